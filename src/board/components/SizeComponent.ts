@@ -1,0 +1,19 @@
+import type { Cell } from '../entities/Cell';
+import { Component } from '../entities/Component';
+
+/** Makes an entity cover a block of cells. */
+export class SizeComponent extends Component {
+  static readonly KEY = 'size';
+
+  readonly rows: number;
+  readonly cols: number;
+  /** The top left cell of the block, once placed. */
+  head: Cell | null = null;
+  area: readonly Cell[] = [];
+
+  constructor({ rows, cols }: { rows?: number; cols?: number } = {}) {
+    super();
+    this.rows = rows || 1;
+    this.cols = cols || 1;
+  }
+}

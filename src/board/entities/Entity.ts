@@ -1,0 +1,100 @@
+import { EventObject } from '#core/events/EventObject';
+import { boardChanges } from './changes';
+import type { Component } from './Component';
+import type { ComponentKey, ComponentTypes } from './ComponentTypes';
+
+export const LAYER_FLOOR = 3;
+export const LAYER_LOWER = 4;
+export const LAYER_DEFAULT = 5;
+export const LAYER_UPPER = 6;
+
+export type ComponentClass<T extends Component> = abstract new (...args: never[]) => T;
+
+export interface EntityRecord {
+  id: string;
+  type: string;
+  components: Record<string, unknown>;
+}
+
+/** Anything on the board: a typed bag of components. */
+export class Entity extends EventObject {
+  readonly type: string;
+  readonly id: string;
+  readonly layer: number;
+  readonly #components = new Map<string, Component>();
+
+  constructor(type: string, id = '', layer = LAYER_DEFAULT) {
+    super();
+    this.type = type;
+    this.id = id;
+    this.layer = layer;
+  }
+
+  get components(): ReadonlyMap<string, Component> {
+    return this.#components;
+  }
+
+  getComponent<K extends ComponentKey>(key: K): ComponentTypes[K] | null;
+  getComponent(key: string): Component | null;
+  getComponent(key: string): Component | null {
+    return this.#components.get(key) ?? null;
+  }
+
+  getEnabledComponent<K extends ComponentKey>(key: K): ComponentTypes[K] | null;
+  getEnabledComponent(key: string): Component | null;
+  getEnabledComponent(key: string): Component | null {
+    const component = this.#components.get(key);
+    return component?.enable ? component : null;
+  }
+
+  hasEnabledComponent(key: string): boolean {
+    return this.#components.get(key)?.enable === true;
+  }
+
+  getComponentByClass<T extends Component>(type: ComponentClass<T>): T | null {
+    for (const component of this.#components.values()) if (component instanceof type) return component;
+    return null;
+  }
+
+  /** The first component of the class, when it is enabled; a later one does not stand in for it. */
+  getEnabledComponentByClass<T extends Component>(type: ComponentClass<T>): T | null {
+    const component = this.getComponentByClass(type);
+    return component?.enable ? component : null;
+  }
+
+  getComponentsByClass<T extends Component>(type: ComponentClass<T>): T[] {
+    return [...this.#components.values()].filter((component): component is T => component instanceof type);
+  }
+
+  getEnabledComponentsByClass<T extends Component>(type: ComponentClass<T>): T[] {
+    return this.getComponentsByClass(type).filter((component) => component.enable);
+  }
+
+  addComponent(key: string, component: Component): void {
+    this.#components.set(key, component);
+    boardChanges.count++;
+    component.initialize(this);
+  }
+
+  removeComponent(key: string): void {
+    const component = this.#components.get(key);
+    if (!component) return;
+    this.#components.delete(key);
+    boardChanges.count++;
+    component.release();
+  }
+
+  removeComponentByClass<T extends Component>(type: ComponentClass<T>): void {
+    for (const [key, component] of [...this.#components])
+      if (component instanceof type) this.removeComponent(key);
+  }
+
+  serialize(): EntityRecord {
+    const components: Record<string, unknown> = {};
+    for (const [key, component] of this.#components) {
+      const payload = component.serialize();
+      if (payload) components[key] = payload;
+    }
+    return { id: this.id, type: this.type, components };
+  }
+}

@@ -1,0 +1,156 @@
+import type { Cell } from './Cell';
+import { boardChanges } from './changes';
+import type { ComponentKey, ComponentTypes } from './ComponentTypes';
+import { Entity } from './Entity';
+import { createMatrix, type Matrix } from './Matrix';
+
+export interface GridOptions {
+  rows?: number;
+  cols?: number;
+}
+
+/** Where an entity with a certain component stands. */
+export interface Placed<Key extends ComponentKey> {
+  readonly entity: Entity;
+  readonly cell: Cell;
+  readonly component: ComponentTypes[Key];
+}
+
+export interface Step {
+  readonly x: number;
+  readonly y: number;
+}
+
+/** A walk over cells: lines along the first step, each line begun one second step further. */
+export interface Traversal {
+  readonly begin: Step;
+  readonly dirs: readonly [primary: Step, secondary: Step];
+}
+
+export class Grid extends Entity {
+  readonly rows: number;
+  readonly cols: number;
+  /** Empty until the loader has put a cell into every slot. */
+  readonly cells: Matrix<Cell | null>;
+  /** When set, look-ups that ask for it mirror the column. */
+  inverted = false;
+
+  #foundAt = -1;
+  readonly #found = new Map<string, Placed<ComponentKey>[]>();
+
+  constructor(type = 'grid', { rows = 0, cols = 0 }: GridOptions = {}) {
+    super(type);
+    this.rows = rows;
+    this.cols = cols;
+    this.cells = createMatrix<Cell | null>(rows, cols, null);
+  }
+
+  isContain(row: number, col: number): boolean {
+    return row >= 0 && row < this.rows && col >= 0 && col < this.cols;
+  }
+
+  getCell(row: number, col: number, useInverted = false): Cell | null {
+    return this.cells[row]?.[useInverted && this.inverted ? this.cols - 1 - col : col] ?? null;
+  }
+
+  /** Places an entity over all the cells its size covers; one that does not fit is not placed. */
+  setEntity(entity: Entity, row: number, col: number, useInverted = false): void {
+    const size = entity.getEnabledComponent('size');
+    if (!size) {
+      this.getCell(row, col, useInverted)?.setEntity(entity);
+      return;
+    }
+    if (!this.isContain(row + size.rows - 1, col + size.cols - 1)) return;
+    const area: Cell[] = [];
+    for (let i = 0; i < size.rows; i++)
+      for (let j = 0; j < size.cols; j++) {
+        const cell = this.getCell(row + i, col + j, useInverted);
+        if (!cell) continue;
+        cell.setEntity(entity);
+        area.push(cell);
+      }
+    size.head = area[0] ?? null;
+    size.area = area;
+  }
+
+  clean(): Entity[] {
+    const removed = new Set<Entity>();
+    for (const cell of this.#eachCell()) for (const entity of cell.clean()) removed.add(entity);
+    return [...removed];
+  }
+
+  /**
+   * Every entity that carries a component of this key, enabled or not, in the order of `forEachEntities`.
+   * Found once and kept until something on a board changes place or components.
+   */
+  placed<Key extends ComponentKey>(key: Key): readonly Placed<Key>[] {
+    if (this.#foundAt !== boardChanges.count) {
+      this.#found.clear();
+      this.#foundAt = boardChanges.count;
+    }
+    let found = this.#found.get(key);
+    if (!found) {
+      const list: Placed<ComponentKey>[] = [];
+      this.forEachEntities((entity, cell) => {
+        const component = entity.getComponent(key);
+        if (component) list.push({ entity, cell, component });
+      });
+      this.#found.set(key, (found = list));
+    }
+    return found as unknown as readonly Placed<Key>[];
+  }
+
+  /** Rows from the top, columns from the left, layers from the lowest; a large entity is met once per cell. */
+  forEachEntities(fn: (entity: Entity, cell: Cell) => void): void {
+    for (const cell of this.#eachCell()) for (const entity of cell.entities) fn(entity, cell);
+  }
+
+  filterEntities(predicate: (entity: Entity) => boolean): Entity[] {
+    const entities: Entity[] = [];
+    this.forEachEntities((entity) => {
+      if (predicate(entity)) entities.push(entity);
+    });
+    return entities;
+  }
+
+  filterCells(predicate: (cell: Cell) => boolean): Cell[] {
+    return [...this.#eachCell()].filter(predicate);
+  }
+
+  findCell(predicate: (cell: Cell) => boolean): Cell | null {
+    for (const cell of this.#eachCell()) if (predicate(cell)) return cell;
+    return null;
+  }
+
+  forEach(
+    { begin, dirs: [primary, secondary] }: Traversal,
+    fn: (cell: Cell, row: number, col: number) => void,
+  ) {
+    let line = begin;
+    while (this.isContain(line.y, line.x)) {
+      for (let { x, y } = line; this.isContain(y, x); x += primary.x, y += primary.y) {
+        const cell = this.getCell(y, x);
+        if (cell) fn(cell, y, x);
+      }
+      if (secondary.x === 0 && secondary.y === 0) return;
+      line = { x: line.x + secondary.x, y: line.y + secondary.y };
+    }
+  }
+
+  /** The box around the enabled cells. */
+  get visibleSize(): { rows: number; cols: number; rowsOffset: number; colsOffset: number } {
+    let [top, left, bottom, right] = [this.rows, this.cols, 0, 0];
+    for (const cell of this.#eachCell()) {
+      if (!cell.isEnabled) continue;
+      top = Math.min(top, cell.row);
+      left = Math.min(left, cell.col);
+      bottom = Math.max(bottom, cell.row);
+      right = Math.max(right, cell.col);
+    }
+    return { rows: bottom - top + 1, cols: right - left + 1, rowsOffset: top, colsOffset: left };
+  }
+
+  *#eachCell(): Generator<Cell> {
+    for (const row of this.cells) for (const cell of row) if (cell) yield cell;
+  }
+}

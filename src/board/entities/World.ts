@@ -1,0 +1,61 @@
+import { Entity } from './Entity';
+import type { PushedStateName, SetStateName, State, StateName } from './State';
+
+/**
+ * The root of a board, and the blackboard through which its systems talk: a system leaves a state here and
+ * the systems after it in the same pass read it.
+ */
+export class World extends Entity {
+  constructor(type = 'world') {
+    super(type);
+  }
+
+  setState<Data>(name: SetStateName<Data>, data: Data): void {
+    this.#states?.setState({ type: name, data });
+  }
+
+  /** Adds one item, or each item of a list, to the list that the state gathers. */
+  pushState<Item>(name: PushedStateName<Item>, data: Item | readonly Item[]): void {
+    this.#states?.pushState(name, data);
+  }
+
+  getState<Data>(name: SetStateName<Data>): State<Data> | null;
+  getState<Item>(name: PushedStateName<Item>): State<Item[]> | null;
+  getState(name: StateName): State | null {
+    return this.#states?.getState(name) ?? null;
+  }
+
+  /** What was pushed under the name in this pass. */
+  pushed<Item>(name: PushedStateName<Item>): readonly Item[] {
+    return this.getState(name)?.data ?? [];
+  }
+
+  hasState(names: readonly StateName<never>[]): boolean {
+    const states = this.#states;
+    return states !== null && names.some((name) => states.getState(name) !== null);
+  }
+
+  removeState(name: StateName<never>): void {
+    this.#states?.removeState(name);
+  }
+
+  resetState(): void {
+    this.#states?.reset();
+  }
+
+  lockInput(): void {
+    this.getComponent('input')?.lock();
+  }
+
+  unlockInput(): void {
+    this.getComponent('input')?.unlock();
+  }
+
+  resetLock(): void {
+    this.getComponent('input')?.resetLock();
+  }
+
+  get #states() {
+    return this.getEnabledComponent('state');
+  }
+}

@@ -1,0 +1,61 @@
+/** Names an event: a text, or a unique tag that equals only itself. */
+export type EventId = string | symbol;
+
+// Listeners of one emitter take whatever its events carry; the emitter's owner documents the arguments.
+// eslint-disable-next-line @typescript-eslint/no-explicit-any
+export type Listener = (...args: any[]) => unknown;
+
+interface ListenerRecord {
+  readonly callback: Listener;
+  readonly context: object | undefined;
+  readonly priority: number;
+}
+
+/** Announces events and waits for what its listeners answer. */
+export class EventEmitter {
+  readonly #listeners = new Map<EventId, ListenerRecord[]>();
+
+  on(event: EventId, callback: Listener, context?: object, priority = 0): void {
+    const records = [...(this.#listeners.get(event) ?? []), { callback, context, priority }];
+    this.#listeners.set(
+      event,
+      records.sort((a, b) => b.priority - a.priority),
+    );
+  }
+
+  once(event: EventId, callback: Listener, context?: object, priority = 0): void {
+    const wrapper: Listener = (...args) => {
+      this.remove(event, wrapper, context);
+      return callback.apply(context, args);
+    };
+    this.on(event, wrapper, context, priority);
+  }
+
+  /** Drops the listeners that match all that is given; without an event, those of every event. */
+  remove(event?: EventId | null, callback?: Listener | null, context?: object | null): void {
+    const events = event == null ? [...this.#listeners.keys()] : [event];
+    for (const name of events) {
+      const records = this.#listeners.get(name);
+      if (!records) continue;
+      const stays = (record: ListenerRecord) =>
+        (callback != null && record.callback !== callback) || (context != null && record.context !== context);
+      this.#listeners.set(name, records.filter(stays));
+    }
+  }
+
+  removeAll(event?: EventId): void {
+    if (event === undefined) this.#listeners.clear();
+    else this.#listeners.delete(event);
+  }
+
+  /**
+   * Calls every listener before it returns. The promise holds their answers, in listener order, and rejects
+   * with the first answer that does; an error thrown by a listener goes straight to the caller.
+   */
+  emit(event: EventId, ...args: unknown[]): Promise<unknown[]> {
+    const records = this.#listeners.get(event);
+    if (!records?.length) return Promise.resolve([]);
+    // `on` and `remove` replace the list, so this one is a snapshot.
+    return Promise.all(records.map(({ callback, context }) => callback.apply(context, args)));
+  }
+}
