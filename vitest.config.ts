@@ -1,19 +1,8 @@
-import { existsSync } from 'node:fs';
-import path from 'node:path';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
+import { findChromium } from './scripts/setup/chromium.js';
 
-/** The Chromium that browser tests run in: the one a setting names, else the first on PATH. */
-function chromiumPath(): string | undefined {
-  if (process.env['CHROMIUM_PATH']) return process.env['CHROMIUM_PATH'];
-  const names = ['chromium', 'chromium-browser', 'google-chrome'];
-  const folders = (process.env['PATH'] ?? '').split(path.delimiter);
-  return folders
-    .flatMap((folder) => names.map((name) => path.join(folder, name)))
-    .find((file) => existsSync(file));
-}
-
-const executablePath = chromiumPath();
+const executablePath = findChromium();
 
 export default defineConfig({
   test: {
