@@ -1,0 +1,57 @@
+import { expectRecord, isRecord, type JsonRecord } from './json';
+import { Refusal } from './Refusal';
+import { readStamp, type Stamped } from './sync';
+
+export interface Item extends JsonRecord {
+  readonly spec: string;
+  readonly name: string;
+}
+
+export const isItem = (value: unknown): value is Item =>
+  isRecord(value) && typeof value.spec === 'string' && typeof value.name === 'string';
+
+export const isItemList = (value: unknown): value is Item[] => Array.isArray(value) && value.every(isItem);
+
+/** The list with this item in place of the one of its name. */
+export function putItem({ data, updatedAt }: Stamped<Item[]>, item: Item): Stamped<Item[]> {
+  const index = data.findIndex(({ spec, name }) => spec === item.spec && name === item.name);
+  return {
+    data: index < 0 ? [...data, item] : data.with(index, item),
+    updatedAt: Math.max(updatedAt, readStamp(item.updatedAt)),
+  };
+}
+
+/** What a patch may change, and how each value is read; `undefined` refuses it. */
+const READERS = new Map<unknown, (value: unknown, before: unknown) => unknown>([
+  ['/amount', readAmount],
+  ['/restoredAt', readDate],
+  ['/updatedAt', readDate],
+]);
+
+/** Applies all operations or, by a refusal, none. */
+export function patchItem(item: Item, operations: unknown): Item {
+  if (!Array.isArray(operations)) throw new Refusal(400, 'A list of patch operations is expected');
+  const changed: Record<string, unknown> = { ...item };
+  for (const operation of operations as unknown[]) {
+    const { op, path, value } = expectRecord(operation);
+    const read = READERS.get(path);
+    if (!read || (op !== 'add' && op !== 'replace'))
+      throw new Refusal(400, `No such patch operation: ${String(op)} ${String(path)}`);
+    const field = String(path).slice(1);
+    changed[field] = read(value, changed[field]);
+    if (changed[field] === undefined) throw new Refusal(400, `Not a value of this field: ${field}`);
+  }
+  return { ...changed, spec: item.spec, name: item.name };
+}
+
+/** A number, or "+=5" and "-=5", which start from 0 where no number stands yet. */
+function readAmount(value: unknown, before: unknown): number | undefined {
+  if (typeof value === 'number') return value;
+  if (typeof value !== 'string' || !/^[+-]=\d/.test(value)) return undefined;
+  const amount = (typeof before === 'number' ? before : 0) + Number(value.replace('=', ''));
+  return Number.isFinite(amount) ? amount : undefined;
+}
+
+function readDate(value: unknown): string | undefined {
+  return typeof value === 'string' && Number.isFinite(Date.parse(value)) ? value : undefined;
+}

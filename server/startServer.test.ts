@@ -1,0 +1,201 @@
+import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { startServer, type RunningServer } from './startServer';
+
+let folder: string;
+let file: string;
+let server: RunningServer;
+
+beforeEach(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'players-'));
+  file = join(folder, 'players.json');
+  server = await startServer({ port: 0, file });
+});
+
+afterEach(async () => {
+  await server.close();
+  rmSync(folder, { recursive: true });
+});
+
+async function restart(): Promise<void> {
+  await server.close();
+  server = await startServer({ port: 0, file });
+}
+
+/** As the game sends it: "PATCH" travels in a POST, everything but "GET" has a body. */
+async function send(line: string, body: unknown = {}, headers: Record<string, string> = {}) {
+  const [method = '', path = ''] = line.split(' ');
+  const response = await fetch(`http://127.0.0.1:${server.port}${path}`, {
+    method: method === 'PATCH' ? 'POST' : method,
+    headers: {
+      'Content-Type': 'application/json',
+      ...(method === 'PATCH' ? { 'X-HTTP-Method-Override': method } : {}),
+      ...headers,
+    },
+    ...(method === 'GET' ? {} : { body: typeof body === 'string' ? body : JSON.stringify(body) }),
+  });
+  return { status: response.status, headers: response.headers, answer: (await response.json()) as unknown };
+}
+
+async function signIn(userId = 'phone') {
+  const { answer } = await send('POST /auth', { type: 'device', userId, payload: { utm: null } });
+  const { token } = answer as { token: string };
+  return async (line: string, body?: unknown) => {
+    const [method, path = ''] = line.split(' ');
+    return send(`${method} ${path}${path.includes('?') ? '&' : '?'}token=${token}`, body);
+  };
+}
+
+const coin = { spec: 'resources', name: 'coin', amount: 10, updatedAt: '2024-01-30T11:05:09.700Z' };
+
+test('a device finds its player again, after a restart too, and others find their own', async () => {
+  const asPlayer = await signIn();
+  const first = (await asPlayer('GET /users')).answer as { id: string };
+  expect(first).toMatchObject({ isNew: true, attributes: { sessionNumber: 1 } });
+  expect(first.id).not.toContain('.');
+  await asPlayer('POST /user/items', coin);
+
+  await restart();
+  expect((await asPlayer('GET /user/items')).answer).toEqual([coin]);
+  const again = await signIn();
+  expect((await again('GET /users')).answer).toMatchObject({
+    id: first.id,
+    isNew: false,
+    attributes: { sessionNumber: 2 },
+  });
+  const other = await signIn('another phone');
+  expect((await other('GET /user/items')).answer).toEqual([]);
+  expect((await other(`DELETE /user/reset?id=${first.id}`)).status).toBe(403);
+
+  await again(`DELETE /user/reset?id=${first.id}`);
+  expect((await again('GET /user/items')).answer).toEqual([]);
+  expect((await again('GET /users')).answer).toMatchObject({ id: first.id, isNew: true });
+});
+
+test('a patch adds to the amount that is kept, also of an item never announced', async () => {
+  const asPlayer = await signIn();
+  await asPlayer('POST /user/items', coin);
+  const updatedAt = '2024-02-01T00:00:00.000Z';
+  const grant = [
+    { op: 'replace', path: '/amount', value: '+=5' },
+    { op: 'replace', path: '/updatedAt', value: updatedAt },
+  ];
+  await asPlayer('PATCH /user/item/resources/coin', grant);
+  await asPlayer('PATCH /user/item/offers/newbiePack', [{ op: 'replace', path: '/amount', value: '-=1' }]);
+  expect((await asPlayer('GET /user/items')).answer).toEqual([
+    { ...coin, amount: 15, updatedAt },
+    { spec: 'offers', name: 'newbiePack', amount: -1 },
+  ]);
+});
+
+test.each([
+  ['an older copy', 'Tue Jan 30 2024 14:05:08 GMT+0300 (Moscow Standard Time)', 'kept'],
+  ['one of the same second', 'Tue Jan 30 2024 14:05:09 GMT+0300 (Москва, стандартное время)', 'offered'],
+  ['a newer one', '2024-01-30T11:05:10.000Z', 'offered'],
+  ['an undated one', 'yesterday', 'kept'],
+])('%s meets what is kept: the newer side wins', async (_, updatedAt, winner) => {
+  const asPlayer = await signIn();
+  await asPlayer('POST /user/items', coin);
+  const offered = [{ ...coin, amount: 3 }];
+  const { answer } = await asPlayer('PUT /user/items', { data: offered, updatedAt });
+  expect(answer).toEqual(winner === 'offered' ? offered : [coin]);
+  expect((await asPlayer('GET /user/items')).answer).toEqual(answer);
+  expect((await asPlayer('PUT /user/items', {})).answer).toEqual(answer);
+});
+
+test('modules are answered by name, without those that have no value, and fill each other up', async () => {
+  const asPlayer = await signIn();
+  const query = '?modules[]=tasks&modules[]=map&modules[]=constructor';
+  expect((await asPlayer(`PUT /meta/common${query}`, {})).answer).toEqual({});
+  await asPlayer('PUT /meta/common/tasks', { day: 2 });
+  await asPlayer('PUT /meta/common/orders', [1]);
+  const stale = { data: { tasks: { day: 1 }, map: { gate: 1 } }, updatedAt: '2020-01-01T00:00:00.000Z' };
+  expect((await asPlayer(`PUT /meta/common${query}`, stale)).answer).toEqual({
+    tasks: { day: 2 },
+    map: { gate: 1 },
+  });
+  expect((await asPlayer('GET /meta/common?modules[]=orders')).answer).toEqual({ orders: [1] });
+});
+
+test('settings answer null until there are some, and a patch keeps what it does not name', async () => {
+  const asPlayer = await signIn();
+  expect((await asPlayer('PUT /user/settings', {})).answer).toBeNull();
+  await asPlayer('PATCH /user/settings', { music: false, locale: 'ru' });
+  await asPlayer('PATCH /user/settings', { music: true });
+  expect((await asPlayer('GET /user/settings')).answer).toEqual({ music: true, locale: 'ru' });
+});
+
+test('an imported progress file replaces what was kept', async () => {
+  const asPlayer = await signIn();
+  await asPlayer('PUT /meta/common/map', { gate: 1 });
+  await asPlayer('PUT /progress/import', {
+    'user.items': [coin],
+    'user.items.$updatedAt': 'Tue Jan 30 2024 14:05:09 GMT+0300 (Moscow Standard Time)',
+    'meta.common.tasks': { day: 4 },
+    'meta.common.$updatedAt': 'Tue Jan 30 2024 14:05:09 GMT+0300 (Moscow Standard Time)',
+  });
+  expect((await asPlayer('GET /user/items')).answer).toEqual([coin]);
+  expect((await asPlayer('GET /meta/common')).answer).toEqual({ tasks: { day: 4 } });
+});
+
+test('bad requests are refused and change nothing', async () => {
+  const asPlayer = await signIn();
+  await asPlayer('POST /user/items', coin);
+  await asPlayer('PUT /meta/common/tasks', { day: 2 });
+  const state = async () => [
+    (await asPlayer('GET /user/items')).answer,
+    (await asPlayer('GET /meta/common')).answer,
+    (await asPlayer('GET /user/settings')).answer,
+  ];
+  const before = await state();
+  const half = { op: 'replace', path: '/amount', value: '+=5' };
+  for (const [line, body, status] of [
+    ['PUT /user/items', '{"data": [', 400],
+    ['PUT /meta/common/tasks', '', 400],
+    ['PUT /user/items', { data: [{ spec: 'resources' }], updatedAt: '2030-01-01' }, 400],
+    ['POST /user/items', [], 400],
+    ['PATCH /user/settings', '{"__proto__": {"music": true}}', 400],
+    ['PATCH /user/settings', '{"a": [{"__proto__": 1}]}', 400],
+    ['PUT /meta/common/__proto__', { day: 3 }, 400],
+    ['PUT /meta/common/%E0%A4%A', { day: 3 }, 400],
+    ['PUT /meta/common/tasks', JSON.stringify('x'.repeat(1024 * 1024)), 413],
+    ['PATCH /user/item/resources/coin', [half, { op: 'replace', path: '/price', value: 1 }], 400],
+    ['PATCH /user/item/resources/coin', [half, { op: 'replace', path: '/amount', value: '+=x' }], 400],
+    ['PATCH /user/item/resources/coin', [half, { op: 'remove', path: '/amount' }], 400],
+    ['PATCH /user/item/resources/coin', [half, null], 400],
+    ['PUT /user/friends', {}, 404],
+    ['POST /purchase/google-play', { type: 'app', productId: 'a', transactionId: '1' }, 400],
+  ] as const) {
+    const refusal = await asPlayer(line, body);
+    expect([line, refusal.status]).toEqual([line, status]);
+    expect(refusal.answer).toEqual({ error: expect.any(String) as string });
+  }
+  for (const token of ['', '?token=', '?token=made-up']) {
+    expect((await send(`GET /user/items${token}`)).status).toBe(401);
+  }
+  expect((await send('POST /auth', { type: 'device' })).status).toBe(400);
+  expect(await state()).toEqual(before);
+});
+
+test('a damaged file is set aside with a warning, and everybody begins anew', async () => {
+  await server.close();
+  for (const text of ['[{"id": "half', '{"players": []}', '[{}]']) {
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    writeFileSync(file, text);
+    server = await startServer({ port: 0, file });
+    expect(warn).toHaveBeenCalledOnce();
+    expect(readdirSync(folder).filter((name) => name.includes('damaged'))).not.toEqual([]);
+    expect((await (await signIn())('GET /users')).answer).toMatchObject({ isNew: true });
+    await server.close();
+    warn.mockRestore();
+  }
+});
+
+test('only pages of this machine may read the answers', async () => {
+  const allowed = async (Origin: string) =>
+    (await send('POST /event', [], { Origin })).headers.get('Access-Control-Allow-Origin');
+  expect(await allowed('http://localhost:5173')).toBe('http://localhost:5173');
+  expect(await allowed('http://localhost.example.org')).toBeNull();
+});

@@ -1,0 +1,124 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { checkName, parseJson } from './json';
+import { Players } from './Players';
+import { Refusal } from './Refusal';
+import { findRoute, playerRoutes, publicRoutes, type Call } from './routes';
+
+const LONGEST_BODY = 1024 * 1024;
+const BODILESS = new Set(['GET', 'DELETE']);
+const LOOPBACK_ORIGIN = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+
+export interface ServerOptions {
+  /** 0 takes any free one. */
+  readonly port: number;
+  /** Keeps the players; without it they live in memory. */
+  readonly file?: string;
+}
+
+export interface RunningServer {
+  readonly port: number;
+  /** Writes what is pending. */
+  close(): Promise<void>;
+}
+
+/** A stand-in for the game's backend, for development and tests on this machine alone. */
+export async function startServer({ port, file }: ServerOptions): Promise<RunningServer> {
+  const players = new Players(file);
+  const server = createServer((request, response) => void respond(players, request, response));
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(port, '127.0.0.1', resolve);
+  });
+  return {
+    port: (server.address() as AddressInfo).port,
+    async close() {
+      await new Promise((closed) => {
+        server.close(closed);
+        server.closeAllConnections();
+      });
+      players.saveNow();
+    },
+  };
+}
+
+async function respond(players: Players, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  allowOrigin(request, response);
+  if (request.method === 'OPTIONS') {
+    response.writeHead(204).end();
+    return;
+  }
+  try {
+    send(response, 200, await answer(players, request));
+  } catch (error) {
+    // The sender has left in the middle of its request.
+    if (!request.complete) return;
+    if (error instanceof Refusal) return send(response, error.status, { error: error.message });
+    console.error(error);
+    send(response, 500, { error: 'The backend has failed, its console says how' });
+  }
+}
+
+async function answer(players: Players, request: IncomingMessage): Promise<unknown> {
+  const method = methodOf(request);
+  const text = await readBody(request);
+  const { segments, query } = readAddress(request.url ?? '');
+  const call = { players, query, body: text || !BODILESS.has(method) ? parseJson(text) : undefined };
+
+  const handle =
+    findRoute(publicRoutes, method, segments) ?? findPlayerRoute(players, method, segments, query);
+  const result = handle(call);
+  if (method !== 'GET') players.saveSoon();
+  return result;
+}
+
+function findPlayerRoute(players: Players, method: string, segments: string[], query: URLSearchParams) {
+  const player = players.find({ token: query.get('token') ?? '' });
+  if (!player) throw new Refusal(401, 'A valid token is needed');
+  const handle = findRoute(playerRoutes, method, segments);
+  if (!handle) throw new Refusal(404, 'Nothing answers at this path');
+  return (call: Call) => handle({ ...call, player });
+}
+
+/** Networks between a phone and its backend may refuse unusual methods, so the game wraps them in POST. */
+function methodOf({ method = '', headers }: IncomingMessage): string {
+  const override = headers['x-http-method-override'];
+  return method === 'POST' && typeof override === 'string' ? override.toUpperCase() : method;
+}
+
+async function readBody(request: IncomingMessage): Promise<string> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  // A body that is too long is read to its end all the same: a sender hears nothing before that.
+  for await (const chunk of request as AsyncIterable<Buffer>) {
+    size += chunk.length;
+    if (size <= LONGEST_BODY) chunks.push(chunk);
+  }
+  if (size > LONGEST_BODY) throw new Refusal(413, 'The body is longer than 1 MiB');
+  return Buffer.concat(chunks).toString();
+}
+
+function readAddress(address: string): { segments: string[]; query: URLSearchParams } {
+  try {
+    const { pathname, searchParams } = new URL(address, 'http://localhost');
+    const segments = pathname.split('/').map(decodeURIComponent);
+    segments.forEach(checkName);
+    return { segments, query: searchParams };
+  } catch (error) {
+    if (error instanceof Refusal) throw error;
+    throw new Refusal(400, 'The address cannot be read');
+  }
+}
+
+/** The game's own pages come from another port of this machine. */
+function allowOrigin({ headers: { origin } }: IncomingMessage, response: ServerResponse): void {
+  response.setHeader('Vary', 'Origin');
+  if (!origin || !LOOPBACK_ORIGIN.test(origin)) return;
+  response.setHeader('Access-Control-Allow-Origin', origin);
+  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
+  response.setHeader('Access-Control-Allow-Headers', 'Content-Type, X-HTTP-Method-Override');
+}
+
+function send(response: ServerResponse, status: number, answer: unknown): void {
+  response.writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' });
+  response.end(JSON.stringify(answer ?? null));
+}

@@ -1,0 +1,44 @@
+import { afterEach, expect, test } from 'vitest';
+import { connectPlugins, type Plugins } from './plugins';
+import { time } from './time';
+
+afterEach(() => time.setNow(null));
+
+test('a native call without an answer ends after 30 s, unless it waits for the player', async () => {
+  const silent = () => new Promise<never>(() => undefined);
+  const plugins = connectPlugins({
+    Device: { getDeviceId: silent },
+    IronSource: { loadRewarded: silent, showRewarded: silent } as unknown as Plugins['IronSource'],
+  });
+  time.setNow(0);
+  const settled: string[] = [];
+  const watch = (name: string, call: Promise<unknown>) =>
+    void call.catch((error: Error) => settled.push(`${name}: ${error.message}`));
+  watch('id', plugins.Device.getDeviceId());
+  watch('load', plugins.IronSource.loadRewarded());
+  watch('show', plugins.IronSource.showRewarded());
+
+  time.setNow(29_999);
+  await Promise.resolve();
+  expect(settled).toEqual([]);
+  time.setNow(3_600_000);
+  await Promise.resolve();
+  expect(settled).toEqual([
+    'id: Native call not answered: Device.getDeviceId',
+    'load: Native call not answered: IronSource.loadRewarded',
+  ]);
+});
+
+test('the stand-in store sells a product again only once it is consumed', async () => {
+  const { InAppPurchase: store } = connectPlugins();
+  const buy = async () => {
+    const sale = store.purchase('crystals');
+    time.setNow(time.now() + 1000);
+    return sale;
+  };
+  const purchase = await buy();
+  expect(await store.getPurchases()).toEqual([purchase]);
+  await expect(buy()).rejects.toThrow('crystals');
+  expect(await store.consume('crystals')).toEqual(purchase);
+  expect((await buy()).transactionId).not.toBe(purchase.transactionId);
+});

@@ -1,0 +1,83 @@
+import type { Plugins, StorePurchase } from './plugins';
+import { random } from './random';
+import { deviceStore } from './storage';
+import { time } from './time';
+
+// Player keys begin with the player's id and a point; these belong to the device and outlive a reset.
+const DEVICE_KEY = 'deviceId';
+const PURCHASES_KEY = 'storePurchases';
+
+const SALE_TIME = 500;
+
+const done = () => Promise.resolve();
+
+function deviceId(): string {
+  const known = deviceStore.get(DEVICE_KEY);
+  if (known) return known;
+  // It is all that a sign-in asks for, so nobody may guess it.
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  const id = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+  deviceStore.set(DEVICE_KEY, id);
+  return id;
+}
+
+const heldPurchases = () => JSON.parse(deviceStore.get(PURCHASES_KEY) ?? '[]') as StorePurchase[];
+const holdPurchases = (purchases: StorePurchase[]) =>
+  deviceStore.set(PURCHASES_KEY, JSON.stringify(purchases));
+
+/** What the game meets in a browser, where there is neither a store nor anybody to report to. */
+export const standIns: Plugins = {
+  Device: {
+    getDeviceId: async () => ({ id: deviceId() }),
+  },
+  InAppPurchase: {
+    init: done,
+    getProducts: async (ids) =>
+      ids.map((productId) => ({
+        productId,
+        currencyCode: 'USD',
+        price: '1.00 USD',
+        priceMicros: 1_000_000,
+      })),
+    getPurchases: async () => heldPurchases(),
+    async purchase(productId) {
+      await new Promise<void>((sold) => time.timeout(sold, SALE_TIME));
+      const held = heldPurchases();
+      if (held.some((purchase) => purchase.productId === productId))
+        throw new Error(`Bought already and not consumed: ${productId}`);
+      const purchase = { productId, transactionId: `${time.now()}-${Math.floor(random() * 1e6)}` };
+      holdPurchases([...held, purchase]);
+      return purchase;
+    },
+    async consume(productId) {
+      const held = heldPurchases();
+      const purchase = held.find((each) => each.productId === productId);
+      if (!purchase) throw new Error(`Nothing to consume: ${productId}`);
+      holdPurchases(held.filter((each) => each !== purchase));
+      return purchase;
+    },
+  },
+  IronSource: {
+    init: done,
+    setConsent: done,
+    setUserId: done,
+    loadRewarded: done,
+    showRewarded: done,
+    loadInterstitial: done,
+    showInterstitial: done,
+  },
+  Adjust: {
+    init: done,
+    trackEvent: done,
+    trackRevenue: done,
+    trackAdRevenue: done,
+    getGoogleAdId: async () => ({ googleAdId: '' }),
+    getAdjustDeviceId: async () => ({ adjustDeviceId: '' }),
+  },
+  Facebook: { init: done, logEvent: done },
+  FirebaseAnalytics: { init: done, setUserId: done, logEvent: done },
+  AppUpdateManager: {
+    hasAppUpdate: () => Promise.reject(new Error('No update')),
+    startAppUpdate: () => Promise.reject(new Error('No update')),
+  },
+};

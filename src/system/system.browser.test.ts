@@ -1,0 +1,51 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { system } from './system';
+
+afterEach(() => vi.restoreAllMocks());
+
+test('a page opens without a way back to the game', () => {
+  const page = { opener: window } as Window;
+  const open = vi.spyOn(window, 'open').mockReturnValue(page);
+  system.openUrl('https://example.org/terms');
+  expect(open).toHaveBeenCalledWith('https://example.org/terms', '_blank');
+  expect(page.opener).toBeNull();
+});
+
+test.each(['javascript:alert(1)', 'data:text/html,hello', 'market://details?id=game', 'no address'])(
+  'a desktop browser does not open %s',
+  (address) => {
+    const open = vi.spyOn(window, 'open');
+    expect(() => system.openUrl(address)).toThrow();
+    expect(open).not.toHaveBeenCalled();
+  },
+);
+
+test('a blocked page is an error, so that the next address can be tried', () => {
+  vi.spyOn(window, 'open').mockReturnValue(null);
+  expect(() => system.openUrl('https://example.org')).toThrow('Cannot open');
+});
+
+test('a file dialogue that is dismissed answers null and leaves nothing on the page', async () => {
+  const input = () => document.querySelector<HTMLInputElement>('input[type=file]');
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => {
+    input()?.dispatchEvent(new Event('cancel'));
+  });
+  expect(await system.pickFile()).toBeNull();
+  expect(input()).toBeNull();
+});
+
+test('listeners hear that the page hides and shows, until they leave', () => {
+  const seen: string[] = [];
+  const leave = system.on('hide', () => seen.push('hide'));
+  system.on('show', () => seen.push('show'));
+  const hidden = vi.spyOn(document, 'hidden', 'get');
+  const turn = (value: boolean) => {
+    hidden.mockReturnValue(value);
+    document.dispatchEvent(new Event('visibilitychange'));
+  };
+  turn(true);
+  turn(false);
+  leave();
+  turn(true);
+  expect(seen).toEqual(['hide', 'show']);
+});
