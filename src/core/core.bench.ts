@@ -1,0 +1,46 @@
+import { bench } from 'vitest';
+import { Model } from './data/Model';
+import { DI } from './di/DI';
+import type { Descriptor } from './di/Descriptor';
+import { ObjectFactory } from './di/ObjectFactory';
+import type { ServiceKey } from './di/Services';
+import { EventEmitter } from './events/EventEmitter';
+
+/** Takes whatever a table gives. */
+class Thing {
+  constructor(readonly options: object) {}
+}
+
+const key = (name: string) => name as ServiceKey;
+const services: Record<string, Descriptor<unknown>> = {
+  Manager: DI.singleton(Thing, {}),
+  Caller: DI.instance(Thing, { manager: DI.cfg(key('Manager')) }),
+  Action: DI.instance(Thing, { manager: DI.cfg(key('Manager')), di: DI.self() }),
+};
+const di = new DI(services);
+const actions = new ObjectFactory<unknown>(di, {
+  ShowWindow: DI.from(key('Action'), {
+    window: 'shop',
+    payload: DI.ctx('Payload'),
+    target: DI.ctx('Target'),
+    caller: DI.from(key('Caller'), { actions: DI.raw([['true', 'ShowWindow']]) }),
+  }).ctx({ Payload: DI.instance(Thing, {}), Target: 'play' }),
+});
+
+// Thousands of these are made in play: it has to stay under 10 microseconds.
+bench('build an action', () => {
+  actions.create('ShowWindow', [{ reward: 5 }], { merge: true, rawWrap: true });
+});
+
+const emitter = new EventEmitter();
+for (let i = 0; i < 10; i++) emitter.on('change', () => i);
+bench('emit to 10 listeners', () => {
+  void emitter.emit('change');
+});
+
+const coins = new Model({ amount: 0 });
+let amount = 0;
+bench('change an item, with its event and patch', () => {
+  coins.assign({ amount: ++amount });
+  coins.getPatchOperations();
+});

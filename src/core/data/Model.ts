@@ -1,0 +1,93 @@
+import { time } from '#system/time';
+import { EventEmitter } from '../events/EventEmitter';
+import { toDate } from '../time/toDate';
+import { PatchHelper, type PatchOperation } from './PatchHelper';
+import { isSafeKey, type PlainRecord } from './records';
+
+/**
+ * A record that stamps and announces its changes. Its fields are accessors of the object; a subclass names them
+ * for the compiler with `declare amount: number`. A class field would take the accessor's place, and throws.
+ */
+export class Model extends EventEmitter {
+  static readonly UPDATED_AT_KEY = 'updatedAt';
+  static readonly EVENT_CHANGE = 'change';
+
+  declare updatedAt: Date;
+  readonly #properties: PlainRecord;
+  #previous: PlainRecord;
+  #changed: PlainRecord = {};
+
+  constructor(properties: PlainRecord = {}) {
+    super();
+    this.#properties = onlySafe({
+      ...properties,
+      [Model.UPDATED_AT_KEY]: toDate(properties.updatedAt) ?? now(),
+    });
+    this.#previous = { ...this.#properties };
+    for (const field of Object.keys(this.#properties))
+      Object.defineProperty(this, field, {
+        get: () => this.#properties[field],
+        set: (value: unknown) => this.#change(field, value),
+        enumerable: true,
+      });
+  }
+
+  /** Changes several fields at once, without a new stamp. */
+  set(record: PlainRecord = {}): void {
+    const changed = Object.entries(onlySafe(record)).filter(([field, value]) => !this.#holds(field, value));
+    for (const [field, value] of changed) this.#store(field, value);
+    this.#changed = Object.fromEntries(changed);
+    if (changed.length) void this.emit(Model.EVENT_CHANGE, this);
+  }
+
+  /** Writes the fields that the model has, one after another. */
+  assign(record: PlainRecord): void {
+    for (const [field, value] of Object.entries(record))
+      if (Object.hasOwn(this.#properties, field)) Reflect.set(this, field, value);
+  }
+
+  serialize(): PlainRecord {
+    return { ...this.#properties };
+  }
+
+  getPrevProperties(): PlainRecord {
+    return { ...this.#previous };
+  }
+
+  getChangedProperties(): PlainRecord {
+    return { ...this.#changed };
+  }
+
+  /** What the last change means for a copy elsewhere. */
+  getPatchOperations(): PatchOperation[] {
+    return PatchHelper.diff(this.#changed, this.#previous);
+  }
+
+  #change(field: string, value: unknown): void {
+    if (this.#holds(field, value)) return;
+    this.#changed = { [field]: value };
+    this.#store(field, value);
+    if (field !== Model.UPDATED_AT_KEY) {
+      const stamp = now();
+      this.#changed[Model.UPDATED_AT_KEY] = stamp;
+      this.#store(Model.UPDATED_AT_KEY, stamp);
+    }
+    void this.emit(Model.EVENT_CHANGE, this);
+    void this.emit(`${Model.EVENT_CHANGE}:${field}`, this, value);
+  }
+
+  #holds(field: string, value: unknown): boolean {
+    return Object.hasOwn(this.#properties, field) && this.#properties[field] === value;
+  }
+
+  #store(field: string, value: unknown): void {
+    this.#previous[field] = this.#properties[field];
+    this.#properties[field] = value;
+  }
+}
+
+const now = (): Date => new Date(time.now());
+
+function onlySafe(record: PlainRecord): PlainRecord {
+  return Object.fromEntries(Object.entries(record).filter(([field]) => isSafeKey(field)));
+}

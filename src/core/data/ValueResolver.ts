@@ -1,0 +1,4 @@
+/** Where a value is expected that is only known later. */
+export abstract class ValueResolver<T = unknown> {
+  abstract getValue(): Promise<T>;
+}

@@ -1,0 +1,147 @@
+import { isRecord, type PlainRecord } from '../data/records';
+import type { DI } from './DI';
+import { Descriptor } from './Descriptor';
+import {
+  FROM_BUILDER,
+  FROM_CTX,
+  FROM_DI,
+  InstanceBuilderDI,
+  construction,
+  type Builders,
+  type Command,
+  type Constructor,
+  type InstanceReferenceDI,
+} from './InstanceBuilderDI';
+
+/** What all steps of one resolution share. */
+interface Tables {
+  /** Resolved context values. */
+  readonly ctx: PlainRecord;
+  /** The same entries as they were declared, to derive from. */
+  readonly rawCtx: PlainRecord;
+  readonly builders: Record<string, Builders[string]>;
+}
+
+interface Expanded {
+  readonly reference: InstanceReferenceDI | null;
+  readonly commands: readonly Command[];
+}
+
+/** A copy of a service is an object of its own, unless the deriving descriptor says otherwise. */
+const NOT_SHARED: Command = { type: 'setValue', options: { property: 'singleton', value: false } };
+
+/** One step of a resolution. Its name is where a singleton is kept. */
+export class InstanceContainerDI {
+  readonly #container: DI;
+  readonly #tables: Tables;
+  #name: string;
+
+  constructor(container: DI, name: string, { ctx = {}, rawCtx = {}, builders = {} }: Partial<Tables> = {}) {
+    this.#container = container;
+    this.#name = name;
+    this.#tables = { ctx, rawCtx, builders };
+  }
+
+  /** A step within this one: nothing but the name is its own. */
+  nested(name: string): InstanceContainerDI {
+    return new InstanceContainerDI(this.#container, name, this.#tables);
+  }
+
+  createInstance(builder: InstanceBuilderDI<unknown>): unknown {
+    const { reference, commands } = this.#expand(builder);
+    if (reference) return reference.key === null ? this.#container : this.#tables.ctx[reference.key];
+
+    const { ctor, args, singleton } = construction(commands);
+    if (!ctor) throw new Error(`Descriptor without ctor: ${this.#name}`);
+    if (singleton && this.#container.hasSingleton(this.#name))
+      return this.#container.getSingleton(this.#name);
+    const object = construct(
+      ctor,
+      args.map((value, index) => this.processParam(value, `arg:${index}`)),
+    );
+    if (singleton) this.#container.setSingleton(this.#name, object);
+    return object;
+  }
+
+  processParam(value: unknown, name: string): unknown {
+    if (typeof value !== 'object') return value;
+    if (value instanceof Descriptor) return value.resolve(this, name);
+    if (Array.isArray(value)) return this.resolveList(value);
+    return isRecord(value) ? this.resolveRecord(value) : value;
+  }
+
+  resolveList(list: readonly unknown[]): unknown[] {
+    return list.map((value, index) => this.processParam(value, String(index)));
+  }
+
+  resolveRecord(record: PlainRecord): PlainRecord {
+    const resolved: PlainRecord = {};
+    for (const field of Object.keys(record)) resolved[field] = this.processParam(record[field], field);
+    return resolved;
+  }
+
+  /** Follows references and bases down to what can be built, and declares what they bring along on the way. */
+  #expand(
+    builder: InstanceBuilderDI<unknown>,
+    context = builder.getCtx(),
+    commands = builder.getCommands(),
+  ): Expanded {
+    Object.assign(this.#tables.builders, builder.getBuilders());
+    this.#declare(context);
+
+    const reference = builder.getRef();
+    if (reference?.absolute && reference.key !== null) {
+      this.#name = reference.key;
+      const target = mustBuild(this.#container.getConfig(reference.key), reference.key);
+      return this.#expand(target, { ...context, ...target.getCtx() });
+    }
+    const from = builder.getFrom();
+    if (from === null) return { reference, commands };
+
+    const type = builder.getFromType();
+    const base = this.#base(from, type);
+    const own = type === FROM_DI ? [NOT_SHARED, ...commands] : commands;
+    return this.#expand(base, base.getCtx(), [...base.getCommands(), ...own]);
+  }
+
+  /** One after another, since each entry may refer to those before it. */
+  #declare(context: PlainRecord): void {
+    const { ctx, rawCtx } = this.#tables;
+    for (const name of Object.keys(context)) {
+      rawCtx[name] = context[name];
+      ctx[name] = this.processParam(context[name], `ctx:${name}`);
+    }
+  }
+
+  #base(name: string, type: string | null): InstanceBuilderDI<unknown> {
+    switch (type) {
+      case FROM_DI:
+        return mustBuild(this.#container.getConfig(name), name);
+      case FROM_CTX: {
+        const entry = this.#tables.rawCtx[name];
+        return mustBuild(entry instanceof Descriptor ? entry : null, name);
+      }
+      case FROM_BUILDER:
+        return mustBuild(this.#tables.builders[name], name);
+      default:
+        throw new Error(`Unknown 'fromType' ${type} of ${name}`);
+    }
+  }
+}
+
+export function mustBuild<T>(
+  descriptor: Descriptor<T> | null | undefined,
+  name: string,
+): InstanceBuilderDI<T> {
+  if (isBuilder(descriptor)) return descriptor;
+  throw new Error(`${name} must be InstanceBuilderDI`);
+}
+
+function isBuilder<T>(descriptor: Descriptor<T> | null | undefined): descriptor is InstanceBuilderDI<T> {
+  return descriptor instanceof InstanceBuilderDI;
+}
+
+function construct(ctor: Constructor<unknown>, args: unknown[]): unknown {
+  // Arrow functions have no prototype and cannot be constructed; they return the object.
+  return 'prototype' in ctor ? Reflect.construct(ctor, args) : Reflect.apply(ctor, undefined, args);
+}

@@ -1,0 +1,21 @@
+import type { EventEmitter } from '../events/EventEmitter';
+import type { HttpClient } from '../http/HttpClient';
+
+/**
+ * What stands behind each service key. Every room adds its own:
+ *
+ *     declare module '#core/di/Services' {
+ *       interface Services {
+ *         ActionManager: ActionManager;
+ *       }
+ *     }
+ *
+ * Settings records are written out in place (`{ enableSync: boolean }`): `DI.from` then knows that it adds fields.
+ */
+export interface Services {
+  /** What happens in play, for all who want to know. */
+  EventEmitter: EventEmitter;
+  HttpClient: HttpClient;
+}
+
+export type ServiceKey = keyof Services;

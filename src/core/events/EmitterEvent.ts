@@ -1,0 +1,19 @@
+import type { IGetter } from '../getters/IGetter';
+import type { EventEmitter, EventId, Listener } from './EventEmitter';
+import type { EventSource } from './EventSource';
+
+/** One event of an emitter that may not exist yet: it is looked up at every call. */
+export class EmitterEvent implements EventSource {
+  constructor(
+    private readonly emitterGetter: IGetter<EventEmitter>,
+    private readonly event: EventId,
+  ) {}
+
+  on(handler: Listener, context?: object): void {
+    this.emitterGetter.get().on(this.event, handler, context);
+  }
+
+  off(handler: Listener, context?: object): void {
+    this.emitterGetter.get().remove(this.event, handler, context);
+  }
+}

@@ -1,0 +1,24 @@
+/** What went wrong with a request, as far as the player is concerned. */
+export const HttpClientError = {
+  ERROR_TYPE_CLIENT: 'ERROR_TYPE_CLIENT',
+  ERROR_TYPE_SERVER: 'ERROR_TYPE_SERVER',
+  ERROR_TYPE_UNAUTHORIZED: 'ERROR_TYPE_UNAUTHORIZED',
+  ERROR_TYPE_TIMEOUT: 'ERROR_TYPE_TIMEOUT',
+  ERROR_TYPE_OTHER: 'ERROR_TYPE_OTHER',
+} as const;
+
+export type HttpClientError = keyof typeof HttpClientError;
+
+export class HttpClientRequestError extends Error {
+  static readonly NAME = 'HttpClientRequestError';
+
+  constructor(
+    readonly type: HttpClientError,
+    /** The HTTP status, `null` when no answer came. */
+    readonly code: number | null = null,
+    message?: string,
+  ) {
+    super(message);
+    this.name = `${HttpClientRequestError.NAME}:${type}`;
+  }
+}
