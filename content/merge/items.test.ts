@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { pictures } from './images/pictures';
+
+test('no two items look alike: a player merges by the eye', () => {
+  const looks = new Map<string, string>();
+  const twins = Object.entries(pictures).flatMap(([name, picture]) => {
+    const look = JSON.stringify(picture);
+    const twin = looks.get(look);
+    looks.set(look, name);
+    return twin ? [[twin, name]] : [];
+  });
+  expect(twins).toEqual([]);
+});

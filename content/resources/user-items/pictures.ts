@@ -1,0 +1,21 @@
+import { icon, star } from '../../art/interface';
+import type { Pictures } from '../../art/Picture';
+
+/** What the player owns, by kind and name, as `items/…` of the backend names it. */
+export const pictures: Pictures = {
+  'resources/coin': icon('coin', 96),
+  'resources/coins': icon('5 coin', 128),
+  'resources/crystal': icon('gem-stone@130', 96),
+  'resources/crystals': icon('3 gem-stone@130', 128),
+  'resources/crystals-lot': icon('5 gem-stone@130', 128),
+  'resources/energy': icon('high-voltage', 96),
+  'resources/energies': icon('3 high-voltage', 128),
+  'resources/experience': star('gold'),
+  'resources/level': star('blue'),
+  'meta/dog-house': icon('house+dog-face', 96),
+  'meta/food-truck': icon('minibus+hot-dog', 96),
+  'meta/camera-photo': icon('milky-way', 96),
+  'meta/egypt-sphinx': icon('lion@gold', 96),
+  'meta/music_box': icon('musical-keyboard', 96),
+  'inventory/slot': icon('backpack', 96),
+};

@@ -1,0 +1,145 @@
+import type { Texture } from 'pixi.js';
+import { prefabs } from '../scenes/prefabs';
+import type { Asset, AssetKind, AssetKinds } from './Asset';
+import { AssetError } from './AssetError';
+import { type FileKind, readers } from './readers';
+import { Shared } from './Shared';
+
+export type Progress = (completed: number, total: number) => void;
+
+/** Path -> kind -> file: what the asset workshop lists for a bundle, in the order of the paths. */
+export type Files = Readonly<Record<string, Readonly<Partial<Record<FileKind, string>>>>>;
+
+interface Entry {
+  path: string;
+  kind: AssetKind;
+}
+
+interface BundleOptions {
+  name: string;
+  files: Files;
+  open: (name: string) => Promise<Bundle>;
+}
+
+/** Assets of one name space: files, and the prefabs that the code defines for it. What is loaded stays. */
+export class Bundle {
+  readonly name: string;
+  readonly #files: Files;
+  readonly #open: (name: string) => Promise<Bundle>;
+  readonly #loading = new Shared<Asset>();
+  readonly #loaded = new Map<string, Asset>();
+
+  constructor({ name, files, open }: BundleOptions) {
+    this.name = name;
+    this.#files = files;
+    this.#open = open;
+  }
+
+  /** Without a kind, the first one at the path. */
+  load<K extends AssetKind>(path: string, kind: K, onProgress?: Progress): Promise<AssetKinds[K]>;
+  load(path: string, kind?: AssetKind, onProgress?: Progress): Promise<Asset>;
+  async load(path: string, kind?: AssetKind, onProgress?: Progress): Promise<Asset> {
+    const entry = this.#at(path).find((found) => !kind || found.kind === kind);
+    if (!entry) throw new AssetError({ kind: 'missing', path: `${this.name}/${path}` });
+    const asset = await this.#load(entry, new Set());
+    onProgress?.(1, 1);
+    return asset;
+  }
+
+  /** Loads the asset at a path and all below it; when some fail, the error holds the others. */
+  async loadDir(path: string, onProgress?: Progress): Promise<Asset[]> {
+    return this.#loadAll(this.#below(path), new Set(), onProgress);
+  }
+
+  /** What is loaded, or null. */
+  get<K extends AssetKind>(path: string, kind: K): AssetKinds[K] | null;
+  get(path: string, kind?: AssetKind): Asset | null;
+  get(path: string, kind?: AssetKind): Asset | null {
+    return this.#present(this.#at(path), kind)[0] ?? null;
+  }
+
+  /** What is loaded of a directory, in the order of the paths. */
+  list<K extends AssetKind>(directory: string, kind: K): AssetKinds[K][];
+  list(directory: string, kind?: AssetKind): Asset[];
+  list(directory: string, kind?: AssetKind): Asset[] {
+    return this.#present(this.#below(directory), kind);
+  }
+
+  #present(entries: Entry[], wanted?: AssetKind): Asset[] {
+    return entries.flatMap(({ path, kind }) => {
+      if (wanted && kind !== wanted) return [];
+      const asset = kind === 'prefab' ? this.#prefab(path) : this.#loaded.get(`${kind} ${path}`);
+      return asset ? [asset] : [];
+    });
+  }
+
+  #prefab = (path: string) => prefabs.get(`${this.name}/${path}`);
+
+  #at(path: string): Entry[] {
+    const kinds = Object.keys(this.#files[path] ?? {}) as AssetKind[];
+    if (this.#prefab(path)) kinds.push('prefab');
+    return kinds.map((kind) => ({ path, kind }));
+  }
+
+  #below(directory: string): Entry[] {
+    const start = `${this.name}/`;
+    const built = [...prefabs.keys()]
+      .filter((path) => path.startsWith(start))
+      .map((path) => path.slice(start.length));
+    const within = (path: string) => !directory || path === directory || path.startsWith(`${directory}/`);
+    return [...new Set([...Object.keys(this.#files), ...built])]
+      .filter(within)
+      .sort()
+      .flatMap((path) => this.#at(path));
+  }
+
+  async #loadAll(entries: Entry[], seen: Set<string>, onProgress?: Progress): Promise<Asset[]> {
+    let completed = 0;
+    const results = await Promise.allSettled(
+      entries.map((entry) =>
+        this.#load(entry, seen).finally(() => onProgress?.(++completed, entries.length)),
+      ),
+    );
+    const loaded = results.flatMap((result) => (result.status === 'fulfilled' ? [result.value] : []));
+    const failure = results.find((result) => result.status === 'rejected');
+    if (!failure) return loaded;
+    const { kind, path, cause } = failure.reason as AssetError;
+    throw new AssetError({ kind, path, cause, loaded });
+  }
+
+  /** `seen` holds the prefabs on the way here: they may use each other. */
+  async #load({ path, kind }: Entry, seen: Set<string>): Promise<Asset> {
+    const prefab = kind === 'prefab' && this.#prefab(path);
+    if (prefab) {
+      if (!seen.has(prefab.path)) await this.#loadUses(prefab.uses, seen.add(prefab.path));
+      return prefab;
+    }
+    return this.#loading.get(`${kind} ${path}`, () => this.#read(path, kind as FileKind));
+  }
+
+  async #loadUses(uses: readonly string[], seen: Set<string>): Promise<void> {
+    await Promise.all(
+      uses.map(async (use) => {
+        const [name = '', ...rest] = use.split('/');
+        const bundle = await this.#open(name);
+        const entries = bundle.#below(rest.join('/'));
+        if (!entries.length) throw new AssetError({ kind: 'missing', path: use });
+        await bundle.#loadAll(entries, seen);
+      }),
+    );
+  }
+
+  async #read(path: string, kind: FileKind): Promise<Asset> {
+    const pictures = async (): Promise<Texture[]> => {
+      const entries = this.#below(path).filter((entry) => entry.kind === 'texture' && entry.path !== path);
+      return Promise.all(entries.map((entry) => this.load(entry.path, 'texture')));
+    };
+    try {
+      const asset = await readers[kind]({ file: this.#files[path]?.[kind] ?? '', path, pictures });
+      this.#loaded.set(`${kind} ${path}`, asset);
+      return asset;
+    } catch (cause) {
+      throw new AssetError({ kind: 'failed', path: `${this.name}/${path}`, cause });
+    }
+  }
+}

@@ -1,0 +1,105 @@
+import '../testing/world';
+import { time } from '#system/time';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Node } from '../nodes/Node';
+import { definePrefab } from '../scenes/prefabs';
+import type { AssetError } from './AssetError';
+import { asset, bundles } from './bundles';
+
+/** A bundle for each test, since what is loaded stays. */
+const MANIFEST = {
+  shaky: { cinema: { json: 'cinema.json' }, 'cinema/intro': { json: 'intro.json' } },
+  bare: { cinema: { json: 'bare.json' } },
+  dialogs: {
+    cinema: { json: 'a.json' },
+    'cinema/intro': { json: 'b.json' },
+    cinema2: { json: 'c.json' },
+  },
+  tables: { orders: { json: 'orders.json' } },
+};
+
+let asked: string[] = [];
+/** How often each file still fails. */
+let failures: Record<string, number> = {};
+
+beforeEach(() => {
+  time.setNow(0);
+  asked = [];
+  failures = {};
+  vi.stubGlobal('fetch', async (address: string) => {
+    const file = address.replace('/assets/', '');
+    asked.push(file);
+    const left = failures[file] ?? 0;
+    failures[file] = left - 1;
+    if (left > 0) throw new TypeError('Failed to fetch');
+    return Response.json(file === 'manifest.json' ? MANIFEST : { file });
+  });
+});
+afterEach(() => {
+  time.setNow(null);
+  vi.unstubAllGlobals();
+});
+
+/** Lets the waits of a promise pass at once, and says how long they were. */
+async function hurry(promise: Promise<unknown>): Promise<number> {
+  let isSettled = false;
+  const settle = () => (isSettled = true);
+  promise.then(settle, settle);
+  for (;;) {
+    await new Promise(setImmediate);
+    if (isSettled) return time.now();
+    time.setNow(time.now() + 500);
+  }
+}
+
+test('a file that fails twice still loads; one that fails four times leaves the rest of its folder', async () => {
+  failures = { 'cinema.json': 2, 'intro.json': 4 };
+  const bundle = await bundles.open('shaky');
+  const loading = bundle.loadDir('cinema').catch((reason: AssetError) => reason);
+  expect(await hurry(loading)).toBe(3500);
+  expect(await loading).toMatchObject({
+    kind: 'failed',
+    path: 'shaky/cinema/intro',
+    loaded: [{ name: 'cinema', json: { file: 'cinema.json' } }],
+  });
+  await expect(bundle.loadDir('cinema')).resolves.toHaveLength(2);
+});
+
+test('what the manifest does not list is missing at once', async () => {
+  const bundle = await bundles.open('bare');
+  asked = [];
+  await expect(bundle.load('chat')).rejects.toMatchObject({ kind: 'missing', path: 'bare/chat' });
+  await expect(bundle.load('cinema', 'texture')).rejects.toMatchObject({ kind: 'missing' });
+  await expect(bundles.open('nowhere')).rejects.toMatchObject({ kind: 'missing', path: 'nowhere' });
+  await expect(bundle.loadDir('chat')).resolves.toEqual([]);
+  expect(asked).toEqual([]);
+});
+
+test('an asset is fetched once and stays the same object; folders go by whole segments', async () => {
+  expect(() => asset('dialogs/cinema')).toThrow('Bundle "dialogs" not found');
+  const dialogs = await bundles.open('dialogs');
+  expect(() => asset('dialogs/cinema')).toThrow('Resource "cinema" in bundle "dialogs" not found');
+
+  asked = [];
+  const progress = vi.fn();
+  const [first, [second, intro]] = await Promise.all([
+    dialogs.load('cinema'),
+    dialogs.loadDir('cinema', progress),
+  ]);
+  expect(second).toBe(first);
+  expect(asset('dialogs/cinema', 'json')).toBe(first);
+  expect(dialogs.list('')).toEqual([first, intro]);
+  expect(progress.mock.calls).toEqual([
+    [1, 2],
+    [2, 2],
+  ]);
+  expect(asked).toEqual(['a.json', 'b.json']);
+});
+
+test('a prefab brings what it uses, also when prefabs use each other', async () => {
+  definePrefab('windows/a', () => new Node(), ['windows/b']);
+  definePrefab('windows/b', () => new Node(), ['windows', 'tables/orders']);
+  const windows = await bundles.open('windows');
+  await windows.load('a');
+  expect(asset('tables/orders', 'json').json).toEqual({ file: 'orders.json' });
+});

@@ -1,0 +1,59 @@
+import { connectBundles } from '../scenes/bundlePort';
+import { prefabs } from '../scenes/prefabs';
+import type { Asset, AssetKind, AssetKinds } from './Asset';
+import { AssetError } from './AssetError';
+import { Bundle, type Files } from './Bundle';
+import { downloadJson } from './download';
+import { Shared } from './Shared';
+
+type Manifest = Readonly<Record<string, Files>>;
+
+/** All bundles. A browser cannot list folders, so one manifest says what there is. */
+class Bundles {
+  readonly #manifest = new Shared<Manifest>();
+  readonly #opened = new Map<string, Bundle>();
+
+  /** Makes what the bundle holds known; its assets are still to be loaded. */
+  async open(name: string): Promise<Bundle> {
+    const known = this.#opened.get(name);
+    if (known) return known;
+    const manifest = await this.#loadManifest(name);
+    const files = manifest[name];
+    const isBuilt = [...prefabs.keys()].some((path) => path.startsWith(`${name}/`));
+    if (!files && !isBuilt) throw new AssetError({ kind: 'missing', path: name });
+
+    // Somebody else may have opened it meanwhile.
+    const bundle =
+      this.#opened.get(name) ?? new Bundle({ name, files: files ?? {}, open: (other) => this.open(other) });
+    this.#opened.set(name, bundle);
+    return bundle;
+  }
+
+  /** The bundle if it is open. */
+  get(name: string): Bundle | null {
+    return this.#opened.get(name) ?? null;
+  }
+
+  async #loadManifest(wanted: string): Promise<Manifest> {
+    try {
+      return await this.#manifest.get('', () => downloadJson('manifest.json') as Promise<Manifest>);
+    } catch (cause) {
+      throw new AssetError({ kind: 'failed', path: wanted, cause });
+    }
+  }
+}
+
+export const bundles = new Bundles();
+connectBundles(bundles);
+
+/** The loaded asset at a path whose first segment is its bundle: "merge/images/board/web". */
+export function asset<K extends AssetKind>(path: string, kind: K): AssetKinds[K];
+export function asset(path: string, kind?: AssetKind): Asset;
+export function asset(path: string, kind?: AssetKind): Asset {
+  const [name = '', ...rest] = path.split('/');
+  const bundle = bundles.get(name);
+  if (!bundle) throw new Error(`Bundle "${name}" not found`);
+  const found = bundle.get(rest.join('/'), kind);
+  if (!found) throw new Error(`Resource "${rest.join('/')}" in bundle "${name}" not found`);
+  return found;
+}

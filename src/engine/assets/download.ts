@@ -1,0 +1,28 @@
+import { time } from '#system/time';
+
+/** Where the game's server keeps what the asset workshop makes. */
+export const ROOT = '/assets/';
+
+/** Milliseconds before each new try. */
+const WAITS = [500, 1000, 2000];
+
+/** Phones lose their network for moments: a failure is tried again before it counts. */
+export async function persist<T>(run: () => Promise<T>): Promise<T> {
+  for (const wait of WAITS)
+    try {
+      return await run();
+    } catch {
+      await new Promise<void>((resolve) => time.timeout(resolve, wait));
+    }
+  return run();
+}
+
+/** Fetches a file and reads its body. */
+export async function download<T>(file: string, read: (response: Response) => Promise<T>): Promise<T> {
+  const response = await fetch(ROOT + file);
+  if (!response.ok) throw new Error(`Answer ${response.status} for ${file}`);
+  return read(response);
+}
+
+export const downloadJson = (file: string): Promise<unknown> =>
+  persist(() => download(file, (response) => response.json()));

@@ -1,0 +1,44 @@
+import type { Texture } from 'pixi.js';
+import { AudioClip } from '../audio/AudioClip';
+import type { Clip } from '../clip/Clip';
+import { type MaterialName, materials } from '../drawing/materials';
+import type { SkeletonJson } from '../skeleton/SkeletonData';
+import type { AssetKinds } from './Asset';
+import { downloadJson, persist, ROOT } from './download';
+import { loadSheet } from './sheets';
+
+export interface Source {
+  /** Below the assets' root. */
+  file: string;
+  /** Inside the bundle. */
+  path: string;
+  /** Loads the pictures below the path. */
+  pictures: () => Promise<Texture[]>;
+}
+
+export type FileKind = Exclude<keyof AssetKinds, 'prefab'>;
+
+export const lastSegment = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
+
+/** How each kind of file becomes an asset. */
+export const readers: { [K in FileKind]: (source: Source) => Promise<AssetKinds[K]> } = {
+  async texture({ file, path }) {
+    const texture = (await loadSheet(file)).textures[path];
+    if (!texture) throw new Error(`No picture in its atlas: ${path}`);
+    texture.label = lastSegment(path);
+    return texture;
+  },
+  atlas: async ({ path, pictures }) => ({ name: lastSegment(path), frames: await pictures() }),
+  audio: ({ file, path }) => persist(() => AudioClip.load(lastSegment(path), ROOT + file)),
+  json: async ({ file, path }) => ({ name: lastSegment(path), json: await downloadJson(file) }),
+  clip: async ({ file }) => (await downloadJson(file)) as Clip,
+  material: async ({ file }) => materials[((await downloadJson(file)) as { look: MaterialName }).look],
+  async skeleton({ file, path, pictures }) {
+    const [json, textures] = await Promise.all([downloadJson(file), pictures()]);
+    return {
+      name: lastSegment(path),
+      json: json as SkeletonJson,
+      pictures: Object.fromEntries(textures.map((texture) => [texture.label ?? '', texture])),
+    };
+  },
+};

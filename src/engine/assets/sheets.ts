@@ -1,0 +1,24 @@
+import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
+import { download, persist } from './download';
+import { Shared } from './Shared';
+
+const sheets = new Shared<Spritesheet>();
+
+/** The atlas that a `.json` file describes; its picture lies beside it under the same name. */
+export const loadSheet = (file: string): Promise<Spritesheet> =>
+  sheets.get(file, () =>
+    persist(async () => {
+      const [data, picture] = await Promise.all([
+        download(file, (response) => response.json() as Promise<SpritesheetData>),
+        download(file.replace('.json', '.webp'), (response) => response.blob()),
+      ]);
+      // Items are drawn at many sizes, from a board cell to a small order card.
+      const source = new ImageSource({
+        resource: await createImageBitmap(picture),
+        autoGenerateMipmaps: true,
+      });
+      const sheet = new Spritesheet(new Texture({ source }), data);
+      await sheet.parse();
+      return sheet;
+    }),
+  );
