@@ -1,0 +1,4 @@
+/** Picks from a list. */
+export interface Filter<T> {
+  filter(items?: readonly T[]): readonly T[];
+}

@@ -1,0 +1,98 @@
+import type { CreateOptions, ObjectFactory } from '#core/di/ObjectFactory';
+import { EventObject } from '#core/events/EventObject';
+import type { Action } from './Action';
+
+export interface ActionFactory {
+  create(name: string, args: readonly unknown[], options: CreateOptions): Action | null;
+}
+
+interface Replacement {
+  readonly action: string;
+  readonly once: boolean;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    ActionManager: ActionManager;
+    ActionFactory: ObjectFactory<Action>;
+  }
+}
+
+/** Runs actions by name and announces them. They may overlap and nest. */
+export class ActionManager extends EventObject {
+  /** The first action starts while none is running. */
+  static readonly EVENT_BEGIN_ACTIONS = 'beginActions';
+  /** With the name; the action waits for the listeners. */
+  static readonly EVENT_BEFORE_ACTION = 'beforeAction';
+  /** With the name; whoever ran the action waits for the listeners. */
+  static readonly EVENT_AFTER_ACTION = 'afterAction';
+  /** With the name and the error. */
+  static readonly EVENT_ERROR_ACTION = 'errorAction';
+  /** Nothing is running any more. */
+  static readonly EVENT_END_ACTIONS = 'endActions';
+
+  readonly #factory: ActionFactory;
+  readonly #replacements = new Map<string, Replacement>();
+  readonly #running: string[] = [];
+  #count = 0;
+
+  constructor(factory: ActionFactory) {
+    super();
+    this.#factory = factory;
+  }
+
+  /** Throws at the call when there is no such action. */
+  run(name: string, options: object = {}): Promise<void> {
+    const action = this.#factory.create(this.#replaced(name), [options], { merge: true, rawWrap: true });
+    if (!action) throw new Error(`Not found action by key: ${name}`);
+    return this.runInstance(action, name);
+  }
+
+  async runInstance(action: Action, name: string): Promise<void> {
+    // Whoever runs an action may still begin to listen.
+    await Promise.resolve();
+    this.#running.push(name);
+    if (this.#count === 0) void this.#tell(ActionManager.EVENT_BEGIN_ACTIONS);
+    this.#count++;
+    try {
+      try {
+        await this.events.emit(ActionManager.EVENT_BEFORE_ACTION, name);
+        await action.run();
+      } finally {
+        this.#running.splice(this.#running.indexOf(name), 1);
+      }
+      await this.events.emit(ActionManager.EVENT_AFTER_ACTION, name);
+    } catch (error) {
+      void this.#tell(ActionManager.EVENT_ERROR_ACTION, name, error);
+      throw error;
+    } finally {
+      this.#count--;
+      if (this.#count === 0) void this.#tell(ActionManager.EVENT_END_ACTIONS);
+    }
+  }
+
+  /** From now on, or once, another action runs under this name. */
+  replace(name: string, replacement: string, once = false): void {
+    this.#replacements.set(name, { action: replacement, once });
+  }
+
+  /** The names of the runs in progress, in the order of their start. */
+  getRunningActions(): string[] {
+    return [...this.#running];
+  }
+
+  hasRunAction(): boolean {
+    return this.#count > 0;
+  }
+
+  #replaced(name: string): string {
+    const replacement = this.#replacements.get(name);
+    if (replacement?.once) this.#replacements.delete(name);
+    return replacement?.action ?? name;
+  }
+
+  /** No run waits for these listeners, so none fails with them. */
+  async #tell(event: string, ...args: unknown[]): Promise<void> {
+    await this.events.emit(event, ...args);
+  }
+}

@@ -1,0 +1,30 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { ActionCondition } from '../conditions/ICondition';
+import { Action } from './Action';
+
+export interface ActionQueueOptions {
+  /** Runs the queued actions of the current scene, one at a time. */
+  readonly actionQueuePresenter: IGetter<{ add(action: string): unknown }>;
+  readonly actionQueue: readonly { readonly action: string; readonly condition?: ActionCondition }[];
+  readonly actionLimit?: number;
+}
+
+/** Queues the first actions whose conditions hold, up to a limit. */
+export class ActionQueue extends Action {
+  constructor(private readonly options: ActionQueueOptions) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { actionQueuePresenter, actionQueue, actionLimit = Infinity } = this.options;
+    const presenter = actionQueuePresenter.get();
+    let count = 0;
+    for (const { action, condition } of actionQueue) {
+      // Asked beyond the limit too: an answer may use up a flag.
+      const holds = !condition || (await condition.check());
+      if (!holds || count >= actionLimit) continue;
+      count++;
+      presenter.add(action);
+    }
+  }
+}

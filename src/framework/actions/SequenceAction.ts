@@ -1,0 +1,40 @@
+import type { DI } from '#core/di/DI';
+import type { InstanceBuilderDI } from '#core/di/InstanceBuilderDI';
+import { Action } from './Action';
+import type { ActionManager } from './ActionManager';
+
+export interface SequenceActionOptions {
+  readonly actionManager: ActionManager;
+  readonly di: DI;
+  /** The steps. The tables give them raw: each is built when its turn comes. */
+  readonly builders: readonly InstanceBuilderDI<Action>[];
+  /** Names the runs of the steps. */
+  readonly contextKey?: string;
+  /** Everything else is laid over the options of each step. */
+  readonly [option: string]: unknown;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    SequenceAction: SequenceAction;
+  }
+}
+
+/** Runs its steps one after another, up to the first that fails. */
+export class SequenceAction extends Action {
+  readonly #options: SequenceActionOptions;
+
+  constructor(options: SequenceActionOptions) {
+    super();
+    this.#options = options;
+  }
+
+  override async run(): Promise<void> {
+    const { actionManager, di, builders, contextKey = 'step', ...stepOptions } = this.#options;
+    await Promise.resolve();
+    for (const [index, builder] of builders.entries()) {
+      const step = di.createFromBuilder(builder.snapshot().mergeArgsWithWrap(stepOptions), {}, contextKey);
+      await actionManager.runInstance(step, `${contextKey}:${index}`);
+    }
+  }
+}

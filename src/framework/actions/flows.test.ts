@@ -1,0 +1,116 @@
+import { expect, test, vi } from 'vitest';
+import { DI, type ServiceTable } from '#core/di/DI';
+import type { Descriptor } from '#core/di/Descriptor';
+import { ObjectFactory } from '#core/di/ObjectFactory';
+import { CompositeActionCondition } from '../conditions/CompositeActionCondition';
+import type { ActionCondition } from '../conditions/ICondition';
+import type { Action } from './Action';
+import { ActionCaller } from './ActionCaller';
+import { ActionManager } from './ActionManager';
+import { ActionQueue } from './ActionQueue';
+import { ConditionalAction } from './ConditionalAction';
+import { FunctionAction } from './FunctionAction';
+import { LimitedSequenceAction } from './LimitedSequenceAction';
+import { ProxyAction } from './ProxyAction';
+import { SequenceAction } from './SequenceAction';
+
+const services: ServiceTable = {
+  SequenceAction: DI.instance(SequenceAction).mergeArgs({
+    actionManager: DI.cfg('ActionManager'),
+    di: DI.self(),
+  }),
+  ProxyAction: DI.instance(ProxyAction).mergeArgs({ actionManager: DI.cfg('ActionManager') }),
+  ActionCaller: DI.instance(ActionCaller, { actionManager: DI.cfg('ActionManager'), actions: [] }),
+};
+
+/** A manager as the program has it, over a table of its own. */
+function start(table: Record<string, Descriptor<Action>>): ActionManager {
+  const factory = DI.singleton(ObjectFactory<Action>, DI.self(), DI.raw(table));
+  const di = new DI({
+    ...services,
+    ActionFactory: factory,
+    ActionManager: DI.singleton(ActionManager, DI.cfg('ActionFactory')),
+  });
+  return di.create('ActionManager');
+}
+
+/** Does something with the options it is built with. */
+const action = (fn: (options: object) => unknown) =>
+  DI.instance((options: object) => new FunctionAction(() => fn(options)), {});
+
+const asked = (answer: boolean | Promise<boolean>) =>
+  ({ check: vi.fn(() => answer) }) satisfies ActionCondition;
+
+test('a sequence hands its run options to every step and ends at the first that fails', async () => {
+  const notes: unknown[] = [];
+  const failure = new Error('offline');
+  const manager = start({
+    First: action((options) => notes.push(options)),
+    Fail: action(() => Promise.reject(failure)),
+    Last: action(() => notes.push('last')),
+    Flow: DI.from('SequenceAction', {
+      builders: DI.raw([
+        DI.from('ProxyAction', { action: 'First', text: 'preset', actionOptions: { own: 1 } }),
+        DI.from('ProxyAction', { action: 'Fail' }),
+        DI.from('ProxyAction', { action: 'Last' }),
+      ]),
+    }),
+    Empty: DI.from('SequenceAction', { builders: [] }),
+  });
+  const failed = vi.fn();
+  manager.events.on(ActionManager.EVENT_ERROR_ACTION, failed);
+  const reward = { items: [DI.instance(FunctionAction)] };
+  await expect(manager.run('Flow', { reward, text: 'run' })).rejects.toBe(failure);
+  expect(notes).toEqual([{ reward, text: 'run', own: 1 }]);
+  expect(failed.mock.calls.map(([name]: unknown[]) => name)).toEqual(['Fail', 'step:1', 'Flow']);
+  await manager.run('Empty');
+});
+
+test('a condition chooses the row; without one nothing happens', async () => {
+  const notes: unknown[] = [];
+  const rows = [['true', 'Yes', { text: 'row', more: 1 }]];
+  const conditional = (condition: ActionCondition) =>
+    DI.instance(ConditionalAction, { condition: DI.raw(condition) }).mergeArgs({
+      caller: DI.from('ActionCaller', { actions: rows }),
+    });
+  const manager = start({
+    Yes: action((options) => notes.push(options)),
+    Right: conditional(asked(Promise.resolve(true))),
+    Wrong: conditional(asked(false)),
+  });
+  await manager.run('Wrong');
+  await manager.run('Right', { text: 'run' });
+  expect(notes).toEqual([{ text: 'run', more: 1 }]);
+});
+
+test('a limited sequence runs the first that may, and stops where it is told to', async () => {
+  const runs: number[] = [];
+  const entry = (run: number) => ({ action: new FunctionAction(() => runs.push(run)) });
+  const config = [{ ...entry(1), condition: asked(false) }, entry(2), entry(3)];
+  await new LimitedSequenceAction({ actionLimit: 1, config }).run();
+  expect(runs).toEqual([2]);
+  const breaking = [{ ...entry(4), breakQueue: true }, entry(5)];
+  await new LimitedSequenceAction({ actionLimit: 2, config: breaking }).run();
+  expect(runs).toEqual([2, 4]);
+});
+
+test('a queue takes as many names as it may, but asks every condition', async () => {
+  const [add, last] = [vi.fn(), asked(true)];
+  const actionQueue = [
+    { action: 'A', condition: asked(false) },
+    { action: 'B' },
+    { action: 'C', condition: last },
+  ];
+  const actionQueuePresenter = { get: () => ({ add }) };
+  await new ActionQueue({ actionQueuePresenter, actionQueue, actionLimit: 1 }).run();
+  expect([add.mock.calls, last.check.mock.calls.length]).toEqual([[['B']], 1]);
+});
+
+test('conditions are asked up to the first that does not hold; without any, nothing holds', async () => {
+  const unasked = asked(true);
+  const conditions = [asked(true), asked(Promise.resolve(false)), unasked];
+  expect(await new CompositeActionCondition(conditions).check()).toBe(false);
+  expect(unasked.check).not.toHaveBeenCalled();
+  expect(await new CompositeActionCondition([asked(true)]).check()).toBe(true);
+  expect(await new CompositeActionCondition().check()).toBe(false);
+});

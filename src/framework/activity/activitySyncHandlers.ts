@@ -1,0 +1,49 @@
+import { now } from '#core/time/now';
+import { inBackground } from '../inBackground';
+import type { SyncService } from '../sync/SyncService';
+import type { Activity } from './Activity';
+
+export interface ActivitySyncHandler {
+  /** The backend's record, or nothing. */
+  fetch(): Promise<unknown>;
+  sync(activity: Activity): void;
+}
+
+export class ServiceSyncHandler implements ActivitySyncHandler {
+  readonly #service: SyncService;
+
+  constructor({ service }: { readonly service: SyncService }) {
+    this.#service = service;
+  }
+
+  fetch(): Promise<unknown> {
+    return this.#service.syncData();
+  }
+
+  sync(activity: Activity): void {
+    inBackground(this.#service.save(activity));
+  }
+}
+
+export interface TimeoutSyncHandlerOptions {
+  readonly handler: ActivitySyncHandler;
+  /** Milliseconds. */
+  readonly timeout: number;
+}
+
+/** Lets a record pass only so often; those in between are dropped, since the next one holds all they did. */
+export class TimeoutSyncHandler implements ActivitySyncHandler {
+  #passedAt = -Infinity;
+
+  constructor(private readonly options: TimeoutSyncHandlerOptions) {}
+
+  fetch(): Promise<unknown> {
+    return this.options.handler.fetch();
+  }
+
+  sync(activity: Activity): void {
+    if (now() - this.#passedAt < this.options.timeout) return;
+    this.#passedAt = now();
+    this.options.handler.sync(activity);
+  }
+}

@@ -1,0 +1,21 @@
+import { HttpClientRequestError, type HttpClientError } from '#core/http/HttpClientRequestError';
+import type { ServiceGateway, ServiceGatewayErrorHandler } from './ServiceGateway';
+
+export interface DefaultHttpGatewayErrorHandlerOptions {
+  readonly actionManager: { run(action: string, options: object): Promise<unknown> };
+  /** For every error that the map does not name. */
+  readonly defaultAction: string;
+  readonly errorToActionMap?: Readonly<Partial<Record<HttpClientError, string>>>;
+}
+
+/** Runs the action that belongs to the error, a window as a rule. The action may resume the gateway. */
+export class DefaultHttpGatewayErrorHandler implements ServiceGatewayErrorHandler {
+  constructor(private readonly options: DefaultHttpGatewayErrorHandlerOptions) {}
+
+  async handle(gateway: ServiceGateway, error: unknown): Promise<void> {
+    const { actionManager, defaultAction, errorToActionMap } = this.options;
+    const type = error instanceof HttpClientRequestError ? error.type : null;
+    const action = (type && errorToActionMap?.[type]) ?? defaultAction;
+    await actionManager.run(action, { gateway });
+  }
+}

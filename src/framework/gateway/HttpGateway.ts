@@ -1,0 +1,73 @@
+import { isRecord } from '#core/data/records';
+import type { HttpClient } from '#core/http/HttpClient';
+import { URL } from '#core/url/URL';
+import type { ConfigService } from '../config/ConfigService';
+import { ServiceGateway, type ServiceGatewayOptions } from './ServiceGateway';
+
+export interface HttpGatewayOptions extends ServiceGatewayOptions {
+  readonly httpClient: HttpClient;
+  readonly configService: ConfigService;
+  /** Where the configuration has the backend's address. */
+  readonly urlConfigKey: string;
+}
+
+/** A request as the services make it, before it has an address. */
+export interface GatewayRequest {
+  /** With its query. */
+  readonly url: string;
+  readonly options: { readonly method: string; readonly body?: unknown };
+}
+
+/** Sends each request at once; failures are the caller's. */
+export class HttpGateway extends ServiceGateway {
+  readonly #httpClient: HttpClient;
+  readonly #configService: ConfigService;
+  readonly #urlConfigKey: string;
+
+  constructor({ httpClient, configService, urlConfigKey, ...options }: HttpGatewayOptions) {
+    super(options);
+    this.#httpClient = httpClient;
+    this.#configService = configService;
+    this.#urlConfigKey = urlConfigKey;
+  }
+
+  override get(url: string): Promise<unknown> {
+    return this.request({ url, options: { method: 'get' } });
+  }
+
+  override post(url: string, body: unknown = {}): Promise<unknown> {
+    return this.request({ url, options: { method: 'post', body } });
+  }
+
+  override put(url: string, body: unknown = {}): Promise<unknown> {
+    return this.request({ url, options: { method: 'put', body } });
+  }
+
+  override patch(url: string, body: unknown = {}): Promise<unknown> {
+    return this.request({ url, options: { method: 'patch', body } });
+  }
+
+  override delete(url: string, body: unknown = {}): Promise<unknown> {
+    return this.request({ url, options: { method: 'delete', body } });
+  }
+
+  /** Every later request carries the token. */
+  override handshake(answer: unknown): void {
+    if (isRecord(answer) && typeof answer.token === 'string' && answer.token)
+      this.#httpClient.addQueryParam('token', answer.token);
+  }
+
+  isAvailable(): boolean {
+    return true;
+  }
+
+  protected request(request: GatewayRequest): Promise<unknown> {
+    return this.send(request);
+  }
+
+  protected async send({ url, options }: GatewayRequest): Promise<unknown> {
+    // Throws where the settings hold no address: the page's own server would answer a relative one.
+    const address = new URL(`${String(this.#configService.getValue(this.#urlConfigKey))}${url}`);
+    return this.#httpClient.request(address, options);
+  }
+}

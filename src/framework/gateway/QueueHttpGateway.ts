@@ -1,0 +1,64 @@
+import { later } from '#core/time/later';
+import { HttpGateway, type GatewayRequest, type HttpGatewayOptions } from './HttpGateway';
+
+export interface QueueHttpGatewayOptions extends HttpGatewayOptions {
+  readonly maxAttempts?: number;
+  /** Milliseconds by which each wait before another attempt is longer than the last. */
+  readonly delay?: number;
+}
+
+interface QueuedRequest {
+  readonly request: GatewayRequest;
+  readonly resolve: (answer: unknown) => void;
+}
+
+/**
+ * Sends one request at a time, in the order in which they were made, and each again until it succeeds. Once it has
+ * told the player of a failure it sends nothing more: all requests stay, and their callers wait, until `process`
+ * is called.
+ */
+export class QueueHttpGateway extends HttpGateway {
+  readonly #maxAttempts: number;
+  readonly #delay: number;
+  readonly #queue: QueuedRequest[] = [];
+  #state: 'idle' | 'sending' | 'paused' = 'idle';
+
+  constructor({ maxAttempts = 3, delay = 1000, ...options }: QueueHttpGatewayOptions) {
+    super(options);
+    this.#maxAttempts = maxAttempts;
+    this.#delay = delay;
+  }
+
+  /** Resolves when nothing is left to send and rejects with the error of a request given up. */
+  override async process(silent = false): Promise<void> {
+    if (this.#state === 'sending') return;
+    this.#state = 'sending';
+    let failures = 0;
+    for (;;) {
+      await new Promise<void>((elapsed) => later(elapsed, this.#delay * failures));
+      const next = this.#queue[0];
+      if (!next) break;
+      try {
+        next.resolve(await this.send(next.request));
+        this.#queue.shift();
+        failures = 0;
+        silent = false;
+      } catch (error) {
+        failures++;
+        if (!this.hasErrorHandling || failures < this.#maxAttempts) continue;
+        this.#state = 'paused';
+        if (!silent) this.handleError(error);
+        throw error;
+      }
+    }
+    this.#state = 'idle';
+  }
+
+  protected override request(request: GatewayRequest): Promise<unknown> {
+    return new Promise((resolve) => {
+      this.#queue.push({ request, resolve });
+      // The error handler has been told of what this run rejects with.
+      if (this.#state === 'idle') this.process().catch(() => undefined);
+    });
+  }
+}

@@ -1,0 +1,73 @@
+import { EventEmitter } from '#core/events/EventEmitter';
+import type { Gateway } from '#core/http/Service';
+import { inBackground } from '../inBackground';
+
+/** Tells the player of a request that has failed for good. */
+export interface ServiceGatewayErrorHandler {
+  handle(gateway: ServiceGateway, error: unknown): Promise<void>;
+}
+
+export interface ServiceGatewayOptions {
+  readonly errorHandler?: ServiceGatewayErrorHandler;
+  readonly errorHandling?: boolean;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    ServiceGateway: ServiceGateway;
+  }
+}
+
+/** The one door to the backend. This one has no backend behind it and refuses every request. */
+export class ServiceGateway extends EventEmitter implements Gateway {
+  readonly #errorHandler: ServiceGatewayErrorHandler | null;
+  #errorHandling: boolean;
+
+  constructor({ errorHandler, errorHandling = false }: ServiceGatewayOptions = {}) {
+    super();
+    this.#errorHandler = errorHandler ?? null;
+    this.#errorHandling = errorHandling;
+  }
+
+  get(_path: string): Promise<unknown> {
+    return refuse();
+  }
+
+  post(_path: string, _body: unknown = {}): Promise<unknown> {
+    return refuse();
+  }
+
+  put(_path: string, _body: unknown = {}): Promise<unknown> {
+    return refuse();
+  }
+
+  patch(_path: string, _body: unknown = {}): Promise<unknown> {
+    return refuse();
+  }
+
+  delete(_path: string, _body: unknown = {}): Promise<unknown> {
+    return refuse();
+  }
+
+  /** Takes what the sign-in has answered. */
+  handshake(_answer: unknown): void {}
+
+  /** Sends what waits; a silent run tells the player of no failure. */
+  async process(_silent = false): Promise<void> {}
+
+  setErrorHandling(): void {
+    this.#errorHandling = true;
+  }
+
+  protected get hasErrorHandling(): boolean {
+    return this.#errorHandling;
+  }
+
+  protected handleError(error: unknown): void {
+    if (this.#errorHandling && this.#errorHandler) inBackground(this.#errorHandler.handle(this, error));
+  }
+}
+
+function refuse(): Promise<never> {
+  return Promise.reject(new Error('There is no backend'));
+}

@@ -1,0 +1,77 @@
+import { createServer, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Fetch } from '#core/http/Fetch';
+import { memoryStore } from '#system/storage';
+import { time } from '#system/time';
+import { createProgram } from '../testing/createProgram';
+
+let server: Server;
+let status: number;
+/** What the backend was asked for, and when. */
+let asked: [path: string, at: number][];
+let answered = 0;
+
+beforeEach(async () => {
+  [status, asked, answered] = [200, [], 0];
+  server = createServer(({ url = '' }, response) => {
+    asked.push([url, time.now()]);
+    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(url));
+  });
+  await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
+  time.setNow(0);
+});
+
+afterEach(async () => {
+  time.setNow(null);
+  server.closeAllConnections();
+  await new Promise((closed) => server.close(closed));
+});
+
+function createGateway(run: (action: string) => Promise<unknown>) {
+  const { port } = server.address() as AddressInfo;
+  return createProgram({
+    backendUrl: `http://127.0.0.1:${port}`,
+    store: memoryStore(),
+    run,
+    fetch: (...request) => Fetch(...request).finally(() => answered++),
+  }).create('ServiceGateway');
+}
+
+/** Sets the clock, and waits until the gateway has heard that many answers in all. */
+async function advance(now: number, answers: number): Promise<void> {
+  time.setNow(now);
+  await vi.waitFor(() => expect(answered).toBe(answers), { timeout: 5000 });
+  await new Promise(setImmediate);
+}
+
+test.each([
+  [503, 'ShowNetworkErrorWindow'],
+  [401, 'ShowSessionExpiredWindow'],
+])('a backend that answers %i is asked three times, then the player is told', async (refusal, window) => {
+  const [run, done] = [vi.fn(() => Promise.resolve()), vi.fn()];
+  const gateway = createGateway(run);
+  status = refusal;
+  void gateway.get('/first').then(done);
+  await advance(0, 1);
+  await advance(999, 1);
+  await advance(1000, 2);
+  await advance(2999, 2);
+  expect(run).not.toHaveBeenCalled();
+  await advance(3000, 3);
+  expect(run.mock.calls).toEqual([[window, { gateway }]]);
+  void gateway.get('/second').then(done);
+  await advance(60_000, 3);
+  expect(asked).toEqual([0, 1000, 3000].map((at) => ['/first', at]));
+  expect(done).not.toHaveBeenCalled();
+
+  status = 200;
+  const resumed = gateway.process();
+  void gateway.process();
+  await advance(60_000, 4);
+  await advance(60_000, 5);
+  time.setNow(60_000);
+  await resumed;
+  expect(done.mock.calls).toEqual([['/first'], ['/second']]);
+  expect(asked.slice(3).map(([path]) => path)).toEqual(['/first', '/second']);
+});

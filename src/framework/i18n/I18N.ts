@@ -1,0 +1,141 @@
+import { isRecord, type PlainRecord } from '#core/data/records';
+import type { Random } from '#core/random/Random';
+import type { Placeholder } from '#core/text/SubstringReplacer';
+
+/** Texts by key; a list offers alternatives. */
+export interface Translations {
+  readonly [segment: string]: string | readonly string[] | Translations;
+}
+
+export type TextParams = Readonly<Record<string, Placeholder>>;
+
+/** Fills in a part of what every text may contain. */
+export interface I18NTemplateParser {
+  init?(i18n: I18N): Promise<void> | void;
+  parse(text: string, params: TextParams, language: string): string;
+}
+
+/** Stands for a segment of a key, written as `${name}`, that is only known when the text is wanted. */
+export interface TranslationSegmentProvider {
+  getSegment(): string;
+}
+
+export interface I18NOptions {
+  readonly providers?: Readonly<Record<string, TranslationSegmentProvider>>;
+  /** In the order of their work. */
+  readonly parsers?: readonly I18NTemplateParser[];
+  readonly random: Pick<Random, 'sample'>;
+  readonly fallbackLanguage: string;
+  /** Its first group is the name of a provider. */
+  readonly segmentRegexp?: RegExp;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    I18N: I18N;
+  }
+}
+
+/** All texts of the game, by language and dotted key. */
+export class I18N {
+  readonly #providers: ReadonlyMap<string, TranslationSegmentProvider>;
+  readonly #parsers: readonly I18NTemplateParser[];
+  readonly #random: Pick<Random, 'sample'>;
+  readonly #fallback: string;
+  readonly #segmentRegexp: RegExp;
+  readonly #languages = new Map<string, PlainRecord>();
+  #language = '';
+
+  constructor({
+    providers = {},
+    parsers = [],
+    random,
+    fallbackLanguage,
+    segmentRegexp = /^\$\{(.+)\}$/,
+  }: I18NOptions) {
+    this.#providers = new Map(Object.entries(providers));
+    this.#parsers = parsers;
+    this.#random = random;
+    this.#fallback = fallbackLanguage;
+    this.#segmentRegexp = segmentRegexp;
+  }
+
+  async init(): Promise<void> {
+    await Promise.all(this.#parsers.map(async (parser) => parser.init?.(this)));
+  }
+
+  /** The key itself where no text is found. Parameters may be keys too. */
+  t(key: string, params: TextParams = {}, language = this.getDefaultLanguage()): string {
+    const translated = Object.fromEntries(
+      Object.entries(params).map(([name, value]) => [name, this.#translateParam(value, language)]),
+    );
+    return this.#parsers.reduce(
+      (text, parser) => parser.parse(text, translated, language),
+      this.#text(this.#path(key), language) ?? key,
+    );
+  }
+
+  getDefaultLanguage(): string {
+    return this.#language || this.#fallback;
+  }
+
+  setDefaultLanguage(language: string): void {
+    this.#language = language;
+  }
+
+  getAvailableLanguages(): string[] {
+    return [...this.#languages.keys()];
+  }
+
+  isTranslationExist(key: string): boolean {
+    return this.#find(this.#path(key), this.#language) !== null;
+  }
+
+  /** Below a destination the table takes the place of what stood there; without one its entries join the others. */
+  registerLanguage(language: string, table: Translations, destination = ''): void {
+    const tree = this.#languages.get(language) ?? {};
+    this.#languages.set(
+      language,
+      destination ? graft(tree, this.#path(destination), table) : { ...tree, ...table },
+    );
+  }
+
+  #translateParam(value: Placeholder, language: string): Placeholder {
+    return typeof value === 'string' ? (this.#text(this.#path(value, true), language) ?? value) : value;
+  }
+
+  /** Free text, such as the name of a player, may look like anything and names no provider. */
+  #path(key: string, isFreeText = false): string[] {
+    return key.split('.').map((segment) => {
+      const name = this.#segmentRegexp.exec(segment)?.[1];
+      const provider = name === undefined ? undefined : this.#providers.get(name);
+      if (provider) return provider.getSegment();
+      if (name === undefined || isFreeText) return segment;
+      throw new Error(`Not found TranslationSegmentProvider: ${segment.slice(1)}`);
+    });
+  }
+
+  #text(path: readonly string[], language: string): string | null {
+    const found = this.#find(path, language);
+    return typeof found === 'string' ? found : null;
+  }
+
+  /** `null` for what neither the language nor the fallback has; an empty text counts as missing. */
+  #find(path: readonly string[], language: string): unknown {
+    if (!language) throw new Error("Default lang wasn't set");
+    let value: unknown = this.#languages.get(language);
+    for (const segment of path) {
+      value = isRecord(value) && Object.hasOwn(value, segment) ? value[segment] : null;
+      if (Array.isArray(value)) value = this.#random.sample<unknown>(value);
+    }
+    if (value) return value;
+    return this.#fallback && this.#fallback !== language ? this.#find(path, this.#fallback) : null;
+  }
+}
+
+/** Copies on the way, since the tables belong to whoever loaded them. */
+function graft(tree: PlainRecord, [segment, ...rest]: readonly string[], table: Translations): PlainRecord {
+  if (segment === undefined) return { ...table };
+  const below = Object.hasOwn(tree, segment) ? tree[segment] : null;
+  return { ...tree, [segment]: graft(isRecord(below) ? below : {}, rest, table) };
+}

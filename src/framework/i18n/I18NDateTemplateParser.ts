@@ -1,0 +1,32 @@
+import { TimeDuration } from '#core/time/TimeDuration';
+import { DurationFormatter } from '../ui/formatters/DurationFormatter';
+import { I18NRegexpTemplateParser, type I18NRegexpTemplateParserOptions } from './I18NRegexpTemplateParser';
+
+export interface I18NDateTemplateParserOptions extends I18NRegexpTemplateParserOptions {
+  /** The text for a number of days. */
+  readonly daysKey?: string;
+  /** From this many days on, hours do not matter; 0: they always do. */
+  readonly daysStartFrom?: number;
+}
+
+/** Seconds left, `$d[90000]`, as a clock shows them or, from some days on, in days. */
+export class I18NDateTemplateParser extends I18NRegexpTemplateParser {
+  readonly #daysKey: string;
+  readonly #daysStartFrom: number;
+
+  constructor({ daysKey = '', daysStartFrom = 3, ...options }: I18NDateTemplateParserOptions) {
+    super(options);
+    this.#daysKey = daysKey;
+    this.#daysStartFrom = daysStartFrom;
+  }
+
+  protected override fill([text = '', minimum]: readonly string[]): string {
+    const seconds = parseFloat(text);
+    if (Number.isNaN(seconds)) return text;
+    const days = new TimeDuration(Math.trunc(seconds)).getDays();
+    const from = minimum ? Number(minimum) : this.#daysStartFrom;
+    return this.i18n && this.#daysKey && from > 0 && days >= from
+      ? this.i18n.t(this.#daysKey, { value: days })
+      : DurationFormatter.format(seconds);
+  }
+}

@@ -1,0 +1,24 @@
+import { ValueResolver } from '#core/data/ValueResolver';
+import { SubstringReplacer, type Placeholder } from '#core/text/SubstringReplacer';
+import type { I18NTemplateParser, TextParams } from './I18N';
+
+/** Fills in parameters: `{{name}}`. Those of a text win over the fixed ones. */
+export class I18NParamsTemplateParser implements I18NTemplateParser {
+  #fixed = new SubstringReplacer();
+
+  constructor(
+    private readonly params: Readonly<Record<string, Placeholder | ValueResolver<Placeholder>>> = {},
+  ) {}
+
+  async init(): Promise<void> {
+    const resolved = Object.entries(this.params).map(
+      async ([name, value]) =>
+        [name, value instanceof ValueResolver ? await value.getValue() : value] as const,
+    );
+    this.#fixed = new SubstringReplacer(Object.fromEntries(await Promise.all(resolved)));
+  }
+
+  parse(text: string, params: TextParams): string {
+    return this.#fixed.replace(new SubstringReplacer(params).replace(text));
+  }
+}

@@ -1,0 +1,38 @@
+import type { I18N, I18NTemplateParser } from './I18N';
+
+export interface I18NRegexpTemplateParserOptions {
+  /** The letter between the dollar sign and the options. */
+  readonly prefix: string;
+  /** Finds all placeholders. */
+  readonly regexpGlobal?: RegExp;
+  /** Reads one: its first group holds the options. */
+  readonly regexpLocal?: RegExp;
+}
+
+/** Fills in placeholders with options: `$n[5, coin, coins]`. */
+export abstract class I18NRegexpTemplateParser implements I18NTemplateParser {
+  /** Writes the texts that a placeholder is made of; there from `init` on. */
+  protected i18n: I18N | null = null;
+  readonly #global: RegExp;
+  readonly #local: RegExp;
+
+  constructor({ prefix, regexpGlobal, regexpLocal }: I18NRegexpTemplateParserOptions) {
+    if (!prefix) throw new Error('Prefix is undefined');
+    const placeholder = `\\$${prefix}\\[(.*?)\\]`;
+    this.#global = regexpGlobal ?? new RegExp(placeholder, 'g');
+    this.#local = regexpLocal ?? new RegExp(placeholder);
+  }
+
+  init(i18n: I18N): void {
+    this.i18n = i18n;
+  }
+
+  parse(text: string): string {
+    return text.replace(this.#global, (placeholder) => {
+      const [, options = ''] = this.#local.exec(placeholder) ?? [];
+      return this.fill(options.split(',').map((option) => option.trim()));
+    });
+  }
+
+  protected abstract fill(options: readonly string[]): string;
+}

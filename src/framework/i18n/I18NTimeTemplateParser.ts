@@ -1,0 +1,35 @@
+import { DurationFormatter, twoDigits } from '../ui/formatters/DurationFormatter';
+import { I18NRegexpTemplateParser, type I18NRegexpTemplateParserOptions } from './I18NRegexpTemplateParser';
+
+/** Limits in seconds and the texts that they part; 0 and the empty text stand for the default. */
+export interface I18NTimeTemplateParserOptions extends I18NRegexpTemplateParserOptions {
+  readonly timeLtHour?: number;
+  readonly timeLtDay?: number;
+  readonly timeGtDay?: number;
+  readonly timeLtHourKey?: string;
+  readonly timeLtDayKey?: string;
+  readonly timeGtDayKey?: string;
+}
+
+/** Seconds, `$t[3725]`, in the two units that matter: 01h 02m. */
+export class I18NTimeTemplateParser extends I18NRegexpTemplateParser {
+  readonly #options: I18NTimeTemplateParserOptions;
+
+  constructor(options: I18NTimeTemplateParserOptions) {
+    super(options);
+    this.#options = options;
+  }
+
+  protected override fill([text = '']: readonly string[]): string {
+    const time = Number(text);
+    if (!this.i18n || !text || Number.isNaN(time)) return text;
+
+    const { timeLtHour, timeLtDay, timeGtDay, timeLtHourKey, timeLtDayKey, timeGtDayKey } = this.#options;
+    const { days: d, hours, minutes, seconds } = DurationFormatter.getTimeValues(Math.round(time));
+    const [h, m, s] = [hours, minutes, seconds].map(twoDigits);
+    if (time < (timeLtHour || 3600)) return this.i18n.t(timeLtHourKey || 'timeLtHour', { m, s });
+    if (time < (timeLtDay || 86400)) return this.i18n.t(timeLtDayKey || 'timeLtDay', { h, m });
+    if (time >= (timeGtDay || 86400)) return this.i18n.t(timeGtDayKey || 'timeGtDay', { d, h });
+    return '';
+  }
+}

@@ -1,0 +1,28 @@
+import { EventEmitter } from '#core/events/EventEmitter';
+import { toDate } from '#core/time/toDate';
+
+/** Tells until when an offer lasts; this one has no end. */
+export class OfferTimer extends EventEmitter {
+  getFinishDate(): Date | null {
+    return null;
+  }
+}
+
+export interface UserItemTimerOptions {
+  readonly userItemManager: { get(spec: string, name: string): object | null };
+  readonly spec: string;
+  readonly name: string;
+}
+
+/** The offer lasts as long as an item of the player. */
+export class UserItemTimer extends OfferTimer {
+  constructor(private readonly options: UserItemTimerOptions) {
+    super();
+  }
+
+  override getFinishDate(): Date | null {
+    const { userItemManager, spec, name } = this.options;
+    const item = userItemManager.get(spec, name);
+    return item && toDate(Reflect.get(item, 'expireAt'));
+  }
+}

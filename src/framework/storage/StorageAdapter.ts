@@ -1,0 +1,95 @@
+import { URI } from '#core/url/URI';
+import { now } from '#core/time/now';
+import type { DataStorage } from './DataStorage';
+
+export interface StorageAdapterOptions {
+  readonly storage: DataStorage;
+  readonly root?: string;
+  readonly prefix?: string;
+  readonly updatedAtKey?: string;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    UserStorageAdapter: RawStorageAdapter;
+    MetaStorageAdapter: ObjectStorageAdapter;
+  }
+}
+
+export interface SyncData {
+  readonly data: unknown;
+  /** When the data was written, `null` when it never was. */
+  readonly updatedAt: unknown;
+}
+
+/** The copy that a device keeps of something on the backend. This one keeps nothing. */
+export class StorageAdapter {
+  protected readonly storage: DataStorage;
+  readonly #segments: readonly (string | undefined)[];
+  readonly #updatedAtKey: string;
+
+  constructor({ storage, root, prefix, updatedAtKey = 'updatedAt' }: StorageAdapterOptions) {
+    this.storage = storage;
+    this.#segments = [root, prefix];
+    this.#updatedAtKey = updatedAtKey;
+  }
+
+  async getData(): Promise<unknown> {
+    return null;
+  }
+
+  async setData(_data: unknown): Promise<void> {}
+
+  async getSyncData(): Promise<SyncData> {
+    const [data, updatedAt] = await Promise.all([
+      this.getData(),
+      this.storage.getItem(this.getKey(`$${this.#updatedAtKey}`)),
+    ]);
+    return { data, updatedAt };
+  }
+
+  /** Without a name, the key that all others begin with. */
+  protected getKey(name?: string): string {
+    return new URI([...this.#segments, name], {}, { separator: '.', isAbsolute: false }).create();
+  }
+
+  /** Local time in whole seconds, as players' devices and the backend have it. */
+  protected setUpdatedAt(): Promise<void> {
+    return this.storage.setItem(this.getKey(`$${this.#updatedAtKey}`), new Date(now()).toString());
+  }
+}
+
+/** Keeps the data under one key. */
+export class RawStorageAdapter extends StorageAdapter {
+  override getData(): Promise<unknown> {
+    return this.storage.getItem(this.getKey());
+  }
+
+  override async setData(data: unknown = {}): Promise<void> {
+    await this.storage.setItem(this.getKey(), data);
+    await this.setUpdatedAt();
+  }
+}
+
+/** Keeps each field of a record under a key of its own, so that one can be written without the others. */
+export class ObjectStorageAdapter extends StorageAdapter {
+  override async getData(): Promise<Record<string, unknown>> {
+    const start = this.getKey() + '.';
+    const names = (await this.storage.getKeys())
+      .filter((key) => key.startsWith(start))
+      .map((key) => key.slice(start.length))
+      .filter((name) => !name.startsWith('$'));
+    const fields = await Promise.all(
+      names.map(async (name) => [name, await this.storage.getItem(this.getKey(name))] as const),
+    );
+    return Object.fromEntries(fields.filter(([, value]) => value));
+  }
+
+  /** Fields that the record lacks keep their values. */
+  override async setData(record: object = {}): Promise<void> {
+    await Promise.all(
+      Object.entries(record).map(([name, value]) => this.storage.setItem(this.getKey(name), value)),
+    );
+    await this.setUpdatedAt();
+  }
+}

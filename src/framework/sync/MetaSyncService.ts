@@ -1,0 +1,18 @@
+import { inBackground } from '../inBackground';
+import { SyncService } from './SyncService';
+
+declare module '#core/di/Services' {
+  interface Services {
+    MetaSyncService: MetaSyncService;
+  }
+}
+
+/** Sends each field of a saved record to the backend under a path of its own. */
+export class MetaSyncService extends SyncService {
+  override save(record: object): Promise<unknown> {
+    if (this.enableSync)
+      for (const [endpoint, value] of Object.entries(record))
+        inBackground(this.gateway.put(this.getPath({ endpoint }), value));
+    return super.save(record);
+  }
+}

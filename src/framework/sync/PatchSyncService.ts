@@ -1,0 +1,19 @@
+import { inBackground } from '../inBackground';
+import { SyncService } from './SyncService';
+
+declare module '#core/di/Services' {
+  interface Services {
+    SettingsSyncService: PatchSyncService;
+    ActivityTrackerSyncService: PatchSyncService;
+    /** Where the player came from. */
+    InstallDataSyncService: PatchSyncService;
+  }
+}
+
+/** Sends every save to the backend as well, as a patch of the whole record. */
+export class PatchSyncService extends SyncService {
+  override save(data: unknown): Promise<unknown> {
+    if (this.enableSync) inBackground(this.patch(data));
+    return super.save(data);
+  }
+}

@@ -1,0 +1,70 @@
+import type { Model } from '#core/data/Model';
+import { now } from '#core/time/now';
+import type { Timer } from '#core/time/Timer';
+import { toDate } from '#core/time/toDate';
+import { CountableUserItem } from './CountableUserItem';
+import type { SavedUserItem, UserItem, UserItemData } from './UserItem';
+
+/** An amount that refills with time. Whoever refills it keeps the countdowns here, where they are shown. */
+export class RestorableCountableUserItem extends CountableUserItem {
+  /** With the new countdown, or `null`. */
+  static readonly EVENT_UPDATE_TIMER = 'updateTimer';
+  static readonly EVENT_UPDATE_RESET_TIMER = 'updateResetTimer';
+
+  override readonly type: string = 'restorableCountable';
+  declare protected readonly model: Model & { amount: number; restoredAt: Date };
+  #timer: Timer | null = null;
+  #resetTimer: Timer | null = null;
+
+  constructor(data: UserItemData) {
+    super(data, { restoredAt: toDate(data.restoredAt) ?? new Date(now()) });
+  }
+
+  get restoredAt(): Date {
+    return this.model.restoredAt;
+  }
+
+  set restoredAt(date: Date) {
+    this.model.restoredAt = this.#sameDate(date);
+  }
+
+  get timer(): Timer | null {
+    return this.#timer;
+  }
+
+  set timer(timer: Timer | null) {
+    this.#timer = timer;
+    void this.emit(RestorableCountableUserItem.EVENT_UPDATE_TIMER, timer);
+  }
+
+  get resetTimer(): Timer | null {
+    return this.#resetTimer;
+  }
+
+  set resetTimer(timer: Timer | null) {
+    this.#resetTimer = timer;
+    void this.emit(RestorableCountableUserItem.EVENT_UPDATE_RESET_TIMER, timer);
+  }
+
+  /** Both values in one change, and whatever the limits are. */
+  override replace(item: UserItem): UserItem {
+    const { amount, restoredAt } = this.sameKind(item);
+    this.model.set({ amount, restoredAt: this.#sameDate(restoredAt) });
+    return this;
+  }
+
+  override serialize(): SavedUserItem {
+    // In whole seconds of local time, as players' stored items have it.
+    return { ...super.serialize(), restoredAt: this.restoredAt.toString() };
+  }
+
+  protected override sameKind(item: UserItem): RestorableCountableUserItem {
+    if (item instanceof RestorableCountableUserItem) return item;
+    throw new Error('Passed model is not instance of RestorableUserItemModel');
+  }
+
+  /** The model tells dates apart by identity; an equal one must not count as a change. */
+  #sameDate(date: Date): Date {
+    return date.getTime() === this.restoredAt.getTime() ? this.restoredAt : date;
+  }
+}

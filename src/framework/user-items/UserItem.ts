@@ -1,0 +1,86 @@
+import type { PatchOperation } from '#core/data/PatchHelper';
+import { Model } from '#core/data/Model';
+import type { PlainRecord } from '#core/data/records';
+import { EventEmitter } from '#core/events/EventEmitter';
+import type { UserItemAvailability } from './UserItemAvailability';
+
+/** An item as it is stored and sent. */
+export interface SavedUserItem {
+  readonly spec: string;
+  readonly name: string;
+  readonly updatedAt: string;
+  readonly amount?: number;
+  readonly restoredAt?: string;
+}
+
+export interface UserItemOptions {
+  /** Limits of the amount. */
+  readonly min?: number;
+  readonly max?: number;
+  /** The limits hold for the first amount alone. */
+  readonly overflow?: boolean;
+  /** Whether the backend is told of changes. */
+  readonly syncable?: boolean;
+}
+
+/** What an item is made from: the saved form, or as much of it as is known. */
+export interface UserItemData extends Partial<SavedUserItem>, UserItemOptions {
+  readonly spec: string;
+  readonly name: string;
+  readonly availability?: UserItemAvailability | null;
+}
+
+/** Something the player has; which of them it is, its spec and name say. */
+export class UserItem extends EventEmitter {
+  /** With the item, the values before and the patch operations. */
+  static readonly EVENT_CHANGE_MODEL = 'change';
+
+  readonly type: string = 'item';
+  spec: string;
+  name: string;
+  readonly availability: UserItemAvailability | null;
+  readonly syncable: boolean;
+  protected readonly model: Model;
+
+  constructor(data: UserItemData, fields: PlainRecord = {}) {
+    super();
+    this.spec = data.spec;
+    this.name = data.name;
+    this.availability = data.availability ?? null;
+    this.syncable = data.syncable ?? true;
+    this.model = new Model({ ...fields, updatedAt: data.updatedAt });
+    this.model.on(Model.EVENT_CHANGE, this.#announce, this);
+  }
+
+  get updatedAt(): Date {
+    return this.model.updatedAt;
+  }
+
+  isAvailable(): boolean {
+    return this.availability?.isAvailable() ?? true;
+  }
+
+  /** Takes the other item in; the answer is the item that holds the sum. */
+  merge(item: UserItem): UserItem {
+    return item;
+  }
+
+  /** `null` when there is nothing to take away from. */
+  substract(_item: UserItem): UserItem | null {
+    return null;
+  }
+
+  /** Becomes what the other item is. */
+  replace(item: UserItem): UserItem {
+    return item;
+  }
+
+  serialize(): SavedUserItem {
+    return { spec: this.spec, name: this.name, updatedAt: this.updatedAt.toISOString() };
+  }
+
+  #announce(): void {
+    const operations: PatchOperation[] = this.model.getPatchOperations();
+    void this.emit(UserItem.EVENT_CHANGE_MODEL, this, this.model.getPrevProperties(), operations);
+  }
+}

@@ -1,0 +1,50 @@
+import { UserItem, type UserItemData, type UserItemOptions } from './UserItem';
+import type { UserItemAvailability } from './UserItemAvailability';
+
+export type UserItemClass = new (data: UserItemData) => UserItem;
+
+export interface UserItemPatterns {
+  readonly constructor: UserItemClass;
+  /** Win over what the data says. */
+  readonly options?: UserItemOptions | null;
+  /** A spec for all its names, or "spec:name". */
+  readonly patterns: readonly string[];
+}
+
+export interface UserItemFactoryOptions {
+  /** The first entry that fits decides. */
+  readonly patterns: readonly UserItemPatterns[];
+  /** By "spec:name". */
+  readonly availabilities?: Readonly<Record<string, UserItemAvailability>>;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    UserItemFactory: UserItemFactory;
+  }
+}
+
+/** Knows which kind of item each spec and name is. */
+export class UserItemFactory {
+  constructor(private readonly options: UserItemFactoryOptions) {}
+
+  create(data: UserItemData | UserItem): UserItem {
+    if (data instanceof UserItem) return data;
+    const key = `${data.spec}:${data.name}`;
+    const fits = (pattern: string) => pattern === data.spec || pattern === key;
+    const entry = this.options.patterns.find(({ patterns }) => patterns.some(fits));
+    if (!entry) throw new Error(`UserItem object not resolved: ${JSON.stringify(data)}`);
+    const availability = this.options.availabilities?.[key] ?? null;
+    return new entry.constructor({ ...data, ...entry.options, availability });
+  }
+
+  /** What can be had, in the order of the patterns; a spec open to every name comes without one. */
+  getAllItemsData(): { spec: string; name?: string; constructor: UserItemClass }[] {
+    return this.options.patterns.flatMap(({ constructor, patterns }) =>
+      patterns.map((pattern) => {
+        const [spec = '', name] = pattern.split(':');
+        return { spec, ...(name !== undefined && { name }), constructor };
+      }),
+    );
+  }
+}

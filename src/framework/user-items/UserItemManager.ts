@@ -1,0 +1,145 @@
+import type { PatchOperation } from '#core/data/PatchHelper';
+import type { PlainRecord } from '#core/data/records';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { UserItem, type SavedUserItem, type UserItemData } from './UserItem';
+import type { UserItemCollection } from './UserItemCollection';
+
+export interface UserItemId {
+  readonly spec: string;
+  readonly name: string;
+}
+
+/** Keeps the items for the next start; it is told of everything that happens to them. */
+export interface UserItemSyncHandler {
+  /** The saved items. */
+  fetch(): Promise<readonly UserItemData[] | null>;
+  sync(items: UserItemCollection): void;
+  onItemAdd(item: UserItem, items: UserItemCollection): void;
+  onItemChange(item: UserItem, operations: readonly PatchOperation[], items: UserItemCollection): void;
+  onItemDelete(item: UserItemId, items: UserItemCollection): void;
+}
+
+export interface UserItemManagerOptions {
+  readonly itemCollection: UserItemCollection;
+  readonly syncHandler: UserItemSyncHandler;
+  /** What a player has from the start. */
+  readonly defaultItems?: readonly UserItemData[];
+}
+
+export interface AddOptions {
+  /** Take the new values in place of adding them. */
+  readonly overwrite?: boolean;
+  /** Leave the saving to the caller; for overwriting alone. */
+  readonly silent?: boolean;
+}
+
+/** All that the player has. Every grant and every payment goes through it. */
+export class UserItemManager extends EventEmitter {
+  /** Each with the item, and followed by the same event of that item alone: "change:resources:coin". */
+  static readonly EVENT_CHANGE = 'change';
+  static readonly EVENT_ADD = 'add';
+  /** With the spec and name. */
+  static readonly EVENT_DELETE = 'delete';
+  /** With the saved forms of what was given or paid, and the caller's payload. */
+  static readonly EVENT_CHARGE = 'charge';
+  static readonly EVENT_SPEND = 'spend';
+
+  readonly #items: UserItemCollection;
+  readonly #syncHandler: UserItemSyncHandler;
+  readonly #defaultItems: readonly UserItemData[];
+
+  constructor({ itemCollection, syncHandler, defaultItems = [] }: UserItemManagerOptions) {
+    super();
+    this.#items = itemCollection;
+    this.#syncHandler = syncHandler;
+    this.#defaultItems = defaultItems;
+  }
+
+  async init(): Promise<void> {
+    const saved = (await this.#syncHandler.fetch()) ?? [];
+    for (const data of saved) this.#restore(data);
+    for (const data of this.#defaultItems) if (!this.has(data.spec, data.name)) this.add(data);
+    this.#syncHandler.sync(this.#items);
+  }
+
+  get(spec: string, name: string): UserItem | null {
+    return this.#items.get(spec, name);
+  }
+
+  has(spec: string, name: string): boolean {
+    return this.#items.has(spec, name);
+  }
+
+  getSpec(spec: string): UserItem[] {
+    return this.#items.getSpec(spec);
+  }
+
+  /** An item to charge or spend; the player does not have it yet. */
+  create(data: UserItemData): UserItem {
+    return this.#items.createItem(data);
+  }
+
+  add(data: UserItemData | UserItem, { overwrite = false, silent = false }: AddOptions = {}): UserItem {
+    const isNew = !this.has(data.spec, data.name);
+    const item = overwrite ? this.#items.set(data) : this.#items.add(data);
+    if (isNew) item.on(UserItem.EVENT_CHANGE_MODEL, this.#relayChange, this);
+    if (overwrite) {
+      if (!silent) this.#syncHandler.sync(this.#items);
+    } else if (isNew) {
+      if (item.syncable) this.#syncHandler.onItemAdd(item, this.#items);
+      this.#announce(UserItemManager.EVENT_ADD, item);
+    }
+    return item;
+  }
+
+  /** `null` when the player has no such item. */
+  substract(data: UserItemData | UserItem): UserItem | null {
+    return this.#items.substract(data);
+  }
+
+  delete(spec: string, name: string): void {
+    const item = this.get(spec, name);
+    if (!item) return;
+    item.remove(UserItem.EVENT_CHANGE_MODEL, this.#relayChange, this);
+    this.#items.delete(spec, name);
+    this.#syncHandler.onItemDelete({ spec, name }, this.#items);
+    void this.emit(UserItemManager.EVENT_DELETE, { spec, name });
+  }
+
+  charge(items: readonly UserItem[], payload: object = {}): void {
+    // Before the items are added: the first of its name becomes the player's own and grows with the next.
+    const charged = items.map((item) => item.serialize());
+    for (const item of items) this.add(item);
+    void this.emit(UserItemManager.EVENT_CHARGE, { items: charged, ...payload });
+  }
+
+  /** Takes as much as there is; whoever asks for a price looks first. */
+  spend(items: readonly UserItem[], payload: object = {}): void {
+    const spent = items.map((item) => item.serialize());
+    for (const item of items) this.substract(item);
+    void this.emit(UserItemManager.EVENT_SPEND, { items: spent, ...payload });
+  }
+
+  serialize(): SavedUserItem[] {
+    return this.#items.serialize();
+  }
+
+  /** One record that cannot be read must not cost the player the others. */
+  #restore(data: UserItemData): void {
+    try {
+      this.add(data, { overwrite: true, silent: true });
+    } catch (error) {
+      console.error(error instanceof Error ? error.message : error);
+    }
+  }
+
+  #relayChange(item: UserItem, _before: PlainRecord, operations: readonly PatchOperation[]): void {
+    if (item.syncable) this.#syncHandler.onItemChange(item, operations, this.#items);
+    this.#announce(UserItemManager.EVENT_CHANGE, item);
+  }
+
+  #announce(event: string, item: UserItem): void {
+    void this.emit(event, item);
+    void this.emit(`${event}:${item.spec}:${item.name}`, item);
+  }
+}

@@ -1,0 +1,47 @@
+import type { UserFactory } from './UserFactory';
+import type { UserManager } from './UserManager';
+import type { SignInPayload, UserService } from './UserService';
+
+export interface UserAuthHandlerOptions {
+  readonly userManager: UserManager;
+  readonly userService: UserService;
+  readonly userFactory: UserFactory;
+  /** What the backend is told besides, such as the version of the game. */
+  readonly payloadGetter?: { get(): Promise<object | null | undefined> };
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    UserAuthHandler: UserAuthHandler;
+  }
+}
+
+/** Takes over once the device or a provider has said who plays. */
+export class UserAuthHandler {
+  constructor(private readonly options: UserAuthHandlerOptions) {}
+
+  async onSignIn(payload: SignInPayload): Promise<void> {
+    await this.createSession(await this.configureAuthPayload(payload));
+    await this.initUser();
+  }
+
+  async onSignOut(_providerType?: string): Promise<void> {}
+
+  async onSignUpFail(): Promise<void> {}
+
+  protected async configureAuthPayload(payload: SignInPayload): Promise<SignInPayload> {
+    const more = await this.options.payloadGetter?.get();
+    if (!more) return payload;
+    const { type, userId, ref } = payload;
+    return { type, userId, payload: { ...payload.payload, ...more }, ref };
+  }
+
+  protected createSession(payload: SignInPayload): Promise<void> {
+    return this.options.userService.auth(payload);
+  }
+
+  protected async initUser(): Promise<void> {
+    const { userManager, userService, userFactory } = this.options;
+    userManager.setCurrentUser(userFactory.create(await userService.getUser()));
+  }
+}

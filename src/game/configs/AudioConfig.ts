@@ -1,0 +1,160 @@
+export const Playlist = {
+  /** The music of the map. */
+  Meta: 'meta',
+  /** The sounds of the board and of all windows. */
+  Merge: 'merge',
+} as const;
+export type Playlist = (typeof Playlist)[keyof typeof Playlist];
+
+/** Every sound by its name. The second to the eighth generator have no clip. */
+export const Playback = {
+  Main: 'main',
+  MergeEntity1: 'mergeEntity1',
+  MergeEntity2: 'mergeEntity2',
+  MergeEntity3: 'mergeEntity3',
+  MergeEntity4: 'mergeEntity4',
+  MergeEntity5: 'mergeEntity5',
+  MergeEntity6: 'mergeEntity6',
+  MergeEntity7: 'mergeEntity7',
+  MergeEntity8: 'mergeEntity8',
+  MergeEntity9: 'mergeEntity9',
+  Generator1: 'generator1',
+  Generator2: 'generator2',
+  Generator3: 'generator3',
+  Generator4: 'generator4',
+  Generator5: 'generator5',
+  Generator6: 'generator6',
+  Generator7: 'generator7',
+  Generator8: 'generator8',
+  BubbleBurst: 'bubbleBurst',
+  FilledGrid: 'filledGrid',
+  Charging: 'charging',
+  RemoveGenerator: 'removeGenerator',
+  EntityUp: 'entityUp',
+  MoveEntity: 'moveEntity',
+  EntityDown: 'entityDown',
+  PreventMerge: 'preventMerge',
+  RemoveBox: 'removeBox',
+  GetEntityFromStorage: 'getEntityFromStorage',
+  ChestOpen: 'chestOpen',
+  RemoveResource: 'removeResource',
+  CoinConsume: 'coinConsume',
+  CrystalConsume: 'crystalConsume',
+  EnergyConsume: 'energyConsume',
+  RestoreGenerator: 'restoreGenerator',
+  Order: 'order',
+  OrderCompleted: 'orderCompleted',
+  WindowClose: 'windowClose',
+  WindowOpen: 'windowOpen',
+  SoftCurrencyEarning: 'softCurrencyEarning',
+  ButtonClick: 'buttonClick',
+  RubySpend: 'rubyBuy',
+  PurchaseComplete: 'purchaseComplete',
+  InventoryGetItem: 'inventoryGetItem',
+  InventoryAddItem: 'inventoryAddItem',
+  InventoryBubbleClose: 'inventoryBubbleClose',
+  InventoryBubbleOpen: 'inventoryBubbleOpen',
+} as const;
+export type Playback = (typeof Playback)[keyof typeof Playback];
+
+/** Where each sound lies. The last one also tells which file format the device plays. */
+export const AudioConfig = {
+  [Playback.Main]: 'audio/common/main',
+  [Playback.MergeEntity1]: 'audio/common/mergeEntity1',
+  [Playback.MergeEntity2]: 'audio/common/mergeEntity2',
+  [Playback.MergeEntity3]: 'audio/common/mergeEntity3',
+  [Playback.MergeEntity4]: 'audio/common/mergeEntity4',
+  [Playback.MergeEntity5]: 'audio/common/mergeEntity5',
+  [Playback.MergeEntity6]: 'audio/common/mergeEntity6',
+  [Playback.MergeEntity7]: 'audio/common/mergeEntity7',
+  [Playback.MergeEntity8]: 'audio/common/mergeEntity8',
+  [Playback.MergeEntity9]: 'audio/common/mergeEntity9',
+  [Playback.Generator1]: 'audio/common/generator1',
+  [Playback.Order]: 'audio/common/order',
+  [Playback.OrderCompleted]: 'audio/common/orderCompleted',
+  [Playback.WindowClose]: 'audio/common/windowClose',
+  [Playback.WindowOpen]: 'audio/common/windowOpen',
+  [Playback.BubbleBurst]: 'audio/common/bubbleBurst',
+  [Playback.SoftCurrencyEarning]: 'audio/common/szoftCurrencyEarning',
+  [Playback.InventoryGetItem]: 'audio/common/inventoryGetItem',
+  [Playback.InventoryAddItem]: 'audio/common/inventoryAddItem',
+  [Playback.FilledGrid]: 'audio/common/filledGrid',
+  [Playback.Charging]: 'audio/common/charging',
+  [Playback.RemoveGenerator]: 'audio/common/removeGenerator',
+  [Playback.EntityUp]: 'audio/common/entityUp',
+  [Playback.MoveEntity]: 'audio/common/moveEntity',
+  [Playback.EntityDown]: 'audio/common/entityDown',
+  [Playback.PreventMerge]: 'audio/common/preventMerge',
+  [Playback.RemoveBox]: 'audio/common/removeBox',
+  [Playback.ButtonClick]: 'audio/common/buttonClick',
+  [Playback.RestoreGenerator]: 'audio/common/restoreGenerator',
+  [Playback.RubySpend]: 'audio/common/rubyBuy',
+  [Playback.InventoryBubbleClose]: 'audio/common/inventoryBubbleClose',
+  [Playback.InventoryBubbleOpen]: 'audio/common/inventoryBubbleOpen',
+  [Playback.RemoveResource]: 'audio/common/removeResource',
+  [Playback.CoinConsume]: 'audio/common/coinConsume',
+  [Playback.CrystalConsume]: 'audio/common/crystalConsume',
+  [Playback.EnergyConsume]: 'audio/common/energyConsume',
+  [Playback.GetEntityFromStorage]: 'audio/common/getEntityFromStorage',
+  [Playback.ChestOpen]: 'audio/common/chestOpen',
+  [Playback.PurchaseComplete]: 'audio/common/purchaseComplete',
+} as const;
+
+/** The player of a list may reorder it. */
+export const playlists: Record<Playlist, Playback[]> = {
+  [Playlist.Meta]: [Playback.Main],
+  [Playlist.Merge]: [
+    Playback.MergeEntity1,
+    Playback.MergeEntity2,
+    Playback.MergeEntity3,
+    Playback.MergeEntity4,
+    Playback.MergeEntity5,
+    Playback.MergeEntity6,
+    Playback.MergeEntity7,
+    Playback.MergeEntity8,
+    Playback.MergeEntity9,
+    Playback.EntityUp,
+    Playback.MoveEntity,
+    Playback.EntityDown,
+    Playback.Generator1,
+    Playback.Order,
+    Playback.OrderCompleted,
+    Playback.WindowClose,
+    Playback.WindowOpen,
+    Playback.BubbleBurst,
+    Playback.SoftCurrencyEarning,
+    Playback.FilledGrid,
+    Playback.Charging,
+    Playback.RemoveGenerator,
+    Playback.PreventMerge,
+    Playback.RemoveBox,
+    Playback.ButtonClick,
+    Playback.RestoreGenerator,
+    Playback.RubySpend,
+    Playback.RemoveResource,
+    Playback.CoinConsume,
+    Playback.CrystalConsume,
+    Playback.EnergyConsume,
+    Playback.GetEntityFromStorage,
+    Playback.ChestOpen,
+    Playback.PurchaseComplete,
+    Playback.InventoryGetItem,
+    Playback.InventoryAddItem,
+    Playback.InventoryBubbleClose,
+    Playback.InventoryBubbleOpen,
+  ],
+};
+
+const optionsOf = <Options>(playlist: Playlist, options: Options): [Playback, Options][] =>
+  playlists[playlist].map((sound) => [sound, options]);
+
+export interface PlayOptions {
+  readonly loop?: boolean;
+  /** How much of a running sound, from 0 to 1, must have passed before it may start again over itself. */
+  readonly mergable?: number;
+}
+
+export const playConfig: Readonly<Record<string, PlayOptions>> = Object.fromEntries<PlayOptions>([
+  ...optionsOf(Playlist.Meta, { loop: true }),
+  ...optionsOf(Playlist.Merge, { mergable: 0 }),
+]);

@@ -1,0 +1,12 @@
+export const CurrencyType = {
+  /** Paid with what the player has earned. */
+  Game: 'game',
+  /** Paid through the store. */
+  Real: 'real',
+} as const;
+export type CurrencyType = (typeof CurrencyType)[keyof typeof CurrencyType];
+
+export const Currency = {
+  USD: 'USD',
+} as const;
+export type Currency = (typeof Currency)[keyof typeof Currency];

@@ -1,0 +1,7 @@
+export const SceneLoaderStrategyName = {
+  /** The next scene loads while the current one stays in sight. */
+  Transition: 'transition',
+  /** A transition covers the switch. */
+  Curtain: 'curtain',
+} as const;
+export type SceneLoaderStrategyName = (typeof SceneLoaderStrategyName)[keyof typeof SceneLoaderStrategyName];

@@ -1,0 +1,48 @@
+// What a player owns is known by a spec and a name.
+
+export const UserItemSpec = {
+  Resources: 'resources',
+  /** Board items; the name is their type. */
+  Entities: 'entities',
+  Meta: 'meta',
+  Inventory: 'inventory',
+  /** Counters of offers. */
+  Offers: 'offers',
+  /** How many advertisements are left for an item. */
+  AdsLimit: 'adsLimit',
+  /** What is known of the player. */
+  Tags: 'tags',
+  /** The name is an offer type. */
+  OfferReroll: 'offerReroll',
+} as const;
+export type UserItemSpec = (typeof UserItemSpec)[keyof typeof UserItemSpec];
+
+export const UserItemName = {
+  Coin: 'coin',
+  Energy: 'energy',
+  Experience: 'experience',
+  Level: 'level',
+  Crystal: 'crystal',
+  InventorySlot: 'inventorySlot',
+  EnergyPack: 'energyPack',
+  SpecialEnergyPack: 'specialEnergyPack',
+  Payer: 'payer',
+  CrystalConsumer: 'crystalConsumer',
+  FreeInventorySlot: 'freeInventorySlot',
+  NewbiePack: 'newbiePack',
+  ProfessionalPack: 'professionalPack',
+  Cup: 'cup',
+  Reviewer: 'reviewer',
+  MoneyDashPack: 'moneyDashPack',
+} as const;
+export type UserItemName = (typeof UserItemName)[keyof typeof UserItemName];
+
+/** What a new player starts with. */
+export const DefaultUserItems = [
+  { spec: UserItemSpec.Resources, name: UserItemName.Coin, amount: 10 },
+  { spec: UserItemSpec.Resources, name: UserItemName.Energy, amount: 100 },
+  { spec: UserItemSpec.Resources, name: UserItemName.Crystal, amount: 100 },
+  { spec: UserItemSpec.Resources, name: UserItemName.Experience, amount: 0 },
+  { spec: UserItemSpec.Resources, name: UserItemName.Level, amount: 1 },
+  { spec: UserItemSpec.Resources, name: UserItemName.Cup, amount: 0 },
+] as const;

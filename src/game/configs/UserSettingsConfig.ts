@@ -1,0 +1,14 @@
+export const UserSettingKeys = {
+  Music: 'music',
+  Sound: 'sound',
+  UserName: 'userName',
+  /** Absent until the player chooses a language. */
+  Locale: 'locale',
+} as const;
+export type UserSettingKeys = (typeof UserSettingKeys)[keyof typeof UserSettingKeys];
+
+export const DefaultUserSettings = {
+  [UserSettingKeys.Music]: true,
+  [UserSettingKeys.Sound]: true,
+  [UserSettingKeys.UserName]: '',
+} as const;

@@ -1,0 +1,52 @@
+import type { ComponentKey } from '#board/entities/ComponentTypes';
+
+export interface FieldCondition {
+  value: string | number | boolean;
+  operator: '=' | '!=' | '<' | '>' | '<=' | '>=';
+}
+
+export interface ComponentCondition {
+  key: ComponentKey;
+  /** False: the item has no such component, or only a disabled one. */
+  enabled: boolean;
+  /** By field of the component; all must hold. */
+  fieldCondition?: Readonly<Record<string, FieldCondition>>;
+}
+
+/** An item type, or what must be true of the item's components. */
+export type EntityQueryRecord = { type: string } | { components: readonly ComponentCondition[] };
+
+const has = (key: ComponentKey, fieldCondition?: Record<string, FieldCondition>): ComponentCondition => ({
+  key,
+  enabled: true,
+  ...(fieldCondition && { fieldCondition }),
+});
+
+const unlocked: ComponentCondition = { key: 'lock', enabled: false };
+
+const equals = (value: FieldCondition['value']): FieldCondition => ({ value, operator: '=' });
+const someOf: FieldCondition = { value: 0, operator: '>' };
+
+/** Named questions about an item of the board. */
+export const EntityQuery = {
+  Box: { components: [has('removeOnMergeNeighbor')] },
+  MergebleEntity: { components: [has('merge')] },
+  NoMergebleEntity: {
+    components: [has('preventMergeOnEmit'), has('lockOnChargeSpend', { currentEmitCount: someOf })],
+  },
+  LockedEntity: { components: [has('lock')] },
+  UniqueActivateEntity: { components: [has('uniqueActivation')] },
+  WebLockedEntity: { components: [has('lock', { type: equals('web') })] },
+  DelayTimerLockedEntity: { components: [has('lock', { type: equals('delayTimer') })] },
+  Resource: { components: [has('collectResourceOnTap'), has('resource', { amount: someOf }), unlocked] },
+  Generator: { components: [has('emitOnTap'), unlocked] },
+  ChargingGenerator: { components: [has('lock'), has('lockOnChargeSpend')] },
+  AutoGenerator: { components: [has('emitAuto'), unlocked] },
+  DeliveryGenerator: { type: 'delivery-2' },
+  UniqueActivateEntityIsRestricted: { components: [has('uniqueActivation', { isRestricted: equals(true) })] },
+  UnlockedActivatedEntity: { components: [has('activation', { isActivated: equals(true) }), unlocked] },
+  NewSelected: { components: [has('selectionState', { isNewCell: equals(true) })] },
+  ActivateEntity: { components: [has('activation')] },
+  SelectableEmitEntity: { components: [has('selectableEntityProbability')] },
+  BubbleLockedEntity: { components: [has('lock', { type: equals('bubble') })] },
+} satisfies Record<string, EntityQueryRecord>;

@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest';
+import { getEntityInfo } from '../../merge/getEntityInfo';
+import { builtInEntityTypes } from './builtInEntityTypes';
+import { EntityProductsConfig, FreeEntityProductsConfig } from './EntityProductsConfig';
+import { MergeEntityConfig } from './MergeEntityConfig';
+import { MergeProbabilityConfig } from './MergeProbabilityConfig';
+import { MergeStateConfig } from './MergeStateConfig';
+
+/** Every text and key in a table that has the form of an item type. */
+function itemsNamedIn(table: unknown): string[] {
+  if (typeof table === 'string') return getEntityInfo(table) ? [table] : [];
+  if (typeof table !== 'object' || table === null) return [];
+  const values: unknown[] = Object.values(table);
+  return (Array.isArray(table) ? values : [...Object.keys(table), ...values]).flatMap(itemsNamedIn);
+}
+
+test('Every item that a table names is in the catalogue', () => {
+  const tables = { MergeEntityConfig, MergeStateConfig, MergeProbabilityConfig, EntityProductsConfig };
+  const named = itemsNamedIn(tables);
+  expect(
+    new Set(named.filter((type) => !(type in MergeEntityConfig) && !(type in builtInEntityTypes))),
+  ).toEqual(new Set());
+  expect(new Set(named).size).toBe(303);
+});
+
+test('The ids are unique, and the weights of every list make 100', () => {
+  const items = Object.values(MergeEntityConfig);
+  expect(new Set(items.map(({ id }) => id)).size).toBe(items.length);
+
+  const sums = items
+    .map(({ generator, mysteryChest }) => generator?.entities ?? mysteryChest?.entities)
+    .filter((list) => list !== undefined)
+    .map((list) => Object.values(list).reduce((sum, { probability = 0 }) => sum + probability, 0));
+  expect(new Set(sums)).toEqual(new Set([100]));
+});
+
+test('A preset holds as many items as its generator gives', () => {
+  for (const [type, presets] of Object.entries(MergeProbabilityConfig))
+    for (const preset of presets) {
+      const amount = Object.values(preset).reduce((sum, item) => sum + (item.amount ?? NaN), 0);
+      expect(amount, type).toBe(MergeEntityConfig[type]?.generator?.maxGenerationCountToRemove);
+    }
+});
+
+test('The new board has 61 boxes and one pair to merge', () => {
+  const cells = MergeStateConfig.tiles.cells!;
+  expect(cells).toHaveLength(63);
+  expect(cells.filter(({ entity }) => !entity!.box)).toEqual([
+    { row: 3, col: 1, entity: { type: 'shipping-box-1' } },
+    { row: 4, col: 1, entity: { type: 'shipping-box-1', web: {} } },
+  ]);
+  const webs = cells.map(({ entity }) => (entity!.box as { boxWeb?: number } | undefined)?.boxWeb);
+  expect([0, 1, 2, 3, 4, 5].map((web) => webs.filter((drawn) => drawn === web).length)).toEqual([
+    9, 11, 9, 0, 3, 1,
+  ]);
+});
+
+test('The shop sells 294 items, 140 of them in flash sales', () => {
+  const products = [...EntityProductsConfig, ...FreeEntityProductsConfig];
+  expect(products).toHaveLength(294);
+  expect(products.filter(({ isFlashSaleProduct }) => isFlashSaleProduct)).toHaveLength(140);
+  expect(products.at(-1)).toMatchObject({ id: 'daily-case-1', price: 0 });
+});
+
+const bubbled = (entity: string, probability: number) => ({
+  entity,
+  probability,
+  options: { bubble: { expiredTimeout: 1, entityOnExpired: 'coin-1' } },
+});
+const coins = (cost: number) => ({ cost, resource: 'coin' });
+
+test.each([
+  [
+    'chest-1',
+    {
+      id: '2001',
+      level: 1,
+      base: {},
+      unlockCost: { delayTimer: { type: 'resources/crystal', amount: 7 } },
+      chest: { openType: 'open-chest-1', delayTimeout: 8 },
+      mergeIn: 'chest-2',
+    },
+  ],
+  [
+    'shipping-box-7',
+    {
+      id: '10007',
+      level: 7,
+      generator: {
+        entities: {
+          'shipping-antiques-1': { probability: 35 },
+          'shipping-antiques-2': { probability: 30 },
+          'shipping-antiques-3': { probability: 5 },
+          'shipping-jewelry-1': { probability: 25 },
+          'shipping-jewelry-2': { probability: 5 },
+        },
+        generatorType: ['tap'],
+        maxGenerationCount: 29,
+        chargePartRestoreDurations: [7, 7, 12],
+        reduceEnergy: true,
+      },
+      unlockCost: { lockByChargeSpend: { type: 'resources/crystal', amount: 1 } },
+      generateOnMerge: 'coin-1',
+      mergeIn: 'shipping-box-8',
+    },
+  ],
+  [
+    'shipping-antiques-8',
+    {
+      id: '10108',
+      level: 8,
+      base: {},
+      saleCost: coins(3),
+      unlockCost: { bubble: { type: 'resources/crystal', amount: 34 } },
+      generateWithProbabilityOnMerge: bubbled('shipping-antiques-8', 20),
+      generateOnMerge: 'coin-1',
+      mergeIn: 'shipping-antiques-9',
+    },
+  ],
+  [
+    'dog-items-7',
+    {
+      id: '17107',
+      level: 7,
+      base: {},
+      saleCost: coins(3),
+      unlockCost: { bubble: { type: 'resources/crystal', amount: 235 } },
+      generateWithProbabilityOnMerge: bubbled('dog-items-7', 70),
+      metaTaskChangeEntity: { taskId: 1, entityKey: 'coin-1' },
+      mergeIn: 'dog-items-8',
+    },
+  ],
+])('%s is put together from its family', (type, item) => {
+  expect(MergeEntityConfig[type]).toEqual(item);
+});

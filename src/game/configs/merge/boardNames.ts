@@ -1,0 +1,73 @@
+// Names that the board's tables share with saved boards, translations and prefabs: code uses the members, the
+// values are what is stored.
+
+export const MergeLockTypes = {
+  Web: 'web',
+  Timer: 'timer',
+  DelayTimer: 'delayTimer',
+  LockByEntity: 'lockByEntity',
+  LockByChargeSpend: 'lockByChargeSpend',
+  LockByTimer: 'lockByTimer',
+  Bubble: 'bubble',
+  Task: 'task',
+} as const;
+export type MergeLockType = (typeof MergeLockTypes)[keyof typeof MergeLockTypes];
+
+/** What may be drawn on an item's view, over or under its picture. */
+export const MergeDecoratorTypes = {
+  Cell: 'cell',
+  Sprite: 'sprite',
+  Lightning: 'lightning',
+  AutoGenerator: 'autoGenerator',
+  AutoGeneratorAnim: 'autoGeneratorAnim',
+  ClosedChest: 'closedChest',
+  Generator: 'generator',
+  Bubble: 'bubble',
+  Web: 'web',
+  Timer: 'timer',
+  Progress: 'progress',
+  Attention: 'attention',
+  Task: 'task',
+  MergeSuggest: 'mergeSuggest',
+  MaxLevel: 'maxLevel',
+  LockByLevel: 'lockByLevel',
+  Glow: 'glow',
+  Delivery: 'delivery',
+  GeneratorAnim: 'generatorAnim',
+  DeliveryArrow: 'deliveryArrow',
+  DeliveryShine: 'deliveryShine',
+  BoxWeb: 'boxWeb',
+} as const;
+export type MergeDecoratorType = (typeof MergeDecoratorTypes)[keyof typeof MergeDecoratorTypes];
+
+/** Where an emitted item goes. */
+export const MergeEmitTypes = {
+  EmptyCell: 'emptyCell',
+  NeighborEmptyCell: 'neighborEmptyCell',
+} as const;
+export type MergeEmitType = (typeof MergeEmitTypes)[keyof typeof MergeEmitTypes];
+
+/** Where an item of the player lies. */
+export const EntityLocation = { Grid: 0, Inventory: 1 } as const;
+export type EntityLocation = (typeof EntityLocation)[keyof typeof EntityLocation];
+
+/** What a hint can point at when the player has paused. */
+export const MergeHelpKey = {
+  Generator: 'Generator',
+  Resources: 'Resources',
+  EnergyResources: 'EnergyResources',
+  Inventory: 'Inventory',
+  MetaTask: 'MetaTask',
+} as const;
+export type MergeHelpKey = (typeof MergeHelpKey)[keyof typeof MergeHelpKey];
+
+/** Translation keys of the short messages over the board. */
+export const PopUpMessageLabel = {
+  GridFull: 'merge.pop-up-field-full',
+  ChargingGenerator: 'merge.pop-up-charging',
+  Wait: 'merge.pop-up-wait',
+} as const;
+export type PopUpMessageLabel = (typeof PopUpMessageLabel)[keyof typeof PopUpMessageLabel];
+
+/** Flags that the player's record keeps for each item type. */
+export const EntityState = { Opened: 2, RewardedOpened: 4 } as const;
