@@ -1,0 +1,95 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { userEvent } from 'vitest/browser';
+import { system } from '#system/system';
+import { audio } from './audio';
+import { AudioClip } from './AudioClip';
+
+const started: number[] = [];
+const play = (...args: Parameters<typeof audio.play>) => {
+  const id = audio.play(...args);
+  started.push(id);
+  return id;
+};
+afterEach(() => started.splice(0).forEach((id) => audio.stop(id)));
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/** A silent sound as a file. */
+function silence(seconds: number): string {
+  const rate = 8000;
+  const data = new DataView(new ArrayBuffer(44 + seconds * rate));
+  const text = (at: number, value: string) =>
+    [...value].forEach((c, i) => data.setUint8(at + i, c.charCodeAt(0)));
+  text(0, 'RIFF');
+  data.setUint32(4, 36 + seconds * rate, true);
+  text(8, 'WAVEfmt ');
+  data.setUint32(16, 16, true);
+  data.setUint16(20, 1, true);
+  data.setUint16(22, 1, true);
+  data.setUint32(24, rate, true);
+  data.setUint32(28, rate, true);
+  data.setUint16(32, 1, true);
+  data.setUint16(34, 8, true);
+  text(36, 'data');
+  data.setUint32(40, seconds * rate, true);
+  for (let at = 44; at < data.byteLength; at++) data.setUint8(at, 128);
+  return `data:audio/wav;base64,${btoa(String.fromCharCode(...new Uint8Array(data.buffer)))}`;
+}
+
+const short = await AudioClip.load('short', silence(0.2));
+
+// First in this file: later ones have had their gesture.
+test('before any gesture a sound counts as playing and stands at its start; the gesture sets it off', async () => {
+  const finished = vi.fn();
+  const id = play(short);
+  const stopped = play(short);
+  audio.onFinish(id, finished);
+  audio.stop(stopped);
+  expect(id).toBeGreaterThanOrEqual(0);
+  await pause(300);
+  expect([audio.isPlaying(id), audio.currentTime(id), audio.duration(id)]).toEqual([true, 0, 0.2]);
+  expect(finished).not.toHaveBeenCalled();
+
+  await userEvent.click(document.body);
+  await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce());
+  expect(audio.isPlaying(id)).toBe(false);
+});
+
+test('only a natural end is told: not that of a stopped sound, nor the passes of a looping one', async () => {
+  const told: string[] = [];
+  const [once, loop, stopped] = [play(short), play(short, { loop: true }), play(short)];
+  audio.onFinish(once, () => told.push('replaced'));
+  audio.onFinish(once, () => told.push('once'));
+  audio.onFinish(loop, () => told.push('loop'));
+  audio.onFinish(stopped, () => told.push('stopped'));
+  audio.stop(stopped);
+  await pause(700);
+  expect(told).toEqual(['once']);
+  expect([once, loop, stopped].map((id) => audio.isPlaying(id))).toEqual([false, true, false]);
+});
+
+test('a hidden page is silent, and its sounds go on where they were', async () => {
+  const finished = vi.fn();
+  const id = play(short);
+  audio.onFinish(id, finished);
+  await pause(50);
+  system.emit('hide');
+  const late = play(short);
+  const time = audio.currentTime(id);
+  await pause(300);
+  expect([audio.currentTime(id), audio.currentTime(late)]).toEqual([time, 0]);
+  expect(finished).not.toHaveBeenCalled();
+  system.emit('show');
+  await vi.waitFor(() => expect(audio.isPlaying(late)).toBe(false));
+  expect(finished).toHaveBeenCalledOnce();
+});
+
+test('what cannot be played answers -1, and such ids do no harm', async () => {
+  expect(audio.play(null)).toBe(-1);
+  for (const id of [-1, 1e6]) {
+    audio.stop(id);
+    audio.onFinish(id, () => {});
+    expect([audio.isPlaying(id), audio.currentTime(id), audio.duration(id)]).toEqual([false, 0, 0]);
+  }
+  await expect(AudioClip.load('broken', 'data:audio/wav;base64,AAAA')).rejects.toThrow('broken');
+});

@@ -1,0 +1,88 @@
+import { Howl } from 'howler';
+import { system } from '#system/system';
+import { attempt } from '../errors';
+import type { AudioClip } from './AudioClip';
+
+interface Sound {
+  readonly howl: Howl;
+  readonly loop: boolean;
+  /** Waits for the player to come back to the page. */
+  isHeld: boolean;
+  onFinish: (() => unknown) | null;
+}
+
+/** Plays sounds. Each play has an id of its own; ids of sounds that are over do no harm. */
+class Audio {
+  readonly #sounds = new Map<number, Sound>();
+  #lastId = -1;
+  #isHidden = false;
+
+  constructor() {
+    system.on('hide', () => {
+      this.#isHidden = true;
+      for (const sound of this.#sounds.values()) {
+        // One that still waits for the player's first gesture makes no sound to hold.
+        if (!sound.howl.playing()) continue;
+        sound.isHeld = true;
+        sound.howl.pause();
+      }
+    });
+    system.on('show', () => {
+      this.#isHidden = false;
+      for (const sound of this.#sounds.values()) if (sound.isHeld) this.#start(sound);
+    });
+  }
+
+  /**
+   * Answers -1 when there is nothing to play. Before the player's first gesture a browser makes no sound: it
+   * counts as playing all the same, and begins with the gesture.
+   */
+  play(clip: AudioClip | null, { loop = false, volume = 1 } = {}): number {
+    if (!clip?.loaded) return -1;
+    const id = ++this.#lastId;
+    // One for each play: what is set on a part of a shared one would wait for the gesture too.
+    const howl = new Howl({ src: clip.url, loop, volume });
+    const sound: Sound = { howl, loop, isHeld: false, onFinish: null };
+    howl.on('playerror', () => this.stop(id));
+    howl.on('end', () => {
+      if (loop) return;
+      this.stop(id);
+      if (sound.onFinish) attempt(sound.onFinish, undefined);
+    });
+    this.#sounds.set(id, sound);
+    this.#start(sound);
+    return id;
+  }
+
+  stop(id: number): void {
+    this.#sounds.get(id)?.howl.unload();
+    this.#sounds.delete(id);
+  }
+
+  isPlaying(id: number): boolean {
+    return this.#sounds.has(id);
+  }
+
+  /** Seconds. */
+  currentTime(id: number): number {
+    return this.#sounds.get(id)?.howl.seek() ?? 0;
+  }
+
+  /** Seconds. */
+  duration(id: number): number {
+    return this.#sounds.get(id)?.howl.duration() ?? 0;
+  }
+
+  /** Calls `fn` when the sound has come to its natural end; it takes the place of an earlier one. */
+  onFinish(id: number, fn: () => unknown): void {
+    const sound = this.#sounds.get(id);
+    if (sound) sound.onFinish = fn;
+  }
+
+  #start(sound: Sound): void {
+    sound.isHeld = this.#isHidden;
+    if (!this.#isHidden) sound.howl.play();
+  }
+}
+
+export const audio = new Audio();

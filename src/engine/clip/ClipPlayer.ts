@@ -1,0 +1,105 @@
+import { Component } from '../nodes/Component';
+import { Listeners } from '../nodes/Listeners';
+import type { Node } from '../nodes/Node';
+import { type Clip, type ClipTrack, sample } from './Clip';
+import { type ClipEvent, ClipState } from './ClipState';
+
+type Writer = (time: number) => void;
+
+/** Plays clips on its node and what stands below it. */
+export class ClipPlayer extends Component {
+  /** Played when no name is given. */
+  defaultClip: Clip | null = null;
+  readonly #clips = new Map<string, Clip>();
+  /** The latest playing of each clip, in the order in which they began. */
+  readonly #states = new Map<string, ClipState>();
+  readonly #listeners = new Listeners();
+  #current: ClipState | null = null;
+
+  /** What was last played alone, as long as it plays. */
+  get current(): ClipState | null {
+    return this.#current?.playing ? this.#current : null;
+  }
+
+  add(clip: Clip, name = clip.name): void {
+    this.#clips.set(name, clip);
+  }
+
+  /** Stops what plays and shows the clip as it stands at `from`. An unknown name changes nothing. */
+  play(name?: string, from = 0): ClipState | null {
+    const clip = this.#find(name);
+    if (!clip) return null;
+    this.stop();
+    this.#current = this.#begin(name ?? clip.name, clip, from);
+    return this.#current;
+  }
+
+  /** Leaves the others playing. */
+  playAdditive(name: string): ClipState | null {
+    const clip = this.#find(name);
+    if (!clip) return null;
+    this.stop(name);
+    return this.#begin(name, clip, 0);
+  }
+
+  /** Without a name, stops all. */
+  stop(name?: string): void {
+    if (name !== undefined) this.#states.get(name)?.stop();
+    else for (const state of [...this.#states.values()]) state.stop();
+  }
+
+  /** The latest playing of that clip, also when it is over. */
+  state(name: string): ClipState | null {
+    return this.#states.get(name) ?? null;
+  }
+
+  on(event: ClipEvent, fn: (state: ClipState) => unknown, owner?: object): void {
+    this.#listeners.add(event, fn, owner, false);
+  }
+
+  off(event: ClipEvent, fn?: (state: ClipState) => unknown, owner?: object): void {
+    this.#listeners.remove(event, fn, owner);
+  }
+
+  override update(dt: number): void {
+    for (const state of [...this.#states.values()]) state.advance(dt);
+  }
+
+  /** For subclasses: an event of a clip is passed. */
+  protected onClipEvent(_name: string): void {}
+
+  protected override onRelease(): void {
+    this.stop();
+  }
+
+  #find(name: string | undefined): Clip | null {
+    if (!this.isValid) return null;
+    const { defaultClip } = this;
+    if (name === undefined || name === defaultClip?.name) return defaultClip;
+    return this.#clips.get(name) ?? null;
+  }
+
+  #begin(name: string, clip: Clip, from: number): ClipState {
+    const writers = clip.tracks.flatMap((track) => this.#writer(track) ?? []);
+    const state: ClipState = new ClipState(clip, from, {
+      pose: (time) => writers.forEach((write) => write(time)),
+      pass: (event) => this.onClipEvent(event),
+      tell: (event) => this.#listeners.emit(event, state),
+    });
+    this.#states.delete(name);
+    this.#states.set(name, state);
+    return state;
+  }
+
+  #writer(track: ClipTrack): Writer | null {
+    const { node: path = '', prop } = track;
+    const node = path.split('/').reduce<Node | null>(below, this.node);
+    const target = node && [node, ...node.components].find((owner) => prop in owner);
+    if (target) return (time) => void Reflect.set(target, prop, sample(track, time));
+    console.warn(`Nothing for a clip to change: ${path}.${prop}`);
+    return null;
+  }
+}
+
+const below = (node: Node | null, name: string): Node | null =>
+  name ? (node?.children.find((child) => child.name === name) ?? null) : node;

@@ -1,0 +1,85 @@
+import { font } from '#content/palette';
+import { attempt } from '../errors';
+import type { TouchEvent } from '../input/TouchEvent';
+import type { Component } from '../nodes/Component';
+import { PageElement } from './PageElement';
+
+/** One line of text that the player types; drawn by the browser, in the node's colour. */
+export class EditBox extends PageElement<HTMLInputElement> {
+  /** Shown while nothing is entered. */
+  placeholderLabel: (Component & { string: string }) | null = null;
+  /** In characters of 16 bits. */
+  maxLength = Infinity;
+  fontSize = 40;
+  /** Called when the player begins to edit, ends it, and asks for more with the return key. */
+  began: (() => unknown)[] = [];
+  ended: (() => unknown)[] = [];
+  returned: (() => unknown)[] = [];
+  #string = '';
+
+  get string(): string {
+    return this.#string;
+  }
+
+  set string(value: string) {
+    this.#string = value;
+    if (this.element && this.element.value !== value) this.element.value = value;
+    if (this.placeholderLabel) this.placeholderLabel.enabled = value === '';
+  }
+
+  /** Puts the cursor into the box. Phones show their keyboard only when this follows from a touch. */
+  focus(): void {
+    this.element?.focus();
+  }
+
+  protected override createElement(): HTMLInputElement {
+    const element = document.createElement('input');
+    if (this.maxLength < Infinity) element.maxLength = this.maxLength;
+    element.value = this.#string;
+    Object.assign(element.style, {
+      background: 'none',
+      outline: 'none',
+      color: `#${this.node.color.toString(16).padStart(6, '0')}`,
+      font: `${font.weight} ${this.fontSize}px ${font.family}`,
+      // The node takes the first tap, as it knows what lies over it; the browser then places the cursor.
+      pointerEvents: 'none',
+    });
+    const call = (list: readonly (() => unknown)[]) => {
+      for (const fn of list) attempt(fn, undefined);
+    };
+    element.addEventListener('input', () => (this.string = element.value));
+    element.addEventListener('focus', () => {
+      element.style.pointerEvents = 'auto';
+      call(this.began);
+    });
+    element.addEventListener('blur', () => {
+      element.style.pointerEvents = 'none';
+      call(this.ended);
+    });
+    element.addEventListener('keydown', (event) => {
+      // Typing is nobody else's business.
+      event.stopPropagation();
+      if (event.key !== 'Enter' || event.isComposing) return;
+      element.blur();
+      call(this.returned);
+    });
+    return element;
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.string = this.#string;
+    this.node.on('touch-end', this.#tap, this);
+  }
+
+  override onDisable(): void {
+    this.node.off('touch-end', this.#tap, this);
+    this.element?.blur();
+    super.onDisable();
+  }
+
+  #tap(event: TouchEvent): void {
+    event.stopPropagation();
+    this.focus();
+  }
+}

@@ -1,0 +1,209 @@
+import { time } from '#system/time';
+import { Mask } from '../drawing/Mask';
+import { fromScreen } from '../drawing/stage';
+import { attempt } from '../errors';
+import { frames } from '../frames';
+import type { Vec2 } from '../geometry';
+import { TOUCH_TYPES, type TouchEvent } from '../input/TouchEvent';
+import type { WheelTurn } from '../input/WheelTurn';
+import { Component } from '../nodes/Component';
+import { Node } from '../nodes/Node';
+import { type Ease, easings } from '../runs/easings';
+import { countRuns, Run, stopRuns } from '../runs/Run';
+import { wait } from '../runs/steps';
+
+/** Units along an open axis after which a touch is no longer a tap. */
+const SLOP = 10;
+/** Seconds that the drift after a flick takes. */
+const DRIFT = 2;
+/** The share of that time in which the drift would be over if it kept the speed it begins with. */
+const FIRST_SPEED = 1 / (10 * Math.LN2);
+/** Milliseconds of a drag that count for its speed; a finger that has rested longer flicks nothing. */
+const MEMORY = 100;
+/** Places that differ by less are the same. */
+const HAIR = 1e-6;
+
+const PLAYER = 'player';
+
+/**
+ * A window on a larger node, which the player pushes about. The content stands directly below the view's node and
+ * never leaves its bounds. Offsets begin at the content's top left and grow to the right and down.
+ */
+export class ScrollView extends Component {
+  static override readonly requires = [Mask];
+
+  horizontal = false;
+  vertical = true;
+  /** Called at every change of the offset. */
+  scrolled: (() => unknown)[] = [];
+  #content = new Node();
+  #offset: Readonly<Vec2> = { x: 0, y: 0 };
+  #isDragged = false;
+  /** Where the content was during the last moments under a finger. */
+  #trail: readonly { offset: Readonly<Vec2>; at: number }[] = [];
+
+  get content(): Node {
+    return this.#content;
+  }
+
+  set content(content: Node) {
+    for (const type of ['size', 'anchor', 'scale', 'position']) this.#content.off(type, undefined, this);
+    this.#content = content;
+    for (const type of ['size', 'anchor', 'scale']) content.on(type, this.#settle, this);
+    content.on('position', this.#follow, this);
+    this.#settle();
+  }
+
+  get offset(): Vec2 {
+    return { ...this.#offset };
+  }
+
+  get maxOffset(): Vec2 {
+    const { width, height } = this.#content.box();
+    return { x: Math.max(0, width - this.node.width), y: Math.max(0, height - this.node.height) };
+  }
+
+  /** Whether the content is moved by a finger, drifts, or is on its way to an offset. */
+  get scrolling(): boolean {
+    return this.#isDragged || countRuns(this) > 0;
+  }
+
+  /** Jumps, or glides for some seconds. Resolves however it ends; the node then raises "scroll-ended". */
+  scrollTo(offset: Vec2, seconds = 0): Promise<void> {
+    this.stop();
+    const end = this.#clamp(offset);
+    if (seconds <= 0) this.#place(end);
+    const run = seconds > 0 ? this.#glide(end, seconds, easings.cubicOut) : new Run(this, wait(0));
+    void Promise.all([run.done, frames.nextFrame()]).then(() => this.node.emit('scroll-ended'));
+    return run.done;
+  }
+
+  /** From 0 to 1: left to right, and bottom to top. */
+  scrollToPart({ x, y }: Vec2, seconds?: number): Promise<void> {
+    const max = this.maxOffset;
+    return this.scrollTo({ x: x * max.x, y: (1 - y) * max.y }, seconds);
+  }
+
+  /** Ends every motion where it stands. */
+  stop(): void {
+    this.#trail = [];
+    stopRuns(this);
+  }
+
+  protected override onAttach(): void {
+    for (const type of ['size', 'anchor']) this.node.on(type, this.#settle, this);
+  }
+
+  override onEnable(): void {
+    for (const type of TOUCH_TYPES) this.node.on(type, this.#hear, this, true);
+    this.node.on('wheel', this.#turn, this);
+    this.#settle();
+  }
+
+  override onDisable(): void {
+    for (const type of TOUCH_TYPES) this.node.off(type, this.#hear, this);
+    this.node.off('wheel', this.#turn, this);
+    stopRuns(this, PLAYER);
+  }
+
+  #hear(event: TouchEvent): void {
+    const { type, touch } = event;
+    if (type === 'touch-start') {
+      this.stop();
+      this.#remember();
+    }
+    if (type === 'touch-move' && !touch.isClaimed && this.#isDrag(event)) {
+      event.claim(this.node);
+      this.#isDragged = true;
+      // The end may be kept from the view.
+      void touch.released.then(() => (this.#isDragged = false));
+    }
+    if (!touch.isClaimed || touch.target !== this.node) return;
+    if (type === 'touch-move') this.#drag(event);
+    else this.#flick();
+  }
+
+  #isDrag({ touch: { start, location } }: TouchEvent): boolean {
+    const passes = (a: number, b: number) => Math.abs(a - b) > SLOP;
+    return (this.horizontal && passes(start.x, location.x)) || (this.vertical && passes(start.y, location.y));
+  }
+
+  #drag({ touch }: TouchEvent): void {
+    const from = fromScreen(this.node, touch.previous);
+    const to = touch.at(this.node);
+    this.#place({ x: this.#offset.x + from.x - to.x, y: this.#offset.y + to.y - from.y });
+    this.#remember();
+  }
+
+  #remember(): void {
+    const now = time.now();
+    this.#trail = [...this.#trail.filter(({ at }) => now - at < MEMORY), { offset: this.#offset, at: now }];
+  }
+
+  /** Lets the content drift on at the speed it had under the finger. */
+  #flick(): void {
+    const now = time.now();
+    const first = this.#trail.find(({ at }) => now - at < MEMORY);
+    this.#trail = [];
+    if (!first || first.at === now) return;
+    const share = (DRIFT * FIRST_SPEED) / ((now - first.at) / 1000);
+    const { x, y } = this.#offset;
+    const end = { x: x + (x - first.offset.x) * share, y: y + (y - first.offset.y) * share };
+    this.#glide(end, DRIFT, easings.expoOut, PLAYER);
+  }
+
+  #turn(event: WheelTurn): void {
+    event.stopPropagation();
+    this.stop();
+    const { scrollX, scrollY } = event;
+    // A plain wheel turns one way only.
+    const along = this.vertical ? scrollX : scrollX || scrollY;
+    this.#place({ x: this.#offset.x - along, y: this.#offset.y - scrollY });
+  }
+
+  #glide(end: Vec2, seconds: number, ease: Ease, tag?: string): Run {
+    const start = this.#offset;
+    const between = (from: number, to: number, part: number) => from + (to - from) * part;
+    const show = (at: number) => {
+      const part = ease(at / seconds);
+      this.#place({ x: between(start.x, end.x, part), y: between(start.y, end.y, part) });
+    };
+    return new Run(this, { duration: seconds, play: () => show }, tag);
+  }
+
+  /** Within the bounds; an axis that is off stays as it is. */
+  #clamp({ x, y }: Vec2): Vec2 {
+    const max = this.maxOffset;
+    const now = this.#measure();
+    const within = (value: number, end: number) => Math.max(0, Math.min(value, end));
+    return { x: this.horizontal ? within(x, max.x) : now.x, y: this.vertical ? within(y, max.y) : now.y };
+  }
+
+  /** Sizes have changed: what was seen at the top left stays there. */
+  #settle(): void {
+    this.#place(this.#offset);
+  }
+
+  #place(offset: Vec2): void {
+    const { x, y } = this.#clamp(offset);
+    const now = this.#measure();
+    const { position } = this.#content;
+    if (Math.abs(x - now.x) > HAIR || Math.abs(y - now.y) > HAIR)
+      this.#content.position = { x: position.x + now.x - x, y: position.y + y - now.y };
+    this.#follow();
+  }
+
+  /** The content may have been moved by another hand too, an alignment say. */
+  #follow(): void {
+    const { x, y } = this.#offset;
+    this.#offset = this.#measure();
+    if (x === this.#offset.x && y === this.#offset.y) return;
+    for (const fn of this.scrolled) attempt(fn, undefined);
+  }
+
+  #measure(): Vec2 {
+    const { x, y, height } = this.#content.box();
+    const { width, height: viewHeight, anchorX, anchorY } = this.node;
+    return { x: -anchorX * width - x, y: y + height - (1 - anchorY) * viewHeight };
+  }
+}

@@ -1,0 +1,97 @@
+import type { Container } from 'pixi.js';
+import { Component } from '../nodes/Component';
+import type { Drawing } from '../nodes/NodeShape';
+import type { Material, MaterialInstance } from './Material';
+
+/** Multiplies two colours channel by channel. */
+export function multiplyColors(a: number, b: number): number {
+  if (a === 0xffffff) return b;
+  if (b === 0xffffff) return a;
+  const channel = (shift: number) => Math.round((((a >> shift) & 255) * ((b >> shift) & 255)) / 255) << shift;
+  return channel(16) | channel(8) | channel(0);
+}
+
+/**
+ * A component that draws one PixiJS picture, below the node's children. The picture's own space is the node's,
+ * y up; what PixiJS draws downwards (bitmaps, texts) turns itself over with a negative `scale.y`.
+ */
+export abstract class Renderable<P extends Container = Container> extends Component implements Drawing {
+  #picture: P | null = null;
+  #material: MaterialInstance | null = null;
+  #shade = 0xffffff;
+  #isShown = true;
+
+  /** Makes the picture when the component gets its node. */
+  protected abstract createPicture(): P;
+
+  /** Brings the picture's size and anchor in line with the node's; called when either, or a colour, changes. */
+  protected abstract shape(picture: P): void;
+
+  protected override onAttach(): void {
+    this.replacePicture();
+    this.node.addDrawing(this);
+  }
+
+  protected override onRelease(): void {
+    this.node.removeDrawing(this);
+    this.#picture?.destroy();
+    this.#picture = null;
+  }
+
+  /** Null once the component is destroyed. */
+  get picture(): P | null {
+    return this.#picture;
+  }
+
+  /** Makes the picture anew, for one that has changed its kind. */
+  protected replacePicture(): void {
+    this.#picture?.destroy();
+    this.#picture = this.createPicture();
+    if (this.#material) this.#picture.filters = [this.#material.filter];
+    this.#picture.visible = this.enabled && this.#isShown;
+    this.node.view.addChild(this.#picture);
+    this.fit();
+  }
+
+  fit(): void {
+    if (!this.#picture) return;
+    this.#picture.tint = multiplyColors(this.node.color, this.#shade);
+    this.shape(this.#picture);
+  }
+
+  override get enabled(): boolean {
+    return super.enabled;
+  }
+
+  override set enabled(value: boolean) {
+    super.enabled = value;
+    if (this.#picture) this.#picture.visible = value && this.#isShown;
+  }
+
+  /** Whether there is anything to draw. */
+  protected set isShown(value: boolean) {
+    this.#isShown = value;
+    if (this.#picture) this.#picture.visible = value && this.enabled;
+  }
+
+  /** A colour over the node's own, for a passing look: pressed, greyed. */
+  get shade(): number {
+    return this.#shade;
+  }
+
+  set shade(value: number) {
+    if (value === this.#shade) return;
+    this.#shade = value;
+    this.fit();
+  }
+
+  /** Takes a material and gives the instance made of it for this picture alone; null draws plainly again. */
+  get material(): MaterialInstance | null {
+    return this.#material;
+  }
+
+  set material(material: Material | null) {
+    this.#material = material?.instantiate(this) ?? null;
+    if (this.#picture) this.#picture.filters = this.#material ? [this.#material.filter] : [];
+  }
+}

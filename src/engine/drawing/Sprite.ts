@@ -1,0 +1,106 @@
+import { NineSliceSprite, Sprite as Picture, Texture, TilingSprite } from 'pixi.js';
+import { Renderable } from './Renderable';
+
+/** Stretched whole, by its middle between fixed borders, or repeated. */
+export type SpriteType = 'simple' | 'sliced' | 'tiled';
+/** Whether the picture follows the node's size, or each new picture sets it. */
+export type SizeMode = 'custom' | 'picture';
+
+type AnyPicture = Picture | NineSliceSprite | TilingSprite;
+
+/** A picture of the atlas, filling its node. */
+export class Sprite extends Renderable<AnyPicture> {
+  #frame: Texture | null = null;
+  #type: SpriteType = 'simple';
+  #sizeMode: SizeMode = 'custom';
+  #flipX = false;
+  #flipY = false;
+
+  /** Null draws nothing. */
+  get frame(): Texture | null {
+    return this.#frame;
+  }
+
+  set frame(frame: Texture | null) {
+    if (frame === this.#frame) return;
+    this.#frame = frame;
+    this.isShown = frame !== null;
+    if (this.picture) this.picture.texture = frame ?? Texture.EMPTY;
+    this.#takeSize();
+    this.fit();
+  }
+
+  get type(): SpriteType {
+    return this.#type;
+  }
+
+  set type(type: SpriteType) {
+    if (type === this.#type) return;
+    this.#type = type;
+    if (this.picture) this.replacePicture();
+  }
+
+  get sizeMode(): SizeMode {
+    return this.#sizeMode;
+  }
+
+  set sizeMode(mode: SizeMode) {
+    this.#sizeMode = mode;
+    this.#takeSize();
+  }
+
+  get flipX(): boolean {
+    return this.#flipX;
+  }
+
+  set flipX(value: boolean) {
+    this.#flipX = value;
+    this.fit();
+  }
+
+  get flipY(): boolean {
+    return this.#flipY;
+  }
+
+  set flipY(value: boolean) {
+    this.#flipY = value;
+    this.fit();
+  }
+
+  #takeSize(): void {
+    if (this.#sizeMode === 'picture' && this.#frame) this.node.setSize(this.#frame.width, this.#frame.height);
+  }
+
+  protected override createPicture(): AnyPicture {
+    const texture = this.#frame ?? Texture.EMPTY;
+    switch (this.#type) {
+      case 'simple':
+        return new Picture(texture);
+      case 'sliced':
+        return new NineSliceSprite(texture);
+      case 'tiled':
+        return new TilingSprite(texture);
+    }
+  }
+
+  protected override shape(picture: AnyPicture): void {
+    const { width, height, anchorX, anchorY } = this.node;
+    // Bitmaps run downwards, so an upright picture is one that is turned over.
+    const [signX, signY] = [this.#flipX ? -1 : 1, this.#flipY ? 1 : -1];
+    picture.anchor.set(this.#flipX ? 1 - anchorX : anchorX, this.#flipY ? anchorY : 1 - anchorY);
+    if (picture instanceof Picture) {
+      const { width: ownWidth, height: ownHeight } = picture.texture.orig;
+      picture.scale.set((signX * width) / (ownWidth || 1), (signY * height) / (ownHeight || 1));
+      return;
+    }
+    picture.scale.set(signX, signY);
+    picture.setSize(width, height);
+    const borders = picture.texture.defaultBorders;
+    if (picture instanceof NineSliceSprite && borders) {
+      picture.leftWidth = borders.left;
+      picture.rightWidth = borders.right;
+      picture.topHeight = borders.top;
+      picture.bottomHeight = borders.bottom;
+    }
+  }
+}

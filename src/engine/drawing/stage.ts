@@ -1,0 +1,150 @@
+import { Container, Matrix, RenderLayer } from 'pixi.js';
+import type { Vec2 } from '../geometry';
+import { DEFAULT_GROUP, GROUPS, lifted } from '../nodes/groups';
+import type { Node } from '../nodes/Node';
+import type { NodeView } from '../nodes/NodeView';
+import { frames } from '../frames';
+import { screen } from '../screen';
+import type { Camera } from './Camera';
+
+/** All that is drawn: the scene, the groups lifted above it, and the nodes kept across scenes. */
+class Stage {
+  /**
+   * Turned over once, here: below it y runs up in design units, so that places, shapes and masks are used as
+   * they stand. Only bitmaps and texts turn themselves back.
+   */
+  readonly view = new Container();
+  readonly cameras = new Set<Camera>();
+  readonly #scene = new Container();
+  readonly #layers = new Map(GROUPS.map((name) => [name, new RenderLayer()]));
+  readonly #kept = new Container();
+  readonly #lenses = new Set<NodeView>();
+
+  constructor() {
+    this.view.addChild(this.#scene, ...this.#layers.values(), this.#kept);
+  }
+
+  /** Shows a root node; a kept one stands above everything else. */
+  show(root: Node, isKept = false): void {
+    (isKept ? this.#kept : this.#scene).addChild(root.view);
+  }
+
+  /** Brings groups and cameras up to date. */
+  arrange(): void {
+    const { scale, frame } = screen;
+    this.view.scale.set(scale, -scale);
+    this.view.y = frame.height;
+    for (const node of lifted)
+      if (node.group === DEFAULT_GROUP || !node.activeInHierarchy) lifted.delete(node);
+    const seen: Node[] = [];
+    for (const [group, layer] of this.#layers) {
+      const members = inDrawingOrder(
+        [...lifted].filter((node) => node.group === group && !isWithin(node, group)),
+      );
+      fill(layer, members);
+      for (const camera of this.cameras)
+        if (camera.root && camera.groups.includes(group)) seen.push(...members);
+    }
+    this.#focus(seen);
+  }
+
+  /** Puts a lens over the cameras' roots, and over nodes elsewhere that are to be seen through a camera. */
+  #focus(others: readonly Node[]): void {
+    const lenses = new Map<NodeView, Matrix>();
+    for (const camera of this.cameras) {
+      if (!camera.root) continue;
+      for (const node of [camera.root, ...others]) {
+        if (hasAncestor(node, ({ view }) => lenses.has(view))) continue;
+        // The camera works on the world, the lens on the space of the parent.
+        const parent = node.parent?.worldMatrix() ?? new Matrix();
+        if (parent.a * parent.d === parent.b * parent.c) continue;
+        lenses.set(node.view, parent.clone().prepend(camera.matrix()).prepend(parent.invert()));
+      }
+    }
+    for (const view of this.#lenses) if (!lenses.has(view)) view.lens = null;
+    this.#lenses.clear();
+    for (const [view, lens] of lenses) {
+      view.lens = lens;
+      this.#lenses.add(view);
+    }
+  }
+
+  /** Every node that is drawn, from the topmost down. */
+  *fromTop(): Generator<Node> {
+    this.arrange();
+    yield* nodesFromTop(this.#kept.children, null);
+    for (const layer of [...this.#layers.values()].reverse())
+      yield* nodesFromTop(layer.renderLayerChildren, layer);
+    yield* nodesFromTop(this.#scene.children, null);
+  }
+}
+
+function* nodesFromTop(views: readonly Container[], layer: RenderLayer | null): Generator<Node> {
+  for (const view of views.toReversed()) yield* walkFromTop((view as NodeView).node, layer);
+}
+
+function* walkFromTop(node: Node, layer: RenderLayer | null): Generator<Node> {
+  const drawnIn = node.view.parentRenderLayer;
+  if (!node.active || (drawnIn && drawnIn !== layer)) return;
+  for (const child of node.drawnChildren().toReversed()) yield* walkFromTop(child, layer);
+  yield node;
+}
+
+/** From a node's space to the screen as it is drawn, cameras included. */
+export function seenMatrix(node: Node): Matrix {
+  const matrix = new Matrix();
+  for (let at: Node | null = node; at; at = at.parent) {
+    at.view.updateLocalTransform();
+    matrix.prepend(at.view.localTransform);
+  }
+  return matrix;
+}
+
+/** Where a node's point is seen, in design units from the lower left corner of the screen. */
+export function toScreen(node: Node, point: Vec2 = { x: 0, y: 0 }): Vec2 {
+  const { x, y } = seenMatrix(node).apply(point);
+  return { x, y };
+}
+
+/** What lies under a point of the screen, in the node's space. */
+export function fromScreen(node: Node, point: Vec2): Vec2 {
+  const { x, y } = seenMatrix(node).applyInverse(point);
+  return { x, y };
+}
+
+function hasAncestor(node: Node, test: (ancestor: Node) => boolean): boolean {
+  for (let at = node.parent; at; at = at.parent) if (test(at)) return true;
+  return false;
+}
+
+/** Whether the group already draws the node, as a part of an ancestor: it must not draw it twice. */
+function isWithin(node: Node, group: string): boolean {
+  for (let at = node.parent; at; at = at.parent) if (at.group !== DEFAULT_GROUP) return at.group === group;
+  return false;
+}
+
+function inDrawingOrder(nodes: Node[]): Node[] {
+  if (nodes.length < 2) return nodes;
+  const placed = nodes.map((node) => {
+    const path: number[] = [];
+    for (let at = node; at.parent; at = at.parent) path.unshift(at.parent.drawnChildren().indexOf(at));
+    return { node, path };
+  });
+  placed.sort((a, b) => {
+    const fork = a.path.findIndex((place, i) => place !== b.path[i]);
+    return fork < 0 ? a.path.length - b.path.length : a.path[fork]! - (b.path[fork] ?? -1);
+  });
+  return placed.map(({ node }) => node);
+}
+
+/** PixiJS forgets a member that has changed its parent, and draws members in the order of their coming. */
+function fill(layer: RenderLayer, members: readonly Node[]): void {
+  const old = layer.renderLayerChildren;
+  if (old.length === members.length && members.every((node, i) => node.view === old[i])) return;
+  layer.detach(...old);
+  layer.attach(...members.map((node) => node.view));
+}
+
+export const stage = new Stage();
+
+frames.beforeDrawing(() => stage.arrange());

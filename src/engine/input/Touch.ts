@@ -1,0 +1,62 @@
+import { fromScreen } from '../drawing/stage';
+import type { Vec2 } from '../geometry';
+import type { Node } from '../nodes/Node';
+
+export type Path = readonly [target: Node, ...ancestors: Node[]];
+
+export function pathOf(target: Node): Path {
+  const path: [Node, ...Node[]] = [target];
+  for (let node = target.parent; node; node = node.parent) path.push(node);
+  return path;
+}
+
+/** A finger on the screen, or the mouse with its main button down. Places are design units from the lower left. */
+export class Touch {
+  readonly id: number;
+  readonly start: Readonly<Vec2>;
+  #previous: Readonly<Vec2>;
+  #location: Readonly<Vec2>;
+  /** Who hears of the touch until its end, whatever becomes of the tree meanwhile. */
+  path: Path;
+  /** Another node has taken the touch from the one that was touched. */
+  isClaimed = false;
+  /** Resolves when the finger has left the screen, even if nobody was let hear of it. */
+  readonly released: Promise<void>;
+  /** For whoever follows the finger. */
+  release!: () => void;
+
+  constructor(id: number, start: Vec2, path: Path) {
+    this.id = id;
+    this.start = this.#previous = this.#location = start;
+    this.path = path;
+    this.released = new Promise((resolve) => (this.release = resolve));
+  }
+
+  get target(): Node {
+    return this.path[0];
+  }
+
+  get location(): Readonly<Vec2> {
+    return this.#location;
+  }
+
+  /** Where it was at the event before this one. */
+  get previous(): Readonly<Vec2> {
+    return this.#previous;
+  }
+
+  get delta(): Vec2 {
+    return { x: this.#location.x - this.#previous.x, y: this.#location.y - this.#previous.y };
+  }
+
+  /** For whoever follows the finger. */
+  moveTo(location: Vec2): void {
+    this.#previous = this.#location;
+    this.#location = location;
+  }
+
+  /** What is seen under the finger, in the node's space. */
+  at(node: Node): Vec2 {
+    return fromScreen(node, this.location);
+  }
+}

@@ -1,0 +1,32 @@
+import { ShapeMask } from '../drawing/ShapeMask';
+import { fromScreen, stage } from '../drawing/stage';
+import type { Vec2 } from '../geometry';
+import type { Node } from '../nodes/Node';
+import { hears } from './NodeEvent';
+
+/** The topmost node drawn at a point of the screen that listens to one of the events, in either phase. */
+export function topmost(point: Vec2, types: readonly string[]): Node | null {
+  for (const node of stage.fromTop())
+    if (listens(node, types) && hears(node) && covers(node, point) && !isMasked(node, point)) return node;
+  return null;
+}
+
+const listens = (node: Node, types: readonly string[]) =>
+  types.some((type) => node.listeners(true)?.has(type) || node.listeners(false)?.has(type));
+
+/** Whether the node's own rectangle is seen at a point of the screen. */
+export function covers(node: Node, point: Vec2): boolean {
+  const { width, height, anchorX, anchorY } = node;
+  const { x, y } = fromScreen(node, point);
+  const [right, up] = [x + anchorX * width, y + anchorY * height];
+  return right >= 0 && right <= width && up >= 0 && up <= height;
+}
+
+function isMasked(node: Node, point: Vec2): boolean {
+  for (let at: Node | null = node; at; at = at.parent) {
+    for (const mask of at.getComponents(ShapeMask)) if (mask.hides(fromScreen(at, point))) return true;
+    // What is lifted into a group is drawn there, out of reach of the masks above it.
+    if (at.view.parentRenderLayer) return false;
+  }
+  return false;
+}

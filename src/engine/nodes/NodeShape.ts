@@ -1,0 +1,269 @@
+import { Matrix } from 'pixi.js';
+import type { Rect, Vec2 } from '../geometry';
+import { NodeEvents } from './NodeEvents';
+import type { NodeView } from './NodeView';
+
+/** The picture or text of a component: told within the call when the node's size, anchor or colour changes. */
+export interface Drawing {
+  fit(): void;
+}
+
+const NOTHING: readonly never[] = [];
+
+/** Where a node is, how large it is and how it looks. Its origin is its anchor point, and y runs up. */
+export abstract class NodeShape extends NodeEvents {
+  /** PixiJS's side of the node, for filters and drawings of one's own: design units, y up. */
+  abstract readonly view: NodeView;
+  abstract readonly parent: NodeShape | null;
+  abstract readonly children: readonly NodeShape[];
+  abstract readonly active: boolean;
+
+  #scaleX = 1;
+  #scaleY = 1;
+  #angle = 0;
+  #width = 0;
+  #height = 0;
+  #anchorX = 0.5;
+  #anchorY = 0.5;
+  #opacity = 255;
+  #color = 0xffffff;
+  #drawings: readonly Drawing[] = NOTHING;
+
+  get x(): number {
+    return this.view.x;
+  }
+
+  set x(value: number) {
+    if (value === this.view.x) return;
+    this.view.x = value;
+    this.emit('position');
+  }
+
+  get y(): number {
+    return this.view.y;
+  }
+
+  set y(value: number) {
+    if (value === this.view.y) return;
+    this.view.y = value;
+    this.emit('position');
+  }
+
+  get position(): Vec2 {
+    return { x: this.view.x, y: this.view.y };
+  }
+
+  set position({ x, y }: Vec2) {
+    if (x === this.view.x && y === this.view.y) return;
+    this.view.position.set(x, y);
+    this.emit('position');
+  }
+
+  get scaleX(): number {
+    return this.#scaleX;
+  }
+
+  set scaleX(value: number) {
+    this.setScale(value, this.#scaleY);
+  }
+
+  get scaleY(): number {
+    return this.#scaleY;
+  }
+
+  set scaleY(value: number) {
+    this.setScale(this.#scaleX, value);
+  }
+
+  /** Reads the x axis, writes both. */
+  get scale(): number {
+    return this.#scaleX;
+  }
+
+  set scale(value: number) {
+    this.setScale(value, value);
+  }
+
+  /** Both at once: one "scale" event. */
+  setScale(x: number, y: number): void {
+    if (x === this.#scaleX && y === this.#scaleY) return;
+    this.#scaleX = x;
+    this.#scaleY = y;
+    this.view.scale.set(x, y);
+    this.emit('scale');
+  }
+
+  /** Degrees, counter-clockwise. */
+  get angle(): number {
+    return this.#angle;
+  }
+
+  set angle(value: number) {
+    if (value === this.#angle) return;
+    this.#angle = value;
+    this.view.angle = value;
+    this.emit('rotation');
+  }
+
+  get width(): number {
+    return this.#width;
+  }
+
+  set width(value: number) {
+    this.setSize(value, this.#height);
+  }
+
+  get height(): number {
+    return this.#height;
+  }
+
+  set height(value: number) {
+    this.setSize(this.#width, value);
+  }
+
+  /** Both at once: one "size" event. */
+  setSize(width: number, height: number): void {
+    if (width === this.#width && height === this.#height) return;
+    this.#width = width;
+    this.#height = height;
+    this.#fit();
+    this.emit('size');
+  }
+
+  get anchorX(): number {
+    return this.#anchorX;
+  }
+
+  set anchorX(value: number) {
+    this.setAnchor(value, this.#anchorY);
+  }
+
+  get anchorY(): number {
+    return this.#anchorY;
+  }
+
+  set anchorY(value: number) {
+    this.setAnchor(this.#anchorX, value);
+  }
+
+  /** Both at once: one "anchor" event. */
+  setAnchor(x: number, y: number): void {
+    if (x === this.#anchorX && y === this.#anchorY) return;
+    this.#anchorX = x;
+    this.#anchorY = y;
+    this.#fit();
+    this.emit('anchor');
+  }
+
+  /** 0 to 255, multiplied down the subtree. */
+  get opacity(): number {
+    return this.#opacity;
+  }
+
+  set opacity(value: number) {
+    this.#opacity = value;
+    this.view.alpha = value / 255;
+  }
+
+  /** 0xRRGGBB, for the node's own picture or label. */
+  get color(): number {
+    return this.#color;
+  }
+
+  set color(value: number) {
+    if (value === this.#color) return;
+    this.#color = value;
+    this.#fit();
+  }
+
+  /** Enters a picture that is kept fit to the node. */
+  addDrawing(drawing: Drawing): void {
+    this.#drawings = [...this.#drawings, drawing];
+  }
+
+  removeDrawing(drawing: Drawing): void {
+    this.#drawings = this.#drawings.filter((other) => other !== drawing);
+  }
+
+  #fit(): void {
+    for (const drawing of this.#drawings) drawing.fit();
+  }
+
+  /** From this node's space to the world, whose origin is the lower left corner of the visible area. */
+  toWorld({ x, y }: Vec2 = { x: 0, y: 0 }): Vec2 {
+    const { x: worldX, y: worldY } = this.worldMatrix().apply({ x, y });
+    return { x: worldX, y: worldY };
+  }
+
+  toLocal(world: Vec2): Vec2 {
+    const { x, y } = this.worldMatrix().applyInverse(world);
+    return { x, y };
+  }
+
+  worldScale(): Vec2 {
+    const { a, d } = this.worldMatrix();
+    return { x: a, y: d };
+  }
+
+  /** From this node's space to the world, no matter how cameras show it. */
+  worldMatrix(): Matrix {
+    const matrix = this.#matrix();
+    for (let above = this.parent; above; above = above.parent) above.#prependTo(matrix);
+    return matrix;
+  }
+
+  /** The node's own rectangle in its parent's space. */
+  box(): Rect {
+    return this.#bounds(this.#matrix());
+  }
+
+  /** The node's own rectangle in the world, joined with those of its active children. */
+  worldBox(): Rect {
+    return this.#joinedBox(this.worldMatrix());
+  }
+
+  #joinedBox(world: Matrix): Rect {
+    let box = this.#bounds(world);
+    for (const child of this.children)
+      if (child.active) box = join(box, child.#joinedBox(child.#matrix().prepend(world)));
+    return box;
+  }
+
+  #matrix(): Matrix {
+    const matrix = new Matrix();
+    this.#prependTo(matrix);
+    return matrix;
+  }
+
+  #prependTo(matrix: Matrix): void {
+    const { x, y, rotation } = this.view;
+    matrix.scale(this.#scaleX, this.#scaleY);
+    if (rotation !== 0) matrix.rotate(rotation);
+    matrix.translate(x, y);
+  }
+
+  #bounds(matrix: Matrix): Rect {
+    const left = -this.#anchorX * this.#width;
+    const bottom = -this.#anchorY * this.#height;
+    const { a, b, c, d } = matrix;
+    const corner = matrix.apply({ x: left, y: bottom });
+    const [alongX, alongY] = [a * this.#width, b * this.#width];
+    const [upX, upY] = [c * this.#height, d * this.#height];
+    return {
+      x: corner.x + Math.min(0, alongX) + Math.min(0, upX),
+      y: corner.y + Math.min(0, alongY) + Math.min(0, upY),
+      width: Math.abs(alongX) + Math.abs(upX),
+      height: Math.abs(alongY) + Math.abs(upY),
+    };
+  }
+}
+
+function join(a: Rect, b: Rect): Rect {
+  const [x, y] = [Math.min(a.x, b.x), Math.min(a.y, b.y)];
+  return {
+    x,
+    y,
+    width: Math.max(a.x + a.width, b.x + b.width) - x,
+    height: Math.max(a.y + a.height, b.y + b.height) - y,
+  };
+}

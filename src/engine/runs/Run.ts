@@ -1,0 +1,97 @@
+import { attempt } from '../errors';
+import { frames } from '../frames';
+import type { Step } from './Step';
+
+export type Tag = number | string;
+
+const byTarget = new WeakMap<object, Set<Run>>();
+/** Those that take part in the frames, in the order in which they were started. */
+const playing = new Set<Run>();
+let phase = 0;
+
+/** A step at work on a target. It always ends, and its promise always resolves. */
+export class Run {
+  readonly done: Promise<void>;
+  readonly tag: Tag | undefined;
+  readonly #target: object;
+  readonly #play: (time: number) => void;
+  readonly #duration: number;
+  #finish!: () => void;
+  #isRunning = true;
+  #time = 0;
+  /** The run phase this run has last seen; one started within a phase waits for the next. */
+  #phase = phase;
+
+  constructor(target: object, step: Step, tag?: Tag) {
+    this.tag = tag;
+    this.#target = target;
+    this.done = new Promise((resolve) => (this.#finish = resolve));
+    this.#duration = step.duration;
+    this.#play = step.play(target, this);
+    if (isGone(target)) {
+      this.stop();
+      return;
+    }
+    let runs = byTarget.get(target);
+    if (!runs) byTarget.set(target, (runs = new Set()));
+    runs.add(this);
+    this.hold(isAsleep(target));
+  }
+
+  get running(): boolean {
+    return this.#isRunning;
+  }
+
+  /** Ends the run where it stands; the steps it has left are skipped. */
+  stop(): void {
+    if (!this.#isRunning) return;
+    this.#isRunning = false;
+    playing.delete(this);
+    byTarget.get(this.#target)?.delete(this);
+    this.#finish();
+  }
+
+  /** A held run waits; one without length has nothing to wait for. */
+  hold(isHeld: boolean): void {
+    if (!isHeld || this.#duration === 0) playing.add(this);
+    else playing.delete(this);
+  }
+
+  advance(dt: number): void {
+    if (this.#phase === phase) return;
+    this.#phase = phase;
+    this.#time += dt;
+    // Sums of frame times miss round numbers by a hair.
+    const isLast = this.#time >= this.#duration - 1e-9;
+    attempt(this.#play, undefined, isLast ? this.#duration : this.#time);
+    if (isLast) this.stop();
+  }
+}
+
+frames.on('run', (dt) => {
+  phase++;
+  for (const run of playing) run.advance(dt);
+});
+
+const isGone = (target: object) => 'isValid' in target && target.isValid === false;
+const isAsleep = (target: object) => 'activeInHierarchy' in target && target.activeInHierarchy === false;
+
+/** Stops the first run with that tag, or all runs of the target. */
+export function stopRuns(target: object, tag?: Tag): void {
+  for (const run of [...(byTarget.get(target) ?? [])]) {
+    if (tag === undefined) run.stop();
+    else if (run.tag === tag) return run.stop();
+  }
+}
+
+export function countRuns(target: object, tag?: Tag): number {
+  let count = 0;
+  for (const run of byTarget.get(target) ?? []) if (tag === undefined || run.tag === tag) count++;
+  return count;
+}
+
+/** Holds the runs of a target, or lets them go on. */
+export function holdRuns(target: object, isHeld: boolean): void {
+  const runs = byTarget.get(target);
+  if (runs) for (const run of runs) run.hold(isHeld);
+}

@@ -1,0 +1,106 @@
+/** Bends progress: 0 gives 0 and 1 gives 1; between them anything goes. */
+export type Ease = (progress: number) => number;
+
+/** The start of a curve from its end: what arrives gently leaves gently. */
+const backwards =
+  (out: Ease): Ease =>
+  (t) =>
+    1 - out(1 - t);
+
+const both =
+  (out: Ease): Ease =>
+  (t) =>
+    t < 0.5 ? (1 - out(1 - 2 * t)) / 2 : (1 + out(2 * t - 1)) / 2;
+
+export const powerOut =
+  (rate: number): Ease =>
+  (t) =>
+    1 - (1 - t) ** rate;
+export const powerIn = (rate: number): Ease => backwards(powerOut(rate));
+export const powerInOut = (rate: number): Ease => both(powerOut(rate));
+
+/** Swings around the end with the given period. */
+export const elasticOut =
+  (period = 0.3): Ease =>
+  (t) =>
+    t <= 0 ? 0 : t >= 1 ? 1 : 2 ** (-10 * t) * Math.sin(((t - period / 4) * 2 * Math.PI) / period) + 1;
+export const elasticIn = (period?: number): Ease => backwards(elasticOut(period));
+export const elasticInOut = (period?: number): Ease => both(elasticOut(period));
+
+const sineOut: Ease = (t) => Math.sin((t * Math.PI) / 2);
+const expoOut: Ease = (t) => (t >= 1 ? 1 : 1 - 2 ** (-10 * t));
+const circOut: Ease = (t) => Math.sqrt(Math.max(0, 1 - (1 - t) ** 2));
+
+const OVERSHOOT = 1.70158;
+const backOut: Ease = (t) => 1 + (OVERSHOOT + 1) * (t - 1) ** 3 + OVERSHOOT * (t - 1) ** 2;
+
+/** One fall and three bounces, each a parabola that touches the ground at both ends. */
+const bounceOut: Ease = (t) => {
+  const parabola = (middle: number, height: number) => 7.5625 * (t - middle / 2.75) ** 2 + height;
+  if (t < 1 / 2.75) return parabola(0, 0);
+  if (t < 2 / 2.75) return parabola(1.5, 0.75);
+  if (t < 2.5 / 2.75) return parabola(2.25, 0.9375);
+  return parabola(2.625, 0.984375);
+};
+
+const curves = <N extends string>(name: N, out: Ease) =>
+  ({ [`${name}In`]: backwards(out), [`${name}Out`]: out, [`${name}InOut`]: both(out) }) as Record<
+    `${N}${'In' | 'Out' | 'InOut'}`,
+    Ease
+  >;
+
+/** The named curves, in the order of their numbers in `EasingEnum`. */
+export const easings = {
+  linear: (t: number) => t,
+  ...curves('quad', powerOut(2)),
+  ...curves('cubic', powerOut(3)),
+  ...curves('quart', powerOut(4)),
+  ...curves('quint', powerOut(5)),
+  ...curves('sine', sineOut),
+  ...curves('expo', expoOut),
+  ...curves('circ', circOut),
+  ...curves('elastic', elasticOut()),
+  ...curves('back', backOut),
+  ...curves('bounce', bounceOut),
+};
+
+export type EaseName = keyof typeof easings;
+
+/** The curves as prefabs number them; `none` is plain progress. */
+export enum EasingEnum {
+  none,
+  quadIn,
+  quadOut,
+  quadInOut,
+  cubicIn,
+  cubicOut,
+  cubicInOut,
+  quartIn,
+  quartOut,
+  quartInOut,
+  quintIn,
+  quintOut,
+  quintInOut,
+  sineIn,
+  sineOut,
+  sineInOut,
+  expoIn,
+  expoOut,
+  expoInOut,
+  circIn,
+  circOut,
+  circInOut,
+  elasticIn,
+  elasticOut,
+  elasticInOut,
+  backIn,
+  backOut,
+  backInOut,
+  bounceIn,
+  bounceOut,
+  bounceInOut,
+}
+
+const numbered = Object.values(easings);
+
+export const easingOf = (number: EasingEnum): Ease => numbered[number] ?? easings.linear;

@@ -1,0 +1,87 @@
+import { stage } from '../drawing/stage';
+import { Node } from '../nodes/Node';
+import { bundles, type Progress } from './bundlePort';
+
+interface Scene {
+  readonly build: () => Node;
+  readonly uses: readonly string[];
+}
+
+const defined = new Map<string, Scene>();
+
+/** `uses` names what is fetched before the scene is built: assets, folders, or whole bundles. */
+export function defineScene(name: string, build: () => Node, uses: readonly string[] = []): void {
+  defined.set(name, { build, uses });
+}
+
+function find(name: string): [string, Scene] {
+  const key = name.slice(name.lastIndexOf('/') + 1);
+  const scene = defined.get(key);
+  if (!scene) throw new Error(`Unknown scene: ${name}`);
+  return [key, scene];
+}
+
+/** The running scene, and the nodes that outlive it. */
+class Scenes {
+  #current = start(new Node());
+
+  /** The root of the running scene. */
+  get current(): Node {
+    return this.#current;
+  }
+
+  /** The node at a path of names below the root, inactive ones included: "Canvas/progress/label". */
+  find(path: string): Node | null {
+    let found: Node | undefined = this.#current;
+    for (const name of path.split('/')) found = found?.children.find((child) => child.name === name);
+    return found ?? null;
+  }
+
+  /** Fetches all that the scene uses. */
+  async preload(name: string, onProgress?: Progress): Promise<void> {
+    const [, { uses }] = find(name);
+    const counts = uses.map(() => [0, 1]);
+    const report = (i: number, completed: number, total: number) => {
+      counts[i] = [completed, total];
+      const sum = (part: 0 | 1) => counts.reduce((all, count) => all + count[part]!, 0);
+      onProgress?.(sum(0), sum(1));
+    };
+    await Promise.all(
+      uses.map(async (path, i) => {
+        const [bundle = '', ...rest] = path.split('/');
+        const opened = await bundles.open(bundle);
+        await opened.loadDir(rest.join('/'), (completed, total) => report(i, completed, total));
+      }),
+    );
+  }
+
+  /** Puts the scene in the place of the running one, which goes on if the new one cannot be built. */
+  async load(name: string): Promise<Node> {
+    const [key, { build }] = find(name);
+    const root = build();
+    root.name = key;
+    this.#current.destroy();
+    this.#current = root;
+    return start(root);
+  }
+
+  /** Takes a detached node to the top, above every scene to come. */
+  keep(node: Node): void {
+    node.detach();
+    stage.show(node, true);
+    node.setRoot(true);
+  }
+
+  /** Makes a kept node an ordinary one of the running scene. */
+  release(node: Node): void {
+    this.#current.addChild(node);
+  }
+}
+
+function start(root: Node): Node {
+  stage.show(root);
+  root.setRoot(true);
+  return root;
+}
+
+export const scenes = new Scenes();

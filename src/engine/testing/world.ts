@@ -1,0 +1,32 @@
+import './device';
+import { afterEach, beforeEach, expect } from 'vitest';
+import { engine } from '../engine';
+import { Node } from '../nodes/Node';
+
+/** Errors of hooks and listeners; what a test leaves here fails it. */
+export const reported: unknown[] = [];
+
+beforeEach(() => {
+  engine.manual = true;
+  engine.onError = (error) => void reported.push(error);
+});
+
+afterEach(() => expect(reported.splice(0)).toEqual([]));
+
+/** A running scene root; frames come from `engine.step`. */
+export function testRoot(): Node {
+  const root = new Node('root');
+  root.setRoot(true);
+  return root;
+}
+
+/** A child of the given name and place. */
+export function child(parent: Node | null, name: string, fields: Partial<Node> = {}): Node {
+  const node = Object.assign(new Node(name), fields);
+  parent?.addChild(node);
+  return node;
+}
+
+/** A place that sums of fractions miss by a hair. */
+export const near = (place: Readonly<Record<string, number>>) =>
+  Object.fromEntries(Object.entries(place).map(([key, value]) => [key, expect.closeTo(value, 6) as number]));
