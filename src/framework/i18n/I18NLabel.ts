@@ -1,0 +1,45 @@
+import { Label } from '#engine/drawing/Label';
+import type { TextParams } from './I18N';
+import { I18NComponent } from './I18NComponent';
+
+/** Takes the text with which a label was made for a key, and shows its translation. */
+export class I18NLabel extends I18NComponent {
+  static override readonly requires = [Label];
+
+  _key = '';
+  _params: TextParams = {};
+
+  set string(key: string) {
+    this.setString(key);
+  }
+
+  /** The key; without one, the text that the label shows. */
+  get originalString(): string {
+    return this._key || (this.#label?.string ?? '');
+  }
+
+  override onLoad(): void {
+    this._key = this.originalString;
+    super.onLoad();
+  }
+
+  override render(): void {
+    const label = this.#label;
+    if (label) label.string = this.i18n.t(this._key, this._params);
+  }
+
+  setString(key: string, params: TextParams = {}): void {
+    if (!this.#label) throw new Error("Cannot find node with component 'Label'");
+    this._key = key;
+    this._params = params;
+    this.render();
+  }
+
+  setParams(params: TextParams): void {
+    this.setString(this.originalString, params);
+  }
+
+  get #label(): Label | null {
+    return this.node.getComponent(Label);
+  }
+}

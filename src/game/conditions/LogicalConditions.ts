@@ -1,0 +1,35 @@
+import type { ICondition } from '#framework/conditions/ICondition';
+
+/** All hold, asked up to the first that does not. */
+export class CompositeCondition<Argument = unknown> implements ICondition<Argument> {
+  constructor(private readonly conditions: readonly ICondition<Argument>[]) {}
+
+  check(argument?: Argument): boolean {
+    return this.conditions.every((condition) => condition.check(argument));
+  }
+}
+
+/** One holds, asked up to the first that does. */
+export class OrCompositeCondition<Argument = unknown> implements ICondition<Argument> {
+  constructor(private readonly conditions: readonly ICondition<Argument>[]) {}
+
+  check(argument?: Argument): boolean {
+    return this.conditions.some((condition) => condition.check(argument));
+  }
+}
+
+export class InverseCondition implements ICondition {
+  constructor(private readonly condition: ICondition) {}
+
+  check(): boolean {
+    return !this.condition.check();
+  }
+}
+
+export class ValueCondition implements ICondition {
+  constructor(private readonly value: boolean) {}
+
+  check(): boolean {
+    return this.value;
+  }
+}
