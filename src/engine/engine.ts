@@ -1,5 +1,6 @@
 import type { WebGLRenderer } from 'pixi.js';
 import { bundles } from './assets/bundles';
+import { loadFonts } from './assets/fonts';
 import { createRenderer } from './drawing/createRenderer';
 import { stage } from './drawing/stage';
 import { errors } from './errors';
@@ -43,14 +44,17 @@ class Engine {
 
   /** Starts the game: the entry module's last call. */
   async start(host: HTMLElement = document.body): Promise<void> {
-    await this.open(host);
-    await Promise.all([bundles.open('resources'), bundles.open('main')]);
+    const assets = [bundles.open('resources'), bundles.open('main'), scenes.preload('Start')];
+    await Promise.all([this.open(host), ...assets]);
     await scenes.load('Start');
   }
 
   /** Shows the running scene in an element of the page, and lets the frames come unless they come by hand. */
   async open(host: HTMLElement): Promise<void> {
-    this.#renderer = await createRenderer(host);
+    const fonts = loadFonts();
+    this.#renderer = await createRenderer(host, () => this.#show());
+    this.#show();
+    await fonts;
     input.listen(this.#renderer.canvas);
     this.#turn();
   }

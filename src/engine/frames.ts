@@ -6,7 +6,7 @@ const ACTING = ['start', 'update', 'schedule', 'run'] as const;
 const PLACING = ['labels', 'layouts', 'widgets'] as const;
 
 type Acting = (typeof ACTING)[number];
-type Placing = (typeof PLACING)[number];
+export type Placing = (typeof PLACING)[number];
 
 /** A layout that still moves after so many rounds feeds on itself. */
 const ROUNDS = 10;

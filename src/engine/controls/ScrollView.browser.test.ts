@@ -64,7 +64,9 @@ test('every scroll resolves and is announced, in a later frame', async () => {
   const scroll = view.scrollTo({ x: 0, y: 999 }, 1);
   await engine.step(0.5);
   expect([view.scrolling, view.offset.y > 100, view.offset.y < 200]).toEqual([true, true, true]);
-  (await drag(100, 150))();
+  await (
+    await drag(100, 150)
+  )();
   await engine.step(0.5);
   await scroll;
   expect([view.scrolling, view.offset.y]).toEqual([false, 200]);

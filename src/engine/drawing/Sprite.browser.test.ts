@@ -1,5 +1,5 @@
 import { block, colorAt, openPicture, pixels } from '../testing/picture';
-import { Texture } from 'pixi.js';
+import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
 import { Node } from '../nodes/Node';
@@ -79,4 +79,16 @@ test('opacity goes down the tree, colour stays with the node', async () => {
   block(parent, 0xffffff);
   await engine.step(0.1);
   expect([colorAt({ x: 75, y: 100 }), colorAt({ x: 100, y: 100 })]).toEqual(['800000', 'c08080']);
+});
+
+test('a picture of an atlas repeats without a seam', async () => {
+  const rows = Array.from({ length: 64 }, (_, y) =>
+    Array.from({ length: 64 }, (_, x) => (x < 20 && y < 20 ? green : red)),
+  );
+  const resource = pixels(...rows).source.resource as HTMLCanvasElement;
+  const source = new ImageSource({ resource, autoGenerateMipmaps: true });
+  const frame = new Texture({ source, frame: new Rectangle(0, 0, 20, 20) });
+  await sprite({ frame, type: 'tiled' }, { width: 150, height: 150 });
+  const seen = new Set(Array.from({ length: 140 }, (_, i) => colorAt({ x: 30 + i, y: 100 })));
+  expect([...seen]).toEqual(['00ff00']);
 });

@@ -1,5 +1,6 @@
 import { NineSliceSprite, Sprite as Picture, Texture, TilingSprite } from 'pixi.js';
 import { Renderable } from './Renderable';
+import { separate } from './separate';
 
 /** Stretched whole, by its middle between fixed borders, or repeated. */
 export type SpriteType = 'simple' | 'sliced' | 'tiled';
@@ -25,7 +26,7 @@ export class Sprite extends Renderable<AnyPicture> {
     if (frame === this.#frame) return;
     this.#frame = frame;
     this.isShown = frame !== null;
-    if (this.picture) this.picture.texture = frame ?? Texture.EMPTY;
+    if (this.picture) this.picture.texture = this.#texture;
     this.#takeSize();
     this.fit();
   }
@@ -67,12 +68,17 @@ export class Sprite extends Renderable<AnyPicture> {
     this.fit();
   }
 
+  get #texture(): Texture {
+    const frame = this.#frame ?? Texture.EMPTY;
+    return this.#type === 'tiled' ? separate(frame) : frame;
+  }
+
   #takeSize(): void {
     if (this.#sizeMode === 'picture' && this.#frame) this.node.setSize(this.#frame.width, this.#frame.height);
   }
 
   protected override createPicture(): AnyPicture {
-    const texture = this.#frame ?? Texture.EMPTY;
+    const texture = this.#texture;
     switch (this.#type) {
       case 'simple':
         return new Picture(texture);

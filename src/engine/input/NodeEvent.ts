@@ -1,4 +1,5 @@
 import type { Node } from '../nodes/Node';
+import type { Path } from './Touch';
 
 /** An inactive node hears nothing of the player, nor does a paused one; its children may. */
 export const hears = (node: Node) => node.activeInHierarchy && !node.touchPaused;
@@ -9,11 +10,10 @@ export class NodeEvent {
   readonly target: Node;
   /** The node whose listeners are being called. */
   currentTarget: Node;
-  readonly #path: readonly Node[];
+  readonly #path: Path;
   #isStopped = false;
 
-  /** `path` leads from the target up to its root. */
-  constructor(type: string, path: readonly [Node, ...Node[]]) {
+  constructor(type: string, path: Path) {
     this.type = type;
     this.#path = path;
     this.target = this.currentTarget = path[0];

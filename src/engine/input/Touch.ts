@@ -2,6 +2,7 @@ import { fromScreen } from '../drawing/stage';
 import type { Vec2 } from '../geometry';
 import type { Node } from '../nodes/Node';
 
+/** From a target up to its root. */
 export type Path = readonly [target: Node, ...ancestors: Node[]];
 
 export function pathOf(target: Node): Path {

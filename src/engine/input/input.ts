@@ -40,7 +40,9 @@ class Input {
     canvas.addEventListener('wheel', (event) => this.#turn(event), { passive: false });
     // A long press is the game's own, and a tap has no second life as a mouse click on what has opened below it.
     for (const type of ['contextmenu', 'touchend'])
-      canvas.addEventListener(type, (event) => event.preventDefault(), { passive: false });
+      canvas.addEventListener(type, (event) => event.cancelable && event.preventDefault(), {
+        passive: false,
+      });
   }
 
   /** Hears every key that is not typed into an edit box, once for each press; the answer ends it. */

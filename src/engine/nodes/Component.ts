@@ -47,10 +47,10 @@ export abstract class Component {
   #heard: Set<Listeners> | null = null;
 
   /** Runs once, in the call that first makes the node active in the running scene. */
-  onLoad?(): void;
-  onEnable?(): void;
+  onLoad?(): void | Promise<void>;
+  onEnable?(): void | Promise<void>;
   /** Runs once, in the first frame after the component was enabled. */
-  start?(): void;
+  start?(): void | Promise<void>;
   update?(dt: number): void;
   onDisable?(): void;
   /** Runs only after an `onLoad`. */

@@ -201,6 +201,7 @@ export class Node extends NodeShape {
   }
 
   #tellOrder(): void {
+    this.arranger?.rearrange();
     if (!heard.siblingOrder) return;
     for (const child of this.children) child.emit('sibling-order');
   }
@@ -254,6 +255,7 @@ export class Node extends NodeShape {
     if (value === this.#isActive) return;
     this.#isActive = value;
     this.view.visible = value;
+    this.#parent?.arranger?.rearrange();
     this.#refresh();
   }
 

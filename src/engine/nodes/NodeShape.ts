@@ -3,9 +3,14 @@ import type { Rect, Vec2 } from '../geometry';
 import { NodeEvents } from './NodeEvents';
 import type { NodeView } from './NodeView';
 
-/** The picture or text of a component: told within the call when the node's size, anchor or colour changes. */
+/** Whatever is kept fit to a node, like a picture: told within the call when its size, anchor or colour changes. */
 export interface Drawing {
   fit(): void;
+}
+
+/** Gives a node's children their places: told within the call when one comes, goes or changes its size. */
+export interface Arranger {
+  rearrange(): void;
 }
 
 const NOTHING: readonly never[] = [];
@@ -18,6 +23,7 @@ export abstract class NodeShape extends NodeEvents {
   abstract readonly children: readonly NodeShape[];
   abstract readonly active: boolean;
 
+  arranger: Arranger | null = null;
   #scaleX = 1;
   #scaleY = 1;
   #angle = 0;
@@ -127,6 +133,7 @@ export abstract class NodeShape extends NodeEvents {
     this.#width = width;
     this.#height = height;
     this.#fit();
+    this.parent?.arranger?.rearrange();
     this.emit('size');
   }
 
@@ -152,6 +159,7 @@ export abstract class NodeShape extends NodeEvents {
     this.#anchorX = x;
     this.#anchorY = y;
     this.#fit();
+    this.parent?.arranger?.rearrange();
     this.emit('anchor');
   }
 

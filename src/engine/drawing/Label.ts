@@ -1,0 +1,134 @@
+import { CanvasTextMetrics, Text } from 'pixi.js';
+import { font } from '#content/palette';
+import { backlog } from '../layout/Backlog';
+import { watchFields } from '../nodes/watchFields';
+import { screen } from '../screen';
+import { fitText, type TextRules } from './fitText';
+import { capitalHeight, textWidth } from './measureText';
+import { Renderable } from './Renderable';
+
+export type HorizontalAlign = 'left' | 'center' | 'right';
+export type VerticalAlign = 'top' | 'center' | 'bottom';
+
+export interface Outline {
+  color: number;
+  /** How far it reaches beyond the letters. */
+  width: number;
+}
+
+/** The share of the free room that goes before the text. */
+const BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 } as const;
+
+/**
+ * A text in its node's colour, in the game's typeface. It is measured before the next drawing, or as soon as its
+ * size is asked for.
+ */
+export class Label extends Renderable<Text> implements TextRules {
+  declare string: string;
+  declare fontSize: number;
+  declare overflow: TextRules['overflow'];
+  declare horizontalAlign: HorizontalAlign;
+  declare verticalAlign: VerticalAlign;
+  declare outline: Outline | null;
+  #lineHeight: number | null = null;
+  #actualFontSize = 0;
+  #isResizing = false;
+
+  static {
+    watchFields(
+      Label,
+      {
+        string: '',
+        fontSize: 40,
+        overflow: 'none',
+        horizontalAlign: 'center',
+        verticalAlign: 'center',
+        outline: null,
+      },
+      (label) => label.#change(),
+    );
+  }
+
+  /** From one line to the next; follows the font size unless it is given. */
+  get lineHeight(): number {
+    return this.#lineHeight ?? Math.round(this.fontSize * 1.25);
+  }
+
+  set lineHeight(value: number) {
+    if (value === this.#lineHeight) return;
+    this.#lineHeight = value;
+    this.#change();
+  }
+
+  /** The size of the letters after shrinking. */
+  get actualFontSize(): number {
+    backlog.labels.settle(this);
+    return this.#actualFontSize;
+  }
+
+  #change(): void {
+    this.fit();
+    backlog.labels.add(this, this.#measure);
+  }
+
+  protected override createPicture(): Text {
+    const picture = new Text({
+      style: { fontFamily: font.family, fontWeight: font.weight },
+      // Between two pixels, the letters would be blurred.
+      roundPixels: true,
+    });
+    // PixiJS draws y downwards.
+    picture.scale.y = -1;
+    // The letters are drawn for the very pixels of the screen, whatever becomes of it.
+    picture.onRender = () => {
+      if (picture.resolution !== screen.scale) picture.resolution = screen.scale;
+    };
+    return picture;
+  }
+
+  protected override shape(picture: Text): void {
+    const { outline, node } = this;
+    // A tint would colour the outline too, and a colour of their own costs the letters a new picture.
+    picture.style.fill = outline ? node.color : 0xffffff;
+    if (outline) picture.tint = this.shade;
+    if (!this.#isResizing) backlog.labels.add(this, this.#measure);
+  }
+
+  readonly #measure = (): void => {
+    const { picture, node, outline } = this;
+    if (!picture) return;
+    const rim = outline?.width ?? 0;
+    const { lines, fontSize, lineHeight, width, height } = fitText(this, node, textWidth);
+    this.#actualFontSize = fontSize;
+    this.isShown = this.string !== '';
+    picture.text = lines.join('\n');
+    picture.style.fontSize = fontSize;
+    picture.style.lineHeight = lineHeight;
+    picture.style.align = this.horizontalAlign;
+    picture.style.stroke = { color: outline?.color ?? 0, width: 2 * rim, join: 'round' };
+    // PixiJS would cut off the rim below the last line, and the tips of the highest letters.
+    picture.style.padding = rim + 1;
+
+    // Whoever corrects the size from within "size" has the last word.
+    this.#isResizing = true;
+    node.setSize(width, height);
+    this.#isResizing = false;
+    this.#place(picture);
+  };
+
+  #place(picture: Text): void {
+    const { width, height, anchorX, anchorY } = this.node;
+    const { lines, lineHeight, maxLineWidth, fontProperties } = CanvasTextMetrics.measureText(
+      picture.text,
+      picture.style,
+    );
+    const rim = this.outline?.width ?? 0;
+    const freeY = height - lines.length * lineHeight;
+    const top = (1 - anchorY) * height - freeY * (freeY < 0 ? 0.5 : BEFORE[this.verticalAlign]);
+    const baseline = top - (lineHeight + capitalHeight() * this.#actualFontSize) / 2;
+    const baselineInPicture =
+      rim + fontProperties.ascent + Math.max(0, lineHeight - fontProperties.fontSize) / 2;
+    picture.x = (width - maxLineWidth) * BEFORE[this.horizontalAlign] - anchorX * width - rim;
+    picture.y = baseline + baselineInPicture;
+  }
+}

@@ -1,0 +1,90 @@
+import type { Rect } from '../geometry';
+import { Component } from '../nodes/Component';
+import type { Node } from '../nodes/Node';
+import { alignedPlace, type AlignRules, stretchedSize } from './align';
+import { backlog } from './Backlog';
+
+const RESHAPED = ['size', 'anchor'];
+
+/** Keeps distances between the edges of its node and those of another; two opposite ones stretch the node. */
+export class Widget extends Component implements AlignRules {
+  /** The parent, unless another node is given. */
+  target?: Node | undefined;
+  left?: number | undefined;
+  right?: number | undefined;
+  bottom?: number | undefined;
+  top?: number | undefined;
+  centerX?: number | undefined;
+  centerY?: number | undefined;
+  /** When it is enabled, or also whenever the node or its target changes its size. */
+  mode: 'once' | 'always' = 'once';
+  #heardTarget: Node | null = null;
+  #isStretching = false;
+
+  override onEnable(): void {
+    for (const event of RESHAPED) this.node.on(event, this.#follow, this);
+    backlog.widgets.add(this, this.#align);
+  }
+
+  override onDisable(): void {
+    for (const event of RESHAPED) this.node.off(event, this.#follow, this);
+    this.#hear(null);
+  }
+
+  /** Aligns the node now. */
+  updateAlignment(): void {
+    backlog.widgets.add(this, this.#align);
+    backlog.widgets.settle(this);
+  }
+
+  readonly #align = (): void => {
+    const { node } = this;
+    const target = this.target ?? node.parent;
+    if (this.isActive) this.#hear(target);
+    const room = target && node.parent && roomIn(node.parent, target);
+    if (!room) return;
+    const { width, height } = stretchedSize(this, node, room);
+    // Whoever corrects the size from within "size" has the last word.
+    this.#isStretching = true;
+    node.setSize(width, height);
+    this.#isStretching = false;
+    node.position = alignedPlace(this, node, room);
+  };
+
+  #follow(): void {
+    if (this.mode === 'always' && !this.#isStretching) backlog.widgets.add(this, this.#align);
+  }
+
+  #hear(target: Node | null): void {
+    const old = this.#heardTarget;
+    if (target === old) return;
+    this.#heardTarget = target;
+    for (const event of RESHAPED) {
+      old?.off(event, this.#follow, this);
+      target?.on(event, this.#follow, this);
+    }
+    old?.off('child-removed', this.#leave, this);
+    target?.on('child-removed', this.#leave, this);
+  }
+
+  /** Between two active parents a node moves without a hook. */
+  #leave(child: Node): void {
+    if (child === this.node) this.#follow();
+  }
+}
+
+/** The rectangle of a node in the space of another; null if that is shrunk to nothing. */
+function roomIn(parent: Node, target: Node): Rect | null {
+  const { width, height, anchorX, anchorY } = target;
+  const start = { x: -anchorX * width, y: -anchorY * height };
+  if (target === parent) return { ...start, width, height };
+  const a = parent.toLocal(target.toWorld(start));
+  const b = parent.toLocal(target.toWorld({ x: start.x + width, y: start.y + height }));
+  if (!Number.isFinite(a.x + a.y + b.x + b.y)) return null;
+  return {
+    x: Math.min(a.x, b.x),
+    y: Math.min(a.y, b.y),
+    width: Math.abs(a.x - b.x),
+    height: Math.abs(a.y - b.y),
+  };
+}

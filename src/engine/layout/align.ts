@@ -1,0 +1,58 @@
+import type { Rect, Size, Vec2 } from '../geometry';
+import type { Box } from './arrange';
+
+/** Distances to the edges of a room, inwards, and between the two middles. What is not given is left alone. */
+export interface AlignRules {
+  left?: number | undefined;
+  right?: number | undefined;
+  bottom?: number | undefined;
+  top?: number | undefined;
+  centerX?: number | undefined;
+  centerY?: number | undefined;
+}
+
+export interface PlacedBox extends Box, Vec2 {
+  scaleX: number;
+  scaleY: number;
+}
+
+const AXES = [
+  {
+    ...({ place: 'x', length: 'width', scale: 'scaleX', anchor: 'anchorX' } as const),
+    ...({ low: 'left', high: 'right', center: 'centerX' } as const),
+  },
+  {
+    ...({ place: 'y', length: 'height', scale: 'scaleY', anchor: 'anchorY' } as const),
+    ...({ low: 'bottom', high: 'top', center: 'centerY' } as const),
+  },
+];
+
+/** The size with which a box keeps two opposite distances. */
+export function stretchedSize(rules: AlignRules, box: PlacedBox, room: Rect): Size {
+  const size = { width: box.width, height: box.height };
+  for (const { length, scale, low, high } of AXES) {
+    const [atLow, atHigh] = [rules[low], rules[high]];
+    // A box shrunk to nothing has no size that would do.
+    if (atLow === undefined || atHigh === undefined || box[scale] === 0) continue;
+    size[length] = Math.max(0, room[length] - atLow - atHigh) / Math.abs(box[scale]);
+  }
+  return size;
+}
+
+/** Where the origin of a box goes. Of too many distances, two opposite ones come first, then the middle. */
+export function alignedPlace(rules: AlignRules, box: PlacedBox, room: Rect): Vec2 {
+  const result = { x: box.x, y: box.y };
+  for (const { place, length, scale, anchor, low, high, center } of AXES) {
+    const [atLow, atHigh, atCenter] = [rules[low], rules[high], rules[center]];
+    const free = room[length] - box[length] * Math.abs(box[scale]);
+    const isStretched = atLow !== undefined && atHigh !== undefined;
+    let start: number;
+    if (atCenter !== undefined && !isStretched) start = free / 2 + atCenter;
+    else if (atLow !== undefined) start = atLow;
+    else if (atHigh !== undefined) start = free - atHigh;
+    else continue;
+    const toOrigin = box[scale] < 0 ? box[anchor] - 1 : box[anchor];
+    result[place] = room[place] + start + toOrigin * box[length] * box[scale];
+  }
+  return result;
+}

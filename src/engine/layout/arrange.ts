@@ -1,0 +1,131 @@
+import type { Size, Vec2 } from '../geometry';
+
+export interface LayoutRules {
+  type: 'none' | 'horizontal' | 'vertical' | 'grid';
+  /** With "container" the node takes the size that its children need. */
+  resizeMode: 'none' | 'container';
+  /** Along which a grid fills its lines, and keeps its length. */
+  startAxis: 'horizontal' | 'vertical';
+  horizontalDirection: 'leftToRight' | 'rightToLeft';
+  verticalDirection: 'topToBottom' | 'bottomToTop';
+  paddingLeft: number;
+  paddingRight: number;
+  paddingTop: number;
+  paddingBottom: number;
+  spacingX: number;
+  spacingY: number;
+}
+
+/** A rectangle around its origin. */
+export interface Box extends Size {
+  anchorX: number;
+  anchorY: number;
+}
+
+/** Fractions of a unit that add up to less than this make no new line. */
+const TOLERANCE = 1e-6;
+
+const AXES = {
+  horizontal: {
+    across: 'vertical',
+    place: 'x',
+    length: 'width',
+    anchor: 'anchorX',
+    spacing: 'spacingX',
+    low: 'paddingLeft',
+    high: 'paddingRight',
+    isFromLow: ({ horizontalDirection }: LayoutRules) => horizontalDirection === 'leftToRight',
+  },
+  vertical: {
+    across: 'horizontal',
+    place: 'y',
+    length: 'height',
+    anchor: 'anchorY',
+    spacing: 'spacingY',
+    low: 'paddingBottom',
+    high: 'paddingTop',
+    isFromLow: ({ verticalDirection }: LayoutRules) => verticalDirection === 'bottomToTop',
+  },
+} as const;
+
+type Axis = (typeof AXES)[keyof typeof AXES];
+
+const paddings = (rules: LayoutRules, { low, high }: Axis) => rules[low] + rules[high];
+
+/** With the paddings, and a spacing between every two. */
+const total = (lengths: readonly number[], rules: LayoutRules, axis: Axis) =>
+  lengths.reduce((sum, length) => sum + length, paddings(rules, axis)) +
+  rules[axis.spacing] * (lengths.length - 1);
+
+const largest = (items: readonly Box[], { length }: Axis) => Math.max(...items.map((item) => item[length]));
+
+/** What the places of the children follow, beside the children themselves. */
+export const FOLLOWED: Readonly<Record<LayoutRules['type'], readonly (keyof Box)[]>> = {
+  none: [],
+  horizontal: ['width', 'anchorX'],
+  vertical: ['height', 'anchorY'],
+  grid: ['width', 'anchorX', 'height', 'anchorY'],
+};
+
+/** The lines of a grid: a new one begins where the next item would stand beyond the box. */
+function lines(items: readonly Box[], rules: LayoutRules, axis: Axis, box: Size): Box[][] {
+  const result: Box[][] = [];
+  let [line, end]: [Box[], number] = [[], 0];
+  for (const item of items) {
+    end += rules[axis.spacing] + item[axis.length];
+    if (line.length === 0 || end > box[axis.length] + TOLERANCE) {
+      result.push((line = []));
+      end = paddings(rules, axis) + item[axis.length];
+    }
+    line.push(item);
+  }
+  return result;
+}
+
+/** The size that a box needs for its items; there is at least one. */
+export function neededSize(rules: LayoutRules, items: readonly Box[], { width, height }: Size): Size {
+  const size = { width, height };
+  if (rules.type === 'none') return size;
+  const axis = AXES[rules.type === 'grid' ? rules.startAxis : rules.type];
+  const across = AXES[axis.across];
+  if (rules.type === 'grid') {
+    const thick = lines(items, rules, axis, size).map((line) => largest(line, across));
+    size[across.length] = total(thick, rules, across);
+  } else {
+    const lengths = items.map((item) => item[axis.length]);
+    size[axis.length] = total(lengths, rules, axis);
+    size[across.length] = Math.max(paddings(rules, across), largest(items, across));
+  }
+  return size;
+}
+
+/** Where the items go, in the space of the box; rows and columns leave the other coordinate alone. */
+export function places(rules: LayoutRules, items: readonly Box[], box: Box): Partial<Vec2>[] {
+  if (rules.type === 'none') return items.map(() => ({}));
+  if (rules.type !== 'grid') {
+    const axis = AXES[rules.type];
+    return inRow(rules, items, box, axis).map((place) => ({ [axis.place]: place }));
+  }
+  const axis = AXES[rules.startAxis];
+  const across = AXES[axis.across];
+  let start = 0;
+  return lines(items, rules, axis, box).flatMap((line) => {
+    const along = inRow(rules, line, box, axis);
+    const sideways = line.map((item) => inRow(rules, [item], box, across, start)[0]);
+    start += largest(line, across) + rules[across.spacing];
+    return line.map((_, i) => ({ [axis.place]: along[i], [across.place]: sideways[i] }));
+  });
+}
+
+/** One after the other, from the edge where the axis begins. */
+function inRow(rules: LayoutRules, items: readonly Box[], box: Box, axis: Axis, start = 0): number[] {
+  const { length, anchor, spacing, low, high } = axis;
+  const isFromLow = axis.isFromLow(rules);
+  let end = start + rules[isFromLow ? low : high];
+  return items.map((item) => {
+    const near = end;
+    end += item[length] + rules[spacing];
+    const edge = isFromLow ? near : box[length] - near - item[length];
+    return edge - box[anchor] * box[length] + item[anchor] * item[length];
+  });
+}
