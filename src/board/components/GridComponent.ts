@@ -1,5 +1,6 @@
+import type { Cell } from '../entities/Cell';
 import { Component } from '../entities/Component';
-import type { EntityRecord } from '../entities/Entity';
+import type { Entity, EntityRecord } from '../entities/Entity';
 import { Grid } from '../entities/Grid';
 
 export interface CellRecord {
@@ -9,6 +10,7 @@ export interface CellRecord {
   entity: EntityRecord;
 }
 
+/** The saved form of a board; its loader also reads the fields that only authored levels have. */
 export interface GridRecord {
   rows: number;
   cols: number;
@@ -19,12 +21,18 @@ export interface GridRecord {
 export class GridComponent extends Component {
   grid = new Grid();
 
-  override serialize(): GridRecord {
+  /** A grid that no load has finished is not worth saving: it would replace the player's board. */
+  override serialize(): GridRecord | null {
     const { rows, cols } = this.grid;
+    if (rows * cols === 0) return null;
     const cells: CellRecord[] = [];
-    this.grid.forEachEntities((entity, { row, col, state }) =>
-      cells.push({ row, col, state, entity: entity.serialize() }),
-    );
+    this.grid.forEachEntities((entity, cell) => {
+      const { row, col, state } = cell;
+      if (isFirstCellOf(entity, cell)) cells.push({ row, col, state, entity: entity.serialize() });
+    });
     return { rows, cols, cells };
   }
 }
+
+const isFirstCellOf = (entity: Entity, cell: Cell) =>
+  (entity.getEnabledComponent('size')?.head ?? cell) === cell;

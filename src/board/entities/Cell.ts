@@ -1,4 +1,3 @@
-import { boardChanges } from './changes';
 import { Entity, LAYER_DEFAULT } from './Entity';
 
 export interface CellOptions {
@@ -17,6 +16,7 @@ export class Cell extends Entity {
   state: number;
   /** By layer; a missing slot is an empty one. */
   readonly #slots: (Entity | null)[] = [];
+  #entities: readonly Entity[] = [];
 
   constructor(type = 'cell', { state = Cell.STATE_ENABLED, row = 0, col = 0 }: CellOptions = {}) {
     super(type, `${row}:${col}`);
@@ -31,26 +31,28 @@ export class Cell extends Entity {
 
   /** An entity takes the slot of its own layer; `layer` says which slot to empty when there is none. */
   setEntity(entity: Entity | null, layer = LAYER_DEFAULT): void {
-    this.#slots[entity ? entity.layer : layer] = entity;
-    boardChanges.count++;
+    const slot = entity ? entity.layer : layer;
+    this.#slots[slot]?.noteMove();
+    this.#slots[slot] = entity;
+    entity?.noteMove();
+    this.#entities = this.#slots.filter((occupant) => occupant != null);
   }
 
-  clean(): Entity[] {
-    const removed = this.entities;
+  clean(): readonly Entity[] {
+    const removed = this.#entities;
+    for (const entity of removed) entity.noteMove();
     this.#slots.length = 0;
-    boardChanges.count++;
+    this.#entities = [];
     return removed;
   }
 
   /** From the lowest layer to the highest. */
-  get entities(): Entity[] {
-    const entities: Entity[] = [];
-    for (const entity of this.#slots) if (entity) entities.push(entity);
-    return entities;
+  get entities(): readonly Entity[] {
+    return this.#entities;
   }
 
   get invertedEntities(): Entity[] {
-    return this.entities.reverse();
+    return [...this.#entities].reverse();
   }
 
   getEntitiesByComponentName(key: string): Entity[] {

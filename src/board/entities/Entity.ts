@@ -1,5 +1,5 @@
 import { EventObject } from '#core/events/EventObject';
-import { boardChanges } from './changes';
+import { noteChange } from './changes';
 import type { Component } from './Component';
 import type { ComponentKey, ComponentTypes } from './ComponentTypes';
 
@@ -10,11 +10,12 @@ export const LAYER_UPPER = 6;
 
 export type ComponentClass<T extends Component> = abstract new (...args: never[]) => T;
 
-export interface EntityRecord {
+/** The saved form, from which an `EntityFactory` makes the entity again. */
+export type EntityRecord = {
   id: string;
   type: string;
   components: Record<string, unknown>;
-}
+};
 
 /** Anything on the board: a typed bag of components. */
 export class Entity extends EventObject {
@@ -72,7 +73,7 @@ export class Entity extends EventObject {
 
   addComponent(key: string, component: Component): void {
     this.#components.set(key, component);
-    boardChanges.count++;
+    noteChange([key]);
     component.initialize(this);
   }
 
@@ -80,13 +81,18 @@ export class Entity extends EventObject {
     const component = this.#components.get(key);
     if (!component) return;
     this.#components.delete(key);
-    boardChanges.count++;
+    noteChange([key]);
     component.release();
   }
 
   removeComponentByClass<T extends Component>(type: ComponentClass<T>): void {
     for (const [key, component] of [...this.#components])
       if (component instanceof type) this.removeComponent(key);
+  }
+
+  /** Its cells say so whenever it comes or goes. */
+  noteMove(): void {
+    noteChange(this.#components.keys());
   }
 
   serialize(): EntityRecord {

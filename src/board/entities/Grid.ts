@@ -1,8 +1,9 @@
 import type { Cell } from './Cell';
-import { boardChanges } from './changes';
+import { changesOf } from './changes';
 import type { ComponentKey, ComponentTypes } from './ComponentTypes';
 import { Entity } from './Entity';
 import { createMatrix, type Matrix } from './Matrix';
+import type { Spot } from './Spot';
 
 export interface GridOptions {
   rows?: number;
@@ -10,9 +11,7 @@ export interface GridOptions {
 }
 
 /** Where an entity with a certain component stands. */
-export interface Placed<Key extends ComponentKey> {
-  readonly entity: Entity;
-  readonly cell: Cell;
+export interface Placed<Key extends ComponentKey> extends Readonly<Spot> {
   readonly component: ComponentTypes[Key];
 }
 
@@ -35,8 +34,7 @@ export class Grid extends Entity {
   /** When set, look-ups that ask for it mirror the column. */
   inverted = false;
 
-  #foundAt = -1;
-  readonly #found = new Map<string, Placed<ComponentKey>[]>();
+  readonly #found = new Map<string, { changes: number; list: Placed<ComponentKey>[] }>();
 
   constructor(type = 'grid', { rows = 0, cols = 0 }: GridOptions = {}) {
     super(type);
@@ -75,34 +73,31 @@ export class Grid extends Entity {
 
   clean(): Entity[] {
     const removed = new Set<Entity>();
-    for (const cell of this.#eachCell()) for (const entity of cell.clean()) removed.add(entity);
+    this.#forEachCell((cell) => cell.clean().forEach((entity) => removed.add(entity)));
     return [...removed];
   }
 
   /**
    * Every entity that carries a component of this key, enabled or not, in the order of `forEachEntities`.
-   * Found once and kept until something on a board changes place or components.
+   * Found once and kept until such an entity comes, goes or loses the component.
    */
   placed<Key extends ComponentKey>(key: Key): readonly Placed<Key>[] {
-    if (this.#foundAt !== boardChanges.count) {
-      this.#found.clear();
-      this.#foundAt = boardChanges.count;
-    }
+    const changes = changesOf(key);
     let found = this.#found.get(key);
-    if (!found) {
+    if (!found || found.changes !== changes) {
       const list: Placed<ComponentKey>[] = [];
       this.forEachEntities((entity, cell) => {
         const component = entity.getComponent(key);
-        if (component) list.push({ entity, cell, component });
+        if (component) list.push({ grid: this, cell, entity, component });
       });
-      this.#found.set(key, (found = list));
+      this.#found.set(key, (found = { changes, list }));
     }
-    return found as unknown as readonly Placed<Key>[];
+    return found.list as unknown as readonly Placed<Key>[];
   }
 
   /** Rows from the top, columns from the left, layers from the lowest; a large entity is met once per cell. */
   forEachEntities(fn: (entity: Entity, cell: Cell) => void): void {
-    for (const cell of this.#eachCell()) for (const entity of cell.entities) fn(entity, cell);
+    this.#forEachCell((cell) => cell.entities.forEach((entity) => fn(entity, cell)));
   }
 
   filterEntities(predicate: (entity: Entity) => boolean): Entity[] {
@@ -114,11 +109,15 @@ export class Grid extends Entity {
   }
 
   filterCells(predicate: (cell: Cell) => boolean): Cell[] {
-    return [...this.#eachCell()].filter(predicate);
+    const cells: Cell[] = [];
+    this.#forEachCell((cell) => {
+      if (predicate(cell)) cells.push(cell);
+    });
+    return cells;
   }
 
   findCell(predicate: (cell: Cell) => boolean): Cell | null {
-    for (const cell of this.#eachCell()) if (predicate(cell)) return cell;
+    for (const row of this.cells) for (const cell of row) if (cell && predicate(cell)) return cell;
     return null;
   }
 
@@ -140,17 +139,18 @@ export class Grid extends Entity {
   /** The box around the enabled cells. */
   get visibleSize(): { rows: number; cols: number; rowsOffset: number; colsOffset: number } {
     let [top, left, bottom, right] = [this.rows, this.cols, 0, 0];
-    for (const cell of this.#eachCell()) {
-      if (!cell.isEnabled) continue;
+    this.#forEachCell((cell) => {
+      if (!cell.isEnabled) return;
       top = Math.min(top, cell.row);
       left = Math.min(left, cell.col);
       bottom = Math.max(bottom, cell.row);
       right = Math.max(right, cell.col);
-    }
+    });
     return { rows: bottom - top + 1, cols: right - left + 1, rowsOffset: top, colsOffset: left };
   }
 
-  *#eachCell(): Generator<Cell> {
-    for (const row of this.cells) for (const cell of row) if (cell) yield cell;
+  /** Passes over the slots that have no cell yet. */
+  #forEachCell(fn: (cell: Cell) => void): void {
+    for (const row of this.cells) for (const cell of row) if (cell) fn(cell);
   }
 }

@@ -1,4 +1,7 @@
+import { GridComponent } from '../components/GridComponent';
+import type { ComponentKey } from './ComponentTypes';
 import { Entity } from './Entity';
+import type { Placed } from './Grid';
 import type { PushedStateName, SetStateName, State, StateName } from './State';
 
 /**
@@ -8,6 +11,12 @@ import type { PushedStateName, SetStateName, State, StateName } from './State';
 export class World extends Entity {
   constructor(type = 'world') {
     super(type);
+  }
+
+  /** On all grids in play, what `Grid.placed` finds. */
+  placed<Key extends ComponentKey>(key: Key): readonly Placed<Key>[] {
+    const found = this.getEnabledComponentsByClass(GridComponent).map(({ grid }) => grid.placed(key));
+    return found.length === 1 ? found[0]! : found.flat();
   }
 
   setState<Data>(name: SetStateName<Data>, data: Data): void {
@@ -21,6 +30,7 @@ export class World extends Entity {
 
   getState<Data>(name: SetStateName<Data>): State<Data> | null;
   getState<Item>(name: PushedStateName<Item>): State<Item[]> | null;
+  getState(name: StateName): State | null;
   getState(name: StateName): State | null {
     return this.#states?.getState(name) ?? null;
   }
@@ -30,12 +40,18 @@ export class World extends Entity {
     return this.getState(name)?.data ?? [];
   }
 
-  hasState(names: readonly StateName<never>[]): boolean {
+  /** What the systems said under the name, whether it is one payload or a list of them. */
+  records<Item>(name: StateName<Item>): readonly Item[] {
+    const state = this.#states?.getState(name);
+    return state ? ([state.data].flat() as Item[]) : [];
+  }
+
+  hasState(names: readonly StateName[]): boolean {
     const states = this.#states;
     return states !== null && names.some((name) => states.getState(name) !== null);
   }
 
-  removeState(name: StateName<never>): void {
+  removeState(name: StateName): void {
     this.#states?.removeState(name);
   }
 

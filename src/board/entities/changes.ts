@@ -1,5 +1,11 @@
+const counts = new Map<string, number>();
+
 /**
- * Counts every change of which entity stands where with which components. What is found by searching a grid
- * stays true until the count rises, so searches can be kept instead of repeated by each system of a pass.
+ * How often it has changed which entities with a component of this key stand where. What is found by searching
+ * a grid for the key stays true until then, so searches can be kept instead of repeated by every system of a pass.
  */
-export const boardChanges = { count: 0 };
+export const changesOf = (key: string): number => counts.get(key) ?? 0;
+
+export function noteChange(keys: Iterable<string>): void {
+  for (const key of keys) counts.set(key, changesOf(key) + 1);
+}

@@ -1,5 +1,9 @@
-/** One action of the player on the board. `Data` is what the kind of input carries. */
-export class Input<Data extends object = Record<string, unknown>> {
+import type { InputData } from './InputData';
+
+export type InputType = string | symbol;
+
+/** One action of the player on the board. */
+export class Input {
   static readonly TYPE_RAW = 'raw';
   static readonly TYPE_HOLD_START = 'holdstart';
   static readonly TYPE_HOLD_END = 'holdend';
@@ -9,19 +13,17 @@ export class Input<Data extends object = Record<string, unknown>> {
   static readonly TYPE_DRAG_LEAVE = 'dragleave';
   static readonly TYPE_DROP = 'drop';
 
-  readonly type: string | symbol;
-  readonly data: Data;
+  readonly type: InputType;
+  readonly data: InputData;
 
-  constructor({ type = '', data = {} as Data }: { type?: string | symbol; data?: Data } = {}) {
+  constructor({ type = '', data = {} }: { type?: InputType; data?: InputData } = {}) {
     this.type = type;
     this.data = data;
   }
 
   /** Fields that only the other input has do not count. */
-  isEqual(other: Input): boolean {
-    const theirs = other.data;
-    return (
-      this.type === other.type && Object.entries(this.data).every(([key, value]) => theirs[key] === value)
-    );
+  isEqual({ type, data }: Input): boolean {
+    const keys = Object.keys(this.data) as (keyof InputData)[];
+    return this.type === type && keys.every((key) => this.data[key] === data[key]);
   }
 }

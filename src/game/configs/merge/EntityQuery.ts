@@ -1,20 +1,5 @@
 import type { ComponentKey } from '#board/entities/ComponentTypes';
-
-export interface FieldCondition {
-  value: string | number | boolean;
-  operator: '=' | '!=' | '<' | '>' | '<=' | '>=';
-}
-
-export interface ComponentCondition {
-  key: ComponentKey;
-  /** False: the item has no such component, or only a disabled one. */
-  enabled: boolean;
-  /** By field of the component; all must hold. */
-  fieldCondition?: Readonly<Record<string, FieldCondition>>;
-}
-
-/** An item type, or what must be true of the item's components. */
-export type EntityQueryRecord = { type: string } | { components: readonly ComponentCondition[] };
+import type { ComponentCondition, EntityQuery as Query, FieldCondition } from '#board/finders/EntityQuery';
 
 const has = (key: ComponentKey, fieldCondition?: Record<string, FieldCondition>): ComponentCondition => ({
   key,
@@ -49,4 +34,4 @@ export const EntityQuery = {
   ActivateEntity: { components: [has('activation')] },
   SelectableEmitEntity: { components: [has('selectableEntityProbability')] },
   BubbleLockedEntity: { components: [has('lock', { type: equals('bubble') })] },
-} satisfies Record<string, EntityQueryRecord>;
+} satisfies Record<string, Query>;

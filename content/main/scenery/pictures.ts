@@ -1,0 +1,17 @@
+import { emoji } from '../../art/emoji';
+import type { Pictures } from '../../art/Picture';
+import { palette } from '../../palette';
+
+/** What stands on the hills and floats above them. */
+export const pictures: Pictures = {
+  house: emoji('house-with-garden', 260),
+  tree: emoji('deciduous-tree', 160),
+  fir: emoji('evergreen-tree', 140),
+  sunflower: emoji('sunflower', 80),
+  tulip: emoji('tulip', 70),
+  cloud: {
+    width: 200,
+    height: 110,
+    svg: `<g fill="${palette.white}"><circle cx="50" cy="70" r="38"/><circle cx="98" cy="50" r="48"/><circle cx="148" cy="70" r="36"/><rect x="34" y="62" width="132" height="46" rx="23"/></g>`,
+  },
+};

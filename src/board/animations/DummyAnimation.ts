@@ -1,0 +1,8 @@
+import { Animation } from './Animation';
+
+/** Over as soon as it runs. */
+export class DummyAnimation extends Animation {
+  override run(): Promise<void> {
+    return this.stop();
+  }
+}

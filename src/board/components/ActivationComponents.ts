@@ -1,0 +1,32 @@
+import { Component } from '../entities/Component';
+
+export class ActivationComponent extends Component {
+  static readonly KEY = 'activation';
+
+  isActivated: boolean;
+
+  constructor({ activated = false }: { activated?: boolean } = {}) {
+    super();
+    this.isActivated = activated;
+  }
+
+  override serialize() {
+    return this.isActivated ? { activated: true } : null;
+  }
+}
+
+/** Of all entities that carry it, only one can be active at a time; the others are restricted meanwhile. */
+export class UniqueActivationComponent extends Component {
+  static readonly KEY = 'uniqueActivation';
+
+  isRestricted: boolean;
+
+  constructor({ restricted = false }: { restricted?: boolean } = {}) {
+    super();
+    this.isRestricted = restricted;
+  }
+
+  override serialize() {
+    return this.isRestricted ? { restricted: true } : null;
+  }
+}

@@ -1,0 +1,18 @@
+import { Component } from '../entities/Component';
+
+/** Its entity may turn into another one. */
+export abstract class ChangeEntityComponent extends Component {}
+
+/** The entity turns into another type once a meta task is ready. */
+export class MetaTaskChangeEntityComponent extends ChangeEntityComponent {
+  static readonly KEY = 'metaTaskChangeEntity';
+
+  readonly taskId: number;
+  readonly entityKey: string;
+
+  constructor({ taskId, entityKey }: { taskId: number; entityKey: string }) {
+    super();
+    this.taskId = taskId;
+    this.entityKey = entityKey;
+  }
+}

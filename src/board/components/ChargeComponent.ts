@@ -1,0 +1,65 @@
+import { Component } from '../entities/Component';
+
+export interface ChargeOptions {
+  maxPartCount: number;
+  /** Milliseconds to restore one part, by charge number. */
+  partRestoreDurations: readonly number[];
+  restoreLimit?: number;
+  currentPartCount?: number;
+  totalRestored?: number;
+  restored?: number;
+}
+
+/** How often a generator can still emit, and how it recovers: a full charge has `maxPartCount` parts. */
+export class ChargeComponent extends Component {
+  static readonly KEY = 'charge';
+
+  readonly maxPartCount: number;
+  readonly partRestoreDurations: readonly number[];
+  /** So many parts must be restored before any of them can be used. */
+  readonly restoreLimit: number;
+  currentPartCount: number;
+  /** Restored but not yet usable. */
+  restored: number;
+  /** All parts restored since the count last began anew; it decides the charge number. */
+  totalRestored: number;
+
+  constructor({
+    maxPartCount,
+    partRestoreDurations,
+    restoreLimit = maxPartCount,
+    currentPartCount = maxPartCount,
+    totalRestored = 0,
+    restored = 0,
+  }: ChargeOptions) {
+    super();
+    this.maxPartCount = maxPartCount;
+    this.partRestoreDurations = partRestoreDurations;
+    this.restoreLimit = restoreLimit;
+    this.currentPartCount = Math.min(currentPartCount, maxPartCount);
+    this.totalRestored = Math.min(totalRestored, maxPartCount * partRestoreDurations.length);
+    this.restored = Math.min(restored, maxPartCount - this.currentPartCount);
+  }
+
+  get currentChargeNumber(): number {
+    return Math.min(Math.floor(this.totalRestored / this.maxPartCount), this.partRestoreDurations.length - 1);
+  }
+
+  /** Null for a charge that never comes back. */
+  get currentPartRestoreDuration(): number | null {
+    return this.partRestoreDurations[this.currentChargeNumber] ?? null;
+  }
+
+  get needToRestore(): number {
+    return this.maxPartCount - this.currentPartCount - this.restored;
+  }
+
+  get needToReset(): boolean {
+    return this.currentPartCount === 0 && this.restored >= this.restoreLimit;
+  }
+
+  override serialize() {
+    const { currentPartCount, totalRestored, restored } = this;
+    return { currentPartCount, totalRestored, restored };
+  }
+}

@@ -1,0 +1,9 @@
+import { Component } from '../entities/Component';
+
+/** The merge hint in view; switched off together with the hints. */
+export class HelpComponent extends Component {
+  static readonly KEY = 'help';
+
+  /** The strategy that found the hint. */
+  key: string | null = null;
+}

@@ -1,0 +1,15 @@
+import { Component } from '../entities/Component';
+import type { Input } from '../input/Input';
+
+/** On the world while a finger rests on an entity. */
+export class HoldInputComponent extends Component {
+  static readonly KEY = 'holdInput';
+
+  /** The one that began the hold. */
+  readonly input: Input;
+
+  constructor(input: Input) {
+    super();
+    this.input = input;
+  }
+}

@@ -1,0 +1,32 @@
+import { Component } from '../entities/Component';
+
+// Each lets the player do one thing with its entity.
+
+export class TapComponent extends Component {
+  static readonly KEY = 'tap';
+}
+
+export class HoldComponent extends Component {
+  static readonly KEY = 'hold';
+}
+
+export class SelectionComponent extends Component {
+  static readonly KEY = 'selection';
+}
+
+export class DragComponent extends Component {
+  static readonly KEY = 'drag';
+}
+
+/** Moves to the cell it is dropped on when nothing else takes the drop; without it, it goes back. */
+export class MoveOnDropComponent extends Component {
+  static readonly KEY = 'moveOnDrop';
+}
+
+export class InventoryItemComponent extends Component {
+  static readonly KEY = 'inventoryItem';
+}
+
+export class UndoSaleOnTapComponent extends Component {
+  static readonly KEY = 'undoSaleOnTap';
+}

@@ -1,0 +1,52 @@
+import { Component } from '../entities/Component';
+import type { Entity } from '../entities/Entity';
+
+// What authored levels say of a grid beyond its cells; the grid loader fills them in.
+
+export class EntityCountLimitComponent extends Component {
+  static readonly KEY = 'entityCountLimit';
+
+  limits: readonly unknown[] = [];
+}
+
+/** Groups of entities that wait for their turn. */
+export class EntityPoolComponent extends Component {
+  static readonly KEY = 'entityPool';
+
+  readonly #groups: Entity[][] = [];
+
+  get entities(): readonly Entity[][] {
+    return this.#groups;
+  }
+
+  get hasEntityGroups(): boolean {
+    return this.#groups.length > 0;
+  }
+
+  getEntityGroup(): Entity[] | null {
+    return this.#groups[0] ?? null;
+  }
+
+  popEntityGroup(): Entity[] | null {
+    return this.#groups.shift() ?? null;
+  }
+
+  pushEntityGroup(entities: Entity[]): void {
+    if (!Array.isArray(entities)) throw new Error('Entities param must be a array of entities');
+    this.#groups.push(entities);
+  }
+}
+
+export class EntityComponentSetComponent extends Component {
+  static readonly KEY = 'entityComponentSet';
+
+  #set: readonly unknown[] = [];
+
+  set set(configs: readonly unknown[]) {
+    this.#set = configs;
+  }
+
+  getComponentsConfig(index: number): unknown {
+    return this.#set[index] ?? null;
+  }
+}

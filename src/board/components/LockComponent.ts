@@ -1,0 +1,33 @@
+import { Component } from '../entities/Component';
+import { LAYER_DEFAULT } from '../entities/Entity';
+
+export interface LockOptions {
+  type?: string;
+  layers?: readonly number[];
+  components?: readonly string[];
+  removeSelf?: boolean;
+}
+
+/** Keeps components of the entities in its cell switched off. */
+export class LockComponent extends Component {
+  static readonly KEY = 'lock';
+
+  readonly type: string;
+  /** The layers of the cell that the lock acts on. */
+  readonly layers: readonly number[];
+  readonly components: readonly string[];
+  /** Whether an opened lock leaves its entity. */
+  readonly removeSelf: boolean;
+
+  constructor({ type = '', layers = [LAYER_DEFAULT], components = [], removeSelf = true }: LockOptions = {}) {
+    super();
+    this.type = type;
+    this.layers = layers;
+    this.components = components;
+    this.removeSelf = removeSelf;
+  }
+
+  override serialize() {
+    return { type: this.type };
+  }
+}

@@ -1,0 +1,49 @@
+import { Component } from '../entities/Component';
+import { LimitEmitComponent, type LimitEmitOptions } from './LimitEmitComponent';
+import type { LockOptions } from './LockComponent';
+import type { TimerOptions } from './TimerComponent';
+
+/** The lock to be put on the entity, and the creator that does it. */
+export interface LockCreatorRecord {
+  type: string;
+  lock: LockOptions;
+  timer?: TimerOptions;
+}
+
+interface LockCreatorOptions {
+  lockCreator: LockCreatorRecord;
+}
+
+abstract class LockCreatorComponent extends Component {
+  readonly lockCreator: LockCreatorRecord;
+
+  constructor({ lockCreator }: LockCreatorOptions) {
+    super();
+    this.lockCreator = lockCreator;
+  }
+}
+
+export class LockOnCompleteEntityTaskComponent extends LockCreatorComponent {
+  static readonly KEY = 'lockOnCompleteEntityTask';
+}
+
+export class LockOnActivateComponent extends LockCreatorComponent {
+  static readonly KEY = 'lockOnActivate';
+}
+
+abstract class LimitLockCreatorComponent extends LimitEmitComponent {
+  readonly lockCreator: LockCreatorRecord;
+
+  constructor({ lockCreator, ...limits }: LockCreatorOptions & LimitEmitOptions) {
+    super(limits);
+    this.lockCreator = lockCreator;
+  }
+}
+
+export class LockOnChargeSpendComponent extends LimitLockCreatorComponent {
+  static readonly KEY = 'lockOnChargeSpend';
+}
+
+export class LockOnEmitComponent extends LimitLockCreatorComponent {
+  static readonly KEY = 'lockOnEmit';
+}

@@ -1,0 +1,44 @@
+import { Component } from '../entities/Component';
+import { LimitEmitComponent } from './LimitEmitComponent';
+import { type Price, ResourceAmountComponent } from './ResourceComponents';
+import { SavedMarkerComponent } from './SavedMarkerComponent';
+
+// Each says when its entity leaves the board.
+
+export class RemoveOnTapComponent extends Component {
+  static readonly KEY = 'removeOnTap';
+}
+
+export class RemoveOnActivateComponent extends Component {
+  static readonly KEY = 'removeOnActivate';
+}
+
+export class RemoveOnUnlockComponent extends Component {
+  static readonly KEY = 'removeOnUnlock';
+}
+
+export class RemoveOnTimerExpiredComponent extends SavedMarkerComponent {
+  static readonly KEY = 'removeOnTimerExpired';
+}
+
+export class RemoveOnMergeNeighborComponent extends Component {
+  static readonly KEY = 'removeOnMergeNeighbor';
+}
+
+export class RemoveOnUnlockNeighborComponent extends Component {
+  static readonly KEY = 'removeOnUnlockNeighbor';
+}
+
+/** When the player holds the amount. */
+export class RemoveOnResourceAmountComponent extends ResourceAmountComponent {
+  static readonly KEY = 'removeOnResourceAmount';
+
+  override serialize(): Price {
+    return { type: this.type, amount: this.amount };
+  }
+}
+
+/** When it has emitted all it can, or as often as it may. */
+export class RemoveOnEmitComponent extends LimitEmitComponent {
+  static readonly KEY = 'removeOnEmit';
+}

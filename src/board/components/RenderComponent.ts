@@ -1,0 +1,22 @@
+import { Component } from '../entities/Component';
+
+/** What the renderer drew for an entity. */
+export interface RenderedNode {
+  /** Where a cell is drawn, in the coordinates of the player's touches. */
+  readonly position: { readonly x: number; readonly y: number };
+  destroy(): void;
+}
+
+export class RenderComponent extends Component {
+  static readonly KEY = 'render';
+
+  readonly type: string;
+  readonly decorators: readonly string[];
+  node: RenderedNode | null = null;
+
+  constructor({ type = 'entity', decorators = [] }: { type?: string; decorators?: readonly string[] } = {}) {
+    super();
+    this.type = type;
+    this.decorators = decorators;
+  }
+}

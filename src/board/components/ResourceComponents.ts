@@ -1,0 +1,32 @@
+import { Component } from '../entities/Component';
+
+/** An amount of something the player owns; the type is its spec and name, as in "resources/energy". */
+export interface Price {
+  type: string;
+  amount: number;
+}
+
+export abstract class ResourceAmountComponent extends Component implements Price {
+  readonly type: string;
+  readonly amount: number;
+
+  constructor({ type, amount }: Price) {
+    super();
+    this.type = type;
+    this.amount = amount;
+  }
+}
+
+/** What the entity is worth to the player who collects it. */
+export class ResourceComponent extends ResourceAmountComponent {
+  static readonly KEY = 'resource';
+}
+
+/** What each emit costs the player. */
+export class ReduceResourceOnEmitComponent extends ResourceAmountComponent {
+  static readonly KEY = 'reduceResourceOnEmit';
+}
+
+export class CollectResourceOnTapComponent extends Component {
+  static readonly KEY = 'collectResourceOnTap';
+}

@@ -1,0 +1,35 @@
+import type { Cell } from '../entities/Cell';
+import { Component } from '../entities/Component';
+import type { Entity } from '../entities/Entity';
+
+/** What is selected; an empty record when nothing is. */
+export interface Selection {
+  source?: symbol;
+  cell?: Cell;
+  entity?: Entity;
+}
+
+/** The player's selection between the runs. */
+export class SelectionStateComponent extends Component {
+  static readonly KEY = 'selectionState';
+
+  #current: Selection | null = null;
+  #lastCellId: string | null = null;
+  #isNewCell = false;
+
+  get currentState(): Selection | null {
+    return this.#current;
+  }
+
+  set currentState(selection: Selection | null) {
+    this.#current = selection;
+    if (!selection?.cell) return;
+    this.#isNewCell = selection.cell.id !== this.#lastCellId;
+    this.#lastCellId = selection.cell.id;
+  }
+
+  /** Whether the last selection of a cell chose another one than the selection before. */
+  get isNewCell(): boolean {
+    return this.#isNewCell;
+  }
+}

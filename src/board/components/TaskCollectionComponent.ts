@@ -1,0 +1,30 @@
+import { Component } from '../entities/Component';
+import type { Task } from '../tasks/Task';
+import type { ITaskCollection } from '../tasks/TaskCollection';
+
+/** The orders of the board. They belong to the game and outlive the world. */
+export class TaskCollectionComponent extends Component {
+  static readonly KEY = 'tasks';
+
+  #collection: ITaskCollection | null = null;
+
+  bind(collection: ITaskCollection): void {
+    this.#collection = collection;
+  }
+
+  get completedCount(): number {
+    return this.#collection?.getCompletedCount() ?? 0;
+  }
+
+  get availableTasks(): Task[] {
+    return this.#collection?.getAvailableTasks() ?? [];
+  }
+
+  parse(data: unknown): void {
+    this.#collection?.parse(data);
+  }
+
+  override serialize(): unknown {
+    return this.#collection?.serialize() ?? null;
+  }
+}

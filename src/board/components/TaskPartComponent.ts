@@ -1,0 +1,32 @@
+import { Component } from '../entities/Component';
+
+/** Marks an entity that a task can ask for, and remembers who asks: the orders or a delivery. */
+export class TaskPartComponent extends Component {
+  static readonly KEY = 'taskPart';
+  static readonly DEFAULT_SOURCE_TASKS = 'tasks';
+
+  readonly #wantedBy = new Set<string>();
+
+  get type(): string {
+    return this.entity?.type ?? '';
+  }
+
+  isActive(source: string = TaskPartComponent.DEFAULT_SOURCE_TASKS): boolean {
+    return this.#wantedBy.has(source);
+  }
+
+  /** True when the entity's standing changed for any of the sources. */
+  updateState(
+    wanted: boolean,
+    sources: readonly string[] = [TaskPartComponent.DEFAULT_SOURCE_TASKS],
+  ): boolean {
+    let isChanged = false;
+    for (const source of sources) {
+      if (this.#wantedBy.has(source) === wanted) continue;
+      isChanged = true;
+      if (wanted) this.#wantedBy.add(source);
+      else this.#wantedBy.delete(source);
+    }
+    return isChanged;
+  }
+}

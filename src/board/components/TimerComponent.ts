@@ -1,0 +1,53 @@
+import { now } from '#core/time/now';
+import { Component } from '../entities/Component';
+
+export interface TimerOptions {
+  startTime?: number;
+  duration?: number;
+  skipDuration?: number;
+}
+
+/** Runs on the wall clock in milliseconds, also while the game is closed. */
+export class TimerComponent extends Component {
+  static readonly KEY = 'timer';
+
+  readonly startTime: number;
+  duration: number;
+  /** Time taken off by speed-ups. */
+  skipDuration: number;
+
+  constructor({ startTime, duration = 0, skipDuration = 0 }: TimerOptions = {}) {
+    super();
+    this.startTime = startTime || now();
+    this.duration = duration;
+    this.skipDuration = skipDuration;
+  }
+
+  get totalDuration(): number {
+    return this.duration - this.skipDuration;
+  }
+
+  get timeLeft(): number {
+    return Math.max(this.startTime + this.totalDuration - now(), 0);
+  }
+
+  /** From 0 at the start to 1 when expired. */
+  get progress(): number {
+    const { timeLeft } = this;
+    return timeLeft === 0 ? 1 : Math.max(1 - timeLeft / this.totalDuration, 0);
+  }
+
+  get isExpired(): boolean {
+    return this.timeLeft === 0;
+  }
+
+  /** Expires the timer for good. */
+  complete(): void {
+    this.skipDuration = Number.MAX_VALUE;
+  }
+
+  override serialize(): Required<TimerOptions> {
+    const { startTime, duration, skipDuration } = this;
+    return { startTime, duration, skipDuration };
+  }
+}

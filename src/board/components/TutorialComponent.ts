@@ -1,0 +1,67 @@
+import { Component } from '../entities/Component';
+import type { Tutorial, TutorialStep } from '../systems/tutorial-system/Tutorial';
+
+export interface TutorialOptions {
+  key?: string;
+  currentStepIndex?: number;
+  isComplete?: boolean;
+}
+
+/** Where the player stands in the board's tutorials. */
+export class TutorialComponent extends Component {
+  static readonly KEY = 'tutorial';
+
+  key: string;
+  isComplete: boolean;
+  #currentStepIndex: number;
+  #tutorial: Tutorial | null = null;
+
+  constructor({ key = '', currentStepIndex = 0, isComplete = false }: TutorialOptions = {}) {
+    super();
+    this.key = key;
+    this.isComplete = isComplete;
+    this.#currentStepIndex = currentStepIndex;
+  }
+
+  get currentStepIndex(): number {
+    return this.#currentStepIndex;
+  }
+
+  set currentStepIndex(index: number) {
+    this.#currentStepIndex = index;
+    if (this.#tutorial && index >= this.#tutorial.steps.length) this.isComplete = true;
+  }
+
+  get currentStep(): TutorialStep | null {
+    return this.#tutorial?.steps[this.#currentStepIndex] ?? null;
+  }
+
+  get isStarted(): boolean {
+    return this.currentStep?.isStarted ?? this.#tutorial !== null;
+  }
+
+  get hasTutorial(): boolean {
+    return this.#tutorial !== null && this.#tutorial.steps.length > 0;
+  }
+
+  /** A tutorial with another key begins at its first step. */
+  setTutorial(tutorial: Tutorial | null): void {
+    if (tutorial && tutorial.key !== this.key) {
+      this.key = tutorial.key;
+      this.#currentStepIndex = 0;
+      this.isComplete = false;
+    }
+    this.#tutorial = tutorial;
+  }
+
+  /** Says that the running step has done its part; the tutorial goes on when its conditions hold. */
+  completeStep(): void {
+    const step = this.currentStep;
+    if (!this.isComplete && step?.isStarted) step.isCompleted = true;
+  }
+
+  override serialize(): Required<TutorialOptions> {
+    const { key, currentStepIndex, isComplete } = this;
+    return { key, currentStepIndex, isComplete };
+  }
+}

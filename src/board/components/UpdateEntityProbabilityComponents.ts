@@ -1,0 +1,28 @@
+import { Component } from '../entities/Component';
+
+/** Replaces the candidates of the entity's emit component. The key of the subclass says when. */
+export abstract class UpdateEntityProbabilityComponent extends Component {
+  /** The key of that emit component. */
+  readonly emitComponent: string;
+
+  constructor({ emitComponent = '' }: { emitComponent?: string } = {}) {
+    super();
+    this.emitComponent = emitComponent;
+  }
+
+  override serialize(): { emitComponent: string } {
+    return { emitComponent: this.emitComponent };
+  }
+}
+
+export class UpdateEntityProbabilityOnCreateComponent extends UpdateEntityProbabilityComponent {
+  static readonly KEY = 'updateEntityProbabilityOnCreate';
+}
+
+export class UpdateEntityProbabilityOnTaskCompleteComponent extends UpdateEntityProbabilityComponent {
+  static readonly KEY = 'updateEntityProbabilityOnTaskComplete';
+}
+
+export class UpdateEntityProbabilityOnEmitComponent extends UpdateEntityProbabilityComponent {
+  static readonly KEY = 'updateEntityProbabilityOnEmit';
+}

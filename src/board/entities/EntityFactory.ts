@@ -1,0 +1,100 @@
+import { Cell, type CellOptions } from './Cell';
+import type { ComponentFactory } from './ComponentFactory';
+import { Entity } from './Entity';
+import { Grid, type GridOptions } from './Grid';
+import { mergeOptions, type Options } from './mergeOptions';
+import { World } from './World';
+
+/** Component options by component key. */
+export type ComponentsConfig = Readonly<Record<string, unknown>>;
+
+/**
+ * What is known of an entity to be made: the options of its components, and any number of template fields,
+ * each of which stands for a set of components ("generator", "web").
+ */
+export interface EntityOptions {
+  readonly id?: string;
+  readonly components?: ComponentsConfig;
+  readonly [template: string]: unknown;
+}
+
+export interface EntityConfig extends Omit<EntityOptions, 'id'> {
+  readonly layer?: number;
+}
+
+/** The components that a field stands for; a record takes the field's own entries over its own. */
+export type ComponentTemplate = ComponentsConfig | ((value: never) => ComponentsConfig);
+
+interface BuiltIn {
+  world: World;
+  grid: Grid;
+  cell: Cell;
+}
+
+/** Items of every other type are plain entities. */
+export type EntityOf<Type extends string> = Type extends keyof BuiltIn ? BuiltIn[Type] : Entity;
+
+export interface EntityFactoryOptions {
+  componentFactory: ComponentFactory;
+  /** By entity type. */
+  entities?: Readonly<Record<string, EntityConfig>>;
+  componentTemplates?: Readonly<Record<string, ComponentTemplate>>;
+  idGenerator?: () => string;
+}
+
+export class EntityFactory {
+  static readonly COMPONENT_KEY = 'components';
+
+  readonly #componentFactory: ComponentFactory;
+  readonly #entities: Readonly<Record<string, EntityConfig>>;
+  readonly #templates: Readonly<Record<string, ComponentTemplate>>;
+  readonly #generateId: () => string;
+  /** Expanding a type's fields costs more than all the rest of making an item. */
+  readonly #expanded = new WeakMap<EntityConfig, ComponentsConfig>();
+
+  constructor({
+    componentFactory,
+    entities = {},
+    componentTemplates = {},
+    idGenerator = () => '',
+  }: EntityFactoryOptions) {
+    this.#componentFactory = componentFactory;
+    this.#entities = entities;
+    this.#templates = componentTemplates;
+    this.#generateId = idGenerator;
+  }
+
+  create<Type extends string>(type: Type, options: EntityOptions = {}): EntityOf<Type> {
+    const config = Object.hasOwn(this.#entities, type) ? this.#entities[type] : undefined;
+    if (!config) throw new Error(`Can't create Entity by type: ${type}`);
+
+    const entity = this.#createBare(type, options, config);
+    const components = mergeOptions(this.#expandType(config), this.#expand(options));
+    for (const [key, componentOptions] of Object.entries(components))
+      entity.addComponent(key, this.#componentFactory.create(key, componentOptions));
+    return entity as EntityOf<Type>;
+  }
+
+  #createBare(type: string, options: EntityOptions, { layer }: EntityConfig): Entity {
+    if (type === 'world') return new World(type);
+    if (type === 'grid') return new Grid(type, options as GridOptions);
+    if (type === 'cell') return new Cell(type, options as CellOptions);
+    return new Entity(type, options.id || this.#generateId(), layer);
+  }
+
+  #expandType(config: EntityConfig): ComponentsConfig {
+    let components = this.#expanded.get(config);
+    if (!components) this.#expanded.set(config, (components = this.#expand(config)));
+    return components;
+  }
+
+  #expand(fields: EntityOptions): ComponentsConfig {
+    const components: Options = {};
+    for (const [name, value] of Object.entries(fields)) {
+      const template = Object.hasOwn(this.#templates, name) ? this.#templates[name] : undefined;
+      if (typeof template === 'function') Object.assign(components, template(value as never));
+      else if (template) Object.assign(components, template, value);
+    }
+    return Object.assign(components, fields.components);
+  }
+}

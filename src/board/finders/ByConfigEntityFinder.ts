@@ -1,0 +1,86 @@
+import type { Entity } from '../entities/Entity';
+import { BaseFinder, type EntityTest } from './BaseFinder';
+import type { ComponentCondition, EntityQuery, FieldCondition } from './EntityQuery';
+
+/** What the catalogue tells of an item type. */
+export interface EntityFacts {
+  readonly level?: number;
+  readonly entityLine?: string;
+  readonly isMaxLevel?: boolean;
+  readonly isGenerator?: boolean;
+  readonly isChest?: boolean;
+  readonly isResource?: boolean;
+}
+
+export interface ByConfigEntityFinderOptions {
+  /** Without it nothing is known of flags, levels and lines, and nothing is found by them. */
+  entityInfoProducer?: { getEntityConfig(type: string): EntityFacts | null | undefined };
+}
+
+/** Finds items of the board by what they are and by what the catalogue says of their type. */
+export class ByConfigEntityFinder extends BaseFinder<Entity, EntityQuery> {
+  readonly #info: NonNullable<ByConfigEntityFinderOptions['entityInfoProducer']>;
+
+  constructor({ entityInfoProducer = { getEntityConfig: () => null } }: ByConfigEntityFinderOptions = {}) {
+    super();
+    this.#info = entityInfoProducer;
+  }
+
+  protected override hasComponent(entity: Entity, key: string): boolean {
+    return entity.hasEnabledComponent(key);
+  }
+
+  protected override getTests(query: EntityQuery): EntityTest<Entity>[] {
+    const { components = [], templates = [], level = {}, line } = query;
+    const tests = super.getTests(query);
+    const ask = (test: (facts: EntityFacts) => boolean) =>
+      tests.push(({ type }) => {
+        const facts = this.#info.getEntityConfig(type);
+        return facts != null && test(facts);
+      });
+
+    if (components.length > 0)
+      tests.push((entity) => components.every((condition) => isMet(condition, entity)));
+    if (templates.length > 0) ask((facts) => templates.every((flag) => facts[flag] === true));
+    if (Object.keys(level).length > 0) ask((facts) => isWithin(facts.level, level));
+    if (line) ask(({ entityLine }) => entityLine === line);
+    return tests;
+  }
+}
+
+function isMet(condition: ComponentCondition, entity: Entity): boolean {
+  const { key, enabled, fieldCondition = {} } = condition;
+  if (!key) throw new Error(`No key: ${JSON.stringify(condition)}`);
+  const component = entity.getEnabledComponent(key);
+  if ((component !== null) !== enabled) return false;
+  return (
+    component === null ||
+    Object.entries(fieldCondition).every(([path, { value, valueFromField, operator }]) =>
+      comparisons[operator](
+        read(component, path),
+        value ?? (valueFromField ? read(component, valueFromField) : undefined),
+      ),
+    )
+  );
+}
+
+const comparisons: Record<FieldCondition['operator'], (a: unknown, b: unknown) => boolean> = {
+  '=': (a, b) => a === b,
+  '!=': (a, b) => a !== b,
+  '<': (a, b) => Number(a) < Number(b),
+  '>': (a, b) => Number(a) > Number(b),
+  '<=': (a, b) => Number(a) <= Number(b),
+  '>=': (a, b) => Number(a) >= Number(b),
+};
+
+const read = (from: object, path: string): unknown =>
+  path
+    .split('.')
+    .reduce<unknown>((value, name) => (value == null ? undefined : Reflect.get(Object(value), name)), from);
+
+function isWithin(level = NaN, { lt, lte, gt, gte }: NonNullable<EntityQuery['level']>): boolean {
+  if (lt) return level < lt;
+  if (lte) return level <= lte;
+  if (gt) return level > gt;
+  return gte ? level >= gte : false;
+}

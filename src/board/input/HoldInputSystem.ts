@@ -1,0 +1,62 @@
+import { later } from '#core/time/later';
+import type { StateName } from '../entities/State';
+import type { World } from '../entities/World';
+import { GameActionSystem } from '../systems/game-action/GameActionSystem';
+import { PipelineProcessSystem } from '../systems/System';
+import { Input } from './Input';
+import type { ResetStateHandler } from './ResetStateHandler';
+
+export interface HoldInputSystemOptions {
+  world: World;
+  gameActionSystem: GameActionSystem;
+  /** Seconds between the end of the animations and the next touch. */
+  delay?: number;
+  /** States that end a hold, and who judges whether the held item is meant; without a judge it always is. */
+  resetStates?: readonly (readonly [state: StateName<object>, handler?: ResetStateHandler])[];
+}
+
+/** While a finger rests on an item, touches it again each time the board has come to rest. */
+export class HoldInputSystem extends PipelineProcessSystem {
+  static readonly KEY = 'HoldSystem.KEY';
+  static readonly Events = { Input: 'input' } as const;
+
+  readonly #options: HoldInputSystemOptions;
+  #cancelRepeat = () => {};
+
+  constructor(options: HoldInputSystemOptions) {
+    super();
+    this.#options = options;
+  }
+
+  override process(): boolean {
+    this.#resetHold();
+    return false;
+  }
+
+  override postProcess(): void {
+    this.#resetHold();
+    const data = this.#options.world.getComponent('holdInput')?.input.data;
+    if (!data) return;
+    const repeat = () =>
+      void this.events.emit(HoldInputSystem.Events.Input, new Input({ type: Input.TYPE_RAW, data }));
+    const schedule = () => {
+      this.#cancelRepeat();
+      this.#cancelRepeat = later(repeat, (this.#options.delay || 0.2) * 1000);
+    };
+    this.#options.gameActionSystem.events.once(GameActionSystem.EVENT_END, schedule, this);
+  }
+
+  #resetHold(): void {
+    const { world, gameActionSystem, resetStates = [] } = this.#options;
+    const held = world.getComponent('holdInput')?.input.data.entity;
+    if (!held) return;
+    const isOver = resetStates.some(
+      ([state, handler]) =>
+        world.hasState([state]) && (!handler || handler.handle(held, world.records(state))),
+    );
+    if (!isOver) return;
+    world.removeComponent('holdInput');
+    gameActionSystem.events.remove(GameActionSystem.EVENT_END, null, this);
+    this.#cancelRepeat();
+  }
+}

@@ -1,0 +1,23 @@
+import type { World } from '../entities/World';
+import { PipelineProcessSystem } from '../systems/System';
+import type { InputSystem } from './InputSystem';
+
+/** Stands first in a pipeline: every pass may begin with one input that waits its turn. */
+export class InputQueueSystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('InputQueueSystem.KEY');
+
+  readonly #world: World;
+  readonly #inputSystem: InputSystem;
+
+  constructor({ world, inputSystem }: { world: World; inputSystem: InputSystem }) {
+    super();
+    this.#world = world;
+    this.#inputSystem = inputSystem;
+  }
+
+  override process(): boolean {
+    const input = this.#world.getEnabledComponent('inputQueue')?.queue.shift();
+    if (input) this.#inputSystem.process(input);
+    return false;
+  }
+}

@@ -1,0 +1,24 @@
+import type { Spot } from '../entities/Spot';
+import type { StateName } from '../entities/State';
+import type { World } from '../entities/World';
+import { Input } from './Input';
+
+export interface InputProducer {
+  /** The input that follows from what happened in this pass. */
+  produce(world: World): Input | null;
+}
+
+/** Touches the item that the first of some states speaks of. */
+export class RawInputProducer implements InputProducer {
+  readonly #states: readonly StateName<Partial<Spot>>[];
+
+  constructor({ states }: { states: readonly StateName<Partial<Spot>>[] }) {
+    this.#states = states;
+  }
+
+  produce(world: World): Input | null {
+    const name = this.#states.find((state) => world.hasState([state]));
+    const [spot] = name ? world.records(name) : [];
+    return spot?.grid && spot.cell && spot.entity ? new Input({ type: Input.TYPE_RAW, data: spot }) : null;
+  }
+}

@@ -1,0 +1,43 @@
+import type { Entity } from '../entities/Entity';
+import type { Spot } from '../entities/Spot';
+import { pushedState } from '../entities/State';
+import type { World } from '../entities/World';
+import { RemoveSystem } from './RemoveSystem';
+import { PipelineProcessSystem } from './System';
+
+export interface DestroyedEntity extends Partial<Spot> {
+  entity: Entity;
+}
+
+/**
+ * Takes away the views of entities that have left the board, once their animations are over. `STATE_DESTROY`
+ * tells of entities that were merged, sold, collected, handed in or stored.
+ */
+export class DestroySystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('DestroySystem.KEY');
+  static readonly STATE_DESTROY = pushedState<DestroyedEntity>(Symbol('DestroySystem.STATE_DESTROY'));
+
+  readonly #world: World;
+
+  constructor({ world }: { world: World }) {
+    super();
+    this.#world = world;
+  }
+
+  override process(): boolean {
+    for (const { entity } of this.#world.pushed(RemoveSystem.STATE)) void this.#destroyView(entity);
+    for (const { entity } of this.#world.pushed(DestroySystem.STATE_DESTROY)) void this.#destroyView(entity);
+    return false;
+  }
+
+  async #destroyView(entity: Entity): Promise<void> {
+    const render = entity.getEnabledComponent('render');
+    const node = render?.node;
+    if (!node) return;
+    await entity.getEnabledComponent('animation')?.settled;
+    // Told of twice, or back on the board with a new view.
+    if (render.node !== node) return;
+    node.destroy();
+    render.node = null;
+  }
+}

@@ -1,0 +1,73 @@
+import type { Random } from '#core/random/Random';
+import type { Entity } from '../entities/Entity';
+import type { EntityFactory, EntityOf, EntityOptions } from '../entities/EntityFactory';
+import type { ProbabilityTable } from '../entities/EntityProbability';
+import { pushedState } from '../entities/State';
+import type { World } from '../entities/World';
+import { System } from './System';
+
+export interface EntityCreateHandler {
+  /** May change the options. */
+  handle(type: string, options: EntityOptions): void;
+}
+
+export interface EntitySystemOptions {
+  world: World;
+  factory: EntityFactory;
+  random: Random;
+  entityCreateHandlers?: readonly EntityCreateHandler[];
+}
+
+export interface CreatedEntity {
+  entity: Entity;
+}
+
+/** Makes the entities of a board and tells the other systems of them. Placing them is the caller's part. */
+export class EntitySystem extends System {
+  static readonly KEY = 'entity';
+  static readonly STATE_CREATE_ENTITY = pushedState<CreatedEntity>('createEntity');
+  static readonly STATE_CREATE_RANDOM_ENTITY = pushedState<CreatedEntity>('createRandomEntity');
+  static readonly STATE_PERMANENT_CREATE_ENTITY = pushedState<CreatedEntity>('permanentCreateEntity');
+
+  readonly #world: World;
+  readonly #factory: EntityFactory;
+  readonly #random: Random;
+  readonly #handlers: readonly EntityCreateHandler[];
+
+  constructor({ world, factory, random, entityCreateHandlers = [] }: EntitySystemOptions) {
+    super();
+    this.#world = world;
+    this.#factory = factory;
+    this.#random = random;
+    this.#handlers = entityCreateHandlers;
+  }
+
+  /** A permanent entity builds or restores the board: it is no event of the game. */
+  createEntity<Type extends string>(
+    type: Type,
+    options: EntityOptions = {},
+    permanent = false,
+  ): EntityOf<Type> {
+    for (const handler of this.#handlers) handler.handle(type, options);
+    const entity = this.#factory.create(type, options);
+    if (!permanent) this.#world.pushState(EntitySystem.STATE_CREATE_ENTITY, { entity });
+    this.#world.pushState(EntitySystem.STATE_PERMANENT_CREATE_ENTITY, { entity });
+    return entity;
+  }
+
+  /** Picks by weight and takes one off the amount of what it picked; null when there is nothing to pick. */
+  createRandomEntity(probabilities: ProbabilityTable, permanent = false): Entity | null {
+    const weights: Record<string, number> = {};
+    for (const [type, { amount = 0, probability = 1 }] of Object.entries(probabilities))
+      if (amount > 0) weights[type] = probability;
+
+    const type = this.#random.getProbability(weights);
+    const picked = probabilities[type];
+    if (!picked) return null;
+
+    picked.amount!--;
+    const entity = this.createEntity(type, { ...picked.options }, permanent);
+    if (!permanent) this.#world.pushState(EntitySystem.STATE_CREATE_RANDOM_ENTITY, { entity });
+    return entity;
+  }
+}

@@ -1,0 +1,43 @@
+import type { Entity } from '../../entities/Entity';
+import type { StateName } from '../../entities/State';
+import type { World } from '../../entities/World';
+
+/** Says what may be activated; this one allows nothing. */
+export class ActivationEntityPolicy {
+  canActivateEntity(_entity: Entity): boolean {
+    return false;
+  }
+
+  /** Called in every pass. */
+  updateActivationState(): void {}
+}
+
+export interface UniqueActivationEntityPolicyOptions {
+  world: World;
+  /** After any of these, another entity may be the active one, or none. */
+  states?: readonly StateName[];
+}
+
+/** One at a time, of those that are marked so: while a chest counts down, the others stay shut. */
+export class UniqueActivationEntityPolicy extends ActivationEntityPolicy {
+  readonly #world: World;
+  readonly #states: readonly StateName[];
+
+  constructor({ world, states = [] }: UniqueActivationEntityPolicyOptions) {
+    super();
+    this.#world = world;
+    this.#states = states;
+  }
+
+  override canActivateEntity(entity: Entity): boolean {
+    return !entity.getEnabledComponent('uniqueActivation')?.isRestricted;
+  }
+
+  override updateActivationState(): void {
+    if (!this.#world.hasState(this.#states)) return;
+    const isActive = (entity: Entity) => entity.getEnabledComponent('activation')?.isActivated === true;
+    const isRestricted = this.#world.placed('activation').some(({ entity }) => isActive(entity));
+    for (const { entity, component } of this.#world.placed('uniqueActivation'))
+      if (component.enable && !isActive(entity)) component.isRestricted = isRestricted;
+  }
+}

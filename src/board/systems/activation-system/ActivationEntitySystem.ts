@@ -1,0 +1,54 @@
+import type { Spot } from '../../entities/Spot';
+import { setState } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { PipelineProcessSystem } from '../System';
+import type { ActivationEntityPolicy } from './ActivationEntityPolicy';
+
+export interface ActivationEntitySystemOptions {
+  world: World;
+  /** Without one, everything may be activated. */
+  policy?: ActivationEntityPolicy;
+}
+
+/** Opens an entity for the player, once and for all: the systems after it say what that means. */
+export class ActivationEntitySystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('ActivationEntitySystem.KEY');
+  static readonly STATE_DO_ACTIVATION = setState<Spot>(Symbol('ActivationEntitySystem.STATE_DO_ACTIVATION'));
+  static readonly STATE_ACTIVATION = setState<Spot>(Symbol('ActivationEntitySystem.STATE_ACTIVATION'));
+  static readonly STATE_ALREADY_ACTIVATED = setState<Spot>(
+    Symbol('ActivationEntitySystem.STATE_ALREADY_ACTIVATED'),
+  );
+  /** The policy forbids it. */
+  static readonly STATE_INVALID_ACTIVATION = setState<Spot>(
+    Symbol('ActivationEntitySystem.STATE_INVALID_ACTIVATION'),
+  );
+
+  readonly #world: World;
+  readonly #policy: ActivationEntityPolicy | undefined;
+
+  constructor({ world, policy }: ActivationEntitySystemOptions) {
+    super();
+    this.#world = world;
+    this.#policy = policy;
+  }
+
+  override process(): boolean {
+    const request = this.#world.getState(ActivationEntitySystem.STATE_DO_ACTIVATION)?.data;
+    if (request) this.#activate(request);
+    this.#policy?.updateActivationState();
+    return false;
+  }
+
+  #activate(spot: Spot): void {
+    const activation = spot.entity.getEnabledComponent('activation');
+    if (!activation) return;
+    if (activation.isActivated) {
+      this.#world.setState(ActivationEntitySystem.STATE_ALREADY_ACTIVATED, spot);
+    } else if (this.#policy?.canActivateEntity(spot.entity) ?? true) {
+      activation.isActivated = true;
+      this.#world.setState(ActivationEntitySystem.STATE_ACTIVATION, spot);
+    } else {
+      this.#world.setState(ActivationEntitySystem.STATE_INVALID_ACTIVATION, spot);
+    }
+  }
+}

@@ -1,0 +1,66 @@
+import { ChangeEntityComponent } from '../../components/ChangeEntityComponents';
+import { GridComponent } from '../../components/GridComponent';
+import type { Cell } from '../../entities/Cell';
+import { type Entity, LAYER_DEFAULT } from '../../entities/Entity';
+import { setState, type StateName } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { PipelineProcessSystem } from '../System';
+
+export interface ChangeEntityStrategy {
+  /** What takes the entity's place; null when it stays as it is. */
+  getEntityForChange(cell: Cell, entity: Entity): Entity | null;
+}
+
+export interface EntityChange {
+  cell: Cell;
+  entity: Entity;
+  prevEntity: Entity;
+  trigger: 'changeEntity';
+}
+
+export interface ChangeEntitySystemOptions {
+  world: World;
+  strategy: ChangeEntityStrategy;
+  triggerStates?: readonly StateName[];
+}
+
+/** Turns entities into others when something outside the board has made them useless. */
+export class ChangeEntitySystem extends PipelineProcessSystem {
+  static readonly KEY = 'changeEntitySystem';
+  static readonly STATE_CHANGE_ENTITY = setState<readonly EntityChange[]>('changeEntity');
+
+  readonly #world: World;
+  readonly #strategy: ChangeEntityStrategy;
+  readonly #triggerStates: readonly StateName[];
+
+  constructor({ world, strategy, triggerStates = [] }: ChangeEntitySystemOptions) {
+    super();
+    this.#world = world;
+    this.#strategy = strategy;
+    this.#triggerStates = triggerStates;
+  }
+
+  override process(): boolean {
+    if (!this.#world.hasState(this.#triggerStates)) return false;
+    const changes: EntityChange[] = [];
+    for (const [prevEntity, cell] of this.#findChangeable()) {
+      const entity = this.#strategy.getEntityForChange(cell, prevEntity);
+      if (!entity) continue;
+      cell.setEntity(entity);
+      changes.push({ cell, entity, prevEntity, trigger: 'changeEntity' });
+    }
+    if (changes.length > 0) this.#world.setState(ChangeEntitySystem.STATE_CHANGE_ENTITY, changes);
+    return false;
+  }
+
+  /** Each once, with the first of its cells. */
+  #findChangeable(): Map<Entity, Cell> {
+    const found = new Map<Entity, Cell>();
+    for (const { grid } of this.#world.getEnabledComponentsByClass(GridComponent))
+      grid.forEachEntities((entity, cell) => {
+        if (entity.layer !== LAYER_DEFAULT || found.has(entity)) return;
+        if (entity.getEnabledComponentByClass(ChangeEntityComponent)) found.set(entity, cell);
+      });
+    return found;
+  }
+}

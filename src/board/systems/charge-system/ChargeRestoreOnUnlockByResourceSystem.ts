@@ -1,0 +1,14 @@
+import { UnlockByResourceSystem } from '../lock-system/UnlockByResourceSystem';
+import { type ChargeRestoreData, ChargeRestoreSystem } from './ChargeRestoreSystem';
+
+/** Fills generators that the player paid for. */
+export class ChargeRestoreOnUnlockByResourceSystem extends ChargeRestoreSystem {
+  static readonly KEY = Symbol('ChargeRestoreOnUnlockByResourceSystem.KEY');
+
+  protected override getRestoreData(): ChargeRestoreData[] {
+    return this.world.pushed(UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE).flatMap((unlocked) => {
+      const charge = unlocked.entity.getEnabledComponent('charge');
+      return charge ? [{ ...unlocked, charge, restoreCount: charge.maxPartCount - charge.restored }] : [];
+    });
+  }
+}

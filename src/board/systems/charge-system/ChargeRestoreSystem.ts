@@ -1,0 +1,75 @@
+import type { ChargeComponent } from '../../components/ChargeComponent';
+import type { Spot } from '../../entities/Spot';
+import { pushedState } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { PipelineProcessSystem } from '../System';
+
+export interface ChargeRestoreData extends Spot {
+  charge: ChargeComponent;
+  /** How many parts to give back, at most. */
+  restoreCount: number;
+}
+
+export interface ChargeRestoreSystemOptions {
+  world: World;
+  /** Emit counters that a generator's usable parts set back. */
+  limits?: readonly ('lockOnChargeSpend' | 'lockOnEmit' | 'removeOnEmit')[];
+}
+
+/** Gives generators parts of their charge back. The subclasses say when. */
+export abstract class ChargeRestoreSystem<
+  Data extends ChargeRestoreData = ChargeRestoreData,
+> extends PipelineProcessSystem {
+  /** Also told when the parts that came back cannot be used yet. */
+  static readonly STATE_CHARGE_PART_RESTORED = pushedState<Spot>(
+    Symbol('ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED'),
+  );
+
+  protected readonly world: World;
+  readonly #limits: NonNullable<ChargeRestoreSystemOptions['limits']>;
+
+  constructor({ world, limits = [] }: ChargeRestoreSystemOptions) {
+    super();
+    this.world = world;
+    this.#limits = limits;
+  }
+
+  override process(): boolean {
+    const restores = this.getRestoreData();
+    for (const data of restores) {
+      const given = this.#restore(data);
+      this.afterRestore(data, given);
+    }
+    return restores.length > 0 && this.world.hasState([ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED]);
+  }
+
+  protected abstract getRestoreData(): readonly Data[];
+
+  protected afterRestore(_data: Data, _given: number): void {}
+
+  #restore({ grid, cell, entity, charge, restoreCount }: Data): number {
+    const given = Math.max(0, Math.min(restoreCount, charge.needToRestore));
+    if (given > 0) {
+      charge.restored += given;
+      charge.totalRestored += given;
+      if (charge.restored >= charge.restoreLimit) this.#makeUsable(entity, charge, charge.restored);
+      const { maxPartCount, partRestoreDurations } = charge;
+      if (charge.totalRestored >= maxPartCount * partRestoreDurations.length) charge.totalRestored = 0;
+    } else if (charge.needToReset) {
+      this.#makeUsable(entity, charge, charge.maxPartCount);
+    } else {
+      return 0;
+    }
+    this.world.pushState(ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED, { grid, cell, entity });
+    return given;
+  }
+
+  #makeUsable(entity: Spot['entity'], charge: ChargeComponent, parts: number): void {
+    charge.currentPartCount += parts;
+    charge.restored = 0;
+    for (const key of this.#limits) {
+      const limit = entity.getEnabledComponent(key);
+      if (limit) limit.currentEmitCount = charge.maxPartCount - charge.currentPartCount;
+    }
+  }
+}

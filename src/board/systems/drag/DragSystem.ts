@@ -1,0 +1,100 @@
+import type { Cell } from '../../entities/Cell';
+import type { Entity } from '../../entities/Entity';
+import type { Spot } from '../../entities/Spot';
+import { setState } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { Input } from '../../input/Input';
+import type { InputData } from '../../input/InputData';
+import { InputSystem } from '../../input/InputSystem';
+import { EmptyCellRetriever } from '../../retrievers/EmptyCellRetriever';
+import { PipelineProcessSystem } from '../System';
+import type { DragData, DragHandler } from './DragHandler';
+
+export interface DragSystemOptions {
+  world: World;
+  /** In the order in which they are asked for a dropped item. */
+  handlers?: readonly DragHandler[];
+}
+
+/** Moves items over the board. */
+export class DragSystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('DragSystem.KEY');
+  static readonly STATE_DRAG = setState<DragData>(Symbol('DragSystem.STATE_DRAG'));
+  static readonly STATE_DRAG_START = setState<DragData>(Symbol('DragSystem.STATE_DRAG_START'));
+  static readonly STATE_DRAG_ENTER = setState<DragData>(Symbol('DragSystem.STATE_DRAG_ENTER'));
+  static readonly STATE_DRAG_LEAVE = setState<DragData>(Symbol('DragSystem.STATE_DRAG_LEAVE'));
+  /** Where a dropped item has come to stand. */
+  static readonly STATE_DROP = setState<Spot>(Symbol('DragSystem.STATE_DROP'));
+  /** Where an item went that made room for the dropped one. */
+  static readonly STATE_MOVE = setState<{ cell: Cell; entity: Entity }>(Symbol('DragSystem.STATE_MOVE'));
+
+  readonly #world: World;
+  readonly #handlers: readonly DragHandler[];
+
+  constructor({ world, handlers = [] }: DragSystemOptions) {
+    super();
+    this.#world = world;
+    this.#handlers = handlers;
+  }
+
+  override process(): boolean {
+    const input = this.#world.getState(InputSystem.STATE)?.data.input.currentInput;
+    if (!input?.data.entity?.hasEnabledComponent('drag')) return false;
+    if (isDrag(input.data)) this.#follow(input.type, input.data);
+    return true;
+  }
+
+  #follow(type: Input['type'], data: DragData): void {
+    const world = this.#world;
+    switch (type) {
+      case Input.TYPE_DRAG:
+        world.setState(DragSystem.STATE_DRAG, data);
+        for (const handler of this.#handlers) handler.onDrag(data);
+        break;
+      case Input.TYPE_DRAG_START:
+        world.setState(DragSystem.STATE_DRAG_START, data);
+        for (const handler of this.#handlers) handler.onDragStart(data);
+        break;
+      case Input.TYPE_DRAG_ENTER:
+        world.setState(DragSystem.STATE_DRAG_ENTER, data);
+        for (const handler of this.#handlers) handler.onDragEnter(data);
+        break;
+      case Input.TYPE_DRAG_LEAVE:
+        world.setState(DragSystem.STATE_DRAG_LEAVE, data);
+        for (const handler of this.#handlers) handler.onDragLeave(data);
+        break;
+      case Input.TYPE_DROP:
+        this.#drop(data);
+    }
+  }
+
+  #drop(data: DragData): void {
+    const { grid, startCell, entity } = data;
+    // Merged, sold or moved while the finger held it: to place it again would double it.
+    if (startCell.getEntity(entity.layer) !== entity) return;
+    startCell.setEntity(null, entity.layer);
+
+    // The first that wants the item has it.
+    if (this.#handlers.some((handler) => handler.onDrop(data))) return;
+
+    const wanted = entity.hasEnabledComponent('moveOnDrop') && data.cell ? data.cell : startCell;
+    const cell = this.#makeRoom(grid, wanted);
+    cell.setEntity(entity);
+    this.#world.setState(DragSystem.STATE_DROP, { grid, cell, entity });
+  }
+
+  /** Sends away what stands in the cell; when that cannot move, the answer is the nearest empty cell. */
+  #makeRoom(grid: Spot['grid'], cell: Cell): Cell {
+    const occupant = cell.getEntity();
+    if (!occupant) return cell;
+    const [[free] = []] = new EmptyCellRetriever({ cell, limit: 1 }).retrieve(grid);
+    // The start cell is empty, so there is always one.
+    if (!free || !occupant.hasEnabledComponent('moveOnDrop')) return free ?? cell;
+    cell.setEntity(null);
+    free.setEntity(occupant);
+    this.#world.setState(DragSystem.STATE_MOVE, { cell: free, entity: occupant });
+    return cell;
+  }
+}
+
+const isDrag = (data: InputData): data is DragData => !!(data.grid && data.startCell && data.entity);

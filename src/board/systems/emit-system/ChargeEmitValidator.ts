@@ -1,0 +1,13 @@
+import type { Entity } from '../../entities/Entity';
+import type { EmitTrigger } from './EmitData';
+import { EmitSystem } from './EmitSystem';
+import { EmitValidator, type ValidationResult } from './EmitValidator';
+
+/** Refuses what the emitter's charge does not suffice for. */
+export class ChargeEmitValidator extends EmitValidator {
+  override validateEmit(emitter: Entity, trigger: EmitTrigger, index: number): ValidationResult {
+    const charge = emitter.getEnabledComponent('charge');
+    if (!charge || charge.currentPartCount > index) return super.validateEmit(emitter, trigger, index);
+    return { code: EmitSystem.VALIDATE_ERROR_MAX_EMIT_COUNT, data: {} };
+  }
+}

@@ -1,0 +1,127 @@
+import { expect, test } from 'vitest';
+import { Random } from '#core/random/Random';
+import type { EntityConfig } from '../../entities/EntityFactory';
+import { RuleBoard } from '../../testing/RuleBoard';
+import { EmitSystem } from './EmitSystem';
+import { EmitValidator } from './EmitValidator';
+import { ProbabilityEmitValidator } from './ProbabilityEmitValidator';
+import { ResourceEmitValidator } from './ResourceEmitValidator';
+
+const ENERGY = 'resources/energy';
+const charge = (maxPartCount: number) => ({ maxPartCount, partRestoreDurations: [1000] });
+const auto = (parts: number): EntityConfig => ({
+  components: {
+    charge: charge(parts),
+    emitAuto: { type: 'random', target: 'neighborEmptyCell', emitCount: 4, entities: { item: {} } },
+  },
+});
+const tapped = (entities: object, others: object = {}): EntityConfig => ({
+  components: { tap: {}, emitOnTap: { type: 'random', target: 'emptyCell', entities }, ...others },
+});
+
+const entities = {
+  item: {},
+  paid: tapped({ item: {} }, { reduceResourceOnEmit: { type: ENERGY, amount: 1 }, charge: charge(1) }),
+  pair: tapped({ item: {} }, { reduceResourceOnEmit: { type: ENERGY, amount: 1 } }),
+  empty: tapped({ item: { amount: 0 } }),
+  last: tapped({ item: { amount: 1 } }, { removeOnEmit: {} }),
+  twice: tapped({ item: {} }, { removeOnEmit: { maxEmitCount: 2 } }),
+  auto2: auto(2),
+  auto3: auto(3),
+  parcel: {
+    components: {
+      tap: {},
+      removeOnTap: {},
+      emitOnRemove: { type: 'random', target: 'emptyCell', entities: { item: {} } },
+    },
+  },
+};
+
+test('items fall around their generator, ring by ring', () => {
+  const board = new RuleBoard('');
+  board.put('gen', 4, 3);
+  const cells = Array.from({ length: 9 }, () => {
+    const [emit] = board.tap(4, 3).pushed(EmitSystem.STATE_EMIT);
+    return emit!.targetCell.id;
+  });
+  expect(cells).toEqual(['3:4', '4:4', '5:4', '5:3', '5:2', '4:2', '3:2', '3:3', '2:5']);
+});
+
+const full = Array.from({ length: 9 }, () => 'rock '.repeat(7)).join('\n');
+
+test.each([
+  ['no room', full, 'paid', 1, EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL],
+  ['no energy', '', 'paid', 0, ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE],
+  ['nothing left to give', '', 'empty', 1, EmitSystem.VALIDATE_ERROR_NO_ENTITY],
+])('with %s a tap is refused once and costs nothing', (_, picture, type, energy, code) => {
+  const board = new RuleBoard(picture, { entities, purse: { [ENERGY]: energy } });
+  const generator = board.put(type, 0, 0);
+  const before = board.picture;
+  const said = board.tap(0, 0);
+  expect(said.pushed(EmitSystem.STATE_VALIDATE_ERROR).map((refusal) => refusal.code)).toEqual([code]);
+  expect(said.pushed(EmitSystem.STATE_PROCESS_EMIT_DATA)).toHaveLength(1);
+  expect([board.picture, board.purse.get(ENERGY)]).toEqual([before, energy]);
+  expect(generator.getComponent('charge')?.currentPartCount ?? 1).toBe(1);
+});
+
+test('a generator that gives several items at once is paid for each, as far as the money goes', () => {
+  const board = new RuleBoard('pair', { entities, purse: { [ENERGY]: 2 } });
+  board.item(0, 0).getComponent('emitOnTap')!.emitCount = 3;
+  board.tap(0, 0);
+  expect([board.picture.match(/item/g)?.length, board.purse.get(ENERGY)]).toEqual([2, 0]);
+});
+
+test.each([
+  ['its charge is spent', 'auto2 . . / .', 2, EmitSystem.VALIDATE_ERROR_MAX_EMIT_COUNT],
+  ['the cells beside it are full', 'auto3 . / rock rock', 1, EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL],
+])('an automatic generator emits until %s', (_, picture, count, code) => {
+  const board = new RuleBoard(picture.replaceAll('/', '\n'), { entities });
+  board.entitySystem.createEntity('item');
+  const said = board.play();
+  expect(said.pushed(EmitSystem.STATE_EMIT)).toHaveLength(count);
+  expect(said.pushed(EmitSystem.STATE_VALIDATE_ERROR)[0]?.code).toBe(code);
+});
+
+test('an automatic generator leaves the cell of a broken box to what was in it', () => {
+  const board = new RuleBoard('auto2 box\n rock rock', {
+    entities: {
+      ...entities,
+      gem: {},
+      box: {
+        components: {
+          tap: {},
+          removeOnTap: {},
+          emitOnRemove: { type: 'random', target: 'emptyCell', entities: { gem: {} } },
+        },
+      },
+    },
+  });
+  board.entitySystem.createEntity('item');
+  board.tap(0, 1);
+  expect(board.picture).toBe('auto2 gem / rock rock');
+});
+
+test('what leaves the board leaves its contents in the same cell, and leaves only once', () => {
+  const board = new RuleBoard('parcel last twice', { entities });
+  board.tap(0, 0);
+  expect(board.picture).toBe('item last twice');
+  board.tap(0, 1);
+  expect(board.picture.startsWith('item . twice')).toBe(true);
+  board.tap(0, 2);
+  expect(board.picture).toContain('twice');
+  board.tap(0, 2);
+  expect(board.picture).not.toContain('twice');
+});
+
+test('a chance of 30 is lost above 30 of 99', () => {
+  const board = new RuleBoard('lucky', {
+    entities: { lucky: { components: { probabilityEmit: { probabilities: { emitOnMerge: 30 } } } } },
+  });
+  const random = new Random();
+  const validator = new ProbabilityEmitValidator({ random });
+  const emits = (roll: number, trigger: 'emitOnMerge' | 'emitOnTap' = 'emitOnMerge') => {
+    random.getInteger = () => roll;
+    return validator.validateEmit(board.item(0, 0), trigger, 0).code === EmitValidator.VALIDATE_SUCCESS;
+  };
+  expect([emits(0), emits(30), emits(31), emits(99, 'emitOnTap')]).toEqual([true, true, false, true]);
+});

@@ -1,0 +1,121 @@
+import { EmitComponent } from '../../components/EmitComponents';
+import { LimitEmitComponent } from '../../components/LimitEmitComponent';
+import type { Entity } from '../../entities/Entity';
+import { pushedState } from '../../entities/State';
+import type { World } from '../../entities/World';
+import type { SystemKey } from '../Engine';
+import type { EntitySystem } from '../EntitySystem';
+import { PipelineProcessSystem } from '../System';
+import type { EmitData, EmitRecord, EmitRefusal, EmitTrigger } from './EmitData';
+import type { EmitProducer } from './EmitProducer';
+import { type EmitStrategy, RandomEntityEmitStrategy } from './EmitStrategy';
+import type { EmitTargetStrategy } from './EmitTargetStrategy';
+import { EmitValidator } from './EmitValidator';
+
+export interface EmitSystemOptions {
+  world: World;
+  entitySystem: EntitySystem;
+  producers?: readonly EmitProducer[];
+  /** By the target that emit components name. */
+  strategies?: Readonly<Record<string, EmitTargetStrategy>>;
+  /** By the type that emit components name. */
+  emitStrategies?: Readonly<Record<string, EmitStrategy>>;
+  /** In the order in which they are asked. */
+  validators?: readonly EmitValidator[];
+  /** Components whose maximum holds for every emit. */
+  limits?: readonly ('lockOnChargeSpend' | 'lockOnEmit' | 'removeOnEmit')[];
+}
+
+/** Puts new entities on the board for those that emit. What an emit costs is taken by the systems after it. */
+export class EmitSystem extends PipelineProcessSystem {
+  static readonly KEY: SystemKey = 'EmitSystem.KEY';
+  static readonly STATE_EMIT = pushedState<EmitRecord>('EmitSystem.STATE_EMIT');
+  /** Every request that was seen to, whatever came of it. */
+  static readonly STATE_PROCESS_EMIT_DATA = pushedState<EmitData>(
+    Symbol('EmitSystem.STATE_PROCESS_EMIT_DATA'),
+  );
+  static readonly STATE_VALIDATE_ERROR = pushedState<EmitRefusal>(Symbol('EmitSystem.STATE_VALIDATE_ERROR'));
+
+  static readonly VALIDATE_ERROR_NO_TARGET_CELL = Symbol('EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL');
+  static readonly VALIDATE_ERROR_NO_ENTITY = Symbol('EmitSystem.VALIDATE_ERROR_NO_ENTITY');
+  static readonly VALIDATE_ERROR_MAX_EMIT_COUNT = Symbol('EmitSystem.VALIDATE_ERROR_MAX_EMIT_COUNT');
+
+  protected readonly world: World;
+  readonly #options: Required<Omit<EmitSystemOptions, 'world' | 'entitySystem'>>;
+
+  constructor({
+    world,
+    entitySystem,
+    producers = [],
+    strategies = {},
+    emitStrategies = { [EmitComponent.TYPE_RANDOM]: new RandomEntityEmitStrategy({ entitySystem }) },
+    validators = [],
+    limits = [],
+  }: EmitSystemOptions) {
+    super();
+    this.world = world;
+    this.#options = { producers, strategies, emitStrategies, validators, limits };
+  }
+
+  override process(): boolean {
+    const requests = this.getEmitData();
+    for (const request of requests) {
+      this.#emitBatch(request);
+      this.world.pushState(EmitSystem.STATE_PROCESS_EMIT_DATA, request);
+    }
+    return requests.length > 0 && this.world.hasState([EmitSystem.STATE_EMIT]);
+  }
+
+  protected getEmitData(): readonly EmitData[] {
+    return this.#options.producers.flatMap((producer) => producer.produce(this.world));
+  }
+
+  /** The first refusal ends it. */
+  #emitBatch(data: EmitData): void {
+    const component = data.entity.getEnabledComponent(data.trigger);
+    if (!component) return;
+    for (let index = 0; index < component.emitCount; index++) {
+      const refusal = this.#emit(data, component, index);
+      if (!refusal) continue;
+      this.world.pushState(EmitSystem.STATE_VALIDATE_ERROR, refusal);
+      return;
+    }
+  }
+
+  #emit(data: EmitData, { target = '', type = '' }: EmitComponent, index: number): EmitRefusal | null {
+    const { grid, cell, entity, trigger } = data;
+    const refusal = this.#validate(entity, trigger, index);
+    if (refusal) return refusal;
+
+    const emitter = { grid, trigger, emitterCell: cell, emitterEntity: entity };
+    // The cell comes first: a full board must not use up a candidate.
+    const targetStrategy = this.#options.strategies[target];
+    if (!targetStrategy) throw new Error(`Not found EmitTargetStrategy: ${target}`);
+    const targetCell = targetStrategy.getEmitTarget(data);
+    if (!targetCell) return { code: EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL, ...emitter };
+
+    const emitStrategy = this.#options.emitStrategies[type];
+    if (!emitStrategy) throw new Error(`Not found EmitStrategy: ${type}`);
+    const newEntity = emitStrategy.getEmitEntity(data);
+    if (!newEntity) return { code: EmitSystem.VALIDATE_ERROR_NO_ENTITY, ...emitter };
+
+    const prevEntity = targetCell.getEntity(newEntity.layer);
+    targetCell.setEntity(newEntity);
+    for (const limit of entity.getEnabledComponentsByClass(LimitEmitComponent)) limit.currentEmitCount++;
+    this.world.pushState(EmitSystem.STATE_EMIT, { ...emitter, prevEntity, newEntity, targetCell });
+    return null;
+  }
+
+  #validate(emitter: Entity, trigger: EmitTrigger, index: number): EmitRefusal | null {
+    for (const component of this.#options.limits) {
+      const limit = emitter.getEnabledComponent(component);
+      if (limit && limit.currentEmitCount >= limit.maxEmitCount)
+        return { code: EmitSystem.VALIDATE_ERROR_MAX_EMIT_COUNT, data: { component } };
+    }
+    for (const validator of this.#options.validators) {
+      const result = validator.validateEmit(emitter, trigger, index);
+      if (result.code !== EmitValidator.VALIDATE_SUCCESS) return result;
+    }
+    return null;
+  }
+}

@@ -1,0 +1,32 @@
+import type { Cell } from '../../entities/Cell';
+import { EmptyCellRetriever } from '../../retrievers/EmptyCellRetriever';
+import { NeighborRetriever } from '../../retrievers/NeighborRetriever';
+import type { Direction } from '../../retrievers/Retriever';
+import type { EmitData } from './EmitData';
+
+/** Finds the cell for what an emitter gives. */
+export interface EmitTargetStrategy {
+  getEmitTarget(data: EmitData): Cell | null;
+}
+
+/** The nearest empty cell of the board; first of all the emitter's own, when it has just left it. */
+export class EmptyCellEmitTargetStrategy implements EmitTargetStrategy {
+  getEmitTarget({ grid, cell }: EmitData): Cell | null {
+    const [[nearest] = []] = new EmptyCellRetriever({ cell, limit: 1 }).retrieve(grid);
+    return nearest ?? null;
+  }
+}
+
+/** An empty cell right beside the emitter. */
+export class NeighborEmptyCellEmitTargetStrategy implements EmitTargetStrategy {
+  readonly #dirs: readonly Direction[];
+
+  constructor({ dirs = NeighborRetriever.DIRECTION_4 }: { dirs?: readonly Direction[] } = {}) {
+    this.#dirs = dirs;
+  }
+
+  getEmitTarget({ grid, cell }: EmitData): Cell | null {
+    const [neighbors = []] = new NeighborRetriever({ chunk: [cell], dirs: this.#dirs }).retrieve(grid);
+    return neighbors.find((neighbor) => neighbor.isEmpty) ?? null;
+  }
+}

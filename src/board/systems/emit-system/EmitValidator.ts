@@ -1,0 +1,17 @@
+import type { Entity } from '../../entities/Entity';
+import type { EmitTrigger } from './EmitData';
+
+export interface ValidationResult {
+  code: symbol;
+  data: object;
+}
+
+/** May refuse an emit before anything has happened. */
+export abstract class EmitValidator {
+  static readonly VALIDATE_SUCCESS = Symbol('EmitValidator.VALIDATE_SUCCESS');
+
+  /** `index` counts the emits that the same trigger has already led to: they are not paid for yet. */
+  validateEmit(_emitter: Entity, _trigger: EmitTrigger, _index: number): ValidationResult {
+    return { code: EmitValidator.VALIDATE_SUCCESS, data: {} };
+  }
+}

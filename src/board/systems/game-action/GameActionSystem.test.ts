@@ -1,0 +1,185 @@
+import { expect, test, vi } from 'vitest';
+import { Animation } from '../../animations/Animation';
+import { ChainAnimation, GroupAnimation } from '../../animations/CompositeAnimation';
+import { DummyAnimation } from '../../animations/DummyAnimation';
+import { FunctionAnimation } from '../../animations/FunctionAnimation';
+import type { Entity } from '../../entities/Entity';
+import { setState } from '../../entities/State';
+import { TestBoard } from '../../testing/TestBoard';
+import { PipelineProcessSystem } from '../System';
+import { GameActionBuilder, type AnimationData } from './GameActionBuilder';
+import { GameActionSystem, type Reaction } from './GameActionSystem';
+
+/** Plays until it is told to end, and notes when it begins. */
+class Manual extends Animation {
+  constructor(
+    readonly name: string,
+    readonly log: string[],
+  ) {
+    super();
+  }
+
+  override run() {
+    this.log.push(this.name);
+    return super.run();
+  }
+}
+
+const NAMES = ['one', 'two'].map((name) => setState<string>(name));
+const rest = () => new Promise((resolve) => setTimeout(resolve));
+
+/** Each state brings up the animations that the test lays out for it. */
+function setUp(type: Reaction['type'] = 'wait') {
+  const board = new TestBoard('a1 b1 rock');
+  const { world } = board;
+  const log: string[] = [];
+  const animations: Record<string, Manual> = {};
+  const plans: Record<string, [name: string, target?: Entity][][]> = { one: [], two: [] };
+
+  class Planned extends GameActionBuilder {
+    constructor(readonly plan: string) {
+      super();
+    }
+    override build(): AnimationData[][] {
+      return plans[this.plan]!.map((group) =>
+        group.map(([name, target]) => ({ target, animation: (animations[name] = new Manual(name, log)) })),
+      );
+    }
+  }
+
+  const system = new GameActionSystem({
+    world,
+    pipeline: NAMES.map((state) => [{ state, builder: new Planned(String(state)), type }]),
+  });
+  system.events.on(GameActionSystem.EVENT_END, () => log.push('end'));
+  system.events.on(GameActionSystem.EVENT_SETTLED_END, () => log.push('settled'));
+
+  const show = async (plan: Partial<typeof plans>, ...others: PipelineProcessSystem[]) => {
+    Object.assign(plans, plan);
+    for (const name of NAMES) if (plan[String(name)]) world.setState(name, '');
+    board.run(system, ...others);
+    await rest();
+  };
+  const end = async (name: string) => {
+    animations[name]!.skip();
+    await rest();
+  };
+  const isLocked = () => !world.getComponent('input')!.enable;
+  return { log, show, end, isLocked, a: board.item(0, 0), b: board.item(0, 1) };
+}
+
+test('a run that shows nothing ends at once, after whoever started it can listen', async () => {
+  const { log, show, isLocked } = setUp();
+  const shown = show({});
+  expect([log, isLocked()]).toEqual([[], false]);
+  await shown;
+  expect(log).toEqual(['end']);
+});
+
+test('stages follow each other, and touches are locked out until the last is over', async () => {
+  const { log, show, end, isLocked, a, b } = setUp();
+  await show({
+    one: [
+      [
+        ['merge', a],
+        ['glow', b],
+      ],
+    ],
+    two: [[['land', a]]],
+  });
+  await end('merge');
+  expect([...log, isLocked()]).toEqual(['merge', 'glow', true]);
+  await end('glow');
+  expect(log.at(-1)).toBe('land');
+  await end('land');
+  expect([...log.slice(-2).sort(), isLocked()]).toEqual(['end', 'settled', false]);
+});
+
+test('what a later run shows of an entity waits for the earlier run, the rest does not', async () => {
+  const { log, show, end, isLocked, a, b } = setUp();
+  await show({ one: [[['first', a]]] });
+  await show({ one: [[['other', b]], [['second', a]]] });
+  expect(log).toEqual(['first', 'other']);
+  await end('other');
+  await end('first');
+  expect(log).toEqual(['first', 'other', 'second']);
+  expect(isLocked()).toBe(true);
+  await end('second');
+  expect(log.filter((entry) => entry === 'end')).toHaveLength(1);
+});
+
+test('groups of one reaction start together, or one after the other when each must settle', async () => {
+  const groups = (entity: Entity): [string, Entity][][] => [[['up', entity]], [['down', entity]]];
+  const together = setUp('wait');
+  await together.show({ one: groups(together.a) });
+  expect(together.log).toEqual(['up', 'down']);
+
+  const apart = setUp('settled');
+  await apart.show({ one: groups(apart.a) });
+  expect(apart.log).toEqual(['up']);
+  await apart.end('up');
+  expect(apart.log).toContain('down');
+});
+
+test('a broken animation or builder neither locks the board nor stops the rest', async () => {
+  const complaint = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const board = new TestBoard('a1');
+  const { world } = board;
+  const fail = () => Promise.reject(new Error('broken'));
+  const later = vi.fn();
+  const building = (build: GameActionBuilder['build']) => ({
+    builder: Object.assign(new GameActionBuilder(), { build }),
+  });
+  const system = new GameActionSystem({
+    world,
+    pipeline: [
+      [
+        building(() => {
+          throw new Error('broken');
+        }),
+      ],
+      [building(() => [[{ target: world, animation: new DummyAnimation() }]])],
+      [
+        building(() => [
+          [
+            {
+              target: board.item(0, 0),
+              animation: new ChainAnimation([new FunctionAnimation(fail), new FunctionAnimation(later)]),
+            },
+          ],
+        ]),
+      ],
+    ],
+  });
+  system.process();
+  system.animate();
+  await rest();
+  expect(later).toHaveBeenCalled();
+  expect(complaint).toHaveBeenCalled();
+  expect([system.isStandby(), world.getComponent('input')!.enable]).toEqual([true, true]);
+  complaint.mockRestore();
+});
+
+test('animations that a failed run left behind hold nothing up', async () => {
+  const { log, show, a } = setUp();
+  const broken = new (class extends PipelineProcessSystem {
+    override process(): boolean {
+      throw new Error('broken');
+    }
+  })();
+  await expect(show({ one: [[['never', a]]] }, broken)).rejects.toThrow('broken');
+  await show({ one: [[['next', a]]] });
+  expect(log).toEqual(['next']);
+});
+
+test('a group may let the next stage begin with its first member, but settles with the last', async () => {
+  const [quick, slow] = [new DummyAnimation(), new Animation()];
+  const group = new GroupAnimation([slow, quick], true);
+  const settled = vi.fn();
+  void group.settled.then(settled);
+  await group.run();
+  expect(settled).not.toHaveBeenCalled();
+  slow.skip();
+  await rest();
+  expect(settled).toHaveBeenCalled();
+});

@@ -1,0 +1,219 @@
+import { play } from '../../animations/Animation';
+import type { StateName } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { PipelineProcessSystem } from '../System';
+import type { AnimationData, GameActionBuilder } from './GameActionBuilder';
+
+/** "wait": groups start together. "settled": each group starts when all before it is entirely over. */
+export type ReactionType = 'wait' | 'settled';
+
+export interface Reaction {
+  /** Any of these calls the builder; without a state it is called every time. */
+  state?: StateName | readonly StateName[];
+  builder: GameActionBuilder;
+  type?: ReactionType;
+  /** Whether skipping may leave it out. */
+  skippable?: boolean;
+}
+
+/** Stages that are shown one after the other. */
+export type ReactionTable = readonly (readonly Reaction[])[];
+
+interface PreparedReaction extends Required<Reaction> {
+  readonly state: readonly StateName[];
+}
+
+interface QueuedReaction extends Pick<PreparedReaction, 'type' | 'skippable'> {
+  readonly groups: readonly (readonly AnimationData[])[];
+}
+
+type Queue = readonly (readonly QueuedReaction[])[];
+
+export interface GameActionSystemOptions {
+  world: World;
+  pipeline?: ReactionTable;
+}
+
+/**
+ * Shows what the systems said: while the rules run it gathers animations, afterwards it plays them, stage by
+ * stage and in order for each entity. The board takes no touches meanwhile.
+ */
+export class GameActionSystem extends PipelineProcessSystem {
+  static readonly KEY = 'gameAction';
+  static readonly TYPE_WAIT = 'wait';
+  static readonly TYPE_SETTLED = 'settled';
+  /** Nothing is left to play. */
+  static readonly EVENT_END = 'end';
+  /** All that was started is entirely over. */
+  static readonly EVENT_SETTLED_END = 'settled_end';
+
+  readonly #world: World;
+  #table: readonly (readonly PreparedReaction[])[] = [];
+  #queue: (readonly QueuedReaction[])[] = [];
+  #activeQueues = 0;
+  #settledChain: Promise<unknown> = Promise.resolve();
+  readonly #unsettled = new Set<AnimationData['animation']>();
+  #isSkipping = false;
+  #finalQueue: Queue = [];
+
+  constructor({ world, pipeline = [] }: GameActionSystemOptions) {
+    super();
+    this.#world = world;
+    this.setPipeline(pipeline);
+  }
+
+  setPipeline(table: ReactionTable): void {
+    this.#table = table.map((stage) =>
+      stage.map(({ state = [], builder, type = 'wait', skippable = true }) => ({
+        state: typeof state === 'object' ? state : [state],
+        builder,
+        type,
+        skippable,
+      })),
+    );
+  }
+
+  /** Whether everything is entirely over. */
+  isStandby(): boolean {
+    return this.#unsettled.size === 0;
+  }
+
+  get hasActiveAnimationPipeline(): boolean {
+    return this.#activeQueues > 0;
+  }
+
+  /** Only a run that failed leaves animations behind. They would hold up all later ones of their entities. */
+  override preProcess(): void {
+    drop(this.#queue);
+    this.#queue = [];
+  }
+
+  override process(): boolean {
+    this.#collect();
+    return false;
+  }
+
+  override postProcess(): void {
+    this.animate();
+  }
+
+  /** Plays what has been gathered. A silent call does not tell of the end. */
+  animate(silent = false): void {
+    this.#collect();
+    const queue = this.#queue;
+    this.#queue = [];
+    if (queue.length > 0) void this.#playQueue(this.prepareQueue(queue), silent);
+    // Later, so that whoever started the run can still begin to listen.
+    else if (!silent) queueMicrotask(() => void this.events.emit(GameActionSystem.EVENT_END));
+  }
+
+  /** Decides what is left of a queue before each of its stages. */
+  prepareQueue(queue: Queue): Queue {
+    if (this.#isSkipping) {
+      drop(queue);
+      return [];
+    }
+    if (this.#finalQueue.length === 0) {
+      const [first, ...rest] = queue
+        .map((stage) => stage.filter(({ skippable }) => !skippable))
+        .filter((stage) => stage.length > 0);
+      if (first)
+        this.#finalQueue = [first.map((reaction) => ({ ...reaction, type: 'wait' as const })), ...rest];
+    }
+    return queue;
+  }
+
+  /** Goes straight to what may not be skipped; it is over when no queue plays any more. */
+  skipAnimations(): void {
+    if (this.#isSkipping || this.#finalQueue.length === 0) return;
+    this.#isSkipping = true;
+    void this.#playQueue(this.#finalQueue, false);
+  }
+
+  resetFinalQueue(): void {
+    this.#finalQueue = [];
+  }
+
+  #collect(): void {
+    for (const stage of this.#table) {
+      const queued = stage.flatMap((reaction) => this.#build(reaction) ?? []);
+      if (queued.length > 0) this.#queue.push(queued);
+    }
+  }
+
+  /** A fault in what is shown must not stop the rules. */
+  #build({ state, builder, type, skippable }: PreparedReaction): QueuedReaction | null {
+    if (state.length > 0 && !this.#world.hasState(state)) return null;
+    try {
+      const groups = builder.build(...state.map((name) => this.#world.getState(name)));
+      enqueue(groups.flat());
+      return groups.length > 0 ? { type, skippable, groups } : null;
+    } catch (error) {
+      console.error(`Reaction failed: ${state.map(String).join(', ')}`, error);
+      return null;
+    }
+  }
+
+  async #playQueue(queue: Queue, silent: boolean): Promise<void> {
+    this.#activeQueues++;
+    this.#world.lockInput();
+    for (let [stage, ...rest] = queue; stage; [stage, ...rest] = this.prepareQueue(rest))
+      await Promise.all(stage.flatMap((reaction) => this.#playReaction(reaction)));
+    this.#world.unlockInput();
+    this.#activeQueues--;
+    if (this.#activeQueues > 0) return;
+    this.#isSkipping = false;
+    if (!silent) void this.events.emit(GameActionSystem.EVENT_END);
+  }
+
+  #playReaction({ type, groups }: QueuedReaction): Promise<void>[] {
+    const own = new Set<unknown>();
+    const predecessors: Promise<unknown>[] = [];
+    let settledGroups: Promise<unknown>[] = [];
+    return groups.flatMap((group) => {
+      for (const { animation } of group) own.add(animation);
+      for (const { target, animation } of group) {
+        const queued = target?.getComponent('animation')?.animations ?? [];
+        const before = queued[queued.indexOf(animation) - 1];
+        if (before && !own.has(before)) predecessors.push(before.wait);
+      }
+      this.#settledChain = Promise.allSettled([this.#settledChain, ...settledGroups]);
+      const gate = type === 'settled' ? this.#settledChain : Promise.allSettled(predecessors);
+      settledGroups = [...settledGroups, ...group.map(({ animation }) => animation.settled)];
+      return group.map((record) => this.#playAnimation(record, gate));
+    });
+  }
+
+  async #playAnimation({ target, animation }: AnimationData, gate: Promise<unknown>): Promise<void> {
+    const queue = target?.getComponent('animation');
+    this.#unsettled.add(animation);
+    const settle = () => {
+      queue?.removeSettledAnimation(animation);
+      this.#unsettled.delete(animation);
+      if (this.isStandby()) void this.events.emit(GameActionSystem.EVENT_SETTLED_END);
+    };
+    animation.settled.then(settle, settle);
+
+    await gate;
+    await play(animation);
+    queue?.removeAnimation(animation);
+  }
+}
+
+/** Animations of one entity play in the order in which they were built. */
+function enqueue(records: readonly AnimationData[]): void {
+  const queues = records.map(({ target }) => target && target.getComponent('animation'));
+  if (records.some(({ target }, i) => target && !queues[i]))
+    throw new Error('Target must has AnimationComponent');
+  records.forEach(({ animation }, i) => queues[i]?.addAnimation(animation));
+}
+
+/** They count as played, so that nothing waits for them. */
+function drop(queue: Queue): void {
+  for (const { target, animation } of queue.flat().flatMap(({ groups }) => groups.flat())) {
+    const queue = target?.getComponent('animation');
+    queue?.removeAnimation(animation);
+    queue?.removeSettledAnimation(animation);
+    animation.skip();
+  }
+}

@@ -1,0 +1,45 @@
+import type { LockCreatorRecord } from '../../components/LockCreatorComponents';
+import { LockComponent } from '../../components/LockComponent';
+import { TimerComponent } from '../../components/TimerComponent';
+import {
+  UnlockByChargePartRestoreComponent,
+  UnlockByTimerComponent,
+} from '../../components/UnlockComponents';
+import type { Entity } from '../../entities/Entity';
+
+/** Puts a lock on an entity, together with what will open it. */
+export interface EntityLockCreator {
+  createLock(entity: Entity, record: LockCreatorRecord): void;
+}
+
+/** Opens when its time is up. */
+export class TimerLockCreator implements EntityLockCreator {
+  createLock(entity: Entity, { lock, timer }: LockCreatorRecord): void {
+    entity.addComponent(TimerComponent.KEY, new TimerComponent(timer));
+    entity.addComponent(LockComponent.KEY, new LockComponent(lock));
+    entity.addComponent(UnlockByTimerComponent.KEY, new UnlockByTimerComponent());
+  }
+}
+
+/** Opens when the generator can be used again. */
+export class ChargeSpendLockCreator implements EntityLockCreator {
+  createLock(entity: Entity, { lock }: LockCreatorRecord): void {
+    entity.addComponent(LockComponent.KEY, new LockComponent(lock));
+    entity.addComponent(UnlockByChargePartRestoreComponent.KEY, new UnlockByChargePartRestoreComponent());
+  }
+}
+
+export class EntityLockFactory implements EntityLockCreator {
+  readonly #creators: Readonly<Record<string, EntityLockCreator>>;
+
+  /** By the type that lock creator records name. */
+  constructor({ creators }: { creators: Readonly<Record<string, EntityLockCreator>> }) {
+    this.#creators = creators;
+  }
+
+  createLock(entity: Entity, record: LockCreatorRecord): void {
+    const creator = this.#creators[record.type];
+    if (!creator) throw new Error(`Not found EntityLockCreator: ${record.type}`);
+    creator.createLock(entity, record);
+  }
+}

@@ -1,0 +1,13 @@
+import { ActivationEntitySystem } from '../activation-system/ActivationEntitySystem';
+import { LockCreatingSystem } from './LockCreatingSystem';
+
+export class LockOnActivateSystem extends LockCreatingSystem {
+  static override readonly KEY: symbol = Symbol('LockOnActivateSystem.KEY');
+
+  override process(): boolean {
+    const activated = this.world.getState(ActivationEntitySystem.STATE_ACTIVATION)?.data;
+    const lockOn = activated?.entity.getEnabledComponent('lockOnActivate');
+    if (activated && lockOn) this.createLock(activated, lockOn.lockCreator);
+    return false;
+  }
+}

@@ -1,0 +1,30 @@
+import type { ChargeComponent } from '../../components/ChargeComponent';
+import { ChargeSystem } from '../charge-system/ChargeSystem';
+import { LockCreatingSystem } from './LockCreatingSystem';
+
+/** A spent generator rests until its charge is back, unless that takes no time. */
+export class LockOnChargeSpendSystem extends LockCreatingSystem {
+  static override readonly KEY: symbol = Symbol('LockOnChargeSpendSystem.KEY');
+
+  override process(): boolean {
+    for (const spent of this.world.pushed(ChargeSystem.STATE_CHARGE_SPENT)) {
+      const lockOn = spent.entity.getEnabledComponent('lockOnChargeSpend');
+      const charge = spent.entity.getEnabledComponent('charge');
+      if (!lockOn) continue;
+      if (charge?.currentPartRestoreDuration === 0) {
+        refill(charge);
+        lockOn.currentEmitCount = 0;
+      } else {
+        this.createLock(spent, lockOn.lockCreator);
+      }
+    }
+    return false;
+  }
+}
+
+/** The next charge number begins, which may well take time. */
+function refill(charge: ChargeComponent): void {
+  charge.totalRestored = (charge.currentChargeNumber + 1) * charge.maxPartCount;
+  charge.currentPartCount = charge.maxPartCount;
+  charge.restored = 0;
+}

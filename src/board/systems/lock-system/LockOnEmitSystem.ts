@@ -1,0 +1,17 @@
+import { EmitSystem } from '../emit-system/EmitSystem';
+import { LockCreatingSystem } from './LockCreatingSystem';
+
+/** Gives an emitter a rest after so many emits. */
+export class LockOnEmitSystem extends LockCreatingSystem {
+  static override readonly KEY: symbol = Symbol('LockOnEmitSystem.KEY');
+
+  override process(): boolean {
+    for (const request of this.world.pushed(EmitSystem.STATE_PROCESS_EMIT_DATA)) {
+      const lockOn = request.entity.getEnabledComponent('lockOnEmit');
+      if (!lockOn || lockOn.currentEmitCount < lockOn.maxEmitCount) continue;
+      lockOn.currentEmitCount = 0;
+      this.createLock(request, lockOn.lockCreator);
+    }
+    return false;
+  }
+}

@@ -1,0 +1,85 @@
+import type { LockComponent } from '../../components/LockComponent';
+import type { Spot } from '../../entities/Spot';
+import { pushedState } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { PipelineProcessSystem } from '../System';
+
+/** What a lock does to the entities in its cell. */
+export interface LockDescription {
+  readonly layers: readonly number[];
+  /** Switched off while it holds. */
+  readonly components: readonly string[];
+  /** Taken away when it opens. */
+  readonly removeOnUnlock?: readonly string[];
+}
+
+export interface LockedSpot extends Spot {
+  lock: LockComponent;
+}
+
+export interface LockSystemOptions {
+  world: World;
+  /** By lock type; a lock of another type describes itself. */
+  lockTable?: Readonly<Record<string, LockDescription>>;
+}
+
+/**
+ * Holds all locks of the board closed: what comes new, or loaded, onto the board is switched on until it has passed
+ * here. The subclasses lock and unlock on events of the game.
+ */
+export class LockSystem extends PipelineProcessSystem {
+  static readonly KEY: symbol = Symbol('LockSystem.KEY');
+  static readonly STATE_LOCK = pushedState<LockedSpot>(Symbol('LockSystem.STATE_LOCK'));
+  static readonly STATE_UNLOCK = pushedState<LockedSpot>(Symbol('LockSystem.STATE_UNLOCK'));
+
+  protected readonly world: World;
+  readonly #lockTable: Readonly<Record<string, LockDescription>>;
+
+  constructor({ world, lockTable = {} }: LockSystemOptions) {
+    super();
+    this.world = world;
+    this.#lockTable = lockTable;
+  }
+
+  override process(): boolean {
+    for (const spot of this.world.placed('lock')) this.lock(spot);
+    return false;
+  }
+
+  /** Tells of it only when something really was switched off. */
+  protected lock({ grid, cell, entity }: Readonly<Spot>): void {
+    const lock = entity.getComponent('lock');
+    if (lock && this.#switch(cell, lock, false))
+      this.world.pushState(LockSystem.STATE_LOCK, { grid, cell, entity, lock });
+  }
+
+  protected unlock({ grid, cell, entity }: Readonly<Spot>): void {
+    const lock = entity.getComponent('lock');
+    if (!lock) return;
+    const isChanged = this.#switch(cell, lock, true);
+    if (lock.removeSelf) entity.removeComponent('lock');
+    if (isChanged) this.world.pushState(LockSystem.STATE_UNLOCK, { grid, cell, entity, lock });
+  }
+
+  #switch(cell: Spot['cell'], lock: LockComponent, isOpen: boolean): boolean {
+    const { layers, components, removeOnUnlock = [] }: LockDescription = this.#lockTable[lock.type] ?? lock;
+    let isChanged = false;
+    for (const layer of layers) {
+      const entity = cell.getEntity(layer);
+      if (!entity) continue;
+      for (const key of components) {
+        const component = entity.getComponent(key);
+        if (!component || component.enable === isOpen) continue;
+        component.enable = isOpen;
+        isChanged = true;
+      }
+      if (!isOpen) continue;
+      for (const key of removeOnUnlock) {
+        if (!entity.getComponent(key)) continue;
+        entity.removeComponent(key);
+        isChanged = true;
+      }
+    }
+    return isChanged;
+  }
+}

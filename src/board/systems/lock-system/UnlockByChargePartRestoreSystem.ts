@@ -1,0 +1,24 @@
+import type { Spot } from '../../entities/Spot';
+import { pushedState } from '../../entities/State';
+import { ChargeRestoreSystem } from '../charge-system/ChargeRestoreSystem';
+import { LockSystem } from './LockSystem';
+
+/** Opens a generator as soon as it has a part to use. */
+export class UnlockByChargePartRestoreSystem extends LockSystem {
+  static override readonly KEY: symbol = Symbol('UnlockByChargePartRestoreSystem.KEY');
+  static readonly STATE_UNLOCK_BY_CHARGE_PART_RESTORE = pushedState<Spot>(
+    Symbol('UnlockByChargePartRestoreSystem.STATE_UNLOCK_BY_CHARGE_PART_RESTORE'),
+  );
+
+  override process(): boolean {
+    for (const spot of this.world.pushed(ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED)) {
+      const { entity } = spot;
+      const charge = entity.getEnabledComponent('charge');
+      if (!entity.hasEnabledComponent('unlockByChargePartRestore') || !charge?.currentPartCount) continue;
+      entity.removeComponent('unlockByChargePartRestore');
+      this.unlock(spot);
+      this.world.pushState(UnlockByChargePartRestoreSystem.STATE_UNLOCK_BY_CHARGE_PART_RESTORE, spot);
+    }
+    return false;
+  }
+}

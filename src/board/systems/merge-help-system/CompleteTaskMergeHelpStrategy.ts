@@ -1,0 +1,18 @@
+import type { World } from '../../entities/World';
+import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
+
+/** An order can be handed in. */
+export class CompleteTaskMergeHelpStrategy implements MergeHelpStrategy {
+  static readonly KEY = 'CompleteTaskMergeHelpStrategy.KEY';
+
+  readonly #world: World;
+
+  constructor({ world }: { world: World }) {
+    this.#world = world;
+  }
+
+  getHelp(): Hint | null {
+    const orders = this.#world.getComponent('tasks')?.availableTasks ?? [];
+    return orders.some(({ isActive }) => isActive) ? {} : null;
+  }
+}

@@ -1,0 +1,75 @@
+import { Random } from '#core/random/Random';
+import { GridComponent } from '../../components/GridComponent';
+import type { Entity } from '../../entities/Entity';
+import type { World } from '../../entities/World';
+import type { EntityQuery } from '../../finders/EntityQuery';
+import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
+
+interface Finder {
+  find(entities: readonly Entity[], query: EntityQuery): Entity | null;
+}
+
+const takeAny: Finder = { find: ([first = null]) => first };
+
+export interface EntitiesMergeHelpStrategyOptions {
+  world: World;
+  entityFinder?: Finder;
+  /** What to point at, the best first; without them, anything. */
+  conditions?: readonly EntityQuery[];
+  /** One of those found, by chance. */
+  randomEntity?: boolean;
+  /** The same one again as long as it is found. */
+  forcePrevRandomEntity?: boolean;
+  /** The first so many; without it, all. */
+  limit?: number;
+  /** Only when the board is full, or only when it is not. */
+  gridCondition?: { readonly full: boolean };
+  random?: Random;
+}
+
+/** Items that the player could do something with. */
+export class EntitiesMergeHelpStrategy implements MergeHelpStrategy {
+  readonly #options: EntitiesMergeHelpStrategyOptions;
+  readonly #finder: Finder;
+  readonly #conditions: readonly EntityQuery[];
+  readonly #random: Random;
+  #previous: Entity | null = null;
+
+  constructor(options: EntitiesMergeHelpStrategyOptions) {
+    const { entityFinder = takeAny, conditions = [{}], random = new Random() } = options;
+    this.#options = options;
+    this.#finder = entityFinder;
+    this.#conditions = conditions;
+    this.#random = random;
+  }
+
+  getHelp(): Hint | null {
+    const { randomEntity, limit } = this.#options;
+    const found = this.#find();
+    if (found.length === 0) return null;
+    return { entities: randomEntity ? [this.#pick(found)] : found.slice(0, limit) };
+  }
+
+  #find(): Entity[] {
+    const { world, gridCondition } = this.#options;
+    const found: Entity[][] = this.#conditions.map(() => []);
+    for (const { grid } of world.getEnabledComponentsByClass(GridComponent)) {
+      const isFull = grid.findCell(({ entities }) => entities.length === 0) === null;
+      if (gridCondition && gridCondition.full !== isFull) return [];
+      for (const { entities } of grid.filterCells((cell) => cell.entities.length > 0))
+        for (const [rank, condition] of this.#conditions.entries()) {
+          const entity = this.#finder.find(entities, condition);
+          if (!entity) continue;
+          found[rank]!.push(entity);
+          break;
+        }
+    }
+    return found.flat();
+  }
+
+  #pick(found: readonly Entity[]): Entity {
+    const { forcePrevRandomEntity } = this.#options;
+    if (forcePrevRandomEntity && this.#previous && found.includes(this.#previous)) return this.#previous;
+    return (this.#previous = found[this.#random.getInteger(0, found.length)]!);
+  }
+}

@@ -1,0 +1,91 @@
+import type { Cell } from '../../entities/Cell';
+import type { Entity } from '../../entities/Entity';
+import type { Grid } from '../../entities/Grid';
+import type { Spot } from '../../entities/Spot';
+import { setState } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { NeighborRetriever } from '../../retrievers/NeighborRetriever';
+import { DestroySystem } from '../DestroySystem';
+import type { EntitySystem } from '../EntitySystem';
+import { PipelineProcessSystem } from '../System';
+import type { MergeStrategy } from './MergeStrategy';
+
+/** A is the item that comes, B the one that stands there. */
+export interface MergeRequest {
+  grid: Grid;
+  cellA: Cell;
+  entityA: Entity;
+  cellB: Cell;
+  entityB: Entity;
+}
+
+/** The new item, what it was made of, and the cells around it. */
+export interface MergeRecord extends Spot {
+  mergedCells: readonly [Cell, Cell];
+  mergedEntities: readonly [Entity, Entity];
+  neighbors: Cell[][];
+}
+
+export interface MergeSystemOptions {
+  world: World;
+  entitySystem: EntitySystem;
+  strategy: MergeStrategy;
+}
+
+/** Makes one better item of two equal ones. */
+export class MergeSystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('MergeSystem.KEY');
+  static readonly STATE_DO_MERGE = setState<MergeRequest>(Symbol('MergeSystem.STATE_DO_MERGE'));
+  static readonly STATE_MERGE = setState<MergeRecord>(Symbol('MergeSystem.STATE_MERGE'));
+
+  readonly #world: World;
+  readonly #entitySystem: EntitySystem;
+  readonly #strategy: MergeStrategy;
+
+  constructor({ world, entitySystem, strategy }: MergeSystemOptions) {
+    super();
+    this.#world = world;
+    this.#entitySystem = entitySystem;
+    this.#strategy = strategy;
+  }
+
+  canMerge(entityA: Entity, entityB: Entity): boolean {
+    return this.#strategy.canMerge(entityA, entityB);
+  }
+
+  override process(): boolean {
+    const request = this.#world.getState(MergeSystem.STATE_DO_MERGE)?.data;
+    if (request && this.canMerge(request.entityA, request.entityB)) this.#merge(request);
+    return false;
+  }
+
+  #merge(request: MergeRequest): void {
+    const { grid, cellA, entityA, cellB, entityB } = request;
+    const entity = this.#createResult(request);
+    cellA.setEntity(null);
+    cellB.setEntity(null);
+    cellB.setEntity(entity);
+    this.#world.setState(MergeSystem.STATE_MERGE, {
+      grid,
+      cell: cellB,
+      entity,
+      mergedCells: [cellA, cellB],
+      mergedEntities: [entityA, entityB],
+      neighbors: new NeighborRetriever({ chunk: [cellB] }).retrieve(grid),
+    });
+    this.#world.pushState(DestroySystem.STATE_DESTROY, [
+      { grid, cell: cellA, entity: entityA },
+      { grid, cell: cellB, entity: entityB },
+    ]);
+  }
+
+  #createResult({ cellA, entityA, entityB }: MergeRequest): Entity {
+    try {
+      return this.#entitySystem.createEntity(this.#strategy.getMergeEntity(entityA, entityB));
+    } catch (error) {
+      // A dropped item has left its cell already; without a result it must not be lost.
+      if (cellA.isEmpty) cellA.setEntity(entityA);
+      throw error;
+    }
+  }
+}

@@ -1,0 +1,79 @@
+import type { Entity } from '../../entities/Entity';
+import type { PushedStateName, StateName } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { TapSystem } from '../../input/TapSystem';
+import { EmitSystem } from '../emit-system/EmitSystem';
+import { EntityPoolSystem } from '../entity-pool-system/EntityPoolSystem';
+import type { PopUpMessage, PopUpMessageProducer, PopUpMessageText } from './PopUpMessageSystem';
+
+/** There is no room for the next item of the pool. */
+export class PopEntityPopUpMessageProducer implements PopUpMessageProducer {
+  readonly #text: PopUpMessageText;
+
+  constructor(text: PopUpMessageText) {
+    this.#text = text;
+  }
+
+  produce(world: World): PopUpMessage | null {
+    const popped = world.getState(EntityPoolSystem.STATE_POP_ENTITY)?.data;
+    return popped && !popped.cell ? { ...this.#text, data: null } : null;
+  }
+}
+
+/** Something happened that always calls for the same message. */
+export class StatePopUpMessageProducer implements PopUpMessageProducer {
+  readonly #state: StateName;
+  readonly #text: PopUpMessageText;
+
+  constructor({ state, ...text }: PopUpMessageText & { state: StateName }) {
+    this.#state = state;
+    this.#text = text;
+  }
+
+  produce(world: World): PopUpMessage | null {
+    return world.hasState([this.#state]) ? { ...this.#text, data: null } : null;
+  }
+}
+
+/** A generator finds no room. Those that work by themselves try too often to be talked about. */
+export class ValidateErrorPopUpMessageProducer implements PopUpMessageProducer {
+  readonly #text: PopUpMessageText;
+
+  constructor(text: PopUpMessageText) {
+    this.#text = text;
+  }
+
+  produce(world: World): PopUpMessage | null {
+    for (const { code, emitterEntity: entity } of world.pushed(EmitSystem.STATE_VALIDATE_ERROR))
+      if (code === EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL && entity && !entity.getComponent('emitAuto'))
+        return { ...this.#text, data: { entity } };
+    return null;
+  }
+}
+
+export interface LockMessage extends PopUpMessageText {
+  lockType: string;
+  /** Silent when one of these tells of the tapped entity: the tap did do something. */
+  ignoreStates: readonly PushedStateName<{ entity: Entity }>[];
+}
+
+/** The tapped item is locked. */
+export class TapLockPopUpMessageProducer implements PopUpMessageProducer {
+  readonly #messages: readonly LockMessage[];
+
+  constructor({ messages }: { messages: readonly LockMessage[] }) {
+    this.#messages = messages;
+  }
+
+  produce(world: World): PopUpMessage | null {
+    const tapped = world.getState(TapSystem.STATE_TAP)?.data.entity;
+    const lock = tapped?.getComponent('lock');
+    const found = lock && this.#messages.find(({ lockType }) => lockType === lock.type);
+    if (!tapped || !found) return null;
+
+    const { message, type, ignoreStates } = found;
+    if (ignoreStates.some((state) => world.pushed(state).some(({ entity }) => entity === tapped)))
+      return null;
+    return { message, type, data: { entity: tapped } };
+  }
+}

@@ -1,0 +1,47 @@
+import { EmitComponent } from '../../components/EmitComponents';
+import type { ComponentClass } from '../../entities/Entity';
+import type { ProbabilityTable } from '../../entities/EntityProbability';
+import type { World } from '../../entities/World';
+import type { DeliveryTask } from '../../tasks/Task';
+import { EmitSystem } from '../emit-system/EmitSystem';
+import { PipelineProcessSystem } from '../System';
+import { setEmitProbabilities } from './setEmitProbabilities';
+
+export interface OnEmitUpdateEntityProbabilityByTaskSystemOptions {
+  world: World;
+  /** Without one, the new entity gives what the task promised. */
+  probabilityFactory?: { create(task: DeliveryTask): ProbabilityTable };
+  updateEmitComponent?: ComponentClass<EmitComponent>;
+}
+
+const promised = {
+  create: ({ reward }: DeliveryTask) =>
+    reward.reduce<ProbabilityTable>((all, table) => ({ ...all, ...table }), {}),
+};
+
+/** What comes back from a delivery holds the reward. */
+export class OnEmitUpdateEntityProbabilityByTaskSystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('OnEmitUpdateEntityProbabilityByTaskSystem.KEY');
+
+  readonly #options: Required<OnEmitUpdateEntityProbabilityByTaskSystemOptions>;
+
+  constructor({
+    world,
+    probabilityFactory = promised,
+    updateEmitComponent = EmitComponent,
+  }: OnEmitUpdateEntityProbabilityByTaskSystemOptions) {
+    super();
+    this.#options = { world, probabilityFactory, updateEmitComponent };
+  }
+
+  override process(): boolean {
+    const { world, probabilityFactory, updateEmitComponent } = this.#options;
+    for (const { emitterEntity, newEntity } of world.pushed(EmitSystem.STATE_EMIT)) {
+      const delivery = emitterEntity.getEnabledComponent('task');
+      const emit = newEntity.getEnabledComponentByClass(updateEmitComponent);
+      if (delivery?.isComplete && delivery.task && emit)
+        setEmitProbabilities(emit, probabilityFactory.create(delivery.task));
+    }
+    return false;
+  }
+}

@@ -1,0 +1,37 @@
+import type { StateName } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { PipelineProcessSystem } from '../System';
+import type { RewardProbabilityFactory } from './RewardProbabilityFactory';
+import { getUpdatedEmit, setEmitProbabilities } from './setEmitProbabilities';
+
+export interface UpdateEmitEntityProbabilitySystemOptions {
+  world: World;
+  probabilityFactory: RewardProbabilityFactory;
+  /** After any of these, the game may give other entities than before. */
+  triggerStates: readonly StateName[];
+}
+
+/** Keeps the contents of what already stands on the board up to date. */
+export class UpdateEmitEntityProbabilitySystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('UpdateEmitEntityProbabilitySystem.KEY');
+
+  readonly #world: World;
+  readonly #factory: RewardProbabilityFactory;
+  readonly #triggerStates: readonly StateName[];
+
+  constructor({ world, probabilityFactory, triggerStates }: UpdateEmitEntityProbabilitySystemOptions) {
+    super();
+    this.#world = world;
+    this.#factory = probabilityFactory;
+    this.#triggerStates = triggerStates;
+  }
+
+  override process(): boolean {
+    if (!this.#world.hasState(this.#triggerStates)) return false;
+    for (const { entity } of this.#world.placed('updateEntityProbabilityOnTaskComplete')) {
+      const emit = getUpdatedEmit(entity, 'updateEntityProbabilityOnTaskComplete');
+      if (emit) setEmitProbabilities(emit, this.#factory.create([emit.entities]));
+    }
+    return false;
+  }
+}

@@ -1,0 +1,21 @@
+import type { Spot } from '../../entities/Spot';
+import { pushedState } from '../../entities/State';
+import { ChargeSystem } from '../charge-system/ChargeSystem';
+import { RemovalSystem } from './RemovalSystem';
+
+/** A generator that never recharges goes with its last part. */
+export class RemoveOnChargeSpendSystem extends RemovalSystem {
+  static readonly KEY = Symbol('RemoveOnChargeSpendSystem.KEY');
+  static readonly STATE_REMOVE_ON_CHARGE_SPEND = pushedState<Spot>(
+    Symbol('RemoveOnChargeSpendSystem.STATE_REMOVE_ON_CHARGE_SPEND'),
+  );
+
+  override process(): boolean {
+    const spent = this.world.pushed(ChargeSystem.STATE_CHARGE_SPENT);
+    this.remove(
+      spent.filter(({ entity }) => entity.getComponent('charge')?.partRestoreDurations.length === 0),
+      RemoveOnChargeSpendSystem.STATE_REMOVE_ON_CHARGE_SPEND,
+    );
+    return false;
+  }
+}

@@ -1,0 +1,22 @@
+import type { Spot } from '../../entities/Spot';
+import { pushedState } from '../../entities/State';
+import { MergeSystem } from '../merge-system/MergeSystem';
+import { entitiesWith } from './entitiesWith';
+import { RemovalSystem } from './RemovalSystem';
+
+/** A merge breaks the boxes beside it. */
+export class RemoveOnMergeNeighborSystem extends RemovalSystem {
+  static readonly KEY = Symbol('RemoveOnMergeNeighborSystem.KEY');
+  static readonly STATE_REMOVE_ON_MERGE_NEIGHBOR = pushedState<Spot>(
+    Symbol('RemoveOnMergeNeighborSystem.STATE_REMOVE_ON_MERGE_NEIGHBOR'),
+  );
+
+  override process(): boolean {
+    const merge = this.world.getState(MergeSystem.STATE_MERGE)?.data;
+    if (!merge) return false;
+    return this.remove(
+      entitiesWith('removeOnMergeNeighbor', merge.grid, merge.neighbors.flat()),
+      RemoveOnMergeNeighborSystem.STATE_REMOVE_ON_MERGE_NEIGHBOR,
+    );
+  }
+}

@@ -1,0 +1,23 @@
+import type { StateName } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { PipelineProcessSystem } from '../System';
+
+/** Forgets the last sale when the board has changed since. */
+export class ResetSaleOrderSystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('ResetSaleOrderSystem.KEY');
+
+  readonly #world: World;
+  readonly #states: readonly StateName[];
+
+  constructor({ world, states }: { world: World; states: readonly StateName[] }) {
+    super();
+    this.#world = world;
+    this.#states = states;
+  }
+
+  override process(): boolean {
+    const saleOrder = this.#world.getComponent('saleOrder');
+    if (saleOrder?.order && this.#world.hasState(this.#states)) saleOrder.order = null;
+    return false;
+  }
+}

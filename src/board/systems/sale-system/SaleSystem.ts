@@ -1,0 +1,80 @@
+import type { SaleComponent } from '../../components/SaleComponents';
+import type { Spot } from '../../entities/Spot';
+import { setState, type StateName } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { EmptyCellRetriever } from '../../retrievers/EmptyCellRetriever';
+import { DestroySystem } from '../DestroySystem';
+import type { ResourceAdapter } from '../ResourceAdapter';
+import { PipelineProcessSystem } from '../System';
+
+export interface SaleSystemOptions {
+  world: World;
+  resourceAdapter: ResourceAdapter;
+  /** Any of these makes the last sale final. */
+  resetStates?: readonly StateName[];
+}
+
+/** Buys entities from the player, and gives the last one back as long as nothing else has happened. */
+export class SaleSystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('SaleSystem.KEY');
+  static readonly STATE_DO_SALE = setState<Spot>(Symbol('SaleSystem.STATE_DO_SALE'));
+  static readonly STATE_DO_UNDO_SALE = setState(Symbol('SaleSystem.STATE_DO_UNDO_SALE'));
+  static readonly STATE_SALE = setState<Spot & { sale: SaleComponent }>(Symbol('SaleSystem.STATE_SALE'));
+  static readonly STATE_UNDO_SALE = setState<Spot>(Symbol('SaleSystem.STATE_UNDO_SALE'));
+
+  readonly #world: World;
+  readonly #resourceAdapter: ResourceAdapter;
+  readonly #resetStates: readonly StateName[];
+
+  constructor({ world, resourceAdapter, resetStates = [] }: SaleSystemOptions) {
+    super();
+    this.#world = world;
+    this.#resourceAdapter = resourceAdapter;
+    this.#resetStates = resetStates;
+  }
+
+  override process(): boolean {
+    this.#sell();
+    this.#undo();
+    const isChanged = this.#world.hasState([SaleSystem.STATE_SALE, SaleSystem.STATE_UNDO_SALE]);
+    if (!isChanged) this.#settle();
+    return isChanged;
+  }
+
+  #sell(): void {
+    const spot = this.#world.getState(SaleSystem.STATE_DO_SALE)?.data;
+    if (!spot) return;
+    const { grid, cell, entity } = spot;
+    const sale = entity.getEnabledComponent('sale');
+    if (sale && this.#resourceAdapter.add(sale.resource, sale.cost)) {
+      const saleOrder = this.#world.getComponent('saleOrder');
+      if (saleOrder) saleOrder.order = { grid, cell, entity };
+      if (cell.getEntity(entity.layer) === entity) cell.setEntity(null, entity.layer);
+      this.#world.setState(SaleSystem.STATE_SALE, { grid, cell, entity, sale });
+    } else if (!cell.getEntity(entity.layer)) {
+      // It was dropped on the cart, so no cell holds it any more.
+      cell.setEntity(entity);
+    }
+  }
+
+  #undo(): void {
+    const saleOrder = this.#world.getComponent('saleOrder');
+    if (!saleOrder?.order || !this.#world.hasState([SaleSystem.STATE_DO_UNDO_SALE])) return;
+    const { grid, cell, entity } = saleOrder.order;
+    saleOrder.order = null;
+
+    const sale = entity.getEnabledComponent('sale');
+    // Its own cell, or the nearest one if something has come to stand there.
+    const [[free] = []] = new EmptyCellRetriever({ cell, limit: 1 }).retrieve(grid);
+    if (!sale || !free || !this.#resourceAdapter.substract(sale.resource, sale.cost)) return;
+    free.setEntity(entity);
+    this.#world.setState(SaleSystem.STATE_UNDO_SALE, { grid, cell: free, entity });
+  }
+
+  #settle(): void {
+    const saleOrder = this.#world.getComponent('saleOrder');
+    if (!saleOrder?.order || !this.#world.hasState(this.#resetStates)) return;
+    this.#world.pushState(DestroySystem.STATE_DESTROY, saleOrder.order);
+    saleOrder.order = null;
+  }
+}

@@ -1,0 +1,42 @@
+import type { Selection } from '../../components/SelectionStateComponent';
+import { setState } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { PipelineProcessSystem } from '../System';
+
+export interface SelectionProducer {
+  /** What to select, an empty record for nothing; null leaves the decision to the next producer. */
+  produce(world: World): Selection | null;
+}
+
+export interface SelectionSystemOptions {
+  world: World;
+  /** In the order in which they are asked. */
+  producers: readonly SelectionProducer[];
+}
+
+/** Keeps the one selected item of the board. */
+export class SelectionSystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('SelectionSystem');
+  static readonly STATE_SELECTION = setState<Selection>(Symbol('SelectionSystem.STATE_SELECTION'));
+
+  readonly #world: World;
+  readonly #producers: readonly SelectionProducer[];
+
+  constructor({ world, producers }: SelectionSystemOptions) {
+    super();
+    this.#world = world;
+    this.#producers = producers;
+  }
+
+  override process(): boolean {
+    for (const producer of this.#producers) {
+      const selection = producer.produce(this.#world);
+      if (!selection) continue;
+      this.#world.setState(SelectionSystem.STATE_SELECTION, selection);
+      const kept = this.#world.getComponent('selectionState');
+      if (kept) kept.currentState = selection;
+      break;
+    }
+    return false;
+  }
+}

@@ -1,0 +1,31 @@
+import { TaskCollectionComponent } from '../../components/TaskCollectionComponent';
+import type { World } from '../../entities/World';
+import type { ITaskCollection } from '../../tasks/TaskCollection';
+import type { DataLoader } from '../load/LoadSystem';
+import { TaskSystem } from './TaskSystem';
+
+export interface TaskLoaderOptions {
+  world: World;
+  taskCollection: ITaskCollection;
+}
+
+/** Ties the orders to a new board. Their own saved form is read before, by whom they belong to. */
+export class TaskLoader implements DataLoader {
+  readonly #world: World;
+  readonly #collection: ITaskCollection;
+
+  constructor({ world, taskCollection }: TaskLoaderOptions) {
+    this.#world = world;
+    this.#collection = taskCollection;
+  }
+
+  load(key = ''): void {
+    const component = this.#world.getComponent(key);
+    if (!(component instanceof TaskCollectionComponent)) return;
+    component.bind(this.#collection);
+    this.#collection.fillTasks();
+    // The board shows none yet, so it hears of all of them.
+    const tasks = this.#collection.getAvailableTasks();
+    if (tasks.length > 0) this.#world.pushState(TaskSystem.STATE_CREATE_TASKS, tasks);
+  }
+}

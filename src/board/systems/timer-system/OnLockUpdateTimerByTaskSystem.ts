@@ -1,0 +1,24 @@
+import type { World } from '../../entities/World';
+import { LockSystem } from '../lock-system/LockSystem';
+import { PipelineProcessSystem } from '../System';
+
+/** A delivery is locked for as long as its task says. */
+export class OnLockUpdateTimerByTaskSystem extends PipelineProcessSystem {
+  static readonly KEY = Symbol('OnLockUpdateTimerByTaskSystem.KEY');
+
+  readonly #world: World;
+
+  constructor({ world }: { world: World }) {
+    super();
+    this.#world = world;
+  }
+
+  override process(): boolean {
+    for (const { entity } of this.#world.pushed(LockSystem.STATE_LOCK)) {
+      const timer = entity.getEnabledComponent('timer');
+      const duration = entity.getComponent('task')?.task?.payload.timer?.duration;
+      if (timer && duration && Number.isFinite(duration)) timer.duration = duration;
+    }
+    return false;
+  }
+}

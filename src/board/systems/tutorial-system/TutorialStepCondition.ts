@@ -1,0 +1,10 @@
+import type { World } from '../../entities/World';
+import type { StepConditionRecord } from './Tutorial';
+
+/** Judges the situations of one type. */
+export interface TutorialStepCondition {
+  check(record: StepConditionRecord, world: World): boolean;
+}
+
+/** By type. */
+export type TutorialStepConditions = Readonly<Record<string, TutorialStepCondition>>;

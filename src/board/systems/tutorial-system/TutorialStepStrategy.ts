@@ -1,0 +1,41 @@
+import type { World } from '../../entities/World';
+import type { ScenarioGroups, StepBlock, StepConditionRecord, TutorialStep } from './Tutorial';
+import type { TutorialStepConditions } from './TutorialStepCondition';
+
+/** Decides when steps of one type start and end. Null means not yet: it is asked again. */
+export interface TutorialStepStrategy {
+  start(step: TutorialStep, world: World): ScenarioGroups | null;
+  complete(step: TutorialStep, world: World): ScenarioGroups | null;
+}
+
+/** For steps that say themselves when they start and end, and what is played then. */
+export class ScenarioStepStrategy implements TutorialStepStrategy {
+  readonly #conditions: TutorialStepConditions;
+
+  constructor({ conditions = {} }: { conditions?: TutorialStepConditions } = {}) {
+    this.#conditions = conditions;
+  }
+
+  start({ data }: TutorialStep, world: World): ScenarioGroups | null {
+    return this.#take(data.start, world);
+  }
+
+  complete({ data }: TutorialStep, world: World): ScenarioGroups | null {
+    return this.#take(data.complete, world);
+  }
+
+  #take({ condition, scenario }: StepBlock = {}, world: World): ScenarioGroups | null {
+    if (!scenario || !this.#holds(condition, world)) return null;
+    return scenario
+      .map((group) => group.filter((action) => this.#holds(action.condition, world)))
+      .filter((group) => group.length > 0);
+  }
+
+  #holds(record: StepConditionRecord | undefined, world: World): boolean {
+    if (!record) return true;
+    const condition = this.#conditions[record.type];
+    if (condition) return condition.check(record, world);
+    console.warn(`Not found condition: ${record.type}`);
+    return true;
+  }
+}

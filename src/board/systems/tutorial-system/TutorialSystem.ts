@@ -1,0 +1,109 @@
+import type { TutorialComponent } from '../../components/TutorialComponent';
+import { setState } from '../../entities/State';
+import type { World } from '../../entities/World';
+import { PipelineProcessSystem } from '../System';
+import type { ScenarioGroups, Tutorial } from './Tutorial';
+import type { TutorialStepStrategy } from './TutorialStepStrategy';
+
+export interface TutorialRegistry {
+  getTutorial(key: string): Tutorial | null;
+  /** What the player should learn now; never the tutorial of the key, which they have just had. */
+  getNextTutorial(key: string): Tutorial | null;
+}
+
+export interface TutorialStepState {
+  type: string;
+  /** Whether the board goes on while the scenario plays. */
+  async: boolean;
+  data: ScenarioGroups;
+}
+
+export interface TutorialSystemOptions {
+  world: World;
+  /** By step type. */
+  strategies?: Readonly<Record<string, TutorialStepStrategy>>;
+  /** Without one, there is only the tutorial that was loaded. */
+  tutorialRegistry?: TutorialRegistry;
+}
+
+/** Leads the player through the tutorials of the board. What they see of it is played by others. */
+export class TutorialSystem extends PipelineProcessSystem {
+  static readonly KEY = 'tutorial';
+  static readonly STATE_START_TUTORIAL_STEP = setState<TutorialStepState>('startTutorialStep');
+  static readonly STATE_COMPLETE_TUTORIAL_STEP = setState<TutorialStepState>('completeTutorialStep');
+  static readonly STATE_COMPLETE_TUTORIAL = setState<true>('completeTutorial');
+
+  readonly #world: World;
+  readonly #strategies: Readonly<Record<string, TutorialStepStrategy>>;
+  readonly #registry: TutorialRegistry | undefined;
+
+  constructor({ world, strategies = {}, tutorialRegistry }: TutorialSystemOptions) {
+    super();
+    this.#world = world;
+    this.#strategies = strategies;
+    this.#registry = tutorialRegistry;
+  }
+
+  /** A step ends on what happened in this pass. */
+  override process(): boolean {
+    this.completeTutorial();
+    return false;
+  }
+
+  /** The next one starts when the board has come to rest. */
+  override postProcess(): void {
+    this.startTutorial();
+  }
+
+  setTutorialEnable(enable: boolean): void {
+    const progress = this.#world.getComponent('tutorial');
+    if (progress) progress.enable = enable;
+  }
+
+  startTutorial(): void {
+    const world = this.#world;
+    const progress = world.getEnabledComponent('tutorial');
+    if (!progress) return;
+    if (this.#registry) this.#choose(progress, this.#registry);
+
+    const step = progress.currentStep;
+    if (!step || step.isStarted) return;
+    const data = this.#strategies[step.type]?.start(step, world);
+    if (!data) return;
+    step.isStarted = true;
+    const { type, async } = step;
+    world.setState(TutorialSystem.STATE_START_TUTORIAL_STEP, { type, async, data });
+    if (step.completeImmediately) this.completeTutorial();
+  }
+
+  completeTutorial(): void {
+    const world = this.#world;
+    const progress = world.getEnabledComponent('tutorial');
+    const step = progress?.currentStep;
+    if (!progress || progress.isComplete || !step?.isStarted) return;
+    const data = this.#strategies[step.type]?.complete(step, world);
+    if (!data) return;
+    progress.currentStepIndex++;
+    step.isCompleted = true;
+    const { type, async } = step;
+    world.setState(TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP, { type, async, data });
+    if (progress.isComplete) world.setState(TutorialSystem.STATE_COMPLETE_TUTORIAL, true);
+  }
+
+  #choose(progress: TutorialComponent, registry: TutorialRegistry): void {
+    if (progress.isComplete) {
+      const next = registry.getNextTutorial(progress.key);
+      if (next) progress.setTutorial(next);
+      return;
+    }
+    if (progress.hasTutorial) return;
+    // A saved board knows only the key.
+    const saved = registry.getTutorial(progress.key);
+    if (saved) {
+      progress.setTutorial(saved);
+      return;
+    }
+    progress.isComplete = true;
+    this.#world.setState(TutorialSystem.STATE_COMPLETE_TUTORIAL, true);
+  }
+}

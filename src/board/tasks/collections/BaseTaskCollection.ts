@@ -1,0 +1,76 @@
+import { isRecord, type PlainRecord } from '#core/data/records';
+import type { ITaskRegistry } from '../registries/TaskRegistry';
+import type { Task, TaskId } from '../Task';
+import type { ITaskCollection } from '../TaskCollection';
+import type { TaskQuery } from '../TaskQuery';
+
+export interface AllowFillStrategy {
+  checkAvailable(): boolean | null | undefined;
+}
+
+export interface BaseTaskCollectionOptions<Query> {
+  /** Under which the collection is saved. */
+  key: string;
+  registry: ITaskRegistry<Query>;
+  allowFillStrategy?: AllowFillStrategy;
+}
+
+/** The orders on offer, and those that wait for a place. */
+export abstract class BaseTaskCollection<Query> implements ITaskCollection {
+  readonly key: string;
+  protected readonly registry: ITaskRegistry<Query>;
+  protected waiting: Task[] = [];
+  protected readonly offer = new Set<Task>();
+  protected completedCount = 0;
+  readonly #allowFillStrategy: AllowFillStrategy | undefined;
+
+  constructor({ key, registry, allowFillStrategy }: BaseTaskCollectionOptions<Query>) {
+    this.key = key;
+    this.registry = registry;
+    this.#allowFillStrategy = allowFillStrategy;
+  }
+
+  get isAllowFill(): boolean {
+    return this.#allowFillStrategy?.checkAvailable() ?? true;
+  }
+
+  getAvailableTasks(): Task[] {
+    return [...this.offer];
+  }
+
+  getParts(): Set<string> {
+    return new Set([...this.offer].flatMap(({ parts }) => Object.keys(parts)));
+  }
+
+  getCompletedCount(): number {
+    return this.completedCount;
+  }
+
+  /** An order that is not on offer changes nothing. */
+  completeTask(task: Task): void {
+    if (!this.offer.delete(task)) return;
+    this.completedCount++;
+    this.onComplete(task);
+  }
+
+  reset(): void {
+    this.waiting = [];
+    this.offer.clear();
+    this.parse({});
+  }
+
+  parse(data: unknown): void {
+    this.restore(isRecord(data) ? data : {});
+  }
+
+  abstract fillTasks(query?: TaskQuery): Task[];
+  abstract serialize(): unknown;
+  protected abstract onComplete(task: Task): void;
+  /** Takes over a saved form; fields it lacks begin anew. */
+  protected abstract restore(saved: PlainRecord): void;
+}
+
+/** Older saves hold ids as texts. */
+export const toIds = (saved: unknown): TaskId[] => (Array.isArray(saved) ? saved.map(Number) : []);
+
+export const toNumber = (saved: unknown): number => Number(saved) || 0;

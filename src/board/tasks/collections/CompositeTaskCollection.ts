@@ -1,0 +1,69 @@
+import { isRecord } from '#core/data/records';
+import type { Task } from '../Task';
+import type { ITaskCollection } from '../TaskCollection';
+import type { AllowFillStrategy } from './BaseTaskCollection';
+
+export interface CompositeTaskCollectionOptions {
+  /** In the order in which they are filled. */
+  collections: readonly (ITaskCollection & { readonly key: string })[];
+  allowFillStrategy?: AllowFillStrategy;
+  /** Keys of the collections that the strategy does not stop. */
+  alwaysFillKeys?: readonly string[];
+}
+
+/** Several collections as one, which keep clear of each other's wishes. */
+export class CompositeTaskCollection implements ITaskCollection {
+  readonly #collections: CompositeTaskCollectionOptions['collections'];
+  readonly #allowFillStrategy: AllowFillStrategy | undefined;
+  readonly #alwaysFillKeys: readonly string[];
+
+  constructor({ collections, allowFillStrategy, alwaysFillKeys = [] }: CompositeTaskCollectionOptions) {
+    this.#collections = collections;
+    this.#allowFillStrategy = allowFillStrategy;
+    this.#alwaysFillKeys = alwaysFillKeys;
+  }
+
+  get isAllowFill(): boolean {
+    return this.#allowFillStrategy?.checkAvailable() ?? true;
+  }
+
+  fillTasks(): Task[] {
+    // What one collection offers counts for the next, so each question is asked anew.
+    return this.#collections.flatMap((collection) =>
+      this.#alwaysFillKeys.includes(collection.key) || this.isAllowFill
+        ? collection.fillTasks({ requiredParts: this.getParts() })
+        : [],
+    );
+  }
+
+  getAvailableTasks(): Task[] {
+    return this.#collections.flatMap((collection) => collection.getAvailableTasks());
+  }
+
+  getParts(): Set<string> {
+    return new Set(this.#collections.flatMap((collection) => [...collection.getParts()]));
+  }
+
+  completeTask(task: Task): void {
+    for (const collection of this.#collections) collection.completeTask(task);
+  }
+
+  getCompletedCount(): number {
+    return this.#collections.reduce((sum, collection) => sum + collection.getCompletedCount(), 0);
+  }
+
+  parse(data: unknown): void {
+    const saved = isRecord(data) ? data : {};
+    for (const collection of this.#collections) collection.parse(saved[collection.key]);
+  }
+
+  serialize(): Record<string, unknown> {
+    return Object.fromEntries(
+      this.#collections.map((collection) => [collection.key, collection.serialize()]),
+    );
+  }
+
+  reset(): void {
+    for (const collection of this.#collections) collection.reset();
+  }
+}

@@ -1,0 +1,76 @@
+import type { PlainRecord } from '#core/data/records';
+import type { Task, TaskId } from '../Task';
+import { BaseTaskCollection, type BaseTaskCollectionOptions, toIds, toNumber } from './BaseTaskCollection';
+import type { TaskQuotaGetter } from './TaskQuotaGetter';
+
+export interface GroupTaskCollectionOptions extends BaseTaskCollectionOptions<number> {
+  quotaGetter: TaskQuotaGetter;
+  /** With `loop`, the group after the last one, which is the first again. */
+  maxGroup?: number;
+  loop?: boolean;
+}
+
+/** Orders in numbered groups: the next group opens when all of one are done. */
+export class GroupTaskCollection extends BaseTaskCollection<number> {
+  readonly #quotaGetter: TaskQuotaGetter;
+  readonly #maxGroup: number;
+  readonly #loop: boolean;
+  #group = 0;
+  #groupTasks: readonly Task[] = [];
+  /** Of the current group. */
+  #completed: TaskId[] = [];
+
+  constructor({ quotaGetter, maxGroup = 0, loop = false, ...options }: GroupTaskCollectionOptions) {
+    super(options);
+    this.#quotaGetter = quotaGetter;
+    this.#maxGroup = maxGroup;
+    this.#loop = loop;
+  }
+
+  get group(): number {
+    return this.#group;
+  }
+
+  get isCompleted(): boolean {
+    return this.#groupTasks.length > 0 && this.#groupTasks.every(({ id }) => this.#completed.includes(id));
+  }
+
+  fillTasks(): Task[] {
+    if (!this.isAllowFill) return [];
+    this.#openNextGroup();
+    if (this.waiting.length === 0 && this.offer.size === 0) this.#load();
+    const limit = this.#quotaGetter.get(this.#group)?.limit ?? 0;
+    const filled = this.waiting.splice(0, Math.max(0, limit - this.offer.size));
+    for (const task of filled) this.offer.add(task);
+    return filled;
+  }
+
+  serialize() {
+    return { group: this.#group, completed: [...this.#completed], completedCount: this.completedCount };
+  }
+
+  protected onComplete(task: Task): void {
+    this.#completed.push(task.id);
+    this.#openNextGroup();
+  }
+
+  protected restore({ group, completed, completedCount }: PlainRecord): void {
+    this.#group = toNumber(group);
+    this.#groupTasks = [];
+    this.#completed = toIds(completed);
+    this.completedCount = toNumber(completedCount);
+  }
+
+  #openNextGroup(): void {
+    if (!this.isCompleted) return;
+    this.#completed = [];
+    this.#groupTasks = [];
+    this.#group++;
+    if (this.#loop && this.#maxGroup && this.#group === this.#maxGroup) this.#group = 0;
+  }
+
+  #load(): void {
+    this.#groupTasks = this.registry.getTasks(this.#group);
+    this.waiting = this.#groupTasks.filter(({ id }) => !this.#completed.includes(id));
+  }
+}

@@ -1,0 +1,33 @@
+import type { PlainRecord } from '#core/data/records';
+import type { Task, TaskId } from '../Task';
+import { toIds } from './BaseTaskCollection';
+import { FilterTaskCollection } from './FilterTaskCollection';
+
+/** Orders of the story: each is offered until it is done, and never again. */
+export class MetaTaskCollection extends FilterTaskCollection {
+  #completed: TaskId[] = [];
+
+  override serialize(): object {
+    return { completed: [...this.#completed], completedCount: this.completedCount };
+  }
+
+  protected override get boardTypes(): string[] {
+    return (this.entityResolver?.findByComponent(this.entityFilter) ?? []).map(({ type }) => type);
+  }
+
+  protected override load(): Task[] {
+    if (this.offer.size === 0)
+      this.waiting = this.registry.getTasks(this.query).filter(({ id }) => !this.#completed.includes(id));
+    return [];
+  }
+
+  protected override onComplete(task: Task): void {
+    super.onComplete(task);
+    this.#completed.push(task.id);
+  }
+
+  protected override restore(saved: PlainRecord): void {
+    super.restore({ completedCount: saved.completedCount });
+    this.#completed = toIds(saved.completed);
+  }
+}

@@ -1,0 +1,108 @@
+import type { PlainRecord } from '#core/data/records';
+import { now } from '#core/time/now';
+import type { EntityInfoGetter } from '../registries/taskFilters';
+import type { Task, TaskId } from '../Task';
+import type { TaskQuery } from '../TaskQuery';
+import { toIds, toNumber } from './BaseTaskCollection';
+import { FilterTaskCollection, type FilterTaskCollectionOptions } from './FilterTaskCollection';
+
+/** How many orders of a line of entities can be on offer: at the start, at least and at most. */
+export type LineSlots = readonly [start: number, min: number, max: number];
+
+export interface QueueTaskCollectionOptions extends FilterTaskCollectionOptions {
+  lineConfig?: Readonly<Record<string, LineSlots>>;
+  entityInfoGetter?: EntityInfoGetter;
+}
+
+/** Each completed order takes a place, and places come back one by one over time. */
+export class QueueTaskCollection extends FilterTaskCollection {
+  readonly #lineConfig: Readonly<Record<string, LineSlots>>;
+  readonly #getInfo: EntityInfoGetter | undefined;
+  readonly #lineSlots: Record<string, number>;
+  /** The free places after the latest completion, and when that was. */
+  #count = 0;
+  #timeLastComplete = 0;
+  /** The latest ones, oldest first. */
+  #completed: TaskId[] = [];
+
+  constructor({ lineConfig = {}, entityInfoGetter, poolLimit = 20, ...options }: QueueTaskCollectionOptions) {
+    super({ ...options, poolLimit });
+    this.#lineConfig = lineConfig;
+    this.#getInfo = entityInfoGetter;
+    this.#lineSlots = Object.fromEntries(Object.entries(lineConfig).map(([line, [start]]) => [line, start]));
+  }
+
+  get countFreeSlots(): number {
+    const { limit, cooldownTime, queueLimit } = this.quota;
+    if (!cooldownTime || !queueLimit) return limit;
+    const regained = Math.max(0, Math.floor((now() - this.#timeLastComplete) / cooldownTime));
+    return Math.min(this.#count + regained, queueLimit);
+  }
+
+  /** Whether a place is free for one more order. */
+  get isCooldown(): boolean {
+    return this.countFreeSlots > this.offer.size;
+  }
+
+  override get query(): TaskQuery {
+    return {
+      lineSlots: this.#lineSlots,
+      completed: [...this.#completed],
+      activatedTasks: [...this.activated],
+      filter: this.boardTypes,
+      shuffle: true,
+    };
+  }
+
+  override serialize(): object {
+    return {
+      ...super.serialize(),
+      count: this.#count,
+      timeLastComplete: this.#timeLastComplete,
+      completed: [...this.#completed],
+    };
+  }
+
+  protected override get hasFreePlace(): boolean {
+    return super.hasFreePlace && this.isCooldown;
+  }
+
+  protected override load(query: TaskQuery): Task[] {
+    const restored = super.load(query);
+    if (restored.length > 0 || this.waiting.length > 0 || this.#completed.length === 0) return restored;
+    // All that fits was done a short while ago: it may come again.
+    this.#completed = [];
+    return super.load(query);
+  }
+
+  protected override activate(task: Task): void {
+    super.activate(task);
+    this.#changeLineSlots(task, -1);
+  }
+
+  protected override onComplete(task: Task): void {
+    super.onComplete(task);
+    this.#completed.push(task.id);
+    if (this.poolLimit) this.#completed = this.#completed.slice(-this.poolLimit);
+    this.#changeLineSlots(task, 1);
+    this.#count = Math.max(0, this.countFreeSlots - 1);
+    this.#timeLastComplete = now();
+  }
+
+  protected override restore(saved: PlainRecord): void {
+    super.restore(saved);
+    this.#count = toNumber(saved.count);
+    this.#timeLastComplete = toNumber(saved.timeLastComplete);
+    this.#completed = toIds(saved.completed);
+  }
+
+  #changeLineSlots({ payload: { filter = [] } }: Task, delta: number): void {
+    const lines = new Set(filter.map((type) => this.#getInfo?.(type)?.line));
+    for (const line of lines) {
+      if (line === undefined) continue;
+      const [start, min, max] = this.#lineConfig[line] ?? [0, 0, 0];
+      const slots = (this.#lineSlots[line] ?? start) + delta;
+      this.#lineSlots[line] = Math.max(min, Math.min(slots, max));
+    }
+  }
+}

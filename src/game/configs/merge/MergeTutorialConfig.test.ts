@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import en from '../../../../content/i18n/merge/en.json';
+import ru from '../../../../content/i18n/merge/ru.json';
+import { builtInEntityTypes } from './builtInEntityTypes';
+import { MergeEntityConfig } from './MergeEntityConfig';
+import { MergeTutorialConfig } from './MergeTutorialConfig';
+
+/** All that stands under a key, at any depth. */
+function valuesOf(key: string): unknown[] {
+  const found: unknown[] = [];
+  JSON.stringify(MergeTutorialConfig, (name, value: unknown) => {
+    if (name === key) found.push(value);
+    return value;
+  });
+  return found;
+}
+
+test('the tutorials look for items that exist', () => {
+  const known = { ...builtInEntityTypes, ...MergeEntityConfig };
+  const wanted = valuesOf('entity').map((query) => (query as { type?: string }).type);
+  expect(wanted).toContain('open-chest-1');
+  expect(wanted.filter((type) => type !== undefined && !Object.hasOwn(known, type))).toEqual([]);
+});
+
+test.each(Object.entries({ en, ru }))('the tutorials speak "%s"', (_, texts) => {
+  const keys = valuesOf('translation').map((key) => String(key).replace(/^merge\./, ''));
+  expect(keys).toContain('energyTutorialStep1');
+  expect(keys.filter((key) => !Object.hasOwn(texts, key))).toEqual([]);
+});

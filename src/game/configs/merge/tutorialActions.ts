@@ -1,0 +1,224 @@
+import type { EntityQuery } from '#board/finders/EntityQuery';
+import type { ScenarioAction, StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
+import type { ItemComponents } from '../../merge/entityTemplates';
+
+// The words in which the tutorials of the board are written. Each action goes to the scenario producer of its type.
+
+export type TutorialAction = ScenarioAction & Readonly<Record<string, unknown>>;
+
+/** The action takes part only if this holds when the scenario begins. */
+export const only = (condition: StepConditionRecord, action: TutorialAction): TutorialAction => ({
+  ...action,
+  condition,
+});
+
+// Items by query
+
+export const withDrag = { enabledComponents: ['drag'] } as const;
+export const withoutDrag = { disabledComponents: ['drag'] } as const;
+const marked = { enabledComponents: ['tutorialTarget'] } as const;
+export const markedAs = (type: string): EntityQuery => ({ type, ...marked });
+
+// Targets: a name under which the scene knows a node, or what to look for
+
+export interface GridTarget {
+  type: 'grid';
+  grid: 'tiles';
+  entity: EntityQuery;
+  /** Without it, both. */
+  only?: 'entities' | 'cell';
+  /** One of all the nodes found. */
+  index?: number;
+}
+
+export interface OrderTarget {
+  /** The card of the order, or the place on it to point at. */
+  type: 'task' | 'task-cursor';
+  topVisible?: true;
+  taskGroup?: string;
+  taskType?: string;
+}
+
+export type TutorialTarget = string | GridTarget | OrderTarget;
+
+/** Items with their cells. */
+export const board = (type: string, query: EntityQuery = {}): GridTarget => ({
+  type: 'grid',
+  grid: 'tiles',
+  entity: { type, ...query },
+});
+
+export const items = (type: string, query?: EntityQuery): GridTarget => ({
+  ...board(type, query),
+  only: 'entities',
+});
+
+export const first = (target: GridTarget): GridTarget => ({ ...target, index: 0 });
+export const second = (target: GridTarget): GridTarget => ({ ...target, index: 1 });
+
+/** The item that the tutorial is about. */
+export const markedItem: GridTarget = { type: 'grid', grid: 'tiles', entity: marked };
+
+export const topOrder: OrderTarget = { type: 'task', topVisible: true };
+export const topOrderPoint: OrderTarget = { type: 'task-cursor', topVisible: true };
+
+// Light
+
+export const dim: TutorialAction = { type: 'backdrop', action: 'show' };
+export const undim: TutorialAction = { type: 'backdrop', action: 'hide' };
+
+export const highlight = (...targets: TutorialTarget[]): TutorialAction => ({ type: 'highlight', targets });
+/** Lit, but not to be touched. */
+export const show = (...targets: TutorialTarget[]): TutorialAction => ({
+  ...highlight(...targets),
+  input: false,
+});
+export const unhighlight = (...targets: TutorialTarget[]): TutorialAction => ({
+  ...highlight(...targets),
+  action: 'unhighlight',
+});
+
+// Touch
+
+export const lock: TutorialAction = { type: 'input', action: 'lock' };
+export const unlock: TutorialAction = { type: 'input', action: 'unlock' };
+export const attach = (...targets: TutorialTarget[]): TutorialAction => ({
+  type: 'input',
+  action: 'attach',
+  targets,
+});
+export const detach = (...targets: TutorialTarget[]): TutorialAction => ({
+  type: 'input',
+  action: 'detach',
+  targets,
+});
+export const waitForTouch = (...targets: TutorialTarget[]): TutorialAction => ({
+  type: 'input',
+  action: 'wait',
+  ...(targets.length > 0 && { targets }),
+});
+
+// The hand that shows what to do
+
+const hand = { type: 'cursor', cursor: 'cursor' };
+const watchGrid = { input: ['grid'] };
+
+export const drag = (from: TutorialTarget, to: TutorialTarget): TutorialAction => ({
+  ...hand,
+  path: [[from], [to]],
+  ...watchGrid,
+});
+export const tap = (target: TutorialTarget): TutorialAction => ({ ...hand, path: [[target]], state: 'tap' });
+/** The hand steps aside while the player touches the board. */
+export const tapWatching = (target: TutorialTarget): TutorialAction => ({ ...tap(target), ...watchGrid });
+export const hideHand: TutorialAction = { ...hand, action: 'hide', animate: false };
+export const fadeHand: TutorialAction = { ...hand, action: 'hide' };
+
+// Words
+
+export const hint = (holder: string, text: string): TutorialAction => ({
+  type: 'dialog',
+  holder,
+  prefab: 'dialogs/chat/hint',
+  state: 'skip',
+  dialog: { translation: `merge.${text}`, speech: {} },
+});
+export const closeHint = (holder: string): TutorialAction => ({ type: 'dialog', holder, state: 'close' });
+
+// Items of the board
+
+export interface ItemChange {
+  add?: ItemComponents;
+  /** Of these, only what the item has. */
+  replace?: ItemComponents;
+  remove?: ItemComponents;
+}
+
+interface ItemSearch {
+  entity?: EntityQuery;
+  /** In place of `entity`: all of them. */
+  entities?: EntityQuery;
+  /** Looked for when the action's turn comes, not when the scenario begins. */
+  findEntityInRuntime?: true;
+}
+
+const update = (search: ItemSearch, { add, replace, remove }: ItemChange): TutorialAction => ({
+  type: 'entity',
+  action: 'update',
+  grid: 'tiles',
+  ...search,
+  ...(add && { addComponents: add }),
+  ...(replace && { updateComponents: replace }),
+  ...(remove && { removeComponents: remove }),
+});
+
+/** Gives back what changes have replaced. */
+export const restore = (entity: EntityQuery): TutorialAction => ({
+  type: 'entity',
+  action: 'restore',
+  grid: 'tiles',
+  entity,
+  findEntityInRuntime: true,
+});
+
+export const change = (entity: EntityQuery, changes: ItemChange) => update({ entity }, changes);
+export const changeLater = (entity: EntityQuery, changes: ItemChange) =>
+  update({ entity, findEntityInRuntime: true }, changes);
+export const changeAll = (entities: EntityQuery, changes: ItemChange) => update({ entities }, changes);
+export const changeMarked = (changes: ItemChange) => changeLater(marked, changes);
+/** Makes the item the one that the tutorial is about. */
+export const mark = (entity: EntityQuery, remove?: ItemComponents) =>
+  change(entity, { add: { tutorialTarget: {} }, remove });
+export const unmark = changeMarked({ remove: { tutorialTarget: {} } });
+export const restoreMarked = restore(marked);
+
+// The tutorial itself
+
+export const completeStep: TutorialAction = { type: 'tutorialStep', action: 'completeStep' };
+/** Touches the item for the player. */
+export const touch = (entity: EntityQuery): TutorialAction => ({
+  type: 'tutorialStep',
+  action: 'setInput',
+  data: { grid: 'tiles', entity },
+});
+
+/** What analytics hears of a tutorial, under the name that it has there. */
+export const reportsOf = (name: string) => {
+  const report = (event: string) => (step: number) => ({ type: 'event', event, data: { name, step } });
+  return {
+    begin: report('tutorial_start')(0),
+    step: report('tutorial_step'),
+    end: report('tutorial_end'),
+  };
+};
+
+// The rest of the screen
+
+export const awaitTargets = (...targets: TutorialTarget[]): TutorialAction => ({
+  type: 'waitTarget',
+  targets,
+});
+export const wait = (time: number): TutorialAction => ({ type: 'wait', time });
+export const window = (
+  action: 'wait-start-show' | 'wait-end-show' | 'wait-start-hide' | 'hide-close-button',
+): TutorialAction => ({ type: 'window', action });
+export const run = (action: string, options: object): TutorialAction => ({
+  type: 'action',
+  run: { action, options },
+});
+export const scrollView = (
+  target: string,
+  action: 'scrollTo' | 'lock' | 'unlock',
+  options?: { target: string },
+): TutorialAction => ({ type: 'scrollView', target, action, ...(options && { options }) });
+export const setOffers = (offerType: string, ...offers: object[]): TutorialAction => ({
+  type: 'offer',
+  action: 'set',
+  offerType,
+  offers,
+});
+export const clearOffers = (offerType: string): TutorialAction => ({
+  type: 'offer',
+  action: 'clear',
+  offerType,
+});

@@ -1,0 +1,115 @@
+import type { StateName } from '#board/entities/State';
+import type { EntityQuery } from '#board/finders/EntityQuery';
+import { InputSystem } from '#board/input/InputSystem';
+import { TapSystem } from '#board/input/TapSystem';
+import { ActivationEntitySystem } from '#board/systems/activation-system/ActivationEntitySystem';
+import { DestroySystem } from '#board/systems/DestroySystem';
+import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
+import { EntityPoolSystem } from '#board/systems/entity-pool-system/EntityPoolSystem';
+import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
+import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
+import { UnlockByTimerSystem } from '#board/systems/lock-system/UnlockByTimerSystem';
+import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
+import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
+import { TaskSystem } from '#board/systems/task-system/TaskSystem';
+import type {
+  CurrentStepConditionRecord,
+  GridConditionRecord,
+  HasEntityConditionRecord,
+  InputConditionRecord,
+  StateConditionRecord,
+} from '#board/systems/tutorial-system/BoardStepConditions';
+import type {
+  CompositeConditionRecord,
+  ReverseConditionRecord,
+} from '#board/systems/tutorial-system/LogicalStepConditions';
+import type { StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
+import type {
+  EntityTaskConditionRecord,
+  InventoryConditionRecord,
+  StorageConditionRecord,
+  UserItemConditionRecord,
+} from '../../merge/tutorial/PlayerStepConditions';
+import type { TargetConditionRecord, WindowConditionRecord } from '../../merge/tutorial/ScreenStepConditions';
+import { UserItemName, UserItemSpec } from '../UserItemConfig';
+import type { TutorialTarget } from './tutorialActions';
+
+// The words in which the tutorials say when a step starts and ends.
+
+/** What the tutorials can hear of the board, as far as it is said before their turn in the pass. */
+export const tutorialStates = {
+  merge: MergeSystem.STATE_MERGE,
+  tap: TapSystem.STATE_TAP,
+  input: InputSystem.STATE,
+  emit: EmitSystem.STATE_EMIT,
+  unlockByResource: UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE,
+  unlockByTimerExpired: UnlockByTimerSystem.STATE_UNLOCK_BY_TIMER_EXPIRED,
+  popFromStorage: EntityPoolSystem.STATE_POP_ENTITY,
+  destroy: DestroySystem.STATE_DESTROY,
+  completeTask: TaskSystem.STATE_COMPLETE_TASK,
+  activation: ActivationEntitySystem.STATE_DO_ACTIVATION,
+  inventoryAddItem: InventorySystem.STATE_ADD_ITEM,
+  inventoryGetItem: InventorySystem.STATE_GET_ITEM,
+  deliveryDoAddPart: EntityTaskSystem.STATE_DO_ADD_TASK_PART,
+  deliveryAddPart: EntityTaskSystem.STATE_COLLECT_TASK_PART,
+} satisfies Record<string, StateName>;
+
+type Condition = StepConditionRecord;
+
+export const all = (...conditions: Condition[]): CompositeConditionRecord => ({
+  type: 'composite',
+  conditions,
+});
+export const any = (...conditions: Condition[]): CompositeConditionRecord => ({
+  type: 'compositeOr',
+  conditions,
+});
+export const not = (condition: Condition): ReverseConditionRecord => ({ type: 'reverse', condition });
+
+export const on = (state: keyof typeof tutorialStates): StateConditionRecord => ({ type: 'state', state });
+
+/** In so many cells. */
+export const onBoard = (entity: EntityQuery, count = 1): HasEntityConditionRecord => ({
+  type: 'hasEntity',
+  grid: 'tiles',
+  entity,
+  count,
+});
+export const hasRoom: GridConditionRecord = { type: 'grid', grid: 'tiles', hasEmptyCell: true };
+export const isFull: GridConditionRecord = { ...hasRoom, hasEmptyCell: false };
+const itemTouched: InputConditionRecord = { type: 'input', entity: {} };
+/** The player's last touch was none of an item. */
+export const noItemTouched = not(itemTouched);
+
+type Asked<Record extends Condition> = Omit<Record, 'type'>;
+
+export const inventory = (asked: Asked<InventoryConditionRecord>): InventoryConditionRecord => ({
+  type: 'inventory',
+  ...asked,
+});
+export const storage = (asked: Asked<StorageConditionRecord>): StorageConditionRecord => ({
+  type: 'entityStorage',
+  ...asked,
+});
+export const atDelivery = (type: string, taskId: number): EntityTaskConditionRecord => ({
+  type: 'entityTask',
+  currentState: { type, taskId },
+});
+export const outOfEnergy: UserItemConditionRecord = {
+  type: 'userItem',
+  spec: UserItemSpec.Resources,
+  name: UserItemName.Energy,
+  amount: 0,
+};
+export const coinEventIsOn: Condition = { type: 'moneyDashActiveState' };
+
+export const noWindow: WindowConditionRecord = { type: 'window', hasOpenWindow: false };
+export const inWindow = (currentWindow: string): WindowConditionRecord => ({ type: 'window', currentWindow });
+/** One of them is not to be seen. */
+export const isMissing = (...hasNoTargets: TutorialTarget[]): TargetConditionRecord => ({
+  type: 'target',
+  hasNoTargets,
+});
+
+/** The scenario of the step has said so. */
+export const stepIsDone: CurrentStepConditionRecord = { type: 'currentStep', isCompleted: true };

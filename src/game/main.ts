@@ -1,0 +1,4 @@
+import './scenes/start/startScene';
+import { engine } from '#engine/engine';
+
+await engine.start();

@@ -1,0 +1,16 @@
+import type { Entity } from '#board/entities/Entity';
+import type { World } from '#board/entities/World';
+import type { EntitiesGetter } from './orders/PresenterLoader';
+
+/** Every entity on the board. */
+export class GridEntityCollectionGetter implements EntitiesGetter {
+  readonly #world: World;
+
+  constructor({ world }: { world: World }) {
+    this.#world = world;
+  }
+
+  get(): Entity[] {
+    return this.#world.getComponent('tiles')?.grid.filterEntities(() => true) ?? [];
+  }
+}

@@ -1,0 +1,102 @@
+import { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
+import { EntityResolver } from '#board/finders/EntityResolver';
+import type { ITaskLoader } from '#board/tasks/registries/TaskRegistry';
+import { DI } from '#core/di/DI';
+import { EventEmitter } from '#core/events/EventEmitter';
+import type { BoardContext, Described } from '../configs/merge/BoardContext';
+import { createMergeGame } from '../configs/merge/MergeConfig';
+import { MergeEntityConfig } from '../configs/merge/MergeEntityConfig';
+import { MergeProbabilityConfig } from '../configs/merge/MergeProbabilityConfig';
+import { MergeStateConfig } from '../configs/merge/MergeStateConfig';
+import { InventoryMetaModuleAdapter } from './inventory/InventoryMetaModuleAdapter';
+import { Board } from './memory/Board';
+import { MemoryPlayer, type Store } from './memory/MemoryPlayer';
+import { readContent } from './memory/readContent';
+import { createOrders } from './orders/createOrders';
+import type { OrderFile } from './orders/orderFiles';
+import type { EntitiesGetter } from './orders/PresenterLoader';
+
+export interface CreateBoardOptions {
+  /** Holds all that outlives a visit: the next board over the same store belongs to the same player. */
+  store?: Store;
+  /** Entries of the board's context to put in place of the silent ones. */
+  entries?: Partial<Described<BoardContext>>;
+}
+
+/**
+ * A board to play without a screen, for tests and simulations. It goes by the clock of `time.setNow` and by the
+ * chance of `setRandom`.
+ *
+ *     const board = await createBoard({ store });
+ *     await board.drag([3, 1], [4, 1]);
+ */
+export async function createBoard({ store = new Map(), entries }: CreateBoardOptions = {}): Promise<Board> {
+  const player = new MemoryPlayer(store);
+  const live = new LiveEntities();
+  const getStoryTask = () => player.storyTask;
+  const { registryManager, collection: orders } = createOrders({
+    createLoader,
+    entityResolver: new EntityResolver({ entityCollectionGetter: live }),
+    getStoryTask,
+  });
+  const savedOrders = player.orders.getOrderInfo();
+  await registryManager.init(savedOrders);
+  orders.parse(savedOrders);
+
+  const game = new DI().createFromBuilder(
+    createMergeGame(
+      {
+        Documents: DI.raw({
+          entities: MergeEntityConfig,
+          state: MergeStateConfig,
+          probability: MergeProbabilityConfig,
+        }),
+        MetaModules: player,
+        UserItemManager: player.items,
+        InventoryAdapter: new InventoryMetaModuleAdapter({
+          getInventory: () => player.inventory,
+          eventEmitter: new EventEmitter(),
+        }),
+        OrderCollection: orders,
+        EntityCollection: live,
+        EntityFinder: new ByConfigEntityFinder(),
+        StoryTaskGetter: getStoryTask,
+        StoryTaskCheck: () => false,
+        NoEnergyCondition: { check: () => player.energy.amount === 0 },
+        HasActiveMetaTaskCondition: { check: () => player.storyTask !== null },
+        InventoryActionCondition: { check: () => true },
+        MergeEventEmitter: new EventEmitter(),
+      },
+      entries,
+    ),
+  );
+  game.load(MergeStateConfig);
+  await game.process();
+  game.tick();
+  return new Board({ game, player, orders });
+}
+
+/** The order files, each read once it is needed. */
+function createLoader({ path }: OrderFile): ITaskLoader {
+  const parts = new Map<number, ReturnType<ITaskLoader['get']>>();
+  return {
+    load: async () => {},
+    get(part = 0) {
+      if (!parts.has(part)) parts.set(part, readContent(`merge/${path.replace('{group}', String(part))}`));
+      return parts.get(part);
+    },
+  };
+}
+
+/** What the orders are chosen by, once there is a board. */
+class LiveEntities implements EntitiesGetter {
+  #getter: EntitiesGetter = { get: () => [] };
+
+  setGetter(getter: EntitiesGetter): void {
+    this.#getter = getter;
+  }
+
+  get() {
+    return this.#getter.get();
+  }
+}

@@ -1,0 +1,22 @@
+import { RewardProbabilityFactory } from '#board/systems/probability-system/RewardProbabilityFactory';
+import { type DeliveryTask, Task } from '#board/tasks/Task';
+import { expect, test } from 'vitest';
+import { OnTaskCompleteEntityProbabilityFactory } from './OnTaskCompleteEntityProbabilityFactory';
+
+const delivery = (type: string, reward: string): DeliveryTask =>
+  new Task({ type, reward: [{ [reward]: { amount: 1 } }] });
+
+test.each([
+  ['common', 'common', 'own'],
+  ['common', '7', 'next'],
+  ['7', 'common', 'next'],
+  ['8', '8', 'own'],
+  ['common', null, 'own'],
+])('a delivery of "%s" before one of "%s" gives its %s reward', (type, nextType, expected) => {
+  const factory = new OnTaskCompleteEntityProbabilityFactory({
+    rewardProbabilityFactory: new RewardProbabilityFactory({ getReplacement: () => null }),
+    taskRegistry: { getNextTask: () => (nextType && delivery(nextType, 'next')) || null },
+    isStoryTaskReady: (id) => id === 7,
+  });
+  expect(factory.create(delivery(type, 'own'))).toEqual({ [expected]: { amount: 1 } });
+});

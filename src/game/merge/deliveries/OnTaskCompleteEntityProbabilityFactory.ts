@@ -1,0 +1,29 @@
+import type { ProbabilityTable } from '#board/entities/EntityProbability';
+import type { RewardProbabilityFactory } from '#board/systems/probability-system/RewardProbabilityFactory';
+import type { DeliveryTask } from '#board/tasks/Task';
+import type { StoryTaskCheck } from '../storyReplacements';
+import type { EntityTaskRegistry } from './EntityTaskRegistry';
+
+export interface OnTaskCompleteEntityProbabilityFactoryOptions {
+  rewardProbabilityFactory: RewardProbabilityFactory;
+  taskRegistry: Pick<EntityTaskRegistry, 'getNextTask'>;
+  isStoryTaskReady: StoryTaskCheck;
+}
+
+const COMMON = 'common';
+
+/** Says what a completed delivery brings back: by now the story may ask for something else. */
+export class OnTaskCompleteEntityProbabilityFactory {
+  readonly #options: OnTaskCompleteEntityProbabilityFactoryOptions;
+
+  constructor(options: OnTaskCompleteEntityProbabilityFactoryOptions) {
+    this.#options = options;
+  }
+
+  create(task: DeliveryTask): ProbabilityTable {
+    const { rewardProbabilityFactory, taskRegistry, isStoryTaskReady } = this.#options;
+    const next = taskRegistry.getNextTask();
+    const isOutdated = task.type === COMMON ? next?.type !== COMMON : isStoryTaskReady(Number(task.type));
+    return rewardProbabilityFactory.create((next && isOutdated ? next : task).reward);
+  }
+}

@@ -1,0 +1,56 @@
+import { ResourceAdapter } from '#board/systems/ResourceAdapter';
+import { CountableUserItem } from '#framework/user-items/CountableUserItem';
+import type { UserItem } from '#framework/user-items/UserItem';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import type { PayloadGetter } from './payloadGetters';
+
+export interface UserItemResourceAdapterOptions {
+  userItemManager: UserItemManager;
+  typeSeparator?: string;
+  /** Read anew for every change. */
+  payload?: PayloadGetter;
+}
+
+/** The player's items as the board's resources. */
+export class UserItemResourceAdapter extends ResourceAdapter {
+  readonly #userItems: UserItemManager;
+  readonly #separator: string;
+  readonly #payload: PayloadGetter | undefined;
+
+  constructor({ userItemManager, typeSeparator = '/', payload }: UserItemResourceAdapterOptions) {
+    super();
+    this.#userItems = userItemManager;
+    this.#separator = typeSeparator;
+    this.#payload = payload;
+  }
+
+  override has(type: string): boolean {
+    return this.get(type) !== 0;
+  }
+
+  override get(type: string): number {
+    const { spec, name } = this.#parse(type);
+    const item = this.#userItems.get(spec, name);
+    return item instanceof CountableUserItem ? item.amount : 0;
+  }
+
+  override add(type: string, amount: number): boolean {
+    if (amount > 0) this.#userItems.charge([this.#create(type, amount)], this.#payload?.get() ?? {});
+    return true;
+  }
+
+  /** Systems ask for the balance first; a refund takes what is there. */
+  override substract(type: string, amount: number): boolean {
+    if (amount > 0) this.#userItems.spend([this.#create(type, amount)], this.#payload?.get() ?? {});
+    return true;
+  }
+
+  #create(type: string, amount: number): UserItem {
+    return this.#userItems.create({ ...this.#parse(type), amount });
+  }
+
+  #parse(type: string): { spec: string; name: string } {
+    const [spec = '', name = ''] = type.split(this.#separator);
+    return { spec, name };
+  }
+}

@@ -1,0 +1,36 @@
+import type { Cell } from '#board/entities/Cell';
+import type { Entity } from '#board/entities/Entity';
+import type { ChangeEntityStrategy } from '#board/systems/change-entity-system/ChangeEntitySystem';
+import type { EntitySystem } from '#board/systems/EntitySystem';
+import type { ItemCatalogue } from '../configs/merge/itemFamilies';
+
+/** Whether the player could carry out a task of the story at once. */
+export type StoryTaskCheck = (id: number) => boolean;
+
+/** What the game gives in place of items that the story no longer needs, by type; null for those it does. */
+export const createReplacementGetter =
+  (catalogue: ItemCatalogue, isStoryTaskReady: StoryTaskCheck) =>
+  (type: string): string | null => {
+    const change = catalogue[type]?.metaTaskChangeEntity;
+    return change && isStoryTaskReady(change.taskId) ? change.entityKey : null;
+  };
+
+export interface ChangeMetaTaskGridEntityStrategyOptions {
+  entitySystem: EntitySystem;
+  isStoryTaskReady: StoryTaskCheck;
+}
+
+/** The same for items that already stand on the board. */
+export class ChangeMetaTaskGridEntityStrategy implements ChangeEntityStrategy {
+  readonly #options: ChangeMetaTaskGridEntityStrategyOptions;
+
+  constructor(options: ChangeMetaTaskGridEntityStrategyOptions) {
+    this.#options = options;
+  }
+
+  getEntityForChange(_cell: Cell, entity: Entity): Entity | null {
+    const { entitySystem, isStoryTaskReady } = this.#options;
+    const change = entity.getComponent('metaTaskChangeEntity');
+    return change && isStoryTaskReady(change.taskId) ? entitySystem.createEntity(change.entityKey) : null;
+  }
+}

@@ -1,0 +1,186 @@
+import { Grid } from '#board/entities/Grid';
+import { TestBoard } from '#board/testing/TestBoard';
+import { DestroySystem } from '#board/systems/DestroySystem';
+import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
+import { ReplaceInventorySystem } from '#board/systems/inventory-system/ReplaceInventorySystem';
+import { LoadSystem } from '#board/systems/load/LoadSystem';
+import { GridDataLoader } from '#board/systems/load/GridDataLoader';
+import type { GridData } from '#board/systems/load/GridData';
+import { SyncStateSystem } from '#board/systems/sync-state-system/SyncStateSystem';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { system } from '#system/system';
+import { time } from '#system/time';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { builtInEntityTypes } from '../../configs/merge/builtInEntityTypes';
+import { entityTemplates } from '../entityTemplates';
+import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
+import { MemoryPlayer, type Store } from '../memory/MemoryPlayer';
+import { createSyncAdapter } from './createSyncAdapter';
+
+beforeEach(() => time.setNow(0));
+afterEach(() => time.setNow(null));
+
+const entities = { ...builtInEntityTypes, 'box-1': {}, 'box-2': {} };
+const emptyBoard: GridData = { rows: 9, cols: 7 };
+
+function setUp(picture = '', { store = new Map() as Store, startingBoard = emptyBoard } = {}) {
+  const board = new TestBoard(picture, { entities, componentTemplates: entityTemplates });
+  const { world, entitySystem } = board;
+  const player = new MemoryPlayer(store);
+  const eventEmitter = new EventEmitter();
+  const sync = new SyncStateSystem({
+    world,
+    syncAdapter: createSyncAdapter(player, startingBoard),
+    syncStates: [DestroySystem.STATE_DESTROY],
+  });
+  const inventory = new InventorySystem({
+    world,
+    entitySystem,
+    inventoryAdapter: new InventoryMetaModuleAdapter({ getInventory: () => player.inventory, eventEmitter }),
+  });
+  const run = () => board.run(inventory, sync);
+  const change = () => {
+    world.pushState(DestroySystem.STATE_DESTROY, { entity: board.factory.create('a1') });
+    return run();
+  };
+  return { board, world, player, store, sync, eventEmitter, run, change };
+}
+
+const stored = (store: Store) => store.has('entities');
+
+test('a burst of changes is stored once, two seconds after the last', () => {
+  const { player, store, change } = setUp('a1');
+  const write = vi.spyOn(player.entities, 'sync');
+  for (const at of [0, 500, 1000, 1500, 2000]) {
+    time.setNow(at);
+    change();
+  }
+  time.setNow(3999);
+  expect(stored(store)).toBe(false);
+  time.setNow(4000);
+  time.setNow(9000);
+  expect(write).toHaveBeenCalledOnce();
+  expect(stored(store)).toBe(true);
+});
+
+test('nothing waits when the player leaves, or when the tutorial goes on', () => {
+  const leaving = setUp('a1');
+  leaving.change();
+  system.emit('hide');
+  expect(stored(leaving.store)).toBe(true);
+
+  const { world, store, change } = setUp('a1');
+  change();
+  expect(stored(store)).toBe(false);
+  world.getComponent('tutorial')!.key = 'start';
+  change();
+  const written = [...store.keys()];
+  expect(written.indexOf('entities')).toBeGreaterThan(0);
+  expect(written.indexOf('tutorials')).toBeGreaterThan(written.indexOf('entities'));
+});
+
+test('a board comes back as it was left, and what has not been reached is that of today', () => {
+  const { board, store, change } = setUp('a1 a2 a2 a3');
+  board.put('box-1', 1, 0, { id: 'box', box: { entities: { a1: {} } } });
+  board.put('a1', 1, 1, { id: 'webbed', web: {} });
+  board.put('a1', 1, 2, { id: 'free' });
+  change();
+  board.cell(0, 1).setEntity(null);
+  change();
+  time.setNow(2000);
+
+  const boxOf = (type: string) => ({
+    type: 'box-2',
+    box: { entities: { [type]: { options: { web: {} } } } },
+  });
+  const startingBoard = {
+    ...emptyBoard,
+    cells: [0, 1, 2].map((col) => ({ row: 1, col, entity: boxOf('b1') })),
+  };
+  const again = setUp('', { store, startingBoard });
+  const loader = new GridDataLoader({ world: again.world, entitySystem: again.board.entitySystem });
+  loader.load('tiles', again.sync.load()!.tiles as GridData);
+  const { grid } = again.world.getComponent('tiles')!;
+  expect(grid.filterEntities(() => true).map(({ id, type }) => `${type} ${id}`)).toEqual([
+    'a1 id1',
+    'a2 id3',
+    'a3 id4',
+    'box-2 box',
+    'b1 webbed',
+    'a1 free',
+  ]);
+  expect(grid.getCell(1, 1)?.getEntity()?.getComponent('lock')?.type).toBe('web');
+});
+
+test('a board that has not been loaded is not kept', () => {
+  const { store, change } = setUp('a1');
+  change();
+  time.setNow(2000);
+  const next = setUp('', { store });
+  next.world.getComponent('tiles')!.grid = new Grid();
+  next.change();
+  time.setNow(4000);
+  expect([...new MemoryPlayer(store).entities.getEntityIds()]).toEqual(['id1']);
+});
+
+test('items go to the inventory and come back, one for one', () => {
+  const { board, world, player, eventEmitter, run, change } = setUp('a1 a2 b1 b2 a1 . rock');
+  const isFull = vi.fn();
+  eventEmitter.on(InventoryMetaModuleAdapter.EVENT_NO_ADD, isFull);
+  change();
+  const put = (col: number) => {
+    world.setState(InventorySystem.STATE_DO_ADD_ITEM, board.spot(0, col));
+    return run();
+  };
+  for (const col of [0, 1, 2, 3]) put(col);
+  expect(put(4).has(InventorySystem.STATE_NO_ADD_ITEM)).toBe(true);
+  expect(put(6).has(InventorySystem.STATE_INVALID_ITEM)).toBe(true);
+  expect(isFull).toHaveBeenCalledOnce();
+  expect(board.picture).toBe('. . . . a1 . rock');
+  expect(player.inventory.getInventoryEntities().map(({ id }) => id)).toEqual(['id1', 'id2', 'id3', 'id4']);
+
+  const take = (entityId: string) => {
+    world.setState(InventorySystem.STATE_DO_GET_ITEM, { entityId, gridKey: 'tiles' });
+    return run();
+  };
+  expect(take('id2').state(InventorySystem.STATE_GET_ITEM)?.entity).toMatchObject({ id: 'id2', type: 'a2' });
+  expect(take('id2').has(InventorySystem.STATE_NO_GET_ITEM)).toBe(true);
+  expect(board.grid.filterEntities(({ id }) => id === 'id2')).toHaveLength(1);
+
+  board.grid.filterCells((cell) => cell.isEmpty).forEach(({ row, col }) => board.put('b1', row, col));
+  expect(take('id1').has(InventorySystem.STATE_NO_EMPTY_CELL)).toBe(true);
+  expect(player.inventory.getInventoryEntities().map(({ id }) => id)).toEqual(['id1', 'id3', 'id4']);
+});
+
+test('an item that comes back to a taken cell changes places, or stays where it was', () => {
+  const { board, world, player, run, change } = setUp('a1 a2 rock');
+  change();
+  world.setState(InventorySystem.STATE_DO_ADD_ITEM, board.spot(0, 0));
+  run();
+  const takeTo = (entityId: string, col: number) => {
+    const targetCell = board.cell(0, col);
+    world.setState(InventorySystem.STATE_DO_GET_ITEM, { entityId, gridKey: 'tiles', targetCell });
+    return run().has(InventorySystem.STATE_GET_ITEM);
+  };
+  const stored = () => player.inventory.getInventoryEntities().map(({ id }) => id);
+  expect([takeTo('id1', 2), board.picture, stored()]).toEqual([false, '. a2 rock', ['id1']]);
+  expect([takeTo('id1', 1), board.picture, stored()]).toEqual([true, '. a1 rock', ['id2']]);
+});
+
+test('an item in the inventory turns into another one in its slot', () => {
+  const { board, world, player, change } = setUp('a1 b1');
+  change();
+  for (const id of ['id1', 'id2']) player.inventory.addEntity(id);
+  const replace = new ReplaceInventorySystem({
+    world,
+    getInventoryItems: () => player.inventory.getInventoryEntities(),
+    items: player.entities,
+    entityFactory: board.factory,
+    getReplacement: (type) => (type === 'a1' ? 'a2' : null),
+    triggerStates: [LoadSystem.STATE],
+  });
+  board.run(replace);
+  world.setState(LoadSystem.STATE, world);
+  board.run(replace);
+  expect(player.inventory.getInventoryEntities().map(({ type }) => type)).toEqual(['b1', 'a2']);
+});

@@ -1,0 +1,29 @@
+import type { StateName } from '#board/entities/State';
+import { ActivationEntitySystem } from '#board/systems/activation-system/ActivationEntitySystem';
+import { DestroySystem } from '#board/systems/DestroySystem';
+import { DragSystem } from '#board/systems/drag/DragSystem';
+import { EntitySystem } from '#board/systems/EntitySystem';
+import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
+import { UpdateSelectableEntityProbabilitySystem } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
+import { SaleSystem } from '#board/systems/sale-system/SaleSystem';
+import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
+import { TaskSystem } from '#board/systems/task-system/TaskSystem';
+import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
+
+/** What the player would miss if the game ended now. All else is kept along with the next of these. */
+export const syncStates: readonly StateName[] = [
+  SaleSystem.STATE_UNDO_SALE,
+  SaleSystem.STATE_SALE,
+  DragSystem.STATE_DROP,
+  EntitySystem.STATE_CREATE_ENTITY,
+  DestroySystem.STATE_DESTROY,
+  UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE,
+  TaskSystem.STATE_COMPLETE_TASK,
+  TaskSystem.STATE_CREATE_TASKS,
+  TutorialSystem.STATE_START_TUTORIAL_STEP,
+  TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP,
+  TutorialSystem.STATE_COMPLETE_TUTORIAL,
+  EntityTaskSystem.STATE_COMPLETE_TASK,
+  ActivationEntitySystem.STATE_ACTIVATION,
+  UpdateSelectableEntityProbabilitySystem.STATE_DO_UPDATE_PROBABILITY,
+];

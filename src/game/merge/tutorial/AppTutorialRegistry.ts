@@ -1,0 +1,60 @@
+import type { World } from '#board/entities/World';
+import {
+  type StepConditionRecord,
+  Tutorial,
+  TutorialStep,
+  type TutorialStepRecord,
+} from '#board/systems/tutorial-system/Tutorial';
+import type { TutorialStepConditions } from '#board/systems/tutorial-system/TutorialStepCondition';
+import type { TutorialRegistry } from '#board/systems/tutorial-system/TutorialSystem';
+
+export interface TutorialEntry {
+  /** When it is due; without one, as soon as its turn comes. */
+  readonly condition?: StepConditionRecord;
+  readonly steps: readonly TutorialStepRecord[];
+}
+
+/** In the order in which they are offered. */
+export type TutorialTable = Readonly<Record<string, TutorialEntry>>;
+
+export interface CompletedTutorials {
+  hasCompleted(key: string): boolean;
+}
+
+export interface AppTutorialRegistryOptions {
+  world: World;
+  tutorials: TutorialTable;
+  conditions: TutorialStepConditions;
+  completed: CompletedTutorials;
+}
+
+/** Each player goes through each tutorial of the table once. */
+export class AppTutorialRegistry implements TutorialRegistry {
+  readonly #options: AppTutorialRegistryOptions;
+
+  constructor(options: AppTutorialRegistryOptions) {
+    this.#options = options;
+  }
+
+  getTutorial(key: string): Tutorial | null {
+    const entry = this.#options.tutorials[key];
+    if (entry) return create(key, entry);
+    if (key) console.warn(`Not found tutorial: ${key}`);
+    return null;
+  }
+
+  getNextTutorial(currentKey: string): Tutorial | null {
+    const { tutorials, completed } = this.#options;
+    for (const [key, entry] of Object.entries(tutorials))
+      if (key !== currentKey && !completed.hasCompleted(key) && this.#isDue(entry)) return create(key, entry);
+    return null;
+  }
+
+  #isDue({ condition }: TutorialEntry): boolean {
+    const { conditions, world } = this.#options;
+    return !condition || (conditions[condition.type]?.check(condition, world) ?? false);
+  }
+}
+
+const create = (key: string, { steps }: TutorialEntry): Tutorial =>
+  new Tutorial({ key, steps: steps.map((step) => new TutorialStep(step)) });

@@ -1,0 +1,79 @@
+import { GridComponent } from '#board/components/GridComponent';
+import type { Component } from '#board/entities/Component';
+import type { ComponentFactory } from '#board/entities/ComponentFactory';
+import type { Entity } from '#board/entities/Entity';
+import type { World } from '#board/entities/World';
+import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
+import type { EntityQuery } from '#board/finders/EntityQuery';
+
+type ComponentOptions = Readonly<Record<string, unknown>>;
+
+export interface EntityChange {
+  /** The world's component with the grid. */
+  readonly grid?: string;
+  /** The first that matches; of several that match, a restoring takes the first that was changed. */
+  readonly entity?: EntityQuery;
+  /** All that match. */
+  readonly entities?: EntityQuery;
+  readonly addComponents?: ComponentOptions;
+  /** Of these, only those that the entity has are replaced. */
+  readonly updateComponents?: ComponentOptions;
+  readonly removeComponents?: ComponentOptions;
+}
+
+export interface EntityChangesOptions {
+  world: World;
+  componentFactory: ComponentFactory;
+  entityFinder: ByConfigEntityFinder;
+}
+
+/** Changes what items can do for the length of a tutorial. */
+export class EntityChanges {
+  readonly #options: EntityChangesOptions;
+  readonly #replaced = new WeakMap<Entity, Map<string, Component>>();
+
+  constructor(options: EntityChangesOptions) {
+    this.#options = options;
+  }
+
+  update(change: EntityChange): void {
+    const { addComponents = {}, updateComponents = {}, removeComponents = {} } = change;
+    for (const entity of this.#find(change)) {
+      for (const [key, options] of Object.entries(addComponents))
+        if (!entity.getComponent(key)) this.#put(entity, key, options);
+      for (const [key, options] of Object.entries(updateComponents)) {
+        const component = entity.getComponent(key);
+        if (!component) continue;
+        this.#remember(entity, key, component);
+        this.#put(entity, key, options);
+      }
+      for (const key of Object.keys(removeComponents)) entity.removeComponent(key);
+    }
+  }
+
+  /** Puts back what was replaced. */
+  restore(change: EntityChange): void {
+    for (const entity of this.#find(change, (candidate) => this.#replaced.has(candidate))) {
+      this.#replaced.get(entity)?.forEach((component, key) => entity.addComponent(key, component));
+      this.#replaced.delete(entity);
+    }
+  }
+
+  #find({ grid = '', entity, entities }: EntityChange, isMeant = (_: Entity) => true): Entity[] {
+    const { world, entityFinder } = this.#options;
+    const component = world.getEnabledComponent(grid);
+    const query = entity ?? entities;
+    if (!query || !(component instanceof GridComponent)) return [];
+    const found = entityFinder.filter(component.grid.filterEntities(isMeant), query);
+    return entity ? found.slice(0, 1) : found;
+  }
+
+  #put(entity: Entity, key: string, options: unknown): void {
+    entity.addComponent(key, this.#options.componentFactory.create(key, options));
+  }
+
+  #remember(entity: Entity, key: string, component: Component): void {
+    const replaced = this.#replaced.get(entity) ?? new Map<string, Component>();
+    this.#replaced.set(entity, replaced.set(key, component));
+  }
+}

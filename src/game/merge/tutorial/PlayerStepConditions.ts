@@ -1,0 +1,107 @@
+import type { StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
+import type { TutorialStepCondition } from '#board/systems/tutorial-system/TutorialStepCondition';
+import { CountableUserItem } from '#framework/user-items/CountableUserItem';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+
+// What the player has, apart from what lies on the board.
+
+export interface UserItemConditionRecord extends StepConditionRecord {
+  readonly spec: string;
+  readonly name: string;
+  /** Exactly; else at least `minAmount`. */
+  readonly amount?: number;
+  readonly minAmount?: number;
+}
+
+export class UserItemCondition implements TutorialStepCondition {
+  readonly #items: Pick<UserItemManager, 'get'>;
+
+  constructor({ userItemManager }: { userItemManager: Pick<UserItemManager, 'get'> }) {
+    this.#items = userItemManager;
+  }
+
+  check({ spec, name, amount, minAmount = NaN }: UserItemConditionRecord): boolean {
+    const item = this.#items.get(spec, name);
+    if (!(item instanceof CountableUserItem)) return false;
+    return amount === undefined ? item.amount >= minAmount : item.amount === amount;
+  }
+}
+
+/** The first of these that is given decides. */
+export interface InventoryConditionRecord extends StepConditionRecord {
+  readonly available?: boolean;
+  readonly slotCount?: number;
+  readonly minSlotCount?: number;
+  readonly hasEntity?: boolean;
+  /** So many or more. */
+  readonly hasEmptySlotCount?: number;
+}
+
+export interface InventoryInfo {
+  readonly isAvailable: boolean;
+  readonly totalSlotCount: number;
+  /** Empty slots may be named by a null or left out. */
+  getInventoryEntities(): readonly unknown[];
+}
+
+export class InventoryCondition implements TutorialStepCondition {
+  readonly #inventory: InventoryInfo;
+
+  constructor({ inventory }: { inventory: InventoryInfo }) {
+    this.#inventory = inventory;
+  }
+
+  check(record: InventoryConditionRecord): boolean {
+    const { available, slotCount, minSlotCount, hasEntity, hasEmptySlotCount } = record;
+    const { isAvailable, totalSlotCount } = this.#inventory;
+    if (available !== undefined) return isAvailable === available;
+    if (slotCount !== undefined) return totalSlotCount === slotCount;
+    if (minSlotCount !== undefined) return totalSlotCount >= minSlotCount;
+    const stored = this.#inventory.getInventoryEntities().filter(Boolean).length;
+    if (hasEntity !== undefined) return stored > 0 === hasEntity;
+    return hasEmptySlotCount !== undefined && totalSlotCount - stored >= hasEmptySlotCount;
+  }
+}
+
+export interface StorageConditionRecord extends StepConditionRecord {
+  /** What the storage gives next. */
+  readonly firstEntity?: string;
+  readonly hasEntity?: boolean;
+}
+
+export interface StorageInfo {
+  readonly size: number;
+  /** What comes out next stands last. */
+  getEntities(): readonly { type: string }[];
+}
+
+export class StorageCondition implements TutorialStepCondition {
+  readonly #pool: StorageInfo;
+
+  constructor({ entityPool }: { entityPool: StorageInfo }) {
+    this.#pool = entityPool;
+  }
+
+  check({ firstEntity, hasEntity }: StorageConditionRecord): boolean {
+    if (firstEntity !== undefined) return this.#pool.getEntities().at(-1)?.type === firstEntity;
+    return this.#pool.size > 0 === hasEntity;
+  }
+}
+
+export interface EntityTaskConditionRecord extends StepConditionRecord {
+  readonly currentState?: { readonly type: string; readonly taskId: number };
+}
+
+/** Whether the player is at a certain delivery. */
+export class EntityTaskCondition implements TutorialStepCondition {
+  readonly #deliveries: { serialize(): { type: string; taskId: number } };
+
+  constructor({ deliveries }: { deliveries: { serialize(): { type: string; taskId: number } } }) {
+    this.#deliveries = deliveries;
+  }
+
+  check({ currentState }: EntityTaskConditionRecord): boolean {
+    const { type, taskId } = this.#deliveries.serialize();
+    return currentState?.type === type && currentState.taskId === taskId;
+  }
+}

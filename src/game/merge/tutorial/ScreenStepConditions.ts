@@ -1,0 +1,56 @@
+import type { StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
+import type { TutorialStepCondition } from '#board/systems/tutorial-system/TutorialStepCondition';
+
+// What the player sees beside the board.
+
+export interface WindowConditionRecord extends StepConditionRecord {
+  /** The one in front. */
+  readonly currentWindow?: string;
+  readonly hasOpenWindow?: boolean;
+}
+
+export interface WindowInfo {
+  getCurrentWindow(): { key: string } | null | undefined;
+}
+
+export class WindowCondition implements TutorialStepCondition {
+  readonly #windows: WindowInfo;
+
+  constructor({ windowManager }: { windowManager: WindowInfo }) {
+    this.#windows = windowManager;
+  }
+
+  check({ currentWindow, hasOpenWindow }: WindowConditionRecord): boolean {
+    const current = this.#windows.getCurrentWindow();
+    return currentWindow === undefined ? !!current === hasOpenWindow : current?.key === currentWindow;
+  }
+}
+
+/** Targets as scenarios name them. */
+export interface TargetConditionRecord extends StepConditionRecord {
+  /** All are to be seen. */
+  readonly hasTargets?: readonly unknown[];
+  /** At least one is not. */
+  readonly hasNoTargets?: readonly unknown[];
+}
+
+export interface TargetFinder {
+  resolveTargets(targets: readonly unknown[]): readonly { active: boolean }[];
+}
+
+export class TargetCondition implements TutorialStepCondition {
+  readonly #resolver: TargetFinder;
+
+  constructor({ targetResolver }: { targetResolver: TargetFinder }) {
+    this.#resolver = targetResolver;
+  }
+
+  check({ hasTargets, hasNoTargets }: TargetConditionRecord): boolean {
+    if (hasTargets) return this.#areShown(hasTargets);
+    return hasNoTargets !== undefined && !this.#areShown(hasNoTargets);
+  }
+
+  #areShown(targets: readonly unknown[]): boolean {
+    return this.#resolver.resolveTargets(targets).filter(({ active }) => active).length === targets.length;
+  }
+}

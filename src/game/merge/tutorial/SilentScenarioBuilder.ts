@@ -1,0 +1,44 @@
+import type { State } from '#board/entities/State';
+import type { World } from '#board/entities/World';
+import { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import type { ScenarioAction } from '#board/systems/tutorial-system/Tutorial';
+import type { TutorialStepState } from '#board/systems/tutorial-system/TutorialSystem';
+import type { EntityChange, EntityChanges } from './EntityChanges';
+
+export interface SilentScenarioBuilderOptions {
+  world: World;
+  entityChanges: EntityChanges;
+}
+
+type BoardAction = ScenarioAction & EntityChange & { readonly action?: string };
+
+/**
+ * Plays the tutorials where there is no screen: what they do to the board happens, and all that is there to be seen
+ * or touched beside it is over at once.
+ */
+export class SilentScenarioBuilder extends GameActionBuilder {
+  readonly #world: World;
+  readonly #entityChanges: EntityChanges;
+
+  constructor({ world, entityChanges }: SilentScenarioBuilderOptions) {
+    super();
+    this.#world = world;
+    this.#entityChanges = entityChanges;
+  }
+
+  override build(...states: (State<TutorialStepState> | null)[]) {
+    for (const action of states.flatMap((state) => state?.data.data.flat() ?? [])) this.#play(action);
+    return [];
+  }
+
+  #play(action: BoardAction): void {
+    switch (`${action.type} ${action.action}`) {
+      case 'entity update':
+        return this.#entityChanges.update(action);
+      case 'entity restore':
+        return this.#entityChanges.restore(action);
+      case 'tutorialStep completeStep':
+        return this.#world.getEnabledComponent('tutorial')?.completeStep();
+    }
+  }
+}

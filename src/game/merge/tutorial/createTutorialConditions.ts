@@ -1,0 +1,82 @@
+import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
+import {
+  CurrentStepCondition,
+  GridCondition,
+  HasEntityTutorialStepCondition,
+  InputTutorialStepCondition,
+  StateTutorialStepCondition,
+} from '#board/systems/tutorial-system/BoardStepConditions';
+import {
+  CompositeTutorialStepCondition,
+  ReverseTutorialStepCondition,
+} from '#board/systems/tutorial-system/LogicalStepConditions';
+import type {
+  TutorialStepCondition,
+  TutorialStepConditions,
+} from '#board/systems/tutorial-system/TutorialStepCondition';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { tutorialStates } from '../../configs/merge/tutorialConditions';
+import {
+  EntityTaskCondition,
+  InventoryCondition,
+  type InventoryInfo,
+  StorageCondition,
+  type StorageInfo,
+  UserItemCondition,
+} from './PlayerStepConditions';
+import { TargetCondition, type WindowConditionRecord } from './ScreenStepConditions';
+
+/** What the tutorials ask of the screen. */
+export type ScreenConditions = Readonly<
+  Record<'window' | 'target' | 'moneyDashActiveState', TutorialStepCondition>
+>;
+
+/** Nothing is to be seen, and no step waits for the player to open a window. */
+export const withoutScreen: ScreenConditions = {
+  window: { check: ({ hasOpenWindow }: WindowConditionRecord) => !hasOpenWindow },
+  target: new TargetCondition({ targetResolver: { resolveTargets: () => [] } }),
+  moneyDashActiveState: { check: () => false },
+};
+
+/** The modules in which the player's things are. */
+export interface TutorialModules {
+  inventory: InventoryInfo;
+  entityPool: StorageInfo;
+  deliveryTasks: { serialize(): { type: string; taskId: number } };
+}
+
+export interface TutorialConditionsOptions {
+  entityFinder: ByConfigEntityFinder;
+  userItemManager: UserItemManager;
+  modules: TutorialModules;
+  screen: ScreenConditions;
+}
+
+/** All questions that the tutorials can ask. */
+export function createTutorialConditions({
+  entityFinder,
+  userItemManager,
+  modules: { inventory, entityPool, deliveryTasks },
+  screen,
+}: TutorialConditionsOptions): TutorialStepConditions {
+  const plain: TutorialStepConditions = {
+    state: new StateTutorialStepCondition({ aliases: tutorialStates }),
+    hasEntity: new HasEntityTutorialStepCondition({ entityFinder }),
+    grid: new GridCondition(),
+    input: new InputTutorialStepCondition(),
+    userItem: new UserItemCondition({ userItemManager }),
+    inventory: new InventoryCondition({ inventory }),
+    entityStorage: new StorageCondition({ entityPool }),
+    entityTask: new EntityTaskCondition({ deliveries: deliveryTasks }),
+    currentStep: new CurrentStepCondition(),
+    ...screen,
+  };
+  const withLogicOver = (conditions: TutorialStepConditions): TutorialStepConditions => ({
+    ...plain,
+    composite: new CompositeTutorialStepCondition({ conditions }),
+    compositeOr: new CompositeTutorialStepCondition({ conditions, orMode: true }),
+    reverse: new ReverseTutorialStepCondition({ conditions }),
+  });
+  // Logic within logic, and no deeper.
+  return withLogicOver(withLogicOver(plain));
+}

@@ -1,0 +1,148 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ActivationInputHandler } from '#board/systems/activation-system/ActivationInputHandler';
+import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
+import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
+import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
+import { seededRandom, setRandom } from '#system/random';
+import { time } from '#system/time';
+import { MergeTutorialConfig } from '../../configs/merge/MergeTutorialConfig';
+import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
+import { createBoard } from '../createBoard';
+import type { Board } from '../memory/Board';
+
+beforeEach(() => {
+  time.setNow(Date.UTC(2026, 0, 1));
+  setRandom(seededRandom('tutorials'));
+});
+afterEach(() => {
+  time.setNow(null);
+  setRandom();
+});
+
+const cellsOf = (board: Board, type: string) =>
+  board.grid.placed('render').flatMap(({ entity, cell }) => (entity.type === type ? [cell] : []));
+
+/** Drags one of the two onto the other; what is still under a web stays. */
+async function merge(board: Board, type: string): Promise<void> {
+  const [a, b] = cellsOf(board, type);
+  const [from, to] = a!.getEntity()!.hasEnabledComponent('lock') ? [b!, a!] : [a!, b!];
+  await board.drag([from.row, from.col], [to.row, to.col]);
+}
+
+async function touch(board: Board, type: string): Promise<void> {
+  const [cell] = cellsOf(board, type);
+  await board.touch(cell!.row, cell!.col);
+}
+
+const pop = (board: Board) => board.input(EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY, { gridKey: 'tiles' });
+const pay = (board: Board) => board.input(UnlockByResourceInputHandler.INPUT_TYPE);
+
+test('a new player who does what is asked comes through the first tutorial, and has the generator back', async () => {
+  const board = await createBoard();
+  const progress = board.game.world.getComponent('tutorial')!;
+  const seen: string[] = [];
+  const note = () => seen.push(`${progress.key} ${progress.currentStepIndex + 1}`);
+  for (const type of ['shipping-box-1', 'shipping-box-2', 'shipping-box-3']) {
+    note();
+    await merge(board, type);
+  }
+  note();
+  const generator = cellsOf(board, 'shipping-box-4')[0]!.getEntity()!;
+  for (let tap = 0; tap < 3; tap++) await touch(board, 'shipping-box-4');
+  expect(generator.getComponent('emitOnTap')!.hasEntities).toBe(false);
+  for (const type of ['shipping-antiques-1', 'shipping-antiques-2']) {
+    note();
+    await merge(board, type);
+  }
+  note();
+  await board.handIn(board.orders.find(({ parts }) => 'shipping-antiques-3' in parts)!);
+
+  expect(seen).toEqual([1, 2, 3, 4, 5, 6, 7].map((step) => `start ${step}`));
+  expect(board.player.tutorials.hasCompleted('start')).toBe(true);
+  expect(generator.getComponent('emitOnTap')!.hasEntities).toBe(true);
+});
+
+interface Situation {
+  items?: readonly string[];
+  /** What waits beside the board. */
+  storage?: readonly string[];
+  play(board: Board): Promise<unknown>;
+}
+
+const situations: Readonly<Record<string, Situation>> = {
+  storage: { storage: ['ruby-1'], play: pop },
+  mergeGenerator: {
+    items: ['shipping-box-4', 'shipping-box-4'],
+    play: (board) => merge(board, 'shipping-box-4'),
+  },
+  firstChest: {
+    storage: ['chest-1'],
+    async play(board) {
+      await pop(board);
+      await touch(board, 'chest-1');
+      await board.input(ActivationInputHandler.INPUT_TYPE_ACTIVATE);
+      // It opens for nothing, and not before the player asks for it.
+      await board.wait(3600);
+      await touch(board, 'chest-1');
+      await pay(board);
+      expect(board.player.items.get(UserItemSpec.Resources, UserItemName.Crystal)).toMatchObject({
+        amount: 100,
+      });
+      await touch(board, 'open-chest-1');
+    },
+  },
+  inventory: {
+    items: Array.from({ length: 63 }, () => 'egypt-item-9'),
+    play: (board) => {
+      const { grid } = board;
+      const cell = grid.getCell(0, 0)!;
+      const entity = cell.getEntity()!;
+      return board.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity });
+    },
+  },
+  energy: {
+    async play({ player: { items } }) {
+      items.spend([items.create({ spec: UserItemSpec.Resources, name: UserItemName.Energy, amount: 100 })]);
+    },
+  },
+  deliveryAddStart: { storage: ['delivery-1'], play: pop },
+  deliveryFill: {
+    items: ['shipping-antiques-2'],
+    storage: ['delivery-1'],
+    async play(board) {
+      board.player.storyTask = { id: 1 };
+      await pop(board);
+      const [plane] = cellsOf(board, 'delivery-1');
+      await board.wait(1);
+      await board.drag([0, 0], [plane!.row, plane!.col]);
+      await touch(board, 'delivery-1');
+      await pay(board);
+      await touch(board, 'delivery-2');
+      await touch(board, 'delivery-2');
+    },
+  },
+};
+
+test.each(Object.entries(situations))('"%s" ends once it has been followed', async (key, situation) => {
+  const { items = [], storage = [], play } = situation;
+  const entities = items.map((type, index) => ({
+    id: `${type}:${index}`,
+    type,
+    components: {},
+    location: { id: 0, position: [Math.floor(index / 7), index % 7] },
+  }));
+  const completed = Object.keys(MergeTutorialConfig).filter((other) => other !== key);
+  const stored = {
+    entities,
+    entityPool: storage.map((type, index) => ({ id: `pool:${index}`, type, priority: 0 })),
+    tutorials: { current: null, completed },
+  };
+  const board = await createBoard({
+    store: new Map(Object.entries(stored).map(([module, value]) => [module, JSON.stringify(value)])),
+  });
+  await play(board);
+  await board.wait(1);
+  await board.wait(1);
+  await board.wait(1);
+  expect(board.player.tutorials.hasCompleted(key)).toBe(true);
+});

@@ -1,0 +1,105 @@
+import { colour } from '#content/palette';
+import { bundles } from '#engine/assets/bundles';
+import { Canvas } from '#engine/drawing/Canvas';
+import { Label } from '#engine/drawing/Label';
+import { LabelOutline } from '#engine/drawing/LabelOutline';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { by, forever, seq } from '#engine/runs/steps';
+import { defineScene } from '#engine/scenes/scenes';
+import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { LoadingProgress } from './LoadingProgress';
+import { UnderConstruction } from './UnderConstruction';
+
+/** Of the groove of the progress bar, whose filling leaves a rim. */
+const [WIDTH, RIM] = [480, 5];
+
+const HOUSE = { x: 0, y: -260 };
+
+/** What stands on the hills: its place, seen from the middle of the background. */
+const SCENERY: readonly (readonly [name: string, x: number, y: number])[] = [
+  ['tree', -195, -175],
+  ['fir', 235, -230],
+  ['fir', -515, -225],
+  ['fir', -420, -245],
+  ['tree', 550, -145],
+  ['fir', 685, -170],
+  ['house', HOUSE.x, HOUSE.y],
+  ['tree', -655, -325],
+  ['sunflower', -230, -400],
+  ['sunflower', 645, -375],
+  ['tulip', 235, -425],
+  ['tulip', -475, -435],
+];
+
+/** Small clouds are far away, and slower. */
+const CLOUDS = [
+  { x: -250, y: 500, scale: 1 },
+  { x: 190, y: 590, scale: 0.8 },
+  { x: -60, y: 130, scale: 0.6 },
+  { x: -680, y: 380, scale: 0.9 },
+  { x: 640, y: 410, scale: 1.1 },
+];
+
+function cloud({ x, y, scale }: (typeof CLOUDS)[number]): Node {
+  const node = picture('main/scenery/cloud', { x, y, scale, opacity: 200 });
+  const drift = { x: 60 * scale };
+  const back = { x: -60 * scale };
+  node.run(forever(seq(by(14, drift, easings.sineInOut), by(14, back, easings.sineInOut))));
+  return node;
+}
+
+/** Covers every screen with a morning over the hills; the house stays where it is. */
+function background(canvas: Node): void {
+  const node = picture(
+    'main/start/background',
+    { name: 'background' },
+    ...CLOUDS.map(cloud),
+    ...SCENERY.map(([name, x, y]) => picture(`main/scenery/${name}`, { x, y })),
+  );
+  canvas.addChild(node);
+  canvas.on('size', () => {
+    node.scale = Math.max(canvas.width / node.width, canvas.height / node.height);
+    node.y = HOUSE.y * (1 - node.scale);
+  });
+}
+
+/** In the player's language as far as the browser knows it, so that it need not change later. */
+function logo(): Node {
+  const language = navigator.language.slice(0, 2);
+  const isKnown = bundles.get('logo')?.get(language);
+  return picture(`logo/${isKnown ? language : 'en'}`, { name: 'logo' }, aligned({ top: 150, centerX: 0 }));
+}
+
+function progress(): Node {
+  const bar = picture('resources/common/bar-green', { x: RIM - WIDTH / 2, anchorX: 0, height: 28 });
+  const outline = { color: colour('greenDark'), width: 6 };
+  return picture(
+    'resources/common/bar-back',
+    { name: 'progress', width: WIDTH, height: 38 },
+    aligned({ bottom: 150, centerX: 0 }),
+    has(ProgressBar, { bar, totalLength: WIDTH - 2 * RIM, progress: 0 }),
+    has(LoadingProgress),
+    bar,
+    tree('label', { y: 44 }, has(Label, { string: '0%', fontSize: 32 }), has(LabelOutline, outline)),
+  );
+}
+
+const build = (): Node =>
+  tree(
+    'Start',
+    {},
+    tree(
+      'Canvas',
+      {},
+      has(Canvas, { fitWidth: true, fitHeight: true }),
+      background,
+      logo(),
+      progress(),
+      tree('appVersion', {}, has(Label, { string: '', fontSize: 22 }), aligned({ bottom: 16, centerX: 0 })),
+      has(UnderConstruction),
+    ),
+  );
+
+defineScene('Start', build, ['main', 'logo', 'resources/common']);
