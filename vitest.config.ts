@@ -5,6 +5,7 @@ import { findChromium } from './scripts/setup/chromium.js';
 const executablePath = findChromium();
 
 export default defineConfig({
+  publicDir: 'content/build',
   test: {
     projects: [
       {

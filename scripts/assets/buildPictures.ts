@@ -8,8 +8,11 @@ import type { Files } from './Files';
 
 /** Every phone of the last ten years takes pictures of this size. */
 const LARGEST_PAGE = 4096;
-/** Room between pictures, so that smaller mipmaps do not bleed into each other. */
-const PADDING = 4;
+/**
+ * Every picture is continued by the colours of its own edge: neither its neighbours, in smaller mipmaps, nor what
+ * compression blurs there reach into it, and tiles meet without a seam.
+ */
+const MARGIN = 2;
 
 /** Emojis are full of filters, whose edges come out hard: painted larger and shrunk, they are smooth. */
 const OVERSIZE = 2;
@@ -19,8 +22,10 @@ async function paint(picture: Picture, width: number, height: number): Promise<B
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" ${size} viewBox="0 0 ${picture.width} ${picture.height}">${picture.svg}</svg>`;
   // In two steps: asked for a smaller picture at once, sharp would paint the SVG smaller.
   const large = await sharp(Buffer.from(svg)).png({ compressionLevel: 0 }).toBuffer();
+  const edge = { top: MARGIN, bottom: MARGIN, left: MARGIN, right: MARGIN };
   return sharp(large)
     .resize(width, height, { fit: 'fill', kernel: 'mitchell' })
+    .extend({ ...edge, extendWith: 'copy' })
     .png({ compressionLevel: 0 })
     .toBuffer();
 }
@@ -48,8 +53,8 @@ export async function buildPictures(
     picture,
     x: 0,
     y: 0,
-    w: Math.round(picture.width * resolution) + PADDING,
-    h: Math.round(picture.height * resolution) + PADDING,
+    w: Math.round(picture.width * resolution) + 2 * MARGIN,
+    h: Math.round(picture.height * resolution) + 2 * MARGIN,
   }));
   const page = potpack(boxes);
   if (Math.max(page.w, page.h) > LARGEST_PAGE) throw new Error(`Too many pictures for one page: ${folder}`);
@@ -57,7 +62,7 @@ export async function buildPictures(
   const frames: SpritesheetData['frames'] = {};
   const painted = await Promise.all(
     boxes.map(async ({ name, picture, x, y, w, h }) => {
-      const frame = { x, y, w: w - PADDING, h: h - PADDING };
+      const frame = { x: x + MARGIN, y: y + MARGIN, w: w - 2 * MARGIN, h: h - 2 * MARGIN };
       frames[name] = { frame, ...(picture.slice ? { borders: borders(picture.slice) } : {}) };
       return { input: await paint(picture, frame.w, frame.h), left: x, top: y };
     }),

@@ -18,6 +18,7 @@ const MAY_IMPORT = {
     'src/board/view',
     'src/platform',
   ],
+  'src/gallery': ['src/system', 'src/engine', 'src/core'],
   server: [],
 };
 

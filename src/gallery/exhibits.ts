@@ -1,0 +1,33 @@
+import type { Exhibit } from './Exhibit';
+import { board } from './exhibits/board';
+import { clip } from './exhibits/clip';
+import { controls } from './exhibits/controls';
+import { labels } from './exhibits/labels';
+import { layouts } from './exhibits/layouts';
+import { looks } from './exhibits/looks';
+import { map } from './exhibits/map';
+import { nodes } from './exhibits/nodes';
+import { particles } from './exhibits/particles';
+import { scrolling } from './exhibits/scrolling';
+import { skeleton } from './exhibits/skeleton';
+import { sounds } from './exhibits/sounds';
+import { tweens } from './exhibits/tweens';
+import { window } from './exhibits/window';
+
+/** All that is shown, by address: `/gallery#board`. */
+export const exhibits: Readonly<Record<string, Exhibit>> = {
+  board,
+  map,
+  nodes,
+  tweens,
+  skeleton,
+  clip,
+  particles,
+  labels,
+  layouts,
+  scrolling,
+  window,
+  controls,
+  looks,
+  sounds,
+};

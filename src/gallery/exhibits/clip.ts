@@ -1,0 +1,64 @@
+import { asset } from '#engine/assets/bundles';
+import type { Clip } from '#engine/clip/Clip';
+import { ClipPlayer } from '#engine/clip/ClipPlayer';
+import { has, picture, tree } from '#engine/scenes/tree';
+import type { Exhibit } from '../Exhibit';
+import { buttons, item } from '../pieces';
+
+/** Written here rather than as a file: it leaves the chest alone, and so can play on top of the other. */
+const float: Clip = {
+  name: 'float',
+  duration: 2.4,
+  repeat: Infinity,
+  tracks: [
+    {
+      prop: 'y',
+      keys: [
+        [0, 0, 'sineInOut'],
+        [1.2, 40, 'sineInOut'],
+        [2.4, 0],
+      ],
+    },
+  ],
+};
+
+export const clip: Exhibit = {
+  title: 'Clip',
+  icon: 'resources/common/film',
+  hint: 'Recorded changes of several nodes. Floating is a second clip that plays at the same time.',
+  build() {
+    const chest = tree(
+      'chest',
+      {},
+      item('chest-1', { name: 'closed', width: 230, height: 230 }),
+      item('open-chest-1', { name: 'open', active: false, width: 230, height: 230 }),
+    );
+    const stage = tree(
+      'stage',
+      {},
+      picture('resources/common/rays', { name: 'rays', y: 180, width: 620, height: 620, opacity: 0 }),
+      chest,
+      picture('merge/images/entities/ruby/ruby-5', { name: 'prize', scale: 0, width: 190, height: 190 }),
+      has(ClipPlayer, { defaultClip: asset('gallery/open', 'clip') }),
+    );
+    const player = stage.getComponent(ClipPlayer)!;
+    player.add(float);
+    const isFloating = () => player.state('float')?.playing;
+    return tree(
+      'clip',
+      { y: -40 },
+      stage,
+      buttons(
+        { y: -340 },
+        {
+          Open: () => {
+            const floats = isFloating();
+            player.play();
+            if (floats) player.playAdditive('float');
+          },
+          Float: () => (isFloating() ? player.stop('float') : player.playAdditive('float')),
+        },
+      ),
+    );
+  },
+};

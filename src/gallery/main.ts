@@ -1,0 +1,9 @@
+import { engine } from '#engine/engine';
+import { defineScene, scenes } from '#engine/scenes/scenes';
+import { buildPage } from './page';
+
+defineScene('Gallery', buildPage, ['resources', 'merge/images', 'gallery']);
+
+await Promise.all([engine.open(document.body), scenes.preload('Gallery')]);
+await scenes.load('Gallery');
+window.addEventListener('hashchange', () => void scenes.load('Gallery'));
