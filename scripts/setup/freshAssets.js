@@ -1,0 +1,28 @@
+import path from 'node:path';
+import { runTool } from './run.js';
+
+const SETTLED = 200;
+
+/**
+ * While developing: makes pictures and sounds anew when their sources change, and shows them.
+ * @returns {import('vite').Plugin}
+ */
+export function freshAssets() {
+  const isSource = (file) => /^content\/(?!build\/)/.test(path.relative('.', file).replaceAll(path.sep, '/'));
+  return {
+    name: 'fresh-assets',
+    apply: 'serve',
+    configureServer(server) {
+      const remake = async () => {
+        // The server knows only the files that were there when it started.
+        if ((await runTool('tsx', ['scripts/assets/main.ts'])) === 0) await server.restart();
+      };
+      let pending;
+      server.watcher.on('all', (_event, file) => {
+        if (!isSource(file)) return;
+        clearTimeout(pending);
+        pending = setTimeout(() => void remake(), SETTLED);
+      });
+    },
+  };
+}
