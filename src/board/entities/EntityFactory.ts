@@ -1,8 +1,8 @@
+import { deepMerge } from '#core/data/deepMerge';
 import { Cell, type CellOptions } from './Cell';
 import type { ComponentFactory } from './ComponentFactory';
 import { Entity } from './Entity';
 import { Grid, type GridOptions } from './Grid';
-import { mergeOptions, type Options } from './mergeOptions';
 import { World } from './World';
 
 /** Component options by component key. */
@@ -69,7 +69,7 @@ export class EntityFactory {
     if (!config) throw new Error(`Can't create Entity by type: ${type}`);
 
     const entity = this.#createBare(type, options, config);
-    const components = mergeOptions(this.#expandType(config), this.#expand(options));
+    const components = deepMerge(this.#expandType(config), this.#expand(options));
     for (const [key, componentOptions] of Object.entries(components))
       entity.addComponent(key, this.#componentFactory.create(key, componentOptions));
     return entity as EntityOf<Type>;
@@ -89,7 +89,7 @@ export class EntityFactory {
   }
 
   #expand(fields: EntityOptions): ComponentsConfig {
-    const components: Options = {};
+    const components: Record<string, unknown> = {};
     for (const [name, value] of Object.entries(fields)) {
       const template = Object.hasOwn(this.#templates, name) ? this.#templates[name] : undefined;
       if (typeof template === 'function') Object.assign(components, template(value as never));

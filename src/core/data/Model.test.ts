@@ -40,11 +40,11 @@ test('a batch of fields is one change without a stamp', () => {
     { op: 'replace', path: '/kind', value: 'a' },
     { op: 'add', path: '/owner', value: 'new' },
   ]);
-  purse.assign({ unknown: 1, amount: 9 });
+  purse.assign({ unknown: 1, owner: 'next', amount: 9 });
   expect(purse.serialize()).toEqual({
     amount: 9,
     kind: 'a',
-    owner: 'new',
+    owner: 'next',
     updatedAt: new Date(START + 1000),
   });
 });

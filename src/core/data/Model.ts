@@ -40,10 +40,10 @@ export class Model extends EventEmitter {
     if (changed.length) void this.emit(Model.EVENT_CHANGE, this);
   }
 
-  /** Writes the fields that the model has, one after another. */
+  /** Changes the fields that the model has, one after another. */
   assign(record: PlainRecord): void {
     for (const [field, value] of Object.entries(record))
-      if (Object.hasOwn(this.#properties, field)) Reflect.set(this, field, value);
+      if (Object.hasOwn(this.#properties, field)) this.#change(field, value);
   }
 
   serialize(): PlainRecord {

@@ -5,17 +5,19 @@ import { isRecord, isSafeKey, type PlainRecord } from './records';
  * classes are shared with what was merged.
  */
 export function deepMerge(...records: readonly (object | null | undefined)[]): PlainRecord {
-  const merged: PlainRecord = {};
-  for (const record of records)
-    for (const [key, value] of Object.entries(record ?? {})) {
-      if (!isSafeKey(key)) continue;
-      const below = merged[key];
-      merged[key] = isRecord(value) && isRecord(below) ? deepMerge(below, value) : copy(value);
-    }
-  return merged;
+  return records.reduce<PlainRecord>((merged, record) => lay(merged, record ?? {}), {});
+}
+
+function lay(target: PlainRecord, over: object): PlainRecord {
+  for (const [key, value] of Object.entries(over)) {
+    if (!isSafeKey(key)) continue;
+    const below = target[key];
+    target[key] = isRecord(value) ? lay(isRecord(below) ? below : {}, value) : copy(value);
+  }
+  return target;
 }
 
 function copy(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(copy);
-  return isRecord(value) ? deepMerge(value) : value;
+  return isRecord(value) ? lay({}, value) : value;
 }

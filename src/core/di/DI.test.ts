@@ -142,10 +142,12 @@ test('an inline singleton is kept under the name of its place, for every descrip
   const di = container({
     one: DI.instance(Box, DI.ctx('Resolver')).ctx({ Resolver: resolver() }),
     two: DI.instance(Box, DI.ctx('Resolver')).ctx({ Resolver: resolver() }),
+    copy: DI.instance(Box, DI.fromCtx('Resolver')).ctx({ Resolver: resolver() }),
   });
-  const [one, two] = [di.create(key('one')) as object as Box, di.create(key('two')) as object as Box];
-  expect(one.value).toBe(two.value);
-  expect(di.getSingleton('ctx:Resolver')).toBe(one.value);
+  const valueOf = (name: string) => (di.create(key(name)) as object as Box).value;
+  expect(valueOf('one')).toBe(valueOf('two'));
+  expect(di.getSingleton('ctx:Resolver')).toBe(valueOf('one'));
+  expect(valueOf('copy')).not.toBe(valueOf('copy'));
 });
 
 test('a lazy descriptor and the container itself are handed over', () => {

@@ -27,7 +27,7 @@ interface Expanded {
   readonly commands: readonly Command[];
 }
 
-/** A copy of a service is an object of its own, unless the deriving descriptor says otherwise. */
+/** A copy is an object of its own, unless the deriving descriptor says otherwise. */
 const NOT_SHARED: Command = { type: 'setValue', options: { property: 'singleton', value: false } };
 
 /** One step of a resolution. Its name is where a singleton is kept. */
@@ -98,10 +98,8 @@ export class InstanceContainerDI {
     const from = builder.getFrom();
     if (from === null) return { reference, commands };
 
-    const type = builder.getFromType();
-    const base = this.#base(from, type);
-    const own = type === FROM_DI ? [NOT_SHARED, ...commands] : commands;
-    return this.#expand(base, base.getCtx(), [...base.getCommands(), ...own]);
+    const base = this.#base(from, builder.getFromType());
+    return this.#expand(base, base.getCtx(), [...base.getCommands(), NOT_SHARED, ...commands]);
   }
 
   /** One after another, since each entry may refer to those before it. */

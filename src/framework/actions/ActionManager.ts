@@ -1,5 +1,6 @@
 import type { CreateOptions, ObjectFactory } from '#core/di/ObjectFactory';
 import { EventObject } from '#core/events/EventObject';
+import { inBackground } from '../inBackground';
 import type { Action } from './Action';
 
 export interface ActionFactory {
@@ -52,7 +53,7 @@ export class ActionManager extends EventObject {
     // Whoever runs an action may still begin to listen.
     await Promise.resolve();
     this.#running.push(name);
-    if (this.#count === 0) void this.#tell(ActionManager.EVENT_BEGIN_ACTIONS);
+    if (this.#count === 0) this.#tell(ActionManager.EVENT_BEGIN_ACTIONS);
     this.#count++;
     try {
       try {
@@ -63,11 +64,11 @@ export class ActionManager extends EventObject {
       }
       await this.events.emit(ActionManager.EVENT_AFTER_ACTION, name);
     } catch (error) {
-      void this.#tell(ActionManager.EVENT_ERROR_ACTION, name, error);
+      this.#tell(ActionManager.EVENT_ERROR_ACTION, name, error);
       throw error;
     } finally {
       this.#count--;
-      if (this.#count === 0) void this.#tell(ActionManager.EVENT_END_ACTIONS);
+      if (this.#count === 0) this.#tell(ActionManager.EVENT_END_ACTIONS);
     }
   }
 
@@ -92,7 +93,8 @@ export class ActionManager extends EventObject {
   }
 
   /** No run waits for these listeners, so none fails with them. */
-  async #tell(event: string, ...args: unknown[]): Promise<void> {
-    await this.events.emit(event, ...args);
+  #tell(event: string, ...args: unknown[]): void {
+    const emit = async () => this.events.emit(event, ...args);
+    inBackground(emit());
   }
 }

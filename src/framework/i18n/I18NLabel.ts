@@ -35,7 +35,7 @@ export class I18NLabel extends I18NComponent {
     this.render();
   }
 
-  setParams(params: TextParams): void {
+  setParams(params: TextParams = {}): void {
     this.setString(this.originalString, params);
   }
 

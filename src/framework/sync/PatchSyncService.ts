@@ -13,7 +13,7 @@ declare module '#core/di/Services' {
 /** Sends every save to the backend as well, as a patch of the whole record. */
 export class PatchSyncService extends SyncService {
   override save(data: unknown): Promise<unknown> {
-    if (this.enableSync) inBackground(this.patch(data));
+    inBackground(this.patch(data));
     return super.save(data);
   }
 }

@@ -1,3 +1,4 @@
+import { deepMerge } from '#core/data/deepMerge';
 import type { Random } from '#core/random/Random';
 import { GridComponent } from '../../components/GridComponent';
 import { Cell } from '../../entities/Cell';
@@ -5,7 +6,6 @@ import type { Entity } from '../../entities/Entity';
 import type { ProbabilityTable } from '../../entities/EntityProbability';
 import type { Grid } from '../../entities/Grid';
 import { createMatrix } from '../../entities/Matrix';
-import { mergeOptions } from '../../entities/mergeOptions';
 import { setState } from '../../entities/State';
 import type { World } from '../../entities/World';
 import type { EntitySystem } from '../EntitySystem';
@@ -137,7 +137,7 @@ export class GridDataLoader implements DataLoader {
   #setLevelData(grid: Grid, data: GridData): void {
     const chances = grid.getEnabledComponent('entityProbability');
     if (chances && data.probabilities)
-      chances.probabilities = mergeOptions({}, data.probabilities) as ProbabilityTable;
+      chances.probabilities = deepMerge(data.probabilities) as ProbabilityTable;
     if (chances && data.ignoredProbabilitiesOnInitialRandom)
       chances.ignoredProbabilitiesOnInitialRandom = [...data.ignoredProbabilitiesOnInitialRandom];
     const limit = grid.getEnabledComponent('entityCountLimit');
