@@ -17,10 +17,6 @@ export class Animation {
     return this.#finished;
   }
 
-  get active(): boolean {
-    return true;
-  }
-
   /** Resolves like `wait`. */
   run(): Promise<void> {
     return this.#finished;

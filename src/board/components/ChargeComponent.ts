@@ -51,7 +51,8 @@ export class ChargeComponent extends Component {
   }
 
   get needToRestore(): number {
-    return this.maxPartCount - this.currentPartCount - this.restored;
+    // Nothing is ever missing from an endless charge, though infinity less infinity is no number.
+    return this.maxPartCount - this.currentPartCount - this.restored || 0;
   }
 
   get needToReset(): boolean {
@@ -60,6 +61,8 @@ export class ChargeComponent extends Component {
 
   override serialize() {
     const { currentPartCount, totalRestored, restored } = this;
+    // JSON would make nothing of an endless charge.
+    if (currentPartCount === Infinity) return null;
     return { currentPartCount, totalRestored, restored };
   }
 }

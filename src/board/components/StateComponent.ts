@@ -30,8 +30,4 @@ export class StateComponent extends Component {
   getState(name: Name): State | null {
     return this.#states.get(name) ?? null;
   }
-
-  removeState(name: Name): void {
-    this.#states.delete(name);
-  }
 }

@@ -85,11 +85,6 @@ export class Entity extends EventObject {
     component.release();
   }
 
-  removeComponentByClass<T extends Component>(type: ComponentClass<T>): void {
-    for (const [key, component] of [...this.#components])
-      if (component instanceof type) this.removeComponent(key);
-  }
-
   /** Its cells say so whenever it comes or goes. */
   noteMove(): void {
     noteChange(this.#components.keys());

@@ -8,17 +8,19 @@ import { World } from './World';
 /** Component options by component key. */
 export type ComponentsConfig = Readonly<Record<string, unknown>>;
 
-/**
- * What is known of an entity to be made: the options of its components, and any number of template fields,
- * each of which stands for a set of components ("generator", "web").
- */
-export interface EntityOptions {
-  readonly id?: string;
+/** Component options, and any number of template fields that each stand for some ("generator", "web"). */
+interface ComponentFields {
   readonly components?: ComponentsConfig;
   readonly [template: string]: unknown;
 }
 
-export interface EntityConfig extends Omit<EntityOptions, 'id'> {
+/** What is known of one entity to be made. */
+export interface EntityOptions extends ComponentFields {
+  readonly id?: string;
+}
+
+/** What is known of a type of entities. */
+export interface EntityConfig extends ComponentFields {
   readonly layer?: number;
 }
 
@@ -88,7 +90,7 @@ export class EntityFactory {
     return components;
   }
 
-  #expand(fields: EntityOptions): ComponentsConfig {
+  #expand(fields: ComponentFields): ComponentsConfig {
     const components: Record<string, unknown> = {};
     for (const [name, value] of Object.entries(fields)) {
       const template = Object.hasOwn(this.#templates, name) ? this.#templates[name] : undefined;

@@ -51,10 +51,6 @@ export class World extends Entity {
     return states !== null && names.some((name) => states.getState(name) !== null);
   }
 
-  removeState(name: StateName): void {
-    this.#states?.removeState(name);
-  }
-
   resetState(): void {
     this.#states?.reset();
   }

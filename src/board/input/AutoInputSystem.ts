@@ -7,20 +7,18 @@ import type { InputProducer } from './RawInputProducer';
 export class AutoInputSystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('AutoInputSystem.KEY');
 
-  readonly #world: World;
   readonly #producers: readonly InputProducer[];
 
   constructor({ world, producers = [] }: { world: World; producers?: readonly InputProducer[] }) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#producers = producers;
   }
 
   /** True when it queued something: that needs a pass of its own. */
   override process(): boolean {
-    const queue = this.#world.getEnabledComponent('inputQueue')?.queue;
-    if (!queue || !this.#world.getState(InputSystem.STATE)?.data.input.isHandled) return false;
-    const inputs = this.#producers.flatMap((producer) => producer.produce(this.#world) ?? []);
+    const queue = this.world.getEnabledComponent('inputQueue')?.queue;
+    if (!queue || !this.world.getState(InputSystem.STATE)?.data.input.isHandled) return false;
+    const inputs = this.#producers.flatMap((producer) => producer.produce(this.world) ?? []);
     queue.push(...inputs);
     return inputs.length > 0;
   }

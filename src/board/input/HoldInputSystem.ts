@@ -24,7 +24,7 @@ export class HoldInputSystem extends PipelineProcessSystem {
   #cancelRepeat = () => {};
 
   constructor(options: HoldInputSystemOptions) {
-    super();
+    super(options);
     this.#options = options;
   }
 
@@ -35,7 +35,7 @@ export class HoldInputSystem extends PipelineProcessSystem {
 
   override postProcess(): void {
     this.#resetHold();
-    const data = this.#options.world.getComponent('holdInput')?.input.data;
+    const data = this.world.getComponent('holdInput')?.input.data;
     if (!data) return;
     const repeat = () =>
       void this.events.emit(HoldInputSystem.Events.Input, new Input({ type: Input.TYPE_RAW, data }));
@@ -47,7 +47,8 @@ export class HoldInputSystem extends PipelineProcessSystem {
   }
 
   #resetHold(): void {
-    const { world, gameActionSystem, resetStates = [] } = this.#options;
+    const { world } = this;
+    const { gameActionSystem, resetStates = [] } = this.#options;
     const held = world.getComponent('holdInput')?.input.data.entity;
     if (!held) return;
     const isOver = resetStates.some(

@@ -20,10 +20,4 @@ export class Input {
     this.type = type;
     this.data = data;
   }
-
-  /** Fields that only the other input has do not count. */
-  isEqual({ type, data }: Input): boolean {
-    const keys = Object.keys(this.data) as (keyof InputData)[];
-    return this.type === type && keys.every((key) => this.data[key] === data[key]);
-  }
 }

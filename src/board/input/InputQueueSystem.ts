@@ -6,17 +6,15 @@ import type { InputSystem } from './InputSystem';
 export class InputQueueSystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('InputQueueSystem.KEY');
 
-  readonly #world: World;
   readonly #inputSystem: InputSystem;
 
   constructor({ world, inputSystem }: { world: World; inputSystem: InputSystem }) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#inputSystem = inputSystem;
   }
 
   override process(): boolean {
-    const input = this.#world.getEnabledComponent('inputQueue')?.queue.shift();
+    const input = this.world.getEnabledComponent('inputQueue')?.queue.shift();
     if (input) this.#inputSystem.process(input);
     return false;
   }

@@ -1,7 +1,6 @@
 import type { Cell } from '../entities/Cell';
 import type { Entity } from '../entities/Entity';
 import { setState } from '../entities/State';
-import type { World } from '../entities/World';
 import { PipelineProcessSystem } from '../systems/System';
 
 /** Turns a tap on a cell into a tap on the item there, when that item reacts to taps. */
@@ -10,18 +9,11 @@ export class TapSystem extends PipelineProcessSystem {
   static readonly STATE_DO_TAP = setState<{ cell: Cell }>('doTap');
   static readonly STATE_TAP = setState<{ cell: Cell; entity: Entity }>('tap');
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    const cell = this.#world.getState(TapSystem.STATE_DO_TAP)?.data.cell;
+    const cell = this.world.getState(TapSystem.STATE_DO_TAP)?.data.cell;
     const entity = cell?.getEntity();
     if (cell && entity?.hasEnabledComponent('tap'))
-      this.#world.setState(TapSystem.STATE_TAP, { cell, entity });
+      this.world.setState(TapSystem.STATE_TAP, { cell, entity });
     return false;
   }
 }

@@ -1,7 +1,6 @@
 import type { Entity } from '../entities/Entity';
 import type { Spot } from '../entities/Spot';
 import { pushedState } from '../entities/State';
-import type { World } from '../entities/World';
 import { RemoveSystem } from './RemoveSystem';
 import { PipelineProcessSystem } from './System';
 
@@ -17,16 +16,9 @@ export class DestroySystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('DestroySystem.KEY');
   static readonly STATE_DESTROY = pushedState<DestroyedEntity>(Symbol('DestroySystem.STATE_DESTROY'));
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    for (const { entity } of this.#world.pushed(RemoveSystem.STATE)) void this.#destroyView(entity);
-    for (const { entity } of this.#world.pushed(DestroySystem.STATE_DESTROY)) void this.#destroyView(entity);
+    for (const { entity } of this.world.pushed(RemoveSystem.STATE)) void this.#destroyView(entity);
+    for (const { entity } of this.world.pushed(DestroySystem.STATE_DESTROY)) void this.#destroyView(entity);
     return false;
   }
 

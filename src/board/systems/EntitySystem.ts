@@ -65,8 +65,8 @@ export class EntitySystem extends System {
     const picked = probabilities[type];
     if (!picked) return null;
 
-    picked.amount!--;
     const entity = this.createEntity(type, { ...picked.options }, permanent);
+    picked.amount!--;
     if (!permanent) this.#world.pushState(EntitySystem.STATE_CREATE_RANDOM_ENTITY, { entity });
     return entity;
   }

@@ -12,10 +12,10 @@ class Worker extends PipelineProcessSystem {
   readonly log: unknown[] = [];
 
   constructor(
-    readonly board: TestBoard,
+    board: TestBoard,
     public work: number,
   ) {
-    super();
+    super(board);
   }
 
   override preProcess() {
@@ -23,7 +23,7 @@ class Worker extends PipelineProcessSystem {
   }
 
   override process() {
-    const { world } = this.board;
+    const { world } = this;
     this.log.push([world.getState(PipelineSystem.STATE)?.data.loopIndex, world.getState(REQUEST)?.data]);
     return this.work-- > 0;
   }

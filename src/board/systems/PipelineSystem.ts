@@ -5,7 +5,7 @@ import { PipelineProcessSystem } from './System';
 export interface PipelineSystemOptions {
   /** In the order of their calls; a system that stands here twice is called at both places. */
   pipeline: readonly PipelineProcessSystem[];
-  world?: World;
+  world: World;
 }
 
 /** No game needs more; a board that never comes to rest would hang the player's phone. */
@@ -17,12 +17,10 @@ export class PipelineSystem extends PipelineProcessSystem {
   static readonly STATE = setState<{ loopIndex: number }>('pipelineState');
 
   pipeline: readonly PipelineProcessSystem[];
-  readonly #world: World | undefined;
 
   constructor({ pipeline, world }: PipelineSystemOptions) {
-    super();
+    super({ world });
     this.pipeline = pipeline;
-    this.#world = world;
   }
 
   /** One whole run; true when anything changed. */
@@ -31,7 +29,7 @@ export class PipelineSystem extends PipelineProcessSystem {
       return this.#run();
     } catch (error) {
       // Requests left standing would be answered a second time by the next run.
-      this.#world?.resetState();
+      this.world.resetState();
       throw error;
     }
   }
@@ -51,7 +49,7 @@ export class PipelineSystem extends PipelineProcessSystem {
   }
 
   #pass(loopIndex: number): boolean {
-    this.#world?.setState(PipelineSystem.STATE, { loopIndex });
+    this.world.setState(PipelineSystem.STATE, { loopIndex });
     let changed = false;
     for (const system of this.pipeline) if (system.process()) changed = true;
     return changed;

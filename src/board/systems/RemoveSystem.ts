@@ -1,7 +1,6 @@
 import type { Entity } from '../entities/Entity';
 import type { Spot } from '../entities/Spot';
 import { pushedState, setState } from '../entities/State';
-import type { World } from '../entities/World';
 import { PipelineProcessSystem } from './System';
 
 export interface ExplodeRecord extends Omit<Spot, 'grid'> {
@@ -21,20 +20,13 @@ export class RemoveSystem extends PipelineProcessSystem {
   /** Set by the explosion rules: groups of what explodes together. */
   static readonly STATE_EXPLODE = setState<readonly (readonly ExplodeRecord[])[]>('explode');
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    const groups = this.#world.getState(RemoveSystem.STATE_EXPLODE)?.data ?? [];
+    const groups = this.world.getState(RemoveSystem.STATE_EXPLODE)?.data ?? [];
     for (const { cell, entity, remove } of groups.flat()) {
       if (!remove) continue;
       const area = entity.getEnabledComponent('size')?.area ?? [cell];
       for (const covered of area) covered.setEntity(null, entity.layer);
-      this.#world.pushState(RemoveSystem.STATE, { cell, entity });
+      this.world.pushState(RemoveSystem.STATE, { cell, entity });
     }
     return false;
   }

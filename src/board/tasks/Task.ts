@@ -73,10 +73,6 @@ export class Task<Reward extends object = RewardEntry> {
     return this.#createdAt;
   }
 
-  get lifetime(): number {
-    return now() - this.#createdAt;
-  }
-
   /** Whether the latest recount changed a count; the first one always counts as a change. */
   get isChanged(): boolean {
     return this.#isChanged;
@@ -119,7 +115,7 @@ export class Task<Reward extends object = RewardEntry> {
     if (after > before) this.#gotPartAt = this.#updatedAt;
   }
 
-  /** Lets the lifetime begin anew. */
+  /** As if it had just been made. */
   reset(): void {
     this.#createdAt = now();
   }

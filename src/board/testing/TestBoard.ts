@@ -23,6 +23,7 @@ import type { Grid } from '../entities/Grid';
 import type { Spot } from '../entities/Spot';
 import type { PushedStateName, SetStateName, StateName } from '../entities/State';
 import { World } from '../entities/World';
+import { matchThreeComponents } from '../match-three/matchThreeComponents';
 import { CleanStateSystem } from '../systems/CleanStateSystem';
 import { EntitySystem } from '../systems/EntitySystem';
 import { PipelineSystem } from '../systems/PipelineSystem';
@@ -32,6 +33,7 @@ import { testEntities } from './items';
 const componentFactory = new ComponentFactory({
   classes: {
     ...componentRegistry,
+    ...matchThreeComponents,
     entityComponentSet: EntityComponentSetComponent,
     entityCountLimit: EntityCountLimitComponent,
     entityPool: EntityPoolComponent,
@@ -137,7 +139,7 @@ export class TestBoard {
 
   /** Runs the systems as a pipeline and answers all that was said on the world meanwhile. */
   run(...systems: PipelineProcessSystem[]): Said {
-    const said = new Said(this.world);
+    const said = new Said(this);
     const pipeline = [...systems, said, new CleanStateSystem({ world: this.world })];
     new PipelineSystem({ pipeline, world: this.world }).process();
     return said;
@@ -146,17 +148,15 @@ export class TestBoard {
 
 /** Remembers the world states of a run, which the board itself forgets with every pass. */
 export class Said extends PipelineProcessSystem {
-  readonly #world: World;
   readonly #memory = new World();
 
-  constructor(world: World) {
-    super();
-    this.#world = world;
+  constructor(board: { world: World }) {
+    super(board);
     this.#memory.addComponent('state', new StateComponent());
   }
 
   override process(): boolean {
-    for (const { type, data } of this.#world.getComponent('state')!.states)
+    for (const { type, data } of this.world.getComponent('state')!.states)
       if (Array.isArray(data)) this.#memory.pushState(type as PushedStateName<unknown>, data as unknown[]);
       else this.#memory.setState(type as SetStateName<unknown>, data);
     return false;

@@ -32,6 +32,14 @@ export interface MergeGameOptions {
   relaySystemEvents?: Readonly<Record<string, readonly (readonly [event: EventId, relayed: EventId])[]>>;
 }
 
+declare module '#core/di/Services' {
+  interface Services {
+    /** A new board for every visit. */
+    MergeGame: MergeGame;
+    MergeEventEmitter: EventEmitter;
+  }
+}
+
 /** The board as the rest of the game sees it. It lives as long as the player stays at it. */
 export class MergeGame extends Engine {
   readonly world: World;

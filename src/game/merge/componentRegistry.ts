@@ -78,10 +78,14 @@ import { BoxWebComponent } from './components/BoxWebComponent';
 
 /** What the engine offers beyond this game: no entity type or saved board can name these. */
 type EngineOnlyKey =
+  | 'combination'
   | 'entityComponentSet'
   | 'entityCountLimit'
   | 'entityPool'
   | 'entityProbability'
+  | `explode${string}`
+  | 'goal'
+  | 'group'
   | 'lockOnEmit'
   | 'size'
   | 'unlockByEntity';

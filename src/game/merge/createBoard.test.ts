@@ -10,6 +10,7 @@ import type { Hint } from '#board/systems/merge-help-system/MergeHelpStrategy';
 import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSystem';
 import { SimilarNotTaskMergeHelpStrategy } from '#board/systems/merge-help-system/SimilarMergeHelpStrategy';
 import { PipelineSystem } from '#board/systems/PipelineSystem';
+import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { seededRandom, setRandom } from '#system/random';
 import { time } from '#system/time';
@@ -19,7 +20,7 @@ import { MergeTutorialConfig } from '../configs/merge/MergeTutorialConfig';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { createBoard } from './createBoard';
 import type { Board } from './memory/Board';
-import type { Store } from './memory/MemoryPlayer';
+import type { Store } from './memory/MemoryModules';
 import type { MetaEntityRecord } from './sync/EntityRecords';
 
 const START = Date.UTC(2026, 0, 1);
@@ -203,6 +204,19 @@ test('two quick taps on the card of an order pay once', async () => {
   expect(amount(board, UserItemName.Coin)).toBe(10 + order!.reward[0]!.amount!);
 });
 
+test('energy comes back, one in two minutes, also while the player is gone', async () => {
+  const store = storeWith({});
+  const board = await createBoard({ store });
+  await board.wait(1000);
+  board.player.items.spend([board.player.items.create(resource(UserItemName.Energy, 90))]);
+  await board.wait(119);
+  expect(amount(board, UserItemName.Energy)).toBe(10);
+  await board.wait(1);
+  expect(amount(board, UserItemName.Energy)).toBe(11);
+  time.setNow(time.now() + 60 * 60_000);
+  expect(amount(await createBoard({ store }), UserItemName.Energy)).toBe(41);
+});
+
 test('a delivery takes its parts, is on its way while the player is gone, and gives what was promised', async () => {
   const store = storeWith({ '0:0': 'delivery-1', '0:1': 'shipping-antiques-5', '0:2': 'tool-sculpt-2' });
   let board = await createBoard({ store });
@@ -232,6 +246,20 @@ test('a player who pauses is shown two items to merge, until the next touch', as
   expect([heard[0]!.help!.cell1!.id, heard[0]!.help!.cell2!.id]).toEqual(['0:5', '0:0']);
   await board.touch(5, 5);
   expect(heard.at(-1)).toEqual({ key: MergeHelpKey.Resources });
+});
+
+test('a button beside the board means the selected item, also when a merge pulled it to the next cell', async () => {
+  const board = await createBoard({
+    store: storeWith({ '0:0': 'tool-sculpt-1', '0:2': 'shipping-antiques-1', '0:3': 'tool-sculpt-1' }),
+  });
+  const { grid } = board;
+  const [startCell, cell, beside] = [0, 2, 3].map((col) => grid.getCell(0, col)!);
+  beside!.getComponent('render')!.node = { position: { x: 360, y: 0 }, destroy() {} };
+  const drop = { grid, startCell, cell, entity: board.item(0, 0)!, position: { x: 299, y: 0 } };
+  await board.input(Input.TYPE_DROP, drop, true);
+  expect(picture(board)).toEqual({ '0:2': 'shipping-antiques-1', '0:3': 'tool-sculpt-2' });
+  await board.input(SaleInputHandler.INPUT_TYPE_SALE);
+  expect(picture(board)).toEqual({ '0:2': 'shipping-antiques-1' });
 });
 
 test('a generator that is held is tapped again and again', async () => {

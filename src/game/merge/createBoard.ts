@@ -10,7 +10,8 @@ import { MergeProbabilityConfig } from '../configs/merge/MergeProbabilityConfig'
 import { MergeStateConfig } from '../configs/merge/MergeStateConfig';
 import { InventoryMetaModuleAdapter } from './inventory/InventoryMetaModuleAdapter';
 import { Board } from './memory/Board';
-import { MemoryPlayer, type Store } from './memory/MemoryPlayer';
+import type { Store } from './memory/MemoryModules';
+import { MemoryPlayer } from './memory/MemoryPlayer';
 import { readContent } from './memory/readContent';
 import { createOrders } from './orders/createOrders';
 import type { OrderFile } from './orders/orderFiles';

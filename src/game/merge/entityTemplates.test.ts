@@ -46,7 +46,9 @@ test('A generator gets a trigger, a charge and a look for each way in which it g
   expect(both.getComponent('reduceResourceOnEmit')).toBeNull();
   expect(both.getComponent('render')?.decorators).toContain('autoGenerator');
 
-  expect(create('endless-1').getComponent('charge')?.currentPartCount).toBe(Infinity);
+  const saved = JSON.stringify(create('endless-1').serialize());
+  const endless = create('endless-1', JSON.parse(saved) as EntityOptions);
+  expect(endless.getComponent('charge')?.currentPartCount).toBe(Infinity);
 });
 
 test('What places an item adds to its type', () => {

@@ -2,14 +2,11 @@ import type { Entity } from '../../entities/Entity';
 import type { StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 
-/** Says what may be activated; this one allows nothing. */
-export class ActivationEntityPolicy {
-  canActivateEntity(_entity: Entity): boolean {
-    return false;
-  }
-
+/** Says what may be activated. */
+export interface ActivationEntityPolicy {
+  canActivateEntity(entity: Entity): boolean;
   /** Called in every pass. */
-  updateActivationState(): void {}
+  updateActivationState(): void;
 }
 
 export interface UniqueActivationEntityPolicyOptions {
@@ -19,21 +16,20 @@ export interface UniqueActivationEntityPolicyOptions {
 }
 
 /** One at a time, of those that are marked so: while a chest counts down, the others stay shut. */
-export class UniqueActivationEntityPolicy extends ActivationEntityPolicy {
+export class UniqueActivationEntityPolicy implements ActivationEntityPolicy {
   readonly #world: World;
   readonly #states: readonly StateName[];
 
   constructor({ world, states = [] }: UniqueActivationEntityPolicyOptions) {
-    super();
     this.#world = world;
     this.#states = states;
   }
 
-  override canActivateEntity(entity: Entity): boolean {
+  canActivateEntity(entity: Entity): boolean {
     return !entity.getEnabledComponent('uniqueActivation')?.isRestricted;
   }
 
-  override updateActivationState(): void {
+  updateActivationState(): void {
     if (!this.#world.hasState(this.#states)) return;
     const isActive = (entity: Entity) => entity.getEnabledComponent('activation')?.isActivated === true;
     const isRestricted = this.#world.placed('activation').some(({ entity }) => isActive(entity));

@@ -23,17 +23,15 @@ export class ActivationEntitySystem extends PipelineProcessSystem {
     Symbol('ActivationEntitySystem.STATE_INVALID_ACTIVATION'),
   );
 
-  readonly #world: World;
   readonly #policy: ActivationEntityPolicy | undefined;
 
   constructor({ world, policy }: ActivationEntitySystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#policy = policy;
   }
 
   override process(): boolean {
-    const request = this.#world.getState(ActivationEntitySystem.STATE_DO_ACTIVATION)?.data;
+    const request = this.world.getState(ActivationEntitySystem.STATE_DO_ACTIVATION)?.data;
     if (request) this.#activate(request);
     this.#policy?.updateActivationState();
     return false;
@@ -43,12 +41,12 @@ export class ActivationEntitySystem extends PipelineProcessSystem {
     const activation = spot.entity.getEnabledComponent('activation');
     if (!activation) return;
     if (activation.isActivated) {
-      this.#world.setState(ActivationEntitySystem.STATE_ALREADY_ACTIVATED, spot);
+      this.world.setState(ActivationEntitySystem.STATE_ALREADY_ACTIVATED, spot);
     } else if (this.#policy?.canActivateEntity(spot.entity) ?? true) {
       activation.isActivated = true;
-      this.#world.setState(ActivationEntitySystem.STATE_ACTIVATION, spot);
+      this.world.setState(ActivationEntitySystem.STATE_ACTIVATION, spot);
     } else {
-      this.#world.setState(ActivationEntitySystem.STATE_INVALID_ACTIVATION, spot);
+      this.world.setState(ActivationEntitySystem.STATE_INVALID_ACTIVATION, spot);
     }
   }
 }

@@ -8,7 +8,8 @@ export class ActivationInputHandler extends InputHandler {
   static readonly INPUT_TYPE_ACTIVATE = Symbol('ActivationInputHandler.INPUT_TYPE_ACTIVATE');
 
   override handle(input: Input, prev: Input | null, world: World): boolean {
-    const spot = input.type === ActivationInputHandler.INPUT_TYPE_ACTIVATE ? touchedSpot(input, prev) : null;
+    const spot =
+      input.type === ActivationInputHandler.INPUT_TYPE_ACTIVATE ? touchedSpot(input, prev, world) : null;
     if (spot) world.setState(ActivationEntitySystem.STATE_DO_ACTIVATION, spot);
     return spot !== null;
   }

@@ -29,19 +29,17 @@ export class ChangeEntitySystem extends PipelineProcessSystem {
   static readonly KEY = 'changeEntitySystem';
   static readonly STATE_CHANGE_ENTITY = setState<readonly EntityChange[]>('changeEntity');
 
-  readonly #world: World;
   readonly #strategy: ChangeEntityStrategy;
   readonly #triggerStates: readonly StateName[];
 
   constructor({ world, strategy, triggerStates = [] }: ChangeEntitySystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#strategy = strategy;
     this.#triggerStates = triggerStates;
   }
 
   override process(): boolean {
-    if (!this.#world.hasState(this.#triggerStates)) return false;
+    if (!this.world.hasState(this.#triggerStates)) return false;
     const changes: EntityChange[] = [];
     for (const [prevEntity, cell] of this.#findChangeable()) {
       const entity = this.#strategy.getEntityForChange(cell, prevEntity);
@@ -49,14 +47,14 @@ export class ChangeEntitySystem extends PipelineProcessSystem {
       cell.setEntity(entity);
       changes.push({ cell, entity, prevEntity, trigger: 'changeEntity' });
     }
-    if (changes.length > 0) this.#world.setState(ChangeEntitySystem.STATE_CHANGE_ENTITY, changes);
+    if (changes.length > 0) this.world.setState(ChangeEntitySystem.STATE_CHANGE_ENTITY, changes);
     return false;
   }
 
   /** Each once, with the first of its cells. */
   #findChangeable(): Map<Entity, Cell> {
     const found = new Map<Entity, Cell>();
-    for (const { grid } of this.#world.getEnabledComponentsByClass(GridComponent))
+    for (const { grid } of this.world.getEnabledComponentsByClass(GridComponent))
       grid.forEachEntities((entity, cell) => {
         if (entity.layer !== LAYER_DEFAULT || found.has(entity)) return;
         if (entity.getEnabledComponentByClass(ChangeEntityComponent)) found.set(entity, cell);

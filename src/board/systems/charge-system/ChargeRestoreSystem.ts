@@ -25,12 +25,10 @@ export abstract class ChargeRestoreSystem<
     Symbol('ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED'),
   );
 
-  protected readonly world: World;
   readonly #limits: NonNullable<ChargeRestoreSystemOptions['limits']>;
 
   constructor({ world, limits = [] }: ChargeRestoreSystemOptions) {
-    super();
-    this.world = world;
+    super({ world });
     this.#limits = limits;
   }
 

@@ -13,17 +13,15 @@ export class ChargeSystem extends PipelineProcessSystem {
   /** Generators that have used their last part. */
   static readonly STATE_CHARGE_SPENT = pushedState<Spot>(Symbol('ChargeSystem.STATE_CHARGE_SPENT'));
 
-  readonly #world: World;
   readonly #handlers: readonly ChargeHandler[];
 
   constructor({ world, handlers = [] }: { world: World; handlers?: readonly ChargeHandler[] }) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#handlers = handlers;
   }
 
   override process(): boolean {
-    for (const handler of this.#handlers) handler.handle(this.#world);
+    for (const handler of this.#handlers) handler.handle(this.world);
     return false;
   }
 }

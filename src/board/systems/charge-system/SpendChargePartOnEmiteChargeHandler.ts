@@ -20,7 +20,7 @@ export class SpendChargePartOnEmiteChargeHandler implements ChargeHandler {
       if (!this.#triggers.includes(trigger) || !charge || charge.currentPartCount === 0) continue;
 
       // A timer that runs although nothing is missing restores no part: it counts the charge number down.
-      if (!(charge.needToRestore > 0)) entity.removeComponent('timer');
+      if (charge.needToRestore === 0) entity.removeComponent('timer');
       charge.currentPartCount--;
       if (!entity.hasEnabledComponent('timer')) {
         const duration = charge.currentPartRestoreDuration ?? 0;

@@ -28,24 +28,22 @@ export class DragSystem extends PipelineProcessSystem {
   /** Where an item went that made room for the dropped one. */
   static readonly STATE_MOVE = setState<{ cell: Cell; entity: Entity }>(Symbol('DragSystem.STATE_MOVE'));
 
-  readonly #world: World;
   readonly #handlers: readonly DragHandler[];
 
   constructor({ world, handlers = [] }: DragSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#handlers = handlers;
   }
 
   override process(): boolean {
-    const input = this.#world.getState(InputSystem.STATE)?.data.input.currentInput;
+    const input = this.world.getState(InputSystem.STATE)?.data.input.currentInput;
     if (!input?.data.entity?.hasEnabledComponent('drag')) return false;
     if (isDrag(input.data)) this.#follow(input.type, input.data);
     return true;
   }
 
   #follow(type: Input['type'], data: DragData): void {
-    const world = this.#world;
+    const world = this.world;
     switch (type) {
       case Input.TYPE_DRAG:
         world.setState(DragSystem.STATE_DRAG, data);
@@ -80,7 +78,7 @@ export class DragSystem extends PipelineProcessSystem {
     const wanted = entity.hasEnabledComponent('moveOnDrop') && data.cell ? data.cell : startCell;
     const cell = this.#makeRoom(grid, wanted);
     cell.setEntity(entity);
-    this.#world.setState(DragSystem.STATE_DROP, { grid, cell, entity });
+    this.world.setState(DragSystem.STATE_DROP, { grid, cell, entity });
   }
 
   /** Sends away what stands in the cell; when that cannot move, the answer is the nearest empty cell. */
@@ -92,7 +90,7 @@ export class DragSystem extends PipelineProcessSystem {
     if (!free || !occupant.hasEnabledComponent('moveOnDrop')) return free ?? cell;
     cell.setEntity(null);
     free.setEntity(occupant);
-    this.#world.setState(DragSystem.STATE_MOVE, { cell: free, entity: occupant });
+    this.world.setState(DragSystem.STATE_MOVE, { cell: free, entity: occupant });
     return cell;
   }
 }

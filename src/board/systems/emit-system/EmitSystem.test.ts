@@ -82,6 +82,12 @@ test.each([
   expect(said.pushed(EmitSystem.STATE_VALIDATE_ERROR)[0]?.code).toBe(code);
 });
 
+test('a generator that gives by tap and by itself has one charge for both', () => {
+  const both = tapped({ item: {} }, auto(4).components);
+  const board = new RuleBoard('.\n. both', { entities: { ...entities, both } });
+  expect(board.tap(1, 1).pushed(EmitSystem.STATE_EMIT)).toHaveLength(4);
+});
+
 test('an automatic generator leaves the cell of a broken box to what was in it', () => {
   const board = new RuleBoard('auto2 box\n rock rock', {
     entities: {

@@ -40,7 +40,6 @@ export class EmitSystem extends PipelineProcessSystem {
   static readonly VALIDATE_ERROR_NO_ENTITY = Symbol('EmitSystem.VALIDATE_ERROR_NO_ENTITY');
   static readonly VALIDATE_ERROR_MAX_EMIT_COUNT = Symbol('EmitSystem.VALIDATE_ERROR_MAX_EMIT_COUNT');
 
-  protected readonly world: World;
   readonly #options: Required<Omit<EmitSystemOptions, 'world' | 'entitySystem'>>;
 
   constructor({
@@ -52,8 +51,7 @@ export class EmitSystem extends PipelineProcessSystem {
     validators = [],
     limits = [],
   }: EmitSystemOptions) {
-    super();
-    this.world = world;
+    super({ world });
     this.#options = { producers, strategies, emitStrategies, validators, limits };
   }
 
@@ -74,8 +72,12 @@ export class EmitSystem extends PipelineProcessSystem {
   #emitBatch(data: EmitData): void {
     const component = data.entity.getEnabledComponent(data.trigger);
     if (!component) return;
-    for (let index = 0; index < component.emitCount; index++) {
-      const refusal = this.#emit(data, component, index);
+    // A generator that was tapped and also gives by itself pays for both only after this pass's emits.
+    const unpaid = this.world
+      .pushed(EmitSystem.STATE_EMIT)
+      .filter(({ emitterEntity, trigger }) => emitterEntity === data.entity && trigger === 'emitOnTap');
+    for (let count = 0; count < component.emitCount; count++) {
+      const refusal = this.#emit(data, component, unpaid.length + count);
       if (!refusal) continue;
       this.world.pushState(EmitSystem.STATE_VALIDATE_ERROR, refusal);
       return;

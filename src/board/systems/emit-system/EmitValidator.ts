@@ -10,7 +10,7 @@ export interface ValidationResult {
 export abstract class EmitValidator {
   static readonly VALIDATE_SUCCESS = Symbol('EmitValidator.VALIDATE_SUCCESS');
 
-  /** `index` counts the emits that the same trigger has already led to: they are not paid for yet. */
+  /** `index` counts the emits before this one that are not paid for yet. */
   validateEmit(_emitter: Entity, _trigger: EmitTrigger, _index: number): ValidationResult {
     return { code: EmitValidator.VALIDATE_SUCCESS, data: {} };
   }

@@ -33,34 +33,32 @@ export class EntityPoolSystem extends PipelineProcessSystem {
   );
   static readonly STATE_EMPTY_POOL = setState(Symbol('EntityPoolSystem.STATE_EMPTY_POOL'));
 
-  readonly #world: World;
   readonly #entitySystem: EntitySystem;
   readonly #entityPool: EntityPool;
 
   constructor({ world, entitySystem, entityPool }: EntityPoolSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#entitySystem = entitySystem;
     this.#entityPool = entityPool;
   }
 
   override process(): boolean {
-    const gridKey = this.#world.getState(EntityPoolSystem.STATE_DO_POP_ENTITY)?.data.gridKey;
+    const gridKey = this.world.getState(EntityPoolSystem.STATE_DO_POP_ENTITY)?.data.gridKey;
     if (gridKey) this.#pop(gridKey);
     return false;
   }
 
   #pop(gridKey: 'tiles'): void {
-    const grid = this.#world.getEnabledComponent(gridKey)?.grid;
+    const grid = this.world.getEnabledComponent(gridKey)?.grid;
     const cell = grid && pickEmptyCell(grid);
     // The cell comes first: nothing must leave the pool without one.
-    if (!cell) return this.#world.setState(EntityPoolSystem.STATE_POP_ENTITY, {});
+    if (!cell) return this.world.setState(EntityPoolSystem.STATE_POP_ENTITY, {});
     const next = this.#entityPool.pop();
-    if (!next) return this.#world.setState(EntityPoolSystem.STATE_EMPTY_POOL, {});
+    if (!next) return this.world.setState(EntityPoolSystem.STATE_EMPTY_POOL, {});
 
     const entity = this.#entitySystem.createEntity(next.type, next.options);
     cell.setEntity(entity);
-    this.#world.setState(EntityPoolSystem.STATE_POP_ENTITY, { cell, entity });
+    this.world.setState(EntityPoolSystem.STATE_POP_ENTITY, { cell, entity });
   }
 }
 

@@ -8,28 +8,13 @@ export interface AnimationData {
   readonly animation: Animation;
 }
 
-export interface GameActionBuilderOptions {
-  /** By state name. */
-  eventMap?: Readonly<Record<string | symbol, string>>;
-}
-
 /** Makes the animations that show the player what a system said. */
 export class GameActionBuilder {
-  readonly #eventMap: Readonly<Record<string | symbol, string>>;
-
-  constructor({ eventMap = {} }: GameActionBuilderOptions = {}) {
-    this.#eventMap = eventMap;
-  }
-
   /**
    * One argument for each state of the reaction, null for those that nobody set. The answer is a list of groups.
    * A builder may also act at once and answer nothing to play.
    */
   build(..._states: (State | null)[]): readonly (readonly AnimationData[])[] {
     return [];
-  }
-
-  protected getEventFromMap(name: string | symbol): string | undefined {
-    return this.#eventMap[name];
   }
 }

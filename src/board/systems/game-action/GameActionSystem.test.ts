@@ -65,7 +65,7 @@ function setUp(type: Reaction['type'] = 'wait') {
     await rest();
   };
   const isLocked = () => !world.getComponent('input')!.enable;
-  return { log, show, end, isLocked, a: board.item(0, 0), b: board.item(0, 1) };
+  return { world, log, show, end, isLocked, a: board.item(0, 0), b: board.item(0, 1) };
 }
 
 test('a run that shows nothing ends at once, after whoever started it can listen', async () => {
@@ -161,12 +161,12 @@ test('a broken animation or builder neither locks the board nor stops the rest',
 });
 
 test('animations that a failed run left behind hold nothing up', async () => {
-  const { log, show, a } = setUp();
+  const { world, log, show, a } = setUp();
   const broken = new (class extends PipelineProcessSystem {
     override process(): boolean {
       throw new Error('broken');
     }
-  })();
+  })({ world });
   await expect(show({ one: [[['never', a]]] }, broken)).rejects.toThrow('broken');
   await show({ one: [[['next', a]]] });
   expect(log).toEqual(['next']);

@@ -12,8 +12,6 @@ export interface Reaction {
   state?: StateName | readonly StateName[];
   builder: GameActionBuilder;
   type?: ReactionType;
-  /** Whether skipping may leave it out. */
-  skippable?: boolean;
 }
 
 /** Stages that are shown one after the other. */
@@ -23,7 +21,8 @@ interface PreparedReaction extends Required<Reaction> {
   readonly state: readonly StateName[];
 }
 
-interface QueuedReaction extends Pick<PreparedReaction, 'type' | 'skippable'> {
+interface QueuedReaction {
+  readonly type: ReactionType;
   readonly groups: readonly (readonly AnimationData[])[];
 }
 
@@ -47,28 +46,23 @@ export class GameActionSystem extends PipelineProcessSystem {
   /** All that was started is entirely over. */
   static readonly EVENT_SETTLED_END = 'settled_end';
 
-  readonly #world: World;
   #table: readonly (readonly PreparedReaction[])[] = [];
   #queue: (readonly QueuedReaction[])[] = [];
   #activeQueues = 0;
   #settledChain: Promise<unknown> = Promise.resolve();
   readonly #unsettled = new Set<AnimationData['animation']>();
-  #isSkipping = false;
-  #finalQueue: Queue = [];
 
   constructor({ world, pipeline = [] }: GameActionSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.setPipeline(pipeline);
   }
 
   setPipeline(table: ReactionTable): void {
     this.#table = table.map((stage) =>
-      stage.map(({ state = [], builder, type = 'wait', skippable = true }) => ({
+      stage.map(({ state = [], builder, type = 'wait' }) => ({
         state: typeof state === 'object' ? state : [state],
         builder,
         type,
-        skippable,
       })),
     );
   }
@@ -76,10 +70,6 @@ export class GameActionSystem extends PipelineProcessSystem {
   /** Whether everything is entirely over. */
   isStandby(): boolean {
     return this.#unsettled.size === 0;
-  }
-
-  get hasActiveAnimationPipeline(): boolean {
-    return this.#activeQueues > 0;
   }
 
   /** Only a run that failed leaves animations behind. They would hold up all later ones of their entities. */
@@ -97,41 +87,14 @@ export class GameActionSystem extends PipelineProcessSystem {
     this.animate();
   }
 
-  /** Plays what has been gathered. A silent call does not tell of the end. */
-  animate(silent = false): void {
+  /** Plays what has been gathered. */
+  animate(): void {
     this.#collect();
     const queue = this.#queue;
     this.#queue = [];
-    if (queue.length > 0) void this.#playQueue(this.prepareQueue(queue), silent);
+    if (queue.length > 0) void this.#playQueue(queue);
     // Later, so that whoever started the run can still begin to listen.
-    else if (!silent) queueMicrotask(() => void this.events.emit(GameActionSystem.EVENT_END));
-  }
-
-  /** Decides what is left of a queue before each of its stages. */
-  prepareQueue(queue: Queue): Queue {
-    if (this.#isSkipping) {
-      drop(queue);
-      return [];
-    }
-    if (this.#finalQueue.length === 0) {
-      const [first, ...rest] = queue
-        .map((stage) => stage.filter(({ skippable }) => !skippable))
-        .filter((stage) => stage.length > 0);
-      if (first)
-        this.#finalQueue = [first.map((reaction) => ({ ...reaction, type: 'wait' as const })), ...rest];
-    }
-    return queue;
-  }
-
-  /** Goes straight to what may not be skipped; it is over when no queue plays any more. */
-  skipAnimations(): void {
-    if (this.#isSkipping || this.#finalQueue.length === 0) return;
-    this.#isSkipping = true;
-    void this.#playQueue(this.#finalQueue, false);
-  }
-
-  resetFinalQueue(): void {
-    this.#finalQueue = [];
+    else queueMicrotask(() => void this.events.emit(GameActionSystem.EVENT_END));
   }
 
   #collect(): void {
@@ -142,28 +105,25 @@ export class GameActionSystem extends PipelineProcessSystem {
   }
 
   /** A fault in what is shown must not stop the rules. */
-  #build({ state, builder, type, skippable }: PreparedReaction): QueuedReaction | null {
-    if (state.length > 0 && !this.#world.hasState(state)) return null;
+  #build({ state, builder, type }: PreparedReaction): QueuedReaction | null {
+    if (state.length > 0 && !this.world.hasState(state)) return null;
     try {
-      const groups = builder.build(...state.map((name) => this.#world.getState(name)));
+      const groups = builder.build(...state.map((name) => this.world.getState(name)));
       enqueue(groups.flat());
-      return groups.length > 0 ? { type, skippable, groups } : null;
+      return groups.length > 0 ? { type, groups } : null;
     } catch (error) {
       console.error(`Reaction failed: ${state.map(String).join(', ')}`, error);
       return null;
     }
   }
 
-  async #playQueue(queue: Queue, silent: boolean): Promise<void> {
+  async #playQueue(queue: Queue): Promise<void> {
     this.#activeQueues++;
-    this.#world.lockInput();
-    for (let [stage, ...rest] = queue; stage; [stage, ...rest] = this.prepareQueue(rest))
-      await Promise.all(stage.flatMap((reaction) => this.#playReaction(reaction)));
-    this.#world.unlockInput();
+    this.world.lockInput();
+    for (const stage of queue) await Promise.all(stage.flatMap((reaction) => this.#playReaction(reaction)));
+    this.world.unlockInput();
     this.#activeQueues--;
-    if (this.#activeQueues > 0) return;
-    this.#isSkipping = false;
-    if (!silent) void this.events.emit(GameActionSystem.EVENT_END);
+    if (this.#activeQueues === 0) void this.events.emit(GameActionSystem.EVENT_END);
   }
 
   #playReaction({ type, groups }: QueuedReaction): Promise<void>[] {

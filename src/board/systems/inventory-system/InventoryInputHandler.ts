@@ -14,7 +14,7 @@ export class InventoryInputHandler extends InputHandler {
       return true;
     }
     if (type === InventoryInputHandler.INPUT_TYPE_GET_ITEM && entityId && gridKey) {
-      world.setState(InventorySystem.STATE_DO_GET_ITEM, { entityId, gridKey, slotIndex });
+      world.setState(InventorySystem.STATE_DO_GET_ITEM, { entityId, gridKey });
       return true;
     }
     return false;

@@ -8,7 +8,6 @@ import { pickEmptyCell } from '../../retrievers/pickEmptyCell';
 import { DestroySystem } from '../DestroySystem';
 import type { EntitySystem } from '../EntitySystem';
 import { PipelineProcessSystem } from '../System';
-import type { InventoryStrategy } from './InventoryStrategy';
 
 /** The player's slots beside the board. */
 export interface InventoryAdapter {
@@ -25,17 +24,12 @@ export interface AddItemRequest extends Spot {
 export interface GetItemRequest {
   entityId: string;
   gridKey: 'tiles';
-  /** Any empty cell when there is none. */
-  targetCell?: Cell;
-  slotIndex?: number;
 }
 
 export interface InventorySystemOptions {
   world: World;
   entitySystem: EntitySystem;
   inventoryAdapter: InventoryAdapter;
-  /** Finds a use for an item that comes back to where another one stands. */
-  inventoryStrategy?: InventoryStrategy;
 }
 
 /** Moves items between the board and the inventory. */
@@ -50,7 +44,7 @@ export class InventorySystem extends PipelineProcessSystem {
   static readonly STATE_INVALID_ITEM = setState<Spot>(Symbol('InventorySystem.STATE_INVALID_ITEM'));
 
   static readonly STATE_DO_GET_ITEM = setState<GetItemRequest>(Symbol('InventorySystem.STATE_DO_GET_ITEM'));
-  static readonly STATE_GET_ITEM = setState<{ cell: Cell; entity: Entity; targetCell?: Cell }>(
+  static readonly STATE_GET_ITEM = setState<{ cell: Cell; entity: Entity }>(
     Symbol('InventorySystem.STATE_GET_ITEM'),
   );
   static readonly STATE_NO_GET_ITEM = setState<{ entityId: string }>(
@@ -60,74 +54,48 @@ export class InventorySystem extends PipelineProcessSystem {
     Symbol('InventorySystem.STATE_NO_EMPTY_CELL'),
   );
 
-  readonly #world: World;
   readonly #entitySystem: EntitySystem;
   readonly #adapter: InventoryAdapter;
-  readonly #strategy: InventoryStrategy | undefined;
 
-  constructor({ world, entitySystem, inventoryAdapter, inventoryStrategy }: InventorySystemOptions) {
-    super();
-    this.#world = world;
+  constructor({ world, entitySystem, inventoryAdapter }: InventorySystemOptions) {
+    super({ world });
     this.#entitySystem = entitySystem;
     this.#adapter = inventoryAdapter;
-    this.#strategy = inventoryStrategy;
   }
 
   override process(): boolean {
-    const toAdd = this.#world.getState(InventorySystem.STATE_DO_ADD_ITEM)?.data;
+    const toAdd = this.world.getState(InventorySystem.STATE_DO_ADD_ITEM)?.data;
     if (toAdd) this.#add(toAdd);
-    const toGet = this.#world.getState(InventorySystem.STATE_DO_GET_ITEM)?.data;
+    const toGet = this.world.getState(InventorySystem.STATE_DO_GET_ITEM)?.data;
     if (toGet) this.#get(toGet);
-    return this.#world.hasState([InventorySystem.STATE_ADD_ITEM, InventorySystem.STATE_GET_ITEM]);
+    return this.world.hasState([InventorySystem.STATE_ADD_ITEM, InventorySystem.STATE_GET_ITEM]);
   }
 
-  /** True when the item has left the board. */
-  #add({ grid, cell, entity, slotIndex }: AddItemRequest): boolean {
+  #add({ grid, cell, entity, slotIndex }: AddItemRequest): void {
     // It left its cell while the finger held it.
-    if (cell.getEntity(entity.layer) !== entity) return false;
+    if (cell.getEntity(entity.layer) !== entity) return;
     const spot = { grid, cell, entity };
-    if (!entity.hasEnabledComponent('inventoryItem')) {
-      this.#world.setState(InventorySystem.STATE_INVALID_ITEM, spot);
-      return false;
-    }
-    if (!this.#adapter.addItem(entity, { slotIndex })) {
-      this.#world.setState(InventorySystem.STATE_NO_ADD_ITEM, spot);
-      return false;
-    }
+    if (!entity.hasEnabledComponent('inventoryItem'))
+      return this.world.setState(InventorySystem.STATE_INVALID_ITEM, spot);
+    if (!this.#adapter.addItem(entity, { slotIndex }))
+      return this.world.setState(InventorySystem.STATE_NO_ADD_ITEM, spot);
     cell.setEntity(null, entity.layer);
-    this.#world.setState(InventorySystem.STATE_ADD_ITEM, { ...spot, slotIndex });
-    this.#world.pushState(DestroySystem.STATE_DESTROY, spot);
-    return true;
+    this.world.setState(InventorySystem.STATE_ADD_ITEM, { ...spot, slotIndex });
+    this.world.pushState(DestroySystem.STATE_DESTROY, spot);
   }
 
-  #get({ entityId, gridKey, targetCell, slotIndex }: GetItemRequest): void {
-    const grid = this.#world.getEnabledComponent(gridKey)?.grid;
-    const cell = grid && (targetCell ?? pickEmptyCell(grid));
+  #get({ entityId, gridKey }: GetItemRequest): void {
+    const grid = this.world.getEnabledComponent(gridKey)?.grid;
+    const cell = grid && pickEmptyCell(grid);
     // The cell comes first: nothing must leave the inventory without one.
-    if (!cell) return this.#world.setState(InventorySystem.STATE_NO_EMPTY_CELL, { entityId });
+    if (!cell) return this.world.setState(InventorySystem.STATE_NO_EMPTY_CELL, { entityId });
     // A second touch must not bring a second one.
     const isBack = grid.placed('inventoryItem').some(({ entity }) => entity.id === entityId);
     const item = isBack ? null : this.#adapter.getItem(entityId);
-    if (!item) return this.#world.setState(InventorySystem.STATE_NO_GET_ITEM, { entityId });
+    if (!item) return this.world.setState(InventorySystem.STATE_NO_GET_ITEM, { entityId });
 
     const entity = this.#entitySystem.createEntity(item.type, item.options);
-    if (this.#place({ grid, cell, entity }, slotIndex))
-      this.#world.setState(InventorySystem.STATE_GET_ITEM, { cell, entity, targetCell });
-  }
-
-  /** True when the item is on the board; otherwise it is back in the slot that it has just left. */
-  #place(spot: Spot, slotIndex?: number): boolean {
-    const { grid, cell, entity } = spot;
-    const occupant = cell.getEntity(entity.layer);
-    if (occupant) {
-      if (this.#strategy?.updateFilledCell({ ...spot, targetEntity: occupant })) return true;
-      if (!this.#add({ grid, cell, entity: occupant, slotIndex })) {
-        this.#adapter.addItem(entity, { slotIndex });
-        this.#world.pushState(DestroySystem.STATE_DESTROY, spot);
-        return false;
-      }
-    }
     cell.setEntity(entity);
-    return true;
+    this.world.setState(InventorySystem.STATE_GET_ITEM, { cell, entity });
   }
 }

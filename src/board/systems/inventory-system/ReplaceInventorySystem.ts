@@ -24,13 +24,13 @@ export class ReplaceInventorySystem<Item extends EntityRecord> extends PipelineP
   readonly #options: ReplaceInventorySystemOptions<Item>;
 
   constructor(options: ReplaceInventorySystemOptions<Item>) {
-    super();
+    super(options);
     this.#options = options;
   }
 
   override process(): boolean {
-    const { world, getInventoryItems, items, entityFactory, getReplacement, triggerStates } = this.#options;
-    if (!world.hasState(triggerStates)) return false;
+    const { getInventoryItems, items, entityFactory, getReplacement, triggerStates } = this.#options;
+    if (!this.world.hasState(triggerStates)) return false;
     for (const item of getInventoryItems()) {
       const type = item && getReplacement(item.type);
       if (!type) continue;

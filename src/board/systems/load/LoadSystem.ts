@@ -23,7 +23,6 @@ export interface LoadSystemOptions {
 export class LoadSystem extends System {
   static readonly KEY = 'load';
   static readonly STATE = setState<World>('load');
-  static readonly EVENT_LOAD = 'load';
 
   readonly #world: World;
   readonly #loaders: readonly LoaderEntry[];
@@ -39,6 +38,5 @@ export class LoadSystem extends System {
       if (key === undefined) loader.load();
       else loader.load(key, data[key]);
     this.#world.setState(LoadSystem.STATE, this.#world);
-    void this.events.emit(LoadSystem.EVENT_LOAD);
   }
 }

@@ -32,12 +32,10 @@ export class LockSystem extends PipelineProcessSystem {
   static readonly STATE_LOCK = pushedState<LockedSpot>(Symbol('LockSystem.STATE_LOCK'));
   static readonly STATE_UNLOCK = pushedState<LockedSpot>(Symbol('LockSystem.STATE_UNLOCK'));
 
-  protected readonly world: World;
   readonly #lockTable: Readonly<Record<string, LockDescription>>;
 
   constructor({ world, lockTable = {} }: LockSystemOptions) {
-    super();
-    this.world = world;
+    super({ world });
     this.#lockTable = lockTable;
   }
 

@@ -9,7 +9,7 @@ export class UnlockByResourceInputHandler extends InputHandler {
 
   override handle(input: Input, prev: Input | null, world: World): boolean {
     if (input.type !== UnlockByResourceInputHandler.INPUT_TYPE) return false;
-    const spot = touchedSpot(input, prev);
+    const spot = touchedSpot(input, prev, world);
     const lock = spot?.entity.getEnabledComponent('lock');
     if (!spot || !lock) return false;
     if (!spot.entity.getEnabledComponent('unlockByResource')?.getUnlockResource(lock.type)) return false;

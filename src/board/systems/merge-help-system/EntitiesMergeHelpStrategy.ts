@@ -2,20 +2,15 @@ import { Random } from '#core/random/Random';
 import { GridComponent } from '../../components/GridComponent';
 import type { Entity } from '../../entities/Entity';
 import type { World } from '../../entities/World';
+import type { ByConfigEntityFinder } from '../../finders/ByConfigEntityFinder';
 import type { EntityQuery } from '../../finders/EntityQuery';
 import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 
-interface Finder {
-  find(entities: readonly Entity[], query: EntityQuery): Entity | null;
-}
-
-const takeAny: Finder = { find: ([first = null]) => first };
-
 export interface EntitiesMergeHelpStrategyOptions {
   world: World;
-  entityFinder?: Finder;
-  /** What to point at, the best first; without them, anything. */
-  conditions?: readonly EntityQuery[];
+  entityFinder: ByConfigEntityFinder;
+  /** What to point at, the best first. */
+  conditions: readonly EntityQuery[];
   /** One of those found, by chance. */
   randomEntity?: boolean;
   /** The same one again as long as it is found. */
@@ -30,17 +25,12 @@ export interface EntitiesMergeHelpStrategyOptions {
 /** Items that the player could do something with. */
 export class EntitiesMergeHelpStrategy implements MergeHelpStrategy {
   readonly #options: EntitiesMergeHelpStrategyOptions;
-  readonly #finder: Finder;
-  readonly #conditions: readonly EntityQuery[];
   readonly #random: Random;
   #previous: Entity | null = null;
 
   constructor(options: EntitiesMergeHelpStrategyOptions) {
-    const { entityFinder = takeAny, conditions = [{}], random = new Random() } = options;
     this.#options = options;
-    this.#finder = entityFinder;
-    this.#conditions = conditions;
-    this.#random = random;
+    this.#random = options.random ?? new Random();
   }
 
   getHelp(): Hint | null {
@@ -51,14 +41,14 @@ export class EntitiesMergeHelpStrategy implements MergeHelpStrategy {
   }
 
   #find(): Entity[] {
-    const { world, gridCondition } = this.#options;
-    const found: Entity[][] = this.#conditions.map(() => []);
+    const { world, entityFinder, conditions, gridCondition } = this.#options;
+    const found: Entity[][] = conditions.map(() => []);
     for (const { grid } of world.getEnabledComponentsByClass(GridComponent)) {
       const isFull = grid.findCell(({ entities }) => entities.length === 0) === null;
       if (gridCondition && gridCondition.full !== isFull) return [];
       for (const { entities } of grid.filterCells((cell) => cell.entities.length > 0))
-        for (const [rank, condition] of this.#conditions.entries()) {
-          const entity = this.#finder.find(entities, condition);
+        for (const [rank, condition] of conditions.entries()) {
+          const entity = entityFinder.find(entities, condition);
           if (!entity) continue;
           found[rank]!.push(entity);
           break;

@@ -22,34 +22,32 @@ export class InactiveTimerSystem extends PipelineProcessSystem {
     Symbol('InactiveTimerSystem.STATE_INACTIVE'),
   );
 
-  readonly #world: World;
   readonly #strategies: readonly InactiveTimerStrategy[];
   readonly #resetStates: readonly StateName[];
 
   constructor({ world, strategies = [], resetStates = [] }: InactiveTimerSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#strategies = strategies;
     this.#resetStates = resetStates;
   }
 
   /** To be called every second; true when the board should hear of it. */
   tick(): boolean {
-    const timer = this.#world.getEnabledComponent('inactiveTimer');
+    const timer = this.world.getEnabledComponent('inactiveTimer');
     if (!timer) return false;
     const inactiveSeconds = timer.tick();
     let isReported = false;
     for (const strategy of this.#strategies) {
       const state = strategy.getState();
       if (!state) continue;
-      this.#world.pushState(InactiveTimerSystem.STATE_INACTIVE, { inactiveSeconds, state });
+      this.world.pushState(InactiveTimerSystem.STATE_INACTIVE, { inactiveSeconds, state });
       isReported = true;
     }
     return isReported;
   }
 
   override process(): boolean {
-    if (this.#world.hasState(this.#resetStates)) this.#world.getEnabledComponent('inactiveTimer')?.reset();
+    if (this.world.hasState(this.#resetStates)) this.world.getEnabledComponent('inactiveTimer')?.reset();
     return false;
   }
 }

@@ -22,19 +22,17 @@ export class MergeHelpSystem extends PipelineProcessSystem {
   static readonly STATE_HELP_ON = setState(Symbol('MergeHelpSystem.STATE_HELP_ON'));
   static readonly STATE_HELP_OFF = setState(Symbol('MergeHelpSystem.STATE_HELP_OFF'));
 
-  readonly #world: World;
   readonly #strategies: Readonly<Record<string, MergeHelpStrategy>>;
   readonly #resetStates: readonly StateName[];
 
   constructor({ world, strategies, resetStates }: MergeHelpSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#strategies = strategies;
     this.#resetStates = resetStates;
   }
 
   override process(): boolean {
-    const world = this.#world;
+    const world = this.world;
     const help = world.getComponent('help');
     if (!help) return false;
 
@@ -58,14 +56,14 @@ export class MergeHelpSystem extends PipelineProcessSystem {
       const hint = this.#strategies[key]?.getHelp();
       if (!hint) continue;
       help.key = key;
-      this.#world.pushState(MergeHelpSystem.STATE_HELP, { key, help: hint });
+      this.world.pushState(MergeHelpSystem.STATE_HELP, { key, help: hint });
       return;
     }
   }
 
   #clear(help: HelpComponent): void {
     help.key = null;
-    this.#world.pushState(
+    this.world.pushState(
       MergeHelpSystem.STATE_HELP,
       Object.keys(this.#strategies).map((key) => ({ key })),
     );

@@ -8,20 +8,11 @@ import { InputSelectionProducer } from '../selection-system/InputSelectionProduc
 import { SelectionSystem } from '../selection-system/SelectionSystem';
 import { MergeDragHandler } from './MergeDragHandler';
 import { MergeSelectionProducer } from './MergeSelectionProducer';
-import { CompositeMergeStrategy, PreventMergeOnEmitStrategy, SimpleMergeStrategy } from './MergeStrategy';
+import { SimpleMergeStrategy } from './MergeStrategy';
 import { MergeSystem } from './MergeSystem';
 
 /** From the centre of a cell to that of the next. */
 const STEP = 90;
-
-const once = { merge: { entityType: 'gen2' }, drag: {}, preventMergeOnEmit: {} };
-const entities = {
-  web: { components: { merge: { entityType: 'a2' } } },
-  fresh: { components: { ...once, removeOnEmit: {} } },
-  used: { components: { ...once, removeOnEmit: { currentEmitCount: 1 } } },
-  gen2: { components: {} },
-  broken: { components: { merge: { entityType: 'nothing' }, drag: {} } },
-};
 
 /** Drops the item of the first cell; the finger is where the position says, in cells. */
 function drop(board: TestBoard, [row, col]: [number, number], finger = [row, col]) {
@@ -31,11 +22,7 @@ function drop(board: TestBoard, [row, col]: [number, number], finger = [row, col
       position: { x: cell!.col * STEP, y: cell!.row * STEP },
       destroy: () => {},
     };
-  const mergeSystem = new MergeSystem({
-    world,
-    entitySystem,
-    strategy: new CompositeMergeStrategy([new SimpleMergeStrategy(), new PreventMergeOnEmitStrategy()]),
-  });
+  const mergeSystem = new MergeSystem({ world, entitySystem, strategy: new SimpleMergeStrategy() });
   const data = {
     ...board.spot(0, 0),
     startCell: board.cell(0, 0),
@@ -65,17 +52,14 @@ test.each<[string, string, [number, number], [number, number] | undefined, strin
   ['a cell too far away', 'a1 . . a1', [0, 2], [0, 1.8], '. . a1 a1'],
   ['its own cell, beside an equal item', 'a1 a1', [0, 0], undefined, '. a2'],
   ['an item of another kind', 'a1 b1', [0, 1], undefined, '. a1 b1'],
-  ['the last of its kind', 'a3 a3', [0, 1], undefined, '. a3 a3'],
-  ['a fresh generator', 'fresh fresh', [0, 1], undefined, '. gen2'],
-  ['a used generator', 'used used', [0, 1], undefined, 'used used'],
 ])('an item dropped on %s', (_, picture, to, finger, expected) => {
-  const board = new TestBoard(picture, { entities });
+  const board = new TestBoard(picture);
   drop(board, to, finger);
   expect(board.picture).toBe(expected);
 });
 
 test('a merge is told to the board, and its result is selected', () => {
-  const board = new TestBoard('a1 . a1', { entities });
+  const board = new TestBoard('a1 . a1');
   const [dragged, target] = [board.item(0, 0), board.item(0, 2)];
   const said = drop(board, [0, 1]);
   const [cell, entity] = [board.cell(0, 2), board.item(0, 2)];
@@ -95,7 +79,8 @@ test('a merge is told to the board, and its result is selected', () => {
 });
 
 test('a merge into something unknown loses nothing', () => {
-  const board = new TestBoard('broken broken', { entities });
+  const broken = { components: { merge: { entityType: 'nothing' }, drag: {} } };
+  const board = new TestBoard('broken broken', { entities: { broken } });
   expect(() => drop(board, [0, 1])).toThrow('nothing');
   expect(board.picture).toBe('broken broken');
 });

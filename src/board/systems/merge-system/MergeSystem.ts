@@ -38,13 +38,11 @@ export class MergeSystem extends PipelineProcessSystem {
   static readonly STATE_DO_MERGE = setState<MergeRequest>(Symbol('MergeSystem.STATE_DO_MERGE'));
   static readonly STATE_MERGE = setState<MergeRecord>(Symbol('MergeSystem.STATE_MERGE'));
 
-  readonly #world: World;
   readonly #entitySystem: EntitySystem;
   readonly #strategy: MergeStrategy;
 
   constructor({ world, entitySystem, strategy }: MergeSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#entitySystem = entitySystem;
     this.#strategy = strategy;
   }
@@ -54,7 +52,7 @@ export class MergeSystem extends PipelineProcessSystem {
   }
 
   override process(): boolean {
-    const request = this.#world.getState(MergeSystem.STATE_DO_MERGE)?.data;
+    const request = this.world.getState(MergeSystem.STATE_DO_MERGE)?.data;
     if (request && this.canMerge(request.entityA, request.entityB)) this.#merge(request);
     return false;
   }
@@ -65,7 +63,7 @@ export class MergeSystem extends PipelineProcessSystem {
     cellA.setEntity(null);
     cellB.setEntity(null);
     cellB.setEntity(entity);
-    this.#world.setState(MergeSystem.STATE_MERGE, {
+    this.world.setState(MergeSystem.STATE_MERGE, {
       grid,
       cell: cellB,
       entity,
@@ -73,7 +71,7 @@ export class MergeSystem extends PipelineProcessSystem {
       mergedEntities: [entityA, entityB],
       neighbors: new NeighborRetriever({ chunk: [cellB] }).retrieve(grid),
     });
-    this.#world.pushState(DestroySystem.STATE_DESTROY, [
+    this.world.pushState(DestroySystem.STATE_DESTROY, [
       { grid, cell: cellA, entity: entityA },
       { grid, cell: cellB, entity: entityB },
     ]);

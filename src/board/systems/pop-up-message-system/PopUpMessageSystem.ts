@@ -27,19 +27,17 @@ export class PopUpMessageSystem extends PipelineProcessSystem {
     Symbol('PopUpMessageSystem.STATE_SHOW_MESSAGE'),
   );
 
-  readonly #world: World;
   readonly #producers: readonly PopUpMessageProducer[];
 
   constructor({ world, producers = [] }: { world: World; producers?: readonly PopUpMessageProducer[] }) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#producers = producers;
   }
 
   override process(): boolean {
     for (const producer of this.#producers) {
-      const message = producer.produce(this.#world);
-      if (message) this.#world.pushState(PopUpMessageSystem.STATE_SHOW_MESSAGE, message);
+      const message = producer.produce(this.world);
+      if (message) this.world.pushState(PopUpMessageSystem.STATE_SHOW_MESSAGE, message);
     }
     return false;
   }

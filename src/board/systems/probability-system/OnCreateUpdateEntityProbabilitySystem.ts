@@ -1,4 +1,3 @@
-import type { World } from '../../entities/World';
 import { EntitySystem } from '../EntitySystem';
 import { PipelineProcessSystem } from '../System';
 import { getUpdatedEmit, setEmitProbabilities } from './setEmitProbabilities';
@@ -7,17 +6,10 @@ import { getUpdatedEmit, setEmitProbabilities } from './setEmitProbabilities';
 export class OnCreateUpdateEntityProbabilitySystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('OnCreateUpdateEntityProbabilitySystem.KEY');
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    const presets = this.#world.getEnabledComponent('entityProbabilityPreset');
+    const presets = this.world.getEnabledComponent('entityProbabilityPreset');
     if (!presets) return false;
-    for (const { entity } of this.#world.pushed(EntitySystem.STATE_CREATE_ENTITY)) {
+    for (const { entity } of this.world.pushed(EntitySystem.STATE_CREATE_ENTITY)) {
       const probabilities = presets.getPresetProbabilities(entity.type);
       const emit = probabilities && getUpdatedEmit(entity, 'updateEntityProbabilityOnCreate');
       if (!emit) continue;

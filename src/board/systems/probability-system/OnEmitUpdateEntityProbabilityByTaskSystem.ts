@@ -23,20 +23,20 @@ const promised = {
 export class OnEmitUpdateEntityProbabilityByTaskSystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('OnEmitUpdateEntityProbabilityByTaskSystem.KEY');
 
-  readonly #options: Required<OnEmitUpdateEntityProbabilityByTaskSystemOptions>;
+  readonly #options: Required<Omit<OnEmitUpdateEntityProbabilityByTaskSystemOptions, 'world'>>;
 
   constructor({
     world,
     probabilityFactory = promised,
     updateEmitComponent = EmitComponent,
   }: OnEmitUpdateEntityProbabilityByTaskSystemOptions) {
-    super();
-    this.#options = { world, probabilityFactory, updateEmitComponent };
+    super({ world });
+    this.#options = { probabilityFactory, updateEmitComponent };
   }
 
   override process(): boolean {
-    const { world, probabilityFactory, updateEmitComponent } = this.#options;
-    for (const { emitterEntity, newEntity } of world.pushed(EmitSystem.STATE_EMIT)) {
+    const { probabilityFactory, updateEmitComponent } = this.#options;
+    for (const { emitterEntity, newEntity } of this.world.pushed(EmitSystem.STATE_EMIT)) {
       const delivery = emitterEntity.getEnabledComponent('task');
       const emit = newEntity.getEnabledComponentByClass(updateEmitComponent);
       if (delivery?.isComplete && delivery.task && emit)

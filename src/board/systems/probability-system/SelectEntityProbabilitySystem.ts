@@ -30,15 +30,8 @@ export class SelectEntityProbabilitySystem extends PipelineProcessSystem {
     Symbol('SelectEntityProbabilitySystem.STATE_SELECT_ENTITY_PROBABILITY'),
   );
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    const request = this.#world.getState(
+    const request = this.world.getState(
       SelectEntityProbabilitySystem.STATE_DO_SELECT_ENTITY_PROBABILITY,
     )?.data;
     const offer = request?.entity.getEnabledComponent('selectableEntityProbability');
@@ -47,7 +40,7 @@ export class SelectEntityProbabilitySystem extends PipelineProcessSystem {
 
     const { cell, entity } = request;
     const [preselectEntity] = Object.keys(emit.entities);
-    this.#world.setState(SelectEntityProbabilitySystem.STATE_SELECT_ENTITY_PROBABILITY, {
+    this.world.setState(SelectEntityProbabilitySystem.STATE_SELECT_ENTITY_PROBABILITY, {
       entities: offer.entities,
       preselectEntity,
       entity,
@@ -60,17 +53,10 @@ export class SelectEntityProbabilitySystem extends PipelineProcessSystem {
 export class SelectEntityProbabilityOnTapSystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('SelectEntityProbabilityOnTapSystem');
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    const tap = this.#world.getState(TapSystem.STATE_TAP)?.data;
+    const tap = this.world.getState(TapSystem.STATE_TAP)?.data;
     if (!tap?.entity.hasEnabledComponent('selectableEntityProbability')) return false;
-    this.#world.setState(SelectEntityProbabilitySystem.STATE_DO_SELECT_ENTITY_PROBABILITY, tap);
+    this.world.setState(SelectEntityProbabilitySystem.STATE_DO_SELECT_ENTITY_PROBABILITY, tap);
     return true;
   }
 }

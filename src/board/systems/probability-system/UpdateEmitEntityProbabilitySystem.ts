@@ -15,20 +15,18 @@ export interface UpdateEmitEntityProbabilitySystemOptions {
 export class UpdateEmitEntityProbabilitySystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('UpdateEmitEntityProbabilitySystem.KEY');
 
-  readonly #world: World;
   readonly #factory: RewardProbabilityFactory;
   readonly #triggerStates: readonly StateName[];
 
   constructor({ world, probabilityFactory, triggerStates }: UpdateEmitEntityProbabilitySystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#factory = probabilityFactory;
     this.#triggerStates = triggerStates;
   }
 
   override process(): boolean {
-    if (!this.#world.hasState(this.#triggerStates)) return false;
-    for (const { entity } of this.#world.placed('updateEntityProbabilityOnTaskComplete')) {
+    if (!this.world.hasState(this.#triggerStates)) return false;
+    for (const { entity } of this.world.placed('updateEntityProbabilityOnTaskComplete')) {
       const emit = getUpdatedEmit(entity, 'updateEntityProbabilityOnTaskComplete');
       if (emit) setEmitProbabilities(emit, this.#factory.create([emit.entities]));
     }

@@ -16,15 +16,8 @@ export class UpdateSelectableEntityProbabilitySystem extends PipelineProcessSyst
     cell: Cell;
   }>(Symbol('UpdateSelectableEntityProbabilitySystem.STATE_UPDATE_PROBABILITY'));
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    const choice = this.#world.getState(
+    const choice = this.world.getState(
       UpdateSelectableEntityProbabilitySystem.STATE_DO_UPDATE_PROBABILITY,
     )?.data;
     if (!choice) return false;

@@ -1,5 +1,5 @@
-import { builtInEntityTypes } from '#game/configs/merge/builtInEntityTypes';
 import { expect, test } from 'vitest';
+import { EntityProbabilityPresetComponent } from '../../components/EntityProbabilityPresetComponent';
 import { type EntityPool, EntityPoolSystem } from '../entity-pool-system/EntityPoolSystem';
 import type { ProbabilityTable } from '../../entities/EntityProbability';
 import { TestBoard } from '../../testing/TestBoard';
@@ -11,7 +11,6 @@ import { UpdateSelectableEntityProbabilitySystem } from './UpdateSelectableEntit
 
 const emitOnTap = { type: 'random', target: 'emptyCell', entities: { b1: {} } };
 const entities = {
-  world: builtInEntityTypes.world,
   chest: { components: { emitOnTap, updateEntityProbabilityOnCreate: { emitComponent: 'emitOnTap' } } },
   surprise: {
     components: {
@@ -28,6 +27,7 @@ const entities = {
 test('new chests take the prepared contents one after the other, then those of their type', () => {
   const board = new TestBoard('', { entities });
   const { world, entitySystem } = board;
+  world.addComponent('entityProbabilityPreset', new EntityProbabilityPresetComponent());
   const entityPool: EntityPool = { pop: () => ({ type: 'chest' }) };
   new EntityProbabilityPresetDataLoader({
     world,

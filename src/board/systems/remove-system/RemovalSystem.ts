@@ -1,18 +1,10 @@
 import type { Spot } from '../../entities/Spot';
 import type { PushedStateName } from '../../entities/State';
-import type { World } from '../../entities/World';
 import { RemoveSystem } from '../RemoveSystem';
 import { PipelineProcessSystem } from '../System';
 
 /** Takes entities off the board by a rule of its own. */
 export abstract class RemovalSystem extends PipelineProcessSystem {
-  protected readonly world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.world = world;
-  }
-
   /** True when anything left the board. What another rule of the pass has already removed does not go twice. */
   protected remove(spots: readonly Readonly<Spot>[], ownState?: PushedStateName<Spot>): boolean {
     let isRemoved = false;

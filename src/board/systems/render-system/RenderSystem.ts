@@ -18,11 +18,9 @@ export class RenderSystem extends PipelineProcessSystem {
   static readonly KEY = 'render';
 
   renderers: ReadonlyMap<string | symbol, Renderer>;
-  readonly #world: World;
 
   constructor({ world, renderers = new Map() }: RenderSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.renderers = renderers;
   }
 
@@ -36,7 +34,7 @@ export class RenderSystem extends PipelineProcessSystem {
   }
 
   render(): void {
-    for (const state of this.#world.getEnabledComponent('state')?.states ?? [])
+    for (const state of this.world.getEnabledComponent('state')?.states ?? [])
       this.renderers.get(state.type)?.render(state);
   }
 }

@@ -18,12 +18,10 @@ export abstract class CollectResourceSystem extends PipelineProcessSystem {
     Symbol('CollectResourceSystem.STATE_COLLECT_RESOURCE'),
   );
 
-  protected readonly world: World;
   readonly #resourceAdapter: ResourceAdapter;
 
   constructor({ world, resourceAdapter }: { world: World; resourceAdapter: ResourceAdapter }) {
-    super();
-    this.world = world;
+    super({ world });
     this.#resourceAdapter = resourceAdapter;
   }
 

@@ -26,12 +26,10 @@ export abstract class ReduceResourceSystem extends PipelineProcessSystem {
     Symbol('ReduceResourceSystem.STATE_REDUCE_RESOURCE'),
   );
 
-  protected readonly world: World;
   readonly #resourceAdapter: ResourceAdapter;
 
   constructor({ world, resourceAdapter }: ReduceResourceSystemOptions) {
-    super();
-    this.world = world;
+    super({ world });
     this.#resourceAdapter = resourceAdapter;
   }
 

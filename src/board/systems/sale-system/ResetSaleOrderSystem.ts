@@ -6,18 +6,16 @@ import { PipelineProcessSystem } from '../System';
 export class ResetSaleOrderSystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('ResetSaleOrderSystem.KEY');
 
-  readonly #world: World;
   readonly #states: readonly StateName[];
 
   constructor({ world, states }: { world: World; states: readonly StateName[] }) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#states = states;
   }
 
   override process(): boolean {
-    const saleOrder = this.#world.getComponent('saleOrder');
-    if (saleOrder?.order && this.#world.hasState(this.#states)) saleOrder.order = null;
+    const saleOrder = this.world.getComponent('saleOrder');
+    if (saleOrder?.order && this.world.hasState(this.#states)) saleOrder.order = null;
     return false;
   }
 }

@@ -13,7 +13,7 @@ export class SaleInputHandler extends InputHandler {
       world.setState(SaleSystem.STATE_DO_UNDO_SALE, {});
       return true;
     }
-    const spot = input.type === SaleInputHandler.INPUT_TYPE_SALE ? touchedSpot(input, prev) : null;
+    const spot = input.type === SaleInputHandler.INPUT_TYPE_SALE ? touchedSpot(input, prev, world) : null;
     if (!spot?.entity.hasEnabledComponent('sale')) return false;
     world.setState(SaleSystem.STATE_DO_SALE, spot);
     return true;

@@ -22,13 +22,11 @@ export class SaleSystem extends PipelineProcessSystem {
   static readonly STATE_SALE = setState<Spot & { sale: SaleComponent }>(Symbol('SaleSystem.STATE_SALE'));
   static readonly STATE_UNDO_SALE = setState<Spot>(Symbol('SaleSystem.STATE_UNDO_SALE'));
 
-  readonly #world: World;
   readonly #resourceAdapter: ResourceAdapter;
   readonly #resetStates: readonly StateName[];
 
   constructor({ world, resourceAdapter, resetStates = [] }: SaleSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#resourceAdapter = resourceAdapter;
     this.#resetStates = resetStates;
   }
@@ -36,21 +34,21 @@ export class SaleSystem extends PipelineProcessSystem {
   override process(): boolean {
     this.#sell();
     this.#undo();
-    const isChanged = this.#world.hasState([SaleSystem.STATE_SALE, SaleSystem.STATE_UNDO_SALE]);
+    const isChanged = this.world.hasState([SaleSystem.STATE_SALE, SaleSystem.STATE_UNDO_SALE]);
     if (!isChanged) this.#settle();
     return isChanged;
   }
 
   #sell(): void {
-    const spot = this.#world.getState(SaleSystem.STATE_DO_SALE)?.data;
+    const spot = this.world.getState(SaleSystem.STATE_DO_SALE)?.data;
     if (!spot) return;
     const { grid, cell, entity } = spot;
     const sale = entity.getEnabledComponent('sale');
     if (sale && this.#resourceAdapter.add(sale.resource, sale.cost)) {
-      const saleOrder = this.#world.getComponent('saleOrder');
+      const saleOrder = this.world.getComponent('saleOrder');
       if (saleOrder) saleOrder.order = { grid, cell, entity };
       if (cell.getEntity(entity.layer) === entity) cell.setEntity(null, entity.layer);
-      this.#world.setState(SaleSystem.STATE_SALE, { grid, cell, entity, sale });
+      this.world.setState(SaleSystem.STATE_SALE, { grid, cell, entity, sale });
     } else if (!cell.getEntity(entity.layer)) {
       // It was dropped on the cart, so no cell holds it any more.
       cell.setEntity(entity);
@@ -58,8 +56,8 @@ export class SaleSystem extends PipelineProcessSystem {
   }
 
   #undo(): void {
-    const saleOrder = this.#world.getComponent('saleOrder');
-    if (!saleOrder?.order || !this.#world.hasState([SaleSystem.STATE_DO_UNDO_SALE])) return;
+    const saleOrder = this.world.getComponent('saleOrder');
+    if (!saleOrder?.order || !this.world.hasState([SaleSystem.STATE_DO_UNDO_SALE])) return;
     const { grid, cell, entity } = saleOrder.order;
     saleOrder.order = null;
 
@@ -68,13 +66,13 @@ export class SaleSystem extends PipelineProcessSystem {
     const [[free] = []] = new EmptyCellRetriever({ cell, limit: 1 }).retrieve(grid);
     if (!sale || !free || !this.#resourceAdapter.substract(sale.resource, sale.cost)) return;
     free.setEntity(entity);
-    this.#world.setState(SaleSystem.STATE_UNDO_SALE, { grid, cell: free, entity });
+    this.world.setState(SaleSystem.STATE_UNDO_SALE, { grid, cell: free, entity });
   }
 
   #settle(): void {
-    const saleOrder = this.#world.getComponent('saleOrder');
-    if (!saleOrder?.order || !this.#world.hasState(this.#resetStates)) return;
-    this.#world.pushState(DestroySystem.STATE_DESTROY, saleOrder.order);
+    const saleOrder = this.world.getComponent('saleOrder');
+    if (!saleOrder?.order || !this.world.hasState(this.#resetStates)) return;
+    this.world.pushState(DestroySystem.STATE_DESTROY, saleOrder.order);
     saleOrder.order = null;
   }
 }

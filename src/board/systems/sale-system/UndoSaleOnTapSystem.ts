@@ -1,4 +1,3 @@
-import type { World } from '../../entities/World';
 import { TapSystem } from '../../input/TapSystem';
 import { PipelineProcessSystem } from '../System';
 import { SaleSystem } from './SaleSystem';
@@ -6,16 +5,9 @@ import { SaleSystem } from './SaleSystem';
 export class UndoSaleOnTapSystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('UndoSaleOnTapSystem.KEY');
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    const tapped = this.#world.getState(TapSystem.STATE_TAP)?.data.entity;
-    if (tapped?.getComponent('undoSaleOnTap')) this.#world.setState(SaleSystem.STATE_DO_UNDO_SALE, {});
+    const tapped = this.world.getState(TapSystem.STATE_TAP)?.data.entity;
+    if (tapped?.getComponent('undoSaleOnTap')) this.world.setState(SaleSystem.STATE_DO_UNDO_SALE, {});
     return false;
   }
 }

@@ -19,21 +19,19 @@ export class SelectionSystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('SelectionSystem');
   static readonly STATE_SELECTION = setState<Selection>(Symbol('SelectionSystem.STATE_SELECTION'));
 
-  readonly #world: World;
   readonly #producers: readonly SelectionProducer[];
 
   constructor({ world, producers }: SelectionSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#producers = producers;
   }
 
   override process(): boolean {
     for (const producer of this.#producers) {
-      const selection = producer.produce(this.#world);
+      const selection = producer.produce(this.world);
       if (!selection) continue;
-      this.#world.setState(SelectionSystem.STATE_SELECTION, selection);
-      const kept = this.#world.getComponent('selectionState');
+      this.world.setState(SelectionSystem.STATE_SELECTION, selection);
+      const kept = this.world.getComponent('selectionState');
       if (kept) kept.currentState = selection;
       break;
     }

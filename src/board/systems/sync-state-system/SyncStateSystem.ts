@@ -20,13 +20,11 @@ export interface SyncStateSystemOptions {
 export class SyncStateSystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('SyncStateSystem.KEY');
 
-  readonly #world: World;
   readonly #syncAdapter: SyncAdapter | undefined;
   readonly #syncStates: readonly StateName[];
 
   constructor({ world, syncAdapter, syncStates }: SyncStateSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#syncAdapter = syncAdapter;
     this.#syncStates = syncStates;
   }
@@ -36,11 +34,11 @@ export class SyncStateSystem extends PipelineProcessSystem {
   }
 
   save(): void {
-    this.#syncAdapter?.save(this.#world);
+    this.#syncAdapter?.save(this.world);
   }
 
   override process(): boolean {
-    if (this.#world.hasState(this.#syncStates)) this.save();
+    if (this.world.hasState(this.#syncStates)) this.save();
     return false;
   }
 

@@ -51,7 +51,6 @@ export class TaskSystem extends PipelineProcessSystem {
     RemoveSystem.STATE,
   ];
 
-  readonly #world: World;
   readonly #collection: ITaskCollection | undefined;
   readonly #rewardAdapters: Readonly<Record<string, TaskRewardAdapter>>;
   readonly #createStates: readonly StateName[];
@@ -66,8 +65,7 @@ export class TaskSystem extends PipelineProcessSystem {
     updateStates = TaskSystem.DEFAULT_UPDATE_STATES,
     autoDestroyEntity = true,
   }: TaskSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#collection = taskCollection;
     this.#rewardAdapters = rewardAdapters;
     this.#createStates = createStates;
@@ -79,13 +77,13 @@ export class TaskSystem extends PipelineProcessSystem {
     const collection = this.#collection;
     if (!collection) return false;
     const isCompleted = this.#complete(collection);
-    if (this.#world.hasState(this.#createStates)) this.#fill(collection);
-    if (this.#world.hasState(this.#updateStates)) this.#recount(collection);
+    if (this.world.hasState(this.#createStates)) this.#fill(collection);
+    if (this.world.hasState(this.#updateStates)) this.#recount(collection);
     return isCompleted;
   }
 
   #complete(collection: ITaskCollection): boolean {
-    const request = this.#world.getState(TaskSystem.STATE_DO_COMPLETE_TASK)?.data;
+    const request = this.world.getState(TaskSystem.STATE_DO_COMPLETE_TASK)?.data;
     if (!request?.task.isActive) return false;
     const { grid, task } = request;
     // Its card can still be touched while it leaves.
@@ -94,7 +92,7 @@ export class TaskSystem extends PipelineProcessSystem {
     collection.completeTask(task);
     const entities = this.#takeParts(grid, task.parts);
     for (const reward of task.reward) this.#rewardAdapters[reward.type]?.applyReward(reward);
-    this.#world.setState(TaskSystem.STATE_COMPLETE_TASK, { task, entities });
+    this.world.setState(TaskSystem.STATE_COMPLETE_TASK, { task, entities });
     return true;
   }
 
@@ -107,21 +105,21 @@ export class TaskSystem extends PipelineProcessSystem {
       left[entity.type] = missing - 1;
       cell.setEntity(null);
       taken.push(entity);
-      if (this.#autoDestroyEntity) this.#world.pushState(DestroySystem.STATE_DESTROY, { cell, entity });
+      if (this.#autoDestroyEntity) this.world.pushState(DestroySystem.STATE_DESTROY, { cell, entity });
     }
     return taken;
   }
 
   #fill(collection: ITaskCollection): void {
     const tasks = collection.fillTasks();
-    if (tasks.length > 0) this.#world.pushState(TaskSystem.STATE_CREATE_TASKS, tasks);
+    if (tasks.length > 0) this.world.pushState(TaskSystem.STATE_CREATE_TASKS, tasks);
   }
 
   #recount(collection: ITaskCollection): void {
     const wanted = collection.getParts();
     const counts: PartCounts = {};
     const entities: Entity[] = [];
-    for (const { grid } of this.#world.getEnabledComponentsByClass(GridComponent))
+    for (const { grid } of this.world.getEnabledComponentsByClass(GridComponent))
       for (const { entity, component } of taskPartsOf(grid)) {
         const isWanted = wanted.has(entity.type);
         if (isWanted) counts[entity.type] = (counts[entity.type] ?? 0) + 1;
@@ -132,7 +130,7 @@ export class TaskSystem extends PipelineProcessSystem {
     for (const task of tasks) task.updateState(counts);
     const changed = tasks.filter((task) => task.isChanged);
     if (changed.length > 0 || entities.length > 0)
-      this.#world.pushState(TaskSystem.STATE_UPDATE_TASKS, { tasks: changed, entities });
+      this.world.pushState(TaskSystem.STATE_UPDATE_TASKS, { tasks: changed, entities });
   }
 }
 

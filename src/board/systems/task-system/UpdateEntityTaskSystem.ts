@@ -36,13 +36,11 @@ export class UpdateEntityTaskSystem extends PipelineProcessSystem {
     tasks: readonly Spot[];
   }>(Symbol('UpdateEntityTaskSystem.STATE_UPDATE_TASK_PARTS'));
 
-  protected readonly world: World;
   protected readonly taskRegistries: Readonly<Record<string, IEntityTaskRegistry>>;
   readonly #updateStates: readonly StateName[];
 
   constructor({ world, taskRegistries = {}, updateStates = [] }: UpdateEntityTaskSystemOptions) {
-    super();
-    this.world = world;
+    super({ world });
     this.taskRegistries = taskRegistries;
     this.#updateStates = updateStates;
   }

@@ -21,19 +21,12 @@ export class CompleteTimerSystem extends PipelineProcessSystem {
     Symbol('CompleteTimerSystem.STATE_COMPLETE_TIMER'),
   );
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    const request = this.#world.getState(CompleteTimerSystem.STATE_DO_COMPLETE_TIMER)?.data;
+    const request = this.world.getState(CompleteTimerSystem.STATE_DO_COMPLETE_TIMER)?.data;
     const timer = request?.entity.getEnabledComponent('timer');
     if (!request || !timer) return false;
     timer.complete();
-    this.#world.setState(CompleteTimerSystem.STATE_COMPLETE_TIMER, request);
+    this.world.setState(CompleteTimerSystem.STATE_COMPLETE_TIMER, request);
     return false;
   }
 }

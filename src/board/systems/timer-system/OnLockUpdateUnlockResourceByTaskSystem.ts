@@ -1,4 +1,3 @@
-import type { World } from '../../entities/World';
 import { LockSystem } from '../lock-system/LockSystem';
 import { PipelineProcessSystem } from '../System';
 
@@ -6,15 +5,8 @@ import { PipelineProcessSystem } from '../System';
 export class OnLockUpdateUnlockResourceByTaskSystem extends PipelineProcessSystem {
   static readonly KEY = Symbol('OnLockUpdateUnlockResourceByTaskSystem.KEY');
 
-  readonly #world: World;
-
-  constructor({ world }: { world: World }) {
-    super();
-    this.#world = world;
-  }
-
   override process(): boolean {
-    for (const { entity } of this.#world.pushed(LockSystem.STATE_LOCK)) {
+    for (const { entity } of this.world.pushed(LockSystem.STATE_LOCK)) {
       const prices = entity.getEnabledComponent('unlockByResource');
       const ofTask = entity.getComponent('task')?.task?.payload.unlockResource ?? {};
       for (const [lockType, price] of Object.entries(ofTask))

@@ -56,7 +56,7 @@ function setUp(tutorials: Record<string, TutorialStepRecord[]>, saved?: Tutorial
         for (const state of states) world.setState(setState<true>(state), true);
         return false;
       }
-    })();
+    })({ world });
     const listener = new (class extends PipelineProcessSystem {
       override process(): boolean {
         listen();
@@ -65,7 +65,7 @@ function setUp(tutorials: Record<string, TutorialStepRecord[]>, saved?: Tutorial
       override postProcess(): void {
         listen();
       }
-    })();
+    })({ world });
     board.run(speaker, system, listener);
     return played;
   };

@@ -33,13 +33,11 @@ export class TutorialSystem extends PipelineProcessSystem {
   static readonly STATE_COMPLETE_TUTORIAL_STEP = setState<TutorialStepState>('completeTutorialStep');
   static readonly STATE_COMPLETE_TUTORIAL = setState<true>('completeTutorial');
 
-  readonly #world: World;
   readonly #strategies: Readonly<Record<string, TutorialStepStrategy>>;
   readonly #registry: TutorialRegistry | undefined;
 
   constructor({ world, strategies = {}, tutorialRegistry }: TutorialSystemOptions) {
-    super();
-    this.#world = world;
+    super({ world });
     this.#strategies = strategies;
     this.#registry = tutorialRegistry;
   }
@@ -56,12 +54,12 @@ export class TutorialSystem extends PipelineProcessSystem {
   }
 
   setTutorialEnable(enable: boolean): void {
-    const progress = this.#world.getComponent('tutorial');
+    const progress = this.world.getComponent('tutorial');
     if (progress) progress.enable = enable;
   }
 
   startTutorial(): void {
-    const world = this.#world;
+    const world = this.world;
     const progress = world.getEnabledComponent('tutorial');
     if (!progress) return;
     if (this.#registry) this.#choose(progress, this.#registry);
@@ -77,7 +75,7 @@ export class TutorialSystem extends PipelineProcessSystem {
   }
 
   completeTutorial(): void {
-    const world = this.#world;
+    const world = this.world;
     const progress = world.getEnabledComponent('tutorial');
     const step = progress?.currentStep;
     if (!progress || progress.isComplete || !step?.isStarted) return;
@@ -104,6 +102,6 @@ export class TutorialSystem extends PipelineProcessSystem {
       return;
     }
     progress.isComplete = true;
-    this.#world.setState(TutorialSystem.STATE_COMPLETE_TUTORIAL, true);
+    this.world.setState(TutorialSystem.STATE_COMPLETE_TUTORIAL, true);
   }
 }

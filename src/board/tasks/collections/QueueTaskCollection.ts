@@ -69,7 +69,13 @@ export class QueueTaskCollection extends FilterTaskCollection {
 
   protected override load(query: TaskQuery): Task[] {
     const restored = super.load(query);
-    if (restored.length > 0 || this.waiting.length > 0 || this.#completed.length === 0) return restored;
+    if (restored.length > 0) {
+      // The others were drawn as if the lines of these were still free.
+      this.waiting = [];
+      super.load(query);
+      return restored;
+    }
+    if (this.waiting.length > 0 || this.#completed.length === 0) return [];
     // All that fits was done a short while ago: it may come again.
     this.#completed = [];
     return super.load(query);

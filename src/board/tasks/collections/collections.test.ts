@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { time } from '#system/time';
 import { FilterTaskRegistry } from '../registries/FilterTaskRegistry';
-import { UncompletedTaskFilter } from '../registries/taskFilters';
+import { LineTaskFilter, UncompletedTaskFilter } from '../registries/taskFilters';
 import { GroupTaskRegistry, type TaskRecord } from '../registries/TaskRegistry';
 import type { Task } from '../Task';
 import { GroupTaskCollection } from './GroupTaskCollection';
@@ -99,20 +99,28 @@ describe('QueueTaskCollection', () => {
     }
   });
 
-  it('has one order at a time for each line of generators', () => {
+  it('has one order at a time for each line of generators, also after a restart', () => {
     const lines = orders(4).map((record, i) => ({ ...record, filter: [i < 2 ? 'box-1' : 'tin-1'] }));
-    const collection = new QueueTaskCollection({
-      key: 'low',
-      registry: new FilterTaskRegistry({ taskLoader: loaderOf(lines), filters: [] }),
-      quotaGetter: new TaskQuotaGetter([{ group: 0, limit: 1 }]),
-      getGroup: () => 0,
-      lineConfig: { box: [1, 0, 1], tin: [1, 0, 1] },
-      entityInfoGetter: (type) => ({ line: type.slice(0, 3), lineNumber: 1 }),
-    });
-    collection.fillTasks();
-    expect(collection.query.lineSlots).toEqual({ box: 0, tin: 1 });
-    completeFirst(collection);
-    expect(collection.query.lineSlots).toEqual({ box: 1, tin: 1 });
+    const getInfo = (type: string) => ({ line: type.slice(0, 3), lineNumber: 1 });
+    const create = (limit: number) =>
+      new QueueTaskCollection({
+        key: 'low',
+        registry: new FilterTaskRegistry({
+          taskLoader: loaderOf(lines),
+          filters: [new UncompletedTaskFilter(), new LineTaskFilter(getInfo)],
+        }),
+        quotaGetter: new TaskQuotaGetter([{ group: 0, limit }]),
+        getGroup: () => 0,
+        lineConfig: { box: [1, 0, 1], tin: [1, 0, 1] },
+        entityInfoGetter: getInfo,
+      });
+    const collection = create(1);
+    expect(ids(collection.fillTasks())).toEqual([1]);
+    const after = create(4);
+    after.parse(collection.serialize());
+    expect(ids(after.fillTasks())).toEqual([1, 3]);
+    completeFirst(after);
+    expect(ids(after.fillTasks())).toEqual([2]);
   });
 });
 

@@ -61,7 +61,7 @@ import { MergeEntityConfig } from './MergeEntityConfig';
 const world = shared('World');
 const entitySystem = shared('EntitySystem');
 
-const silentTutorials: Argument<Reaction> = {
+export const silentTutorials: Argument<Reaction> = {
   state: [TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP, TutorialSystem.STATE_START_TUTORIAL_STEP],
   builder: DI.instance(SilentScenarioBuilder, {
     world,

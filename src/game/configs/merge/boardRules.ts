@@ -26,7 +26,6 @@ import { ResourceEmitValidator } from '#board/systems/emit-system/ResourceEmitVa
 import { EntityPoolSystem } from '#board/systems/entity-pool-system/EntityPoolSystem';
 import { EntitySystem } from '#board/systems/EntitySystem';
 import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
-import { MergeInventoryStrategy } from '#board/systems/inventory-system/InventoryStrategy';
 import { LoadSystem } from '#board/systems/load/LoadSystem';
 import { LockOnActivateSystem } from '#board/systems/lock-system/LockOnActivateSystem';
 import { LockOnChargeSpendSystem } from '#board/systems/lock-system/LockOnChargeSpendSystem';
@@ -208,7 +207,6 @@ const possessionSystems: readonly SystemEntry[] = [
     world,
     entitySystem,
     inventoryAdapter: shared('InventoryAdapter'),
-    inventoryStrategy: DI.instance(MergeInventoryStrategy, { world, mergeSystem: shared('MergeSystem') }),
   }),
   system(EntityPoolSystem, {
     world,

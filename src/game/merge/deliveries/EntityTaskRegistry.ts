@@ -1,7 +1,9 @@
+import { TaskComponent } from '#board/components/TaskComponent';
 import type { IEntityTaskRegistry } from '#board/systems/task-system/UpdateEntityTaskSystem';
 import { type DeliveryTask, Task, type TaskFields } from '#board/tasks/Task';
 import type { ProbabilityTable } from '#board/entities/EntityProbability';
 import type { StoryTaskGetter } from '../orders/MetaTaskFilter';
+import type { StoryTaskCheck } from '../storyReplacements';
 
 export type DeliveryRecord = TaskFields<ProbabilityTable>;
 
@@ -16,17 +18,14 @@ export interface Deliveries {
 export interface EntityTaskRegistryOptions {
   deliveries: Deliveries;
   getStoryTask: StoryTaskGetter;
-  /** Whether the player could carry out the task of the story at once. */
-  isStoryTaskReady: (id: number) => boolean;
+  isStoryTaskReady: StoryTaskCheck;
 }
-
-const COMMON = 'common';
 
 /** Hands out deliveries one after the other: those that help the story while it waits, else the common ones. */
 export class EntityTaskRegistry implements IEntityTaskRegistry {
   readonly #deliveries: Deliveries;
   readonly #getStoryTask: StoryTaskGetter;
-  readonly #isStoryTaskReady: (id: number) => boolean;
+  readonly #isStoryTaskReady: StoryTaskCheck;
 
   constructor({ deliveries, getStoryTask, isStoryTaskReady }: EntityTaskRegistryOptions) {
     this.#deliveries = deliveries;
@@ -55,6 +54,6 @@ export class EntityTaskRegistry implements IEntityTaskRegistry {
 
   get #currentList(): string {
     const story = this.#getStoryTask();
-    return story && !this.#isStoryTaskReady(story.id) ? String(story.id) : COMMON;
+    return story && !this.#isStoryTaskReady(story.id) ? String(story.id) : TaskComponent.DEFAULT_TYPE;
   }
 }

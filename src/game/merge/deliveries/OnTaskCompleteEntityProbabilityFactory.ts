@@ -1,3 +1,4 @@
+import { TaskComponent } from '#board/components/TaskComponent';
 import type { ProbabilityTable } from '#board/entities/EntityProbability';
 import type { RewardProbabilityFactory } from '#board/systems/probability-system/RewardProbabilityFactory';
 import type { DeliveryTask } from '#board/tasks/Task';
@@ -10,8 +11,6 @@ export interface OnTaskCompleteEntityProbabilityFactoryOptions {
   isStoryTaskReady: StoryTaskCheck;
 }
 
-const COMMON = 'common';
-
 /** Says what a completed delivery brings back: by now the story may ask for something else. */
 export class OnTaskCompleteEntityProbabilityFactory {
   readonly #options: OnTaskCompleteEntityProbabilityFactoryOptions;
@@ -23,7 +22,10 @@ export class OnTaskCompleteEntityProbabilityFactory {
   create(task: DeliveryTask): ProbabilityTable {
     const { rewardProbabilityFactory, taskRegistry, isStoryTaskReady } = this.#options;
     const next = taskRegistry.getNextTask();
-    const isOutdated = task.type === COMMON ? next?.type !== COMMON : isStoryTaskReady(Number(task.type));
+    const isOutdated =
+      task.type === TaskComponent.DEFAULT_TYPE
+        ? next?.type !== task.type
+        : isStoryTaskReady(Number(task.type));
     return rewardProbabilityFactory.create((next && isOutdated ? next : task).reward);
   }
 }

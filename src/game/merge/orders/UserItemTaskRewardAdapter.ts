@@ -1,14 +1,9 @@
 import type { TaskRewardAdapter } from '#board/systems/task-system/TaskSystem';
 import type { RewardEntry } from '#board/tasks/Task';
-
-/** What the adapter needs of the manager of the player's items. */
-interface UserItems {
-  create(data: { spec: string; name: string; amount?: number }): object | null;
-  charge(items: readonly object[], payload: object): unknown;
-}
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
 
 export interface UserItemTaskRewardAdapterOptions {
-  userItemManager: UserItems;
+  userItemManager: UserItemManager;
   /** The kind of items that are paid. */
   spec: string;
   /** Tells where the items come from. */
@@ -16,7 +11,7 @@ export interface UserItemTaskRewardAdapterOptions {
 }
 
 export class UserItemTaskRewardAdapter implements TaskRewardAdapter {
-  readonly #userItems: UserItems;
+  readonly #userItems: UserItemManager;
   readonly #spec: string;
   readonly #payload: object;
 
@@ -28,6 +23,6 @@ export class UserItemTaskRewardAdapter implements TaskRewardAdapter {
 
   applyReward({ name, amount }: RewardEntry): void {
     const item = this.#userItems.create({ spec: this.#spec, name, ...(amount && { amount }) });
-    if (item) this.#userItems.charge([item], this.#payload);
+    this.#userItems.charge([item], this.#payload);
   }
 }

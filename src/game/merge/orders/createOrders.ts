@@ -1,6 +1,4 @@
-import { MergeCollectionLineConfig } from '#game/configs/merge/MergeCollectionLineConfig';
 import type { AllowFillStrategy } from '#board/tasks/collections/BaseTaskCollection';
-import { CompositeTaskCollection } from '#board/tasks/collections/CompositeTaskCollection';
 import type { IEntityResolver } from '#board/tasks/collections/FilterTaskCollection';
 import { GroupTaskCollection } from '#board/tasks/collections/GroupTaskCollection';
 import { MetaTaskCollection } from '#board/tasks/collections/MetaTaskCollection';
@@ -21,6 +19,7 @@ import { GroupTaskRegistry, type ITaskLoader } from '#board/tasks/registries/Tas
 import { TaskRegistryManager } from '#board/tasks/registries/TaskRegistryManager';
 import type { ITaskCollection } from '#board/tasks/TaskCollection';
 import { isRecord } from '#core/data/records';
+import { MergeCollectionLineConfig } from '../../configs/merge/MergeCollectionLineConfig';
 import { getEntityInfo } from '../getEntityInfo';
 import { EventRewardTaskCollection } from './EventRewardTaskCollection';
 import { MetaTaskFilter, type StoryTaskGetter } from './MetaTaskFilter';
@@ -115,7 +114,7 @@ export function createOrders({
     entityFilter: ['charge'] as const,
   };
 
-  const taskCollection = new CompositeTaskCollection({
+  const collection = new EventRewardTaskCollection({
     collections: [
       base,
       new QueueTaskCollection({ ...common(OrderKeys.Middle), ...lines, poolLimit: 20 }),
@@ -125,6 +124,8 @@ export function createOrders({
     ],
     allowFillStrategy,
     alwaysFillKeys: [OrderKeys.Meta],
+    isEventAvailable,
+    eventRewards: { resources: ['coin', 'cup'] },
   });
 
   return {
@@ -132,11 +133,7 @@ export function createOrders({
       ...Object.fromEntries(Object.entries(registries).map(([key, registry]) => [key, { registry }])),
       [OrderKeys.Base]: { registry: registries[OrderKeys.Base], getPart: savedGroup },
     }),
-    collection: new EventRewardTaskCollection({
-      taskCollection,
-      isEventAvailable,
-      eventRewards: { resources: ['coin', 'cup'] },
-    }),
+    collection,
   };
 }
 

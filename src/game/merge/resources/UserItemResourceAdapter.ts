@@ -6,7 +6,6 @@ import type { PayloadGetter } from './payloadGetters';
 
 export interface UserItemResourceAdapterOptions {
   userItemManager: UserItemManager;
-  typeSeparator?: string;
   /** Read anew for every change. */
   payload?: PayloadGetter;
 }
@@ -14,13 +13,11 @@ export interface UserItemResourceAdapterOptions {
 /** The player's items as the board's resources. */
 export class UserItemResourceAdapter extends ResourceAdapter {
   readonly #userItems: UserItemManager;
-  readonly #separator: string;
   readonly #payload: PayloadGetter | undefined;
 
-  constructor({ userItemManager, typeSeparator = '/', payload }: UserItemResourceAdapterOptions) {
+  constructor({ userItemManager, payload }: UserItemResourceAdapterOptions) {
     super();
     this.#userItems = userItemManager;
-    this.#separator = typeSeparator;
     this.#payload = payload;
   }
 
@@ -50,7 +47,7 @@ export class UserItemResourceAdapter extends ResourceAdapter {
   }
 
   #parse(type: string): { spec: string; name: string } {
-    const [spec = '', name = ''] = type.split(this.#separator);
+    const [spec = '', name = ''] = type.split('/');
     return { spec, name };
   }
 }

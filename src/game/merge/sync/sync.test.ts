@@ -14,7 +14,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { builtInEntityTypes } from '../../configs/merge/builtInEntityTypes';
 import { entityTemplates } from '../entityTemplates';
 import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
-import { MemoryPlayer, type Store } from '../memory/MemoryPlayer';
+import type { Store } from '../memory/MemoryModules';
+import { MemoryPlayer } from '../memory/MemoryPlayer';
 import { createSyncAdapter } from './createSyncAdapter';
 
 beforeEach(() => time.setNow(0));
@@ -47,21 +48,6 @@ function setUp(picture = '', { store = new Map() as Store, startingBoard = empty
 }
 
 const stored = (store: Store) => store.has('entities');
-
-test('a burst of changes is stored once, two seconds after the last', () => {
-  const { player, store, change } = setUp('a1');
-  const write = vi.spyOn(player.entities, 'sync');
-  for (const at of [0, 500, 1000, 1500, 2000]) {
-    time.setNow(at);
-    change();
-  }
-  time.setNow(3999);
-  expect(stored(store)).toBe(false);
-  time.setNow(4000);
-  time.setNow(9000);
-  expect(write).toHaveBeenCalledOnce();
-  expect(stored(store)).toBe(true);
-});
 
 test('nothing waits when the player leaves, or when the tutorial goes on', () => {
   const leaving = setUp('a1');
@@ -150,21 +136,6 @@ test('items go to the inventory and come back, one for one', () => {
   board.grid.filterCells((cell) => cell.isEmpty).forEach(({ row, col }) => board.put('b1', row, col));
   expect(take('id1').has(InventorySystem.STATE_NO_EMPTY_CELL)).toBe(true);
   expect(player.inventory.getInventoryEntities().map(({ id }) => id)).toEqual(['id1', 'id3', 'id4']);
-});
-
-test('an item that comes back to a taken cell changes places, or stays where it was', () => {
-  const { board, world, player, run, change } = setUp('a1 a2 rock');
-  change();
-  world.setState(InventorySystem.STATE_DO_ADD_ITEM, board.spot(0, 0));
-  run();
-  const takeTo = (entityId: string, col: number) => {
-    const targetCell = board.cell(0, col);
-    world.setState(InventorySystem.STATE_DO_GET_ITEM, { entityId, gridKey: 'tiles', targetCell });
-    return run().has(InventorySystem.STATE_GET_ITEM);
-  };
-  const stored = () => player.inventory.getInventoryEntities().map(({ id }) => id);
-  expect([takeTo('id1', 2), board.picture, stored()]).toEqual([false, '. a2 rock', ['id1']]);
-  expect([takeTo('id1', 1), board.picture, stored()]).toEqual([true, '. a1 rock', ['id2']]);
 });
 
 test('an item in the inventory turns into another one in its slot', () => {

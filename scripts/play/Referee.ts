@@ -1,0 +1,64 @@
+import type { Entity } from '#board/entities/Entity';
+import type { PartCounts } from '#board/tasks/Task';
+import type { Board } from '#game/merge/memory/Board';
+import { settle } from './settle';
+
+/** More steps than any run of animations takes. */
+const PATIENCE = 1000;
+
+/** Holds the board to its rules, whatever the player does: nothing is lost, nothing doubled, and play goes on. */
+export class Referee {
+  readonly #board: Board;
+  readonly #complaints: readonly string[];
+  #placed = new Set<Entity>();
+  /** Beside the board: in the inventory, and what has yet to be fetched. */
+  #stored = new Set<string>();
+
+  /** `complaints` are the errors that the board tells of. */
+  constructor(board: Board, complaints: readonly string[]) {
+    this.#board = board;
+    this.#complaints = complaints;
+    this.#look();
+  }
+
+  /** To be asked after each input; `given` are the items that the player has parted with in it. */
+  async check(given: PartCounts = {}): Promise<void> {
+    const [placed, stored] = [this.#placed, this.#stored];
+    await this.lookAnew();
+    const gone = [...placed].filter((entity) => !this.#placed.has(entity) && !this.#stored.has(entity.id));
+    const come = [...this.#placed].filter((entity) => !placed.has(entity) && !stored.has(entity.id));
+    if (gone.length + come.length > 0) settle({ before: placed, gone, come, given });
+  }
+
+  /** The same without an account of the items. */
+  async lookAnew(): Promise<void> {
+    await this.#awaitRest();
+    if (this.#complaints.length > 0) throw new Error(`The board complains: ${this.#complaints.join('; ')}`);
+    this.#look();
+  }
+
+  async #awaitRest(): Promise<void> {
+    const { game } = this.#board;
+    const isFree = () => game.isStandby() && game.world.getComponent('input')?.enable === true;
+    for (let step = 0; !isFree(); step++) {
+      if (step > PATIENCE) throw new Error('The board takes no more input');
+      await Promise.resolve();
+    }
+  }
+
+  #look(): void {
+    const { grid, player } = this.#board;
+    this.#stored = new Set(
+      [...player.inventory.getInventoryEntities(), ...player.entityPool.getEntities()].map(({ id }) => id),
+    );
+    this.#placed = new Set();
+    const ids = new Set(this.#stored);
+    for (const cell of grid.cells.flat()) {
+      const entity = cell?.getEntity();
+      if (!entity) continue;
+      if (ids.has(entity.id)) throw new Error(`An item is there twice: ${entity.type}`);
+      ids.add(entity.id);
+      this.#placed.add(entity);
+    }
+  }
+}

@@ -1,0 +1,33 @@
+import { DummyAnimation } from '#board/animations/DummyAnimation';
+import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
+import { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
+import { DI } from '#core/di/DI';
+import { silentTutorials } from '#game/configs/merge/MergeConfig';
+import { createBoard } from '#game/merge/createBoard';
+import type { Board } from '#game/merge/memory/Board';
+import type { Store } from '#game/merge/memory/MemoryModules';
+import type { House } from './House';
+
+/** Something to see, and over at once: the board must take inputs again afterwards. */
+class Flash extends GameActionBuilder {
+  override build() {
+    return [[{ animation: new DummyAnimation() }]];
+  }
+}
+
+const flashes = [MergeSystem.STATE_MERGE, EmitSystem.STATE_EMIT].map((state) => ({
+  state,
+  builder: DI.instance(Flash),
+}));
+
+/** The board of the store's player, in a game with a house. */
+export async function openBoard(store: Store, house: House): Promise<Board> {
+  let board: Board | null = null;
+  const StoryTaskCheck = (story: number) => house.isStoryReady(story, board?.player);
+  board = await createBoard({
+    store,
+    entries: { StoryTaskCheck, Reactions: [[silentTutorials, ...flashes]] },
+  });
+  return board;
+}

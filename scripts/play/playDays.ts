@@ -1,0 +1,37 @@
+import { seededRandom, setRandom } from '#system/random';
+import { time } from '#system/time';
+import { Diary } from './Diary';
+import { Player } from './Player';
+
+export interface PlayOptions {
+  seed: string;
+  days: number;
+}
+
+const HOUR = 3_600_000;
+const FIRST_DAY = Date.UTC(2026, 0, 1);
+/** Breakfast, lunch, the way home and bedtime. */
+const VISITS = [8, 12.5, 18, 21.5];
+
+/** Lets a player play for so many days, in no time. Equal seeds give equal games. */
+export async function playDays({ seed, days }: PlayOptions): Promise<Diary> {
+  const complaints: string[] = [];
+  const { error } = console;
+  console.error = (...reasons: unknown[]) => complaints.push(reasons.map(String).join(' '));
+  setRandom(seededRandom(seed));
+  try {
+    const diary = new Diary();
+    const player = new Player({ complaints, diary });
+    for (let day = 0; day < days; day++)
+      for (const hour of VISITS) {
+        time.setNow(FIRST_DAY + (day * 24 + hour) * HOUR);
+        diary.begin(day + 1, hour);
+        await player.visit();
+      }
+    return diary;
+  } finally {
+    console.error = error;
+    setRandom();
+    time.setNow(null);
+  }
+}

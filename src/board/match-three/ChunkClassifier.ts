@@ -1,0 +1,86 @@
+import type { Cell } from '../entities/Cell';
+import { createMatrix, type Matrix } from '../entities/Matrix';
+import { CombinationRetriever } from './CombinationRetriever';
+
+/** A shape that cells can form, and what a combination of that shape is called. */
+export interface Pattern {
+  readonly type: string;
+  /** In rows: 1 for a cell that the shape needs, 0 for one that may be anything but must be there. */
+  readonly data: readonly (readonly number[])[];
+}
+
+export interface PatternMatch {
+  readonly type: string;
+  readonly chunk: readonly Cell[];
+}
+
+/** The shapes found in a chunk. */
+export class Result {
+  readonly patterns: readonly PatternMatch[];
+
+  constructor(patterns: readonly PatternMatch[] = []) {
+    this.patterns = patterns;
+  }
+
+  get isCorrect(): boolean {
+    return this.patterns.length > 0;
+  }
+
+  /** The last pattern decides. */
+  get type(): string {
+    return this.patterns.at(-1)?.type ?? '';
+  }
+
+  get chunk(): Cell[] {
+    return [...new Set(this.patterns.flatMap(({ chunk }) => chunk))];
+  }
+}
+
+export class ChunkClassifier {
+  readonly #patterns: readonly Pattern[];
+
+  /** The more a pattern counts, the later it stands. */
+  constructor({ patterns }: { patterns: readonly Pattern[] }) {
+    this.#patterns = patterns;
+  }
+
+  classify(cells: readonly Cell[]): Result {
+    if (cells.length < CombinationRetriever.MIN_SIZE) return new Result();
+    const box = boxAround(cells);
+    const matches: PatternMatch[] = [];
+    for (const { type, data } of this.#patterns)
+      for (const [top, line] of box.entries())
+        for (const left of line.keys()) {
+          const chunk = findShape(data, box, top, left);
+          if (chunk) matches.push({ type, chunk });
+        }
+    return new Result(matches);
+  }
+}
+
+function boxAround(cells: readonly Cell[]): Matrix<Cell | null> {
+  const [rows, cols] = [cells.map(({ row }) => row), cells.map(({ col }) => col)];
+  const [top, left] = [Math.min(...rows), Math.min(...cols)];
+  const box = createMatrix<Cell | null>(Math.max(...rows) - top + 1, Math.max(...cols) - left + 1, null);
+  for (const cell of cells) box[cell.row - top]![cell.col - left] = cell;
+  return box;
+}
+
+/** The cells that form the shape at this place of the box; null when they do not. */
+function findShape(
+  shape: Pattern['data'],
+  box: Matrix<Cell | null>,
+  top: number,
+  left: number,
+): Cell[] | null {
+  const chunk: Cell[] = [];
+  for (const [row, line] of shape.entries())
+    for (const [col, isNeeded] of line.entries()) {
+      const cell = box[top + row]?.[left + col];
+      if (cell === undefined) return null;
+      if (!isNeeded) continue;
+      if (!cell) return null;
+      chunk.push(cell);
+    }
+  return chunk;
+}

@@ -1,0 +1,198 @@
+import type { Cell } from '../entities/Cell';
+import { type Entity, LAYER_DEFAULT } from '../entities/Entity';
+import type { Grid } from '../entities/Grid';
+import { NeighborRetriever } from '../retrievers/NeighborRetriever';
+import type { NeighborKey } from './AffectNeighborStrategy';
+import { type BlastArea, ExplodeOneCellComponent } from './ExplodeComponents';
+import type { ExplodeCause, ExplodeStateModel, NeighborEffects } from './ExplodeStateModel';
+import type { ExplodeRules } from './ExplodeSystem';
+
+/** A cell in which something is to explode. */
+export interface ExplosionSeed {
+  readonly cell: Cell;
+  readonly cause: ExplodeCause;
+}
+
+export interface ExplosionCascadeOptions extends Required<ExplodeRules> {
+  grid: Grid;
+  loopIndex: number;
+  seeds: readonly ExplosionSeed[];
+}
+
+const NO_EFFECTS: NeighborEffects = { affected: [], combinationNeighbors: [], blastNeighbors: [] };
+
+/**
+ * Explosions that set each other off until nothing is left to explode. It ends, as an entity explodes at most
+ * once in a cell.
+ */
+export class ExplosionCascade {
+  readonly #options: ExplosionCascadeOptions;
+  /** Cells that explode by request only: they answer to that request, and to no blast. */
+  readonly #sheltered: ReadonlySet<Cell>;
+  readonly #exploded = new Map<Entity, Set<Cell>>();
+  /** By entity, the first one whose blast covered it. */
+  readonly #blasters = new Map<Entity, Entity>();
+  /** By blaster, what its blasts set off. */
+  readonly #blasted = new Map<Entity, ExplodeStateModel[]>();
+  /** What an explosion set off stands before it. */
+  readonly #records: ExplodeStateModel[] = [];
+
+  constructor(options: ExplosionCascadeOptions) {
+    this.#options = options;
+    const sheltered = new Set(options.seeds.map(({ cell }) => cell));
+    for (const { cell, cause } of options.seeds) if (cause.isCombination) sheltered.delete(cell);
+    this.#sheltered = sheltered;
+  }
+
+  run(): readonly ExplodeStateModel[] {
+    for (const { cell, cause } of this.#options.seeds)
+      for (const entity of cell.invertedEntities)
+        if (this.#hasExploded(entity, cell) || this.#explode(entity, cell, cause)) break;
+    return this.#records;
+  }
+
+  /** Null when no rule takes notice of the explosion. */
+  #explode(entity: Entity, cell: Cell, cause: ExplodeCause): ExplodeStateModel | null {
+    this.#exploded.set(entity, (this.#exploded.get(entity) ?? new Set()).add(cell));
+
+    const { handlers, testers, grid, loopIndex } = this.#options;
+    const { isBlast = false, isCombination: _, ...origin } = cause;
+    const kind = isBlast ? 'blast' : 'explode';
+    const isHandled = handlers.map((handler) => handler.process(cell, entity, kind)).includes(true);
+    const remove = testers.some((tester) => tester.process(cell, entity, kind));
+
+    let effects = NO_EFFECTS;
+    if (remove && entity.hasEnabledComponent('explode')) {
+      this.#blast(entity, cell, cause);
+      if (entity.hasEnabledComponent('explodeAffectNeighbors'))
+        effects = this.#affectNeighbors(entity, cell, cause);
+      this.#explodeLayers('explodeLayerOnRemove', entity, cell, cause);
+    }
+    this.#explodeLayers('explodeLayerOnExplode', entity, cell, cause);
+    if (!remove && !isHandled) return null;
+
+    const record = {
+      ...origin,
+      ...effects,
+      entity,
+      cell,
+      grid,
+      loopIndex,
+      remove,
+      isBlast,
+      blasted: this.#blastedBy(entity),
+      blastedBy: this.#blasters.get(entity) ?? cause.blastedBy,
+      entities: cell.entities,
+      isGoalTarget: !entity.getEnabledComponent('goal')?.goal?.isCompleted,
+    };
+    this.#records.push(record);
+    return record;
+  }
+
+  #blast(blaster: Entity, center: Cell, cause: ExplodeCause): void {
+    const area = blaster.getEnabledComponent('explode')?.retriever;
+    if (!area) return;
+    const { retrieverFactory, grid } = this.#options;
+    const groups = retrieverFactory
+      .createRetriever(area.type, { cell: center, chunk: [center], ...area })
+      .retrieve(grid);
+    const isReached = (entity: Entity, cell: Cell) =>
+      entity !== blaster && !isSpared(entity, area) && !this.#hasExploded(entity, cell);
+
+    const isCombination = blaster.hasEnabledComponent('explodeBlastAsCombination');
+    for (const group of groups) {
+      const cells = group.filter((cell) => cell !== center && !this.#sheltered.has(cell));
+      // The whole group is claimed before any of it explodes: what explodes there blasts the same cells.
+      for (const cell of cells)
+        for (const entity of cell.entities)
+          if (isReached(entity, cell) && entity !== cause.blastedBy && !this.#blasters.has(entity))
+            this.#blasters.set(entity, blaster);
+
+      for (const cell of cells)
+        for (const entity of cell.invertedEntities) {
+          if (!isReached(entity, cell) || !entity.hasEnabledComponent('explodeOnBlast')) continue;
+          const record = this.#explode(entity, cell, {
+            isBlast: !isCombination,
+            isCombination,
+            blastedBy: blaster,
+          });
+          if (!record) continue;
+          this.#blastedBy(this.#blasters.get(entity) ?? blaster).push(record);
+          break;
+        }
+    }
+  }
+
+  #affectNeighbors(entity: Entity, center: Cell, cause: ExplodeCause): NeighborEffects {
+    const { isBlast, isCombination, combinationType } = cause;
+    const keys: NeighborKey[] = [];
+    if (isBlast) keys.push('explodeOnBlastNeighbor');
+    if (isCombination) keys.push('explodeOnCombinationNeighbor');
+    if (!isBlast) keys.push('explodeOnExplodeNeighbor');
+
+    const affected: ExplodeStateModel[] = [];
+    const untouched: Cell[] = [];
+    for (const cell of new NeighborRetriever({ chunk: [center] }).retrieve(this.#options.grid).flat())
+      for (const neighbor of cell.invertedEntities) {
+        const records = this.#affect(neighbor, cell, entity, keys);
+        affected.push(...records);
+        if (records.length > 0) break;
+        untouched.push(cell);
+      }
+    return {
+      affected,
+      combinationNeighbors: isCombination ? untouched.map((cell) => ({ cell, combinationType })) : [],
+      blastNeighbors: isBlast ? untouched.map((cell) => ({ cell })) : [],
+    };
+  }
+
+  #affect(neighbor: Entity, cell: Cell, entity: Entity, keys: readonly NeighborKey[]): ExplodeStateModel[] {
+    if (!neighbor.hasEnabledComponent('explode')) return [];
+    const records: ExplodeStateModel[] = [];
+    for (const key of keys)
+      for (const name of Object.keys(neighbor.getComponent(key)?.strategies ?? {})) {
+        const strategy = this.#options.affectNeighborStrategies[name];
+        if (!strategy?.compare(key, entity, neighbor) || this.#hasExploded(neighbor, cell)) continue;
+        const record = this.#explode(neighbor, cell, { affectedBy: entity });
+        if (record) records.push(record);
+      }
+    return records;
+  }
+
+  #explodeLayers(
+    key: 'explodeLayerOnRemove' | 'explodeLayerOnExplode',
+    entity: Entity,
+    cell: Cell,
+    { input, affectedBy, blastedBy }: ExplodeCause,
+  ): void {
+    for (const layer of entity.getEnabledComponent(key)?.layers ?? []) {
+      const other = cell.getEntity(layer);
+      if (other && !this.#hasExploded(other, cell))
+        this.#explode(other, cell, { input, affectedBy, blastedBy });
+    }
+  }
+
+  #hasExploded(entity: Entity, cell: Cell): boolean {
+    const cells = this.#exploded.get(entity);
+    return (
+      cells !== undefined && (cells.has(cell) || entity.getComponentByClass(ExplodeOneCellComponent) !== null)
+    );
+  }
+
+  /** A record holds this very list, to which later explosions may add. */
+  #blastedBy(blaster: Entity): ExplodeStateModel[] {
+    let records = this.#blasted.get(blaster);
+    if (!records) this.#blasted.set(blaster, (records = []));
+    return records;
+  }
+}
+
+/** An area chooses among items; what lies under or over them is not asked. */
+function isSpared(entity: Entity, { allowComponents, disallowComponents }: BlastArea): boolean {
+  if (entity.layer !== LAYER_DEFAULT) return false;
+  const hasComponent = (key: string) => entity.hasEnabledComponent(key);
+  return (
+    disallowComponents.some(hasComponent) ||
+    (allowComponents.length > 0 && !allowComponents.some(hasComponent))
+  );
+}
