@@ -4,37 +4,44 @@ import { findChromium } from './scripts/setup/chromium.js';
 
 const executablePath = findChromium();
 
-export default defineConfig({
-  publicDir: 'content/build',
-  test: {
-    projects: [
-      {
-        extends: true,
-        test: {
-          name: 'node',
-          include: ['{src,server,scripts,content}/**/*.test.ts'],
-          exclude: ['**/*.browser.test.ts', '**/node_modules/**'],
-        },
-      },
-      {
-        extends: true,
-        test: {
-          name: 'browser',
-          include: ['src/**/*.browser.test.ts'],
-          browser: {
-            enabled: true,
-            headless: true,
-            screenshotFailures: false,
-            provider: playwright({
-              launchOptions: {
-                ...(executablePath ? { executablePath } : {}),
-                args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
-              },
-            }),
-            instances: [{ browser: 'chromium', viewport: { width: 360, height: 780 } }],
+/** `--mode bench` runs the benches in place of the tests, one after the other. */
+export default defineConfig(({ mode }) => {
+  const isBench = mode === 'bench';
+  const kind = isBench ? 'bench' : 'test';
+  return {
+    publicDir: 'content/build',
+    test: {
+      ...(isBench ? { fileParallelism: false, reporters: ['./scripts/bench/Table.ts'] } : {}),
+      projects: [
+        {
+          extends: true,
+          test: {
+            name: 'node',
+            include: [`{src,server,scripts,content}/**/*.${kind}.ts`],
+            exclude: ['**/*.browser.*.ts', '**/node_modules/**'],
           },
         },
-      },
-    ],
-  },
+        {
+          extends: true,
+          test: {
+            name: 'browser',
+            include: [`src/**/*.browser.${kind}.ts`],
+            sequence: { groupOrder: isBench ? 1 : 0 },
+            browser: {
+              enabled: true,
+              headless: true,
+              screenshotFailures: false,
+              provider: playwright({
+                launchOptions: {
+                  ...(executablePath ? { executablePath } : {}),
+                  args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
+                },
+              }),
+              instances: [{ browser: 'chromium', viewport: { width: 360, height: 780 } }],
+            },
+          },
+        },
+      ],
+    },
+  };
 });

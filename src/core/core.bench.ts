@@ -1,5 +1,4 @@
-import { bench } from 'vitest';
-import { Model } from './data/Model';
+import { figure, timeOf } from '#system/testing/figures';
 import { DI } from './di/DI';
 import type { Descriptor } from './di/Descriptor';
 import { ObjectFactory } from './di/ObjectFactory';
@@ -27,20 +26,11 @@ const actions = new ObjectFactory<unknown>(di, {
   }).ctx({ Payload: DI.instance(Thing, {}), Target: 'play' }),
 });
 
-// Thousands of these are made in play: it has to stay under 10 microseconds.
-bench('build an action', () => {
-  actions.create('ShowWindow', [{ reward: 5 }], { merge: true, rawWrap: true });
-});
+// Thousands of these are made in play.
+figure('An action made from its description', { unit: 'µs', aim: 10 }, () =>
+  timeOf(() => actions.create('ShowWindow', [{ reward: 5 }], { merge: true, rawWrap: true })),
+);
 
 const emitter = new EventEmitter();
 for (let i = 0; i < 10; i++) emitter.on('change', () => i);
-bench('emit to 10 listeners', () => {
-  void emitter.emit('change');
-});
-
-const coins = new Model({ amount: 0 });
-let amount = 0;
-bench('change an item, with its event and patch', () => {
-  coins.assign({ amount: ++amount });
-  coins.getPatchOperations();
-});
+figure('An event told to 10 listeners', { unit: 'µs' }, () => timeOf(() => emitter.emit('change')));

@@ -1,10 +1,10 @@
 import type { Filter } from 'pixi.js';
-import type { Renderable } from './Renderable';
+import type { Node } from '../nodes/Node';
 
 /** A look that is put over pictures; every picture works with an instance of its own. */
 export interface Material {
   readonly name: string;
-  instantiate(owner: Renderable): MaterialInstance;
+  instantiate(node: Node): MaterialInstance;
 }
 
 export interface MaterialInstance {

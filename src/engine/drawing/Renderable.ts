@@ -1,7 +1,8 @@
-import type { Container } from 'pixi.js';
+import { Container } from 'pixi.js';
 import { Component } from '../nodes/Component';
 import type { Drawing } from '../nodes/NodeShape';
 import type { Material, MaterialInstance } from './Material';
+import { Quad } from './Quad';
 
 /** Multiplies two colours channel by channel. */
 export function multiplyColors(a: number, b: number): number {
@@ -15,7 +16,10 @@ export function multiplyColors(a: number, b: number): number {
  * A component that draws one PixiJS picture, below the node's children. The picture's own space is the node's,
  * y up; what PixiJS draws downwards (bitmaps, texts) turns itself over with a negative `scale.y`.
  */
-export abstract class Renderable<P extends Container = Container> extends Component implements Drawing {
+export abstract class Renderable<P extends Container | Quad = Container>
+  extends Component
+  implements Drawing
+{
   #picture: P | null = null;
   #material: MaterialInstance | null = null;
   #shade = 0xffffff;
@@ -47,9 +51,12 @@ export abstract class Renderable<P extends Container = Container> extends Compon
   protected replacePicture(): void {
     this.#picture?.destroy();
     this.#picture = this.createPicture();
-    if (this.#material) this.#picture.filters = [this.#material.filter];
     this.#picture.visible = this.enabled && this.#isShown;
-    this.node.view.addChild(this.#picture);
+    if (this.#picture instanceof Container) {
+      const { view } = this.node;
+      if (this.#material) this.#picture.filters = [this.#material.filter];
+      view.addChildAt(this.#picture, this.node.isLowest(this) ? 0 : view.children.length);
+    }
     this.fit();
   }
 
@@ -91,7 +98,9 @@ export abstract class Renderable<P extends Container = Container> extends Compon
   }
 
   set material(material: Material | null) {
-    this.#material = material?.instantiate(this) ?? null;
-    if (this.#picture) this.#picture.filters = this.#material ? [this.#material.filter] : [];
+    this.#material = material?.instantiate(this.node) ?? null;
+    // A filter works on a container; that of the node would take the children with it.
+    if (this.#picture instanceof Quad) this.replacePicture();
+    else if (this.#picture) this.#picture.filters = this.#material ? [this.#material.filter] : [];
   }
 }

@@ -3,6 +3,7 @@ import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
 import { Node } from '../nodes/Node';
+import { materials } from './materials';
 import { Sprite } from './Sprite';
 
 const world = openPicture();
@@ -69,9 +70,16 @@ test('a new picture sizes its node when it is to, and null or a disabled compone
   await engine.step(0.1);
   expect(quarters()).toEqual(Array(4).fill('000000'));
   component.enabled = true;
+  await engine.step(0.1);
+  component.frame = pixels([blue]);
+  component.node.setSize(40, 40);
+  await engine.step(0.1);
+  expect(quarters()).toEqual(Array(4).fill('0000ff'));
   component.frame = null;
   await engine.step(0.1);
   expect(quarters()).toEqual(Array(4).fill('000000'));
+  component.destroy();
+  await engine.step(0.1);
 });
 
 test('opacity goes down the tree, colour stays with the node', async () => {
@@ -79,6 +87,22 @@ test('opacity goes down the tree, colour stays with the node', async () => {
   block(parent, 0xffffff);
   await engine.step(0.1);
   expect([colorAt({ x: 75, y: 100 }), colorAt({ x: 100, y: 100 })]).toEqual(['800000', 'c08080']);
+});
+
+test('a picture stays below the later ones of its node, whatever becomes of it', async () => {
+  const lower = await sprite({ frame: pixels([red]) });
+  lower.node.addComponent(Sprite, { frame: pixels([green]) });
+  const changes = [
+    () => (lower.type = 'sliced'),
+    () => (lower.type = 'simple'),
+    () => (lower.material = materials.fader),
+    () => (lower.material = null),
+  ];
+  for (const change of changes) {
+    change();
+    await engine.step(0.1);
+    expect(colorAt({ x: 100, y: 100 })).toBe('00ff00');
+  }
 });
 
 test('a picture of an atlas repeats without a seam', async () => {

@@ -1,4 +1,5 @@
 import { NineSliceSprite, Sprite as Picture, Texture, TilingSprite } from 'pixi.js';
+import { Quad } from './Quad';
 import { Renderable } from './Renderable';
 import { separate } from './separate';
 
@@ -7,7 +8,7 @@ export type SpriteType = 'simple' | 'sliced' | 'tiled';
 /** Whether the picture follows the node's size, or each new picture sets it. */
 export type SizeMode = 'custom' | 'picture';
 
-type AnyPicture = Picture | NineSliceSprite | TilingSprite;
+type AnyPicture = Quad | Picture | NineSliceSprite | TilingSprite;
 
 /** A picture of the atlas, filling its node. */
 export class Sprite extends Renderable<AnyPicture> {
@@ -81,6 +82,7 @@ export class Sprite extends Renderable<AnyPicture> {
     const texture = this.#texture;
     switch (this.#type) {
       case 'simple':
+        if (this.node.isLowest(this) && !this.material) return new Quad(this.node.view, texture);
         return new Picture(texture);
       case 'sliced':
         return new NineSliceSprite(texture);
@@ -93,12 +95,15 @@ export class Sprite extends Renderable<AnyPicture> {
     const { width, height, anchorX, anchorY } = this.node;
     // Bitmaps run downwards, so an upright picture is one that is turned over.
     const [signX, signY] = [this.#flipX ? -1 : 1, this.#flipY ? 1 : -1];
-    picture.anchor.set(this.#flipX ? 1 - anchorX : anchorX, this.#flipY ? anchorY : 1 - anchorY);
-    if (picture instanceof Picture) {
+    const anchor = { x: this.#flipX ? 1 - anchorX : anchorX, y: this.#flipY ? anchorY : 1 - anchorY };
+    if (picture instanceof Quad || picture instanceof Picture) {
       const { width: ownWidth, height: ownHeight } = picture.texture.orig;
-      picture.scale.set((signX * width) / (ownWidth || 1), (signY * height) / (ownHeight || 1));
+      const scale = { x: (signX * width) / (ownWidth || 1), y: (signY * height) / (ownHeight || 1) };
+      if (picture instanceof Quad) picture.place(anchor, scale);
+      else Object.assign(picture, { anchor, scale });
       return;
     }
+    picture.anchor = anchor;
     picture.scale.set(signX, signY);
     picture.setSize(width, height);
     const borders = picture.texture.defaultBorders;

@@ -1,6 +1,9 @@
 import 'pixi.js/filters';
-import { Color, WebGLRenderer } from 'pixi.js';
+import { Color, extensions, WebGLRenderer } from 'pixi.js';
 import { screen } from '../screen';
+import { QuadPipe } from './Quad';
+
+extensions.add(QuadPipe);
 
 /**
  * Opens the picture in an element of the page, whose colour shows where nothing is drawn, and keeps it as large as

@@ -8,9 +8,9 @@ import {
   UniformGroup,
 } from 'pixi.js';
 import type { Vec2 } from '../geometry';
+import type { Node } from '../nodes/Node';
 import { screen } from '../screen';
 import type { Material, MaterialInstance } from './Material';
-import type { Renderable } from './Renderable';
 
 type Settings = Readonly<Record<string, number | Vec2>>;
 
@@ -133,11 +133,11 @@ const createSettings = (settings: Settings) =>
 
 /** A look at work on one picture. */
 class MaterialFilter extends Filter implements MaterialInstance {
-  readonly #owner: Renderable;
+  readonly #node: Node;
   readonly #places: ReturnType<typeof createPlaces>;
   readonly #settings: Record<string, unknown>;
 
-  constructor(look: Look, owner: Renderable) {
+  constructor(look: Look, node: Node) {
     const places = createPlaces();
     const settings = createSettings(look.settings);
     super({
@@ -145,7 +145,7 @@ class MaterialFilter extends Filter implements MaterialInstance {
       resources: { places, settings },
       ...(look.isMoving ? { clipToViewport: false, resolution: 2 } : {}),
     });
-    this.#owner = owner;
+    this.#node = node;
     this.#places = places;
     this.#settings = settings.uniforms;
   }
@@ -163,7 +163,7 @@ class MaterialFilter extends Filter implements MaterialInstance {
   }
 
   override apply(system: FilterSystem, input: Texture, output: RenderSurface, clear: boolean): void {
-    const { node } = this.#owner;
+    const node = this.#node;
     const { uniforms } = this.#places;
     const fromNode = node.view.worldTransform;
     const toNode = fromNode.clone().invert();
@@ -181,7 +181,7 @@ class MaterialFilter extends Filter implements MaterialInstance {
 
 const createMaterial = (name: MaterialName): Material => ({
   name,
-  instantiate: (owner) => new MaterialFilter(LOOKS[name], owner),
+  instantiate: (node) => new MaterialFilter(LOOKS[name], node),
 });
 
 export const materials: Readonly<Record<MaterialName, Material>> = {

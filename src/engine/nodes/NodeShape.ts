@@ -189,6 +189,11 @@ export abstract class NodeShape extends NodeEvents {
     this.#drawings = [...this.#drawings, drawing];
   }
 
+  /** Whether a drawing, entered already or not, lies below all others of the node. */
+  isLowest(drawing: Drawing): boolean {
+    return (this.#drawings[0] ?? drawing) === drawing;
+  }
+
   removeDrawing(drawing: Drawing): void {
     this.#drawings = this.#drawings.filter((other) => other !== drawing);
   }

@@ -1,16 +1,44 @@
-import { Container, type Matrix } from 'pixi.js';
+import { Container, type Matrix, ViewContainer } from 'pixi.js';
+import type { Quad } from '../drawing/Quad';
 import type { Node } from './Node';
 
 /** The PixiJS side of a node: its own drawings, and above them the views of its children. */
-export class NodeView extends Container {
+export class NodeView extends ViewContainer {
   readonly node: Node;
+  /** Names what draws the quad, as long as there is one. */
+  override renderPipeId = '';
+  override readonly batched = true;
+  override readonly allowChildren = true;
+  #quad: Quad | null = null;
   /** Applied over the node's own place: how a camera shows it. Nodes themselves know nothing of it. */
   #lens: Matrix | null = null;
 
   constructor(node: Node) {
-    super();
+    super({});
     this.node = node;
     this.sortableChildren = true;
+  }
+
+  get quad(): Quad | null {
+    return this.#quad;
+  }
+
+  /** Has the view draw a picture itself, below all else; to be called again when the picture has changed. */
+  draw(quad: Quad | null): void {
+    if (!quad && !this.#quad) return;
+    if (quad !== this.#quad) {
+      this.#quad = quad;
+      this.renderPipeId = quad ? 'quad' : '';
+      this.#restructure();
+    }
+    this.onViewUpdate();
+  }
+
+  protected override updateBounds(): void {
+    this._bounds.clear();
+    if (!this.#quad) return;
+    const { minX, minY, maxX, maxY } = this.#quad.bounds;
+    this._bounds.addFrame(minX, minY, maxX, maxY);
   }
 
   get lens(): Matrix | null {
@@ -28,6 +56,10 @@ export class NodeView extends Container {
   /** Asks for the children's order to be looked at before the next drawing. */
   reorder(): void {
     this.sortDirty = true;
+    this.#restructure();
+  }
+
+  #restructure(): void {
     const group = this.renderGroup ?? this.parentRenderGroup;
     if (group) group.structureDidChange = true;
   }
