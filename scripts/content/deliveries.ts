@@ -1,7 +1,7 @@
 import type { ProbabilityTable } from '#board/entities/EntityProbability';
 import type { PartCounts, TaskPayload } from '#board/tasks/Task';
 import { getEntityInfo } from '#game/merge/getEntityInfo';
-import { Customer, energyOfGroup, generatorsAt, itemsFrom } from './economy';
+import { Customer, energyOfGroup, generatorsAt } from './economy';
 import { STORIES, type Story } from './stories';
 
 interface DeliveryRecord {
@@ -59,7 +59,7 @@ function deliveriesOf({ id, deliveries, groups: [from, to], brings, amount = 0 }
         ? { 'shipping-antiques-2': 1 }
         : customer.ask({
             energy: energyOfGroup(group),
-            items: itemsFrom(generatorsAt(group)),
+            generators: generatorsAt(group),
             maxTypes: 4,
             maxCount: 6,
           });

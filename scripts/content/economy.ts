@@ -1,7 +1,7 @@
 import type { PartCounts, RewardEntry } from '#board/tasks/Task';
 import { Random } from '#core/random/Random';
 import { MergeEntityConfig } from '#game/configs/merge/MergeEntityConfig';
-import { energyCosts } from '#game/merge/energyCosts';
+import { chargeCosts, energyCosts } from '#game/merge/energyCosts';
 import { getEntityInfo } from '#game/merge/getEntityInfo';
 import { OrderKeys } from '#game/merge/orders/orderFiles';
 
@@ -12,6 +12,7 @@ import { OrderKeys } from '#game/merge/orders/orderFiles';
 // - A base order of group 0 costs 4 energy, and each group after it 1.25 more.
 // - An item is asked for from the group by which the player can have its generator. Before group 10 the base
 //   orders are the only ones on offer and must all be done, so they ask only for what a first day brings.
+// - An order takes two full charges of the generators at most, as far as can be: else it keeps its place for days.
 // - Who owns a generator gets middle orders of 15 energy and low orders of 45, a quarter more with each level.
 
 /** The first base group that may ask for what a generator gives. */
@@ -42,15 +43,19 @@ export const generatorsAt = (group: number): string[] =>
 
 const PRICES = energyCosts(MergeEntityConfig, Object.keys(OPENED_AT));
 
-export const energyOf = (parts: PartCounts): number =>
-  Object.entries(parts).reduce((sum, [type, count]) => sum + count * PRICES.get(type)!, 0);
+const costOf = (parts: PartCounts, costs: ReadonlyMap<string, number>): number =>
+  Object.entries(parts).reduce((sum, [type, count]) => sum + count * costs.get(type)!, 0);
+
+export const energyOf = (parts: PartCounts): number => costOf(parts, PRICES);
 
 export const coinsFor = (parts: PartCounts): RewardEntry[] => [
   { type: 'resources', name: 'coin', amount: Math.round(energyOf(parts)) },
 ];
 
+const MAX_CHARGES = 2;
+
 /** Items worth asking for, by family: merged at least once, and not a generator that the player has yet to use. */
-export function itemsFrom(generators: readonly string[]): string[][] {
+function itemsFrom(generators: readonly string[]): string[][] {
   const lines = new Map<string, string[]>();
   for (const type of energyCosts(MergeEntityConfig, generators).keys()) {
     const { line, lineNumber } = getEntityInfo(type)!;
@@ -60,11 +65,26 @@ export function itemsFrom(generators: readonly string[]): string[][] {
   return [...lines.values()];
 }
 
+/** By family: the one whose last level holds it, and is used up for it. */
+const HOLDERS = new Map(
+  Object.entries(MergeEntityConfig).flatMap(([holder, { generator }]) =>
+    generator?.reduceEnergy && generator.maxGenerationCountToRemove
+      ? Object.keys(generator.entities ?? {}).map((held) => [lineOf(held), lineOf(holder)] as const)
+      : [],
+  ),
+);
+
+/** Who is asked for both must open what they should keep. */
+function asksForHolder(parts: PartCounts): boolean {
+  const lines = Object.keys(parts).map(lineOf);
+  return lines.some((line) => lines.includes(HOLDERS.get(line) ?? ''));
+}
+
 interface Wish {
   /** Energy that the parts should cost together. */
   energy: number;
-  /** By family. */
-  items: readonly (readonly string[])[];
+  /** Those that the player has. */
+  generators: readonly string[];
   maxTypes: number;
   maxCount: number;
 }
@@ -84,18 +104,21 @@ export class Customer {
 
   /** The best of some tries at the energy; what was asked for lately does not count. */
   ask(wish: Wish): PartCounts {
-    const tries = Array.from({ length: TRIES }, () => this.#try(wish)).filter(
-      (parts) => !this.#asked.slice(-MEMORY).includes(nameOf(parts)),
+    const items = itemsFrom(wish.generators);
+    const charges = chargeCosts(MergeEntityConfig, wish.generators);
+    const tries = Array.from({ length: TRIES }, () => this.#try(wish, items)).filter(
+      (parts) => !this.#asked.slice(-MEMORY).includes(nameOf(parts)) && !asksForHolder(parts),
     );
-    const [best] = tries.sort(
-      (a, b) => distance(energyOf(a), wish.energy) - distance(energyOf(b), wish.energy),
-    );
+    // A charge too many is worse than half the energy amiss.
+    const fault = (parts: PartCounts) =>
+      distance(energyOf(parts), wish.energy) + Math.max(0, costOf(parts, charges) - MAX_CHARGES);
+    const [best] = tries.sort((a, b) => fault(a) - fault(b));
     if (!best) throw new Error(`Nothing new to ask for at energy: ${wish.energy}`);
     this.#asked.push(nameOf(best));
     return best;
   }
 
-  #try({ energy, items, maxTypes, maxCount }: Wish): PartCounts {
+  #try({ energy, maxTypes, maxCount }: Wish, items: readonly (readonly string[])[]): PartCounts {
     const parts: PartCounts = {};
     const families = this.#random.shuffle([...items]);
     const types = this.#random.getInteger(1, maxTypes + 1);
@@ -107,6 +130,10 @@ export class Customer {
     }
     return parts;
   }
+}
+
+function lineOf(type: string): string {
+  return getEntityInfo(type)!.line;
 }
 
 const nearest = (types: readonly string[], energy: number): string =>

@@ -3,7 +3,7 @@ import { MergeEntityConfig } from '#game/configs/merge/MergeEntityConfig';
 import { MergeCollectionLineConfig } from '#game/configs/merge/MergeCollectionLineConfig';
 import { getEntityInfo } from '#game/merge/getEntityInfo';
 import { OrderKeys } from '#game/merge/orders/orderFiles';
-import { coinsFor, Customer, energyOfGroup, energyOfOwner, generatorsAt, GROUPS, itemsFrom } from './economy';
+import { coinsFor, Customer, energyOfGroup, energyOfOwner, generatorsAt, GROUPS } from './economy';
 import { STORIES } from './stories';
 
 interface OrderRecord {
@@ -28,7 +28,7 @@ const slope = (index: number, size: number): number => (size === 1 ? 1 : 0.6 + (
 
 function baseGroup(group: number, customer: Customer): OrderRecord[] {
   const size = sizeOfGroup(group);
-  const items = itemsFrom(generatorsAt(group));
+  const generators = generatorsAt(group);
   return numbered(
     Array.from({ length: size }, (_, index) => {
       const energy = energyOfGroup(group) * slope(index, size);
@@ -36,7 +36,7 @@ function baseGroup(group: number, customer: Customer): OrderRecord[] {
       const parts =
         group === 0
           ? { 'shipping-antiques-3': 1 }
-          : customer.ask({ energy, items, maxTypes: 3, maxCount: 2 });
+          : customer.ask({ energy, generators, maxTypes: 3, maxCount: 2 });
       return { type: OrderKeys.Base, group, parts, reward: coinsFor(parts) };
     }),
   );
@@ -58,10 +58,9 @@ export function generatorOrders(type: OrderKeys.Middle | OrderKeys.Low): OrderRe
       const size = line === 'souvenir-box' ? 3 : 4;
       return generators.flatMap((generator, level) => {
         const customer = new Customer(`${type} ${generator}`);
-        const items = itemsFrom([generator]);
         return Array.from({ length: size }, (_, index) => {
           const energy = energyOfOwner(type, level) * slope(index, size);
-          const parts = customer.ask({ energy, items, maxTypes: 3, maxCount: 2 });
+          const parts = customer.ask({ energy, generators: [generator], maxTypes: 3, maxCount: 2 });
           return { type, filter: [generator], parts, reward: coinsFor(parts) };
         });
       });

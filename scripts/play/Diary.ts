@@ -18,11 +18,13 @@ export interface Visit {
   /** Of the base orders. */
   group: number;
   energyLeft: number;
-  /** The player had energy left and could do nothing with it. */
+  /** The player could do nothing with the energy that was left, or found next to nothing to merge. */
   isStuck: boolean;
   /** All types on the board and in the inventory. */
   items: readonly string[];
 }
+
+const FEW_MERGES = 10;
 
 /** Keeps the books of a player. */
 export class Diary {
@@ -58,14 +60,14 @@ export class Diary {
     items.on(UserItemManager.EVENT_SPEND, addTo(spent));
   }
 
-  end({ board, isStuck, house }: { board: Board; isStuck: boolean; house: House }): void {
+  end({ board, isIdle, house }: { board: Board; isIdle: boolean; house: House }): void {
     const { player, grid, orders } = board;
     const visit = this.#visit;
     visit.level = amountOf(player, UserItemName.Level);
     visit.houseDay = house.day;
     visit.group = Number(orders.find(({ type }) => type === 'base')?.group ?? NaN);
     visit.energyLeft = amountOf(player, UserItemName.Energy);
-    visit.isStuck = isStuck;
+    visit.isStuck = isIdle || (visit.moves.merge ?? 0) < FEW_MERGES;
     visit.items = [
       ...grid.placed('drag').map(({ entity }) => entity.type),
       ...player.inventory.getInventoryEntities().map(({ type }) => type),

@@ -32,7 +32,7 @@ export class Hand {
   async handIn(order: Task): Promise<void> {
     await this.#board.handIn(order);
     // With the piece of a story, all that was meant for it turns into coins.
-    if (order.type === OrderKeys.Meta) await this.#referee.lookAnew();
+    if (order.type === String(OrderKeys.Meta)) await this.#referee.lookAnew();
     else await this.#referee.check(order.parts);
   }
 

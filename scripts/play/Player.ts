@@ -2,13 +2,13 @@ import { UserItemName } from '#game/configs/UserItemConfig';
 import type { Board } from '#game/merge/memory/Board';
 import type { Store } from '#game/merge/memory/MemoryModules';
 import type { Diary } from './Diary';
+import { findLosses } from './findLosses';
 import { habits, type Move } from './habits';
 import { Hand } from './Hand';
 import { amountOf, House } from './House';
 import { openBoard } from './openBoard';
 import { Referee } from './Referee';
 import { Sight } from './Sight';
-import { findLosses, takeSnapshot } from './snapshot';
 import { Wishes } from './Wishes';
 
 /** With a move a second, a visit takes about ten minutes. */
@@ -58,7 +58,7 @@ export class Player {
         await hand.wait(5);
       }
     }
-    this.#options.diary.end({ board, isStuck: pauses === PATIENCE, house: this.#house });
+    this.#options.diary.end({ board, isIdle: pauses === PATIENCE, house: this.#house });
     board.leave();
   }
 
@@ -69,10 +69,9 @@ export class Player {
   }
 
   async #reopen(board: Board) {
-    const before = takeSnapshot(board);
     board.leave();
     const opened = await this.#open();
-    const losses = findLosses(before, takeSnapshot(opened.board));
+    const losses = findLosses(board, opened.board);
     if (losses.length > 0) throw new Error(`Not the board that was saved: ${losses.join('; ')}`);
     return opened;
   }
@@ -84,8 +83,8 @@ export class Player {
     this.#outline = sight.outline;
     for (const habit of habits)
       for (const move of habit(sight, wishes)) {
-        if (this.#tried.has(`${move.verb} ${move.what}`)) continue;
-        this.#tried.add(`${move.verb} ${move.what}`);
+        if (this.#tried.has(nameOf(move))) continue;
+        this.#tried.add(nameOf(move));
         return move;
       }
     return null;
@@ -96,7 +95,9 @@ export class Player {
     try {
       await move.play(hand);
     } catch (error) {
-      throw new Error(`It went wrong at this move: ${move.verb} ${move.what}`, { cause: error });
+      throw new Error(`It went wrong at this move: ${nameOf(move)}`, { cause: error });
     }
   }
 }
+
+const nameOf = ({ verb, what }: Move): string => `${verb} ${what}`;

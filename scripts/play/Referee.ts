@@ -28,6 +28,10 @@ export class Referee {
     const gone = [...placed].filter((entity) => !this.#placed.has(entity) && !this.#stored.has(entity.id));
     const come = [...this.#placed].filter((entity) => !placed.has(entity) && !stored.has(entity.id));
     if (gone.length + come.length > 0) settle({ before: placed, gone, come, given });
+    const arrived = new Set([...this.#placed].map(({ id }) => id));
+    for (const id of stored)
+      if (!this.#stored.has(id) && !arrived.has(id))
+        throw new Error('An item is lost on its way to the board');
   }
 
   /** The same without an account of the items. */

@@ -1,9 +1,9 @@
 import type { Cell } from '#board/entities/Cell';
 import type { Task } from '#board/tasks/Task';
+import { UserItemName } from '#game/configs/UserItemConfig';
 import { getEntityInfo } from '#game/merge/getEntityInfo';
 import type { Board } from '#game/merge/memory/Board';
 import type { MemoryPlayer } from '#game/merge/memory/MemoryPlayer';
-import { UserItemName } from '#game/configs/UserItemConfig';
 import type { Piece } from './Hand';
 import { amountOf } from './House';
 

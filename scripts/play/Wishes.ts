@@ -5,8 +5,8 @@ import { levelOf, lineOf, lockOf, type Sight } from './Sight';
 
 /** By family: what gives items of it. */
 const sources = new Map<string, Set<string>>();
-for (const [type, { generator }] of Object.entries(MergeEntityConfig))
-  for (const given of Object.keys(generator?.entities ?? {}))
+for (const [type, { generator, generateOnRemove }] of Object.entries(MergeEntityConfig))
+  for (const given of Object.keys({ ...generator?.entities, ...generateOnRemove }))
     sources.set(lineOf(given), (sources.get(lineOf(given)) ?? new Set()).add(type));
 
 const costs = energyCosts(MergeEntityConfig, Object.keys(MergeEntityConfig));
@@ -14,12 +14,9 @@ const costs = energyCosts(MergeEntityConfig, Object.keys(MergeEntityConfig));
 /** The energy that it takes to make one; what cannot be made is without price. */
 export const valueOf = (type: string): number => costs.get(type) ?? Infinity;
 
-/** In items of level 1. */
-const worth = (type: string): number => 2 ** (levelOf(type) - 1);
-
 interface Goal {
   parts: PartCounts;
-  /** What is still missing, in items of level 1. */
+  /** The energy that it still takes. */
   work: number;
 }
 
@@ -30,8 +27,6 @@ const ROOM_FOR_ALL = 5;
 export class Wishes {
   /** How many of each type are not to be merged away. */
   readonly keep: ReadonlyMap<string, number>;
-  /** The families that the nearest goal is made of. */
-  readonly focus: ReadonlySet<string>;
   readonly #sight: Sight;
   readonly #goals: readonly Goal[];
 
@@ -43,9 +38,15 @@ export class Wishes {
       for (const [type, count] of Object.entries(parts))
         if (hasRoom || !isMissingMore(type, parts, sight)) keep.set(type, (keep.get(type) ?? 0) + count);
     this.keep = keep;
-    this.focus = new Set(Object.keys(goals[0]?.parts ?? {}).map(lineOf));
     this.#sight = sight;
     this.#goals = goals;
+  }
+
+  /** For the nearest goal first: the families that it takes, and those that lead to them. */
+  get families(): ReadonlySet<string>[] {
+    return this.#goals.map(
+      ({ parts }) => new Set(Object.keys(parts).flatMap((type) => familiesFor(type, this.#sight))),
+    );
   }
 
   /** For the nearest goal first: the types of generator that would help. */
@@ -67,7 +68,12 @@ const isMissingMore = (type: string, parts: PartCounts, sight: Sight): boolean =
   );
 
 const goalsFor = (asked: readonly PartCounts[], sight: Sight): Goal[] =>
-  asked.map((parts) => ({ parts, work: workFor(parts, sight) })).sort((a, b) => a.work - b.work);
+  asked
+    .map((parts) => ({
+      parts,
+      work: Object.entries(parts).reduce((sum, [type, count]) => sum + workFor(type, count, sight), 0),
+    }))
+    .sort((a, b) => a.work - b.work);
 
 const deliveries = ({ board }: Sight): PartCounts[] =>
   board.grid.placed('task').flatMap(({ component: { enable, task } }) => {
@@ -82,25 +88,33 @@ const deliveries = ({ board }: Sight): PartCounts[] =>
 const webs = ({ pieces }: Sight): PartCounts[] =>
   pieces.flatMap((piece) => (lockOf(piece) === 'web' ? [{ [piece.type]: 1 }] : []));
 
-function workFor(parts: PartCounts, sight: Sight): number {
-  let work = 0;
-  for (const [type, count] of Object.entries(parts)) {
-    const missing = count - sight.ready(type).length;
-    if (missing <= 0) continue;
-    const begun = (sight.families.get(lineOf(type)) ?? [])
-      .filter((other) => levelOf(other) < levelOf(type))
-      .reduce((sum, other) => sum + worth(other) * sight.byType.get(other)!.length, 0);
-    work += Math.max(1, missing * worth(type) - begun);
-  }
-  return work;
+/** Beyond this, one thing leads to another for too long. */
+const MAX_STEPS = 3;
+
+function workFor(type: string, count: number, sight: Sight, step = 0): number {
+  const missing = count - sight.ready(type).length;
+  if (missing <= 0 || step > MAX_STEPS) return 0;
+  const begun = (sight.families.get(lineOf(type)) ?? [])
+    .filter((other) => levelOf(other) < levelOf(type))
+    .reduce((sum, other) => sum + valueOf(other) * sight.byType.get(other)!.length, 0);
+  const [source] = missingSources(type, sight);
+  return Math.max(1, missing * valueOf(type) - begun) + (source ? workFor(source, 1, sight, step + 1) : 0);
+}
+
+function familiesFor(type: string, sight: Sight, step = 0): string[] {
+  const [source] = missingSources(type, sight);
+  return [lineOf(type), ...(source && step < MAX_STEPS ? familiesFor(source, sight, step + 1) : [])];
 }
 
 /** What gives the family; when the player has none of that, what leads to it. */
-function sourcesOf(type: string, sight: Sight, steps = 0): ReadonlySet<string>[] {
-  const direct = sources.get(lineOf(type));
-  if (!direct || steps > 2) return [];
-  const [first] = direct;
-  return [...direct].some((source) => sight.byType.has(source)) || !first
-    ? [direct]
-    : sourcesOf(first, sight, steps + 1);
+function sourcesOf(type: string, sight: Sight, step = 0): ReadonlySet<string>[] {
+  const [source] = missingSources(type, sight);
+  if (!source) return [sources.get(lineOf(type)) ?? new Set()];
+  return step < MAX_STEPS ? sourcesOf(source, sight, step + 1) : [];
+}
+
+/** The types that would give the family, when the player has none of them. */
+function missingSources(type: string, sight: Sight): string[] {
+  const types = [...(sources.get(lineOf(type)) ?? [])];
+  return types.some((source) => sight.byType.has(source)) ? [] : types;
 }

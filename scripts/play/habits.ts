@@ -1,3 +1,4 @@
+import type { Cell } from '#board/entities/Cell';
 import { ActivationInputHandler } from '#board/systems/activation-system/ActivationInputHandler';
 import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
@@ -16,6 +17,7 @@ export type Verb =
   | 'unlock'
   | 'deliver'
   | 'merge'
+  | 'move'
   | 'open'
   | 'collect'
   | 'take'
@@ -33,6 +35,10 @@ export interface Move {
 
 /** What a player might do at the sight of the board, the best idea first. */
 type Habit = (sight: Sight, wishes: Wishes) => Iterable<Move>;
+
+/** Empty cells. */
+const LITTLE_ROOM = 3;
+const MUCH_ROOM = 8;
 
 const at = ({ type, cell }: Piece) => `${type} at ${cell.id}`;
 
@@ -166,23 +172,35 @@ function* takeFromStorage({ player, emptyCells }: Sight): Iterable<Move> {
     };
 }
 
-function* tapGenerators({ player, pieces, emptyCells }: Sight, wishes: Wishes): Iterable<Move> {
-  if (emptyCells.length === 0 || amountOf(player, UserItemName.Energy) === 0) return;
-  const ready = pieces
-    .filter((piece) => isSource(piece) && costsEnergy(piece))
+/** With little room left, a sensible player makes nothing that nobody asks for. */
+function* tapSources({ player, pieces, emptyCells }: Sight, wishes: Wishes): Iterable<Move> {
+  if (emptyCells.length === 0) return;
+  const hasEnergy = amountOf(player, UserItemName.Energy) > 0;
+  const generators = pieces
+    .filter((piece) => hasEnergy && isSource(piece) && costsEnergy(piece))
     .sort((a, b) => levelOf(b.type) - levelOf(a.type));
-  const wanted = wishes.sources.flatMap((types) => ready.filter(({ type }) => types.has(type)));
-  for (const piece of [...wanted, ...ready])
+  const bushes = pieces.filter(({ entity }) => entity.hasEnabledComponent('removeOnTap'));
+  const wanted = wishes.sources.flatMap((types) =>
+    [...generators, ...bushes].filter(({ type }) => types.has(type)),
+  );
+  const boxes = wanted.filter(({ entity }) => entity.hasEnabledComponent('removeOnEmit'));
+  for (const piece of [
+    ...(emptyCells.length > MUCH_ROOM ? boxes : []),
+    ...wanted,
+    ...(emptyCells.length > LITTLE_ROOM || wanted.length === 0 ? generators : []),
+  ])
     yield { verb: 'tap', what: at(piece), play: (hand) => hand.tap(piece) };
 }
 
 /** On a full board: into the inventory with what can wait, and away with what is worth least. */
-function* makeRoom(sight: Sight, { keep, focus }: Wishes): Iterable<Move> {
+function* makeRoom(sight: Sight, wishes: Wishes): Iterable<Move> {
   const { player, pieces, emptyCells } = sight;
   if (emptyCells.length > 0) return;
+  const [focus, ...others] = wishes.families;
+  const isAskedFor = ({ type }: Piece) => others.some((families) => families.has(lineOf(type)));
   const idle = pieces
-    .filter((piece) => !lockOf(piece) && !keep.has(piece.type) && !focus.has(lineOf(piece.type)))
-    .sort((a, b) => valueOf(a.type) - valueOf(b.type));
+    .filter((piece) => !lockOf(piece) && !wishes.keep.has(piece.type) && !focus?.has(lineOf(piece.type)))
+    .sort((a, b) => Number(isAskedFor(a)) - Number(isAskedFor(b)) || valueOf(a.type) - valueOf(b.type));
   const { inventory } = player;
   if (inventory.getInventoryEntities().length < inventory.totalSlotCount) {
     const marked = pieces.filter(({ entity }) => entity.hasEnabledComponent('tutorialTarget'));
@@ -204,6 +222,23 @@ function* makeRoom(sight: Sight, { keep, focus }: Wishes): Iterable<Move> {
       };
 }
 
+/** A palm gives its coconuts only into free cells beside it. */
+function* clearPalms({ board, emptyCells }: Sight): Iterable<Move> {
+  for (const { cell: palm, entity } of board.grid.placed('emitAuto')) {
+    if (!entity.getEnabledComponent('charge')?.currentPartCount) continue;
+    const isBeside = ({ row, col }: Cell) =>
+      Math.max(Math.abs(row - palm.row), Math.abs(col - palm.col)) <= 1;
+    const [free] = emptyCells.filter((cell) => !isBeside(cell));
+    if (!free || emptyCells.some(isBeside)) continue;
+    const inTheWay = board.grid
+      .placed('moveOnDrop')
+      .find(({ cell, component }) => component.enable && cell !== palm && isBeside(cell));
+    if (!inTheWay) continue;
+    const piece = { ...inTheWay, type: inTheWay.entity.type };
+    yield { verb: 'move', what: at(piece), play: (hand) => hand.drag(piece, free) };
+  }
+}
+
 /** What a player would rather do stands before the rest. */
 export const habits: readonly Habit[] = [
   handIn,
@@ -215,6 +250,7 @@ export const habits: readonly Habit[] = [
   takeFromInventory,
   unpack,
   takeFromStorage,
-  tapGenerators,
+  clearPalms,
+  tapSources,
   makeRoom,
 ];

@@ -4,52 +4,65 @@ import { levelOf, lineOf } from './Sight';
 
 /** The diary as a person likes to read it. */
 export function writeDiary({ visits }: Diary): string {
-  const days = [...new Set(visits.map(({ day }) => day))];
   const known = new Set<string>();
+  const days = new Map<number, Visit[]>();
+  for (const visit of visits) days.set(visit.day, [...(days.get(visit.day) ?? []), visit]);
+  const end = visits.at(-1);
+  if (!end) return 'Not a day was played.';
   return [
-    ...days.map((day) =>
-      writeDay(
-        visits.filter((visit) => visit.day === day),
-        known,
-      ),
-    ),
+    ' day  level  house  group  orders  coins  energy  merges',
+    ...[...days.values()].map((day) => writeDay(day, known)),
     '',
-    ...writeEnd(visits),
+    'On the board and in the inventory, by level:',
+    ...writeItems(end),
+    '',
+    `The quietest visit had ${Math.min(...visits.map(({ moves }) => moves.merge ?? 0))} merges.`,
+    writeTroubles(visits.filter(({ isStuck }) => isStuck)),
   ].join('\n');
 }
 
 function writeDay(visits: readonly Visit[], known: Set<string>): string {
   const { day, level, houseDay, group } = visits.at(-1)!;
-  const sold = sum(visits, ({ moves }) => moves.sell);
-  const firsts = [...new Set(visits.flatMap(({ items }) => items))]
-    .filter(isGenerator)
-    .filter((type) => !known.has(type));
-  for (const type of firsts) known.add(type);
+  const sum = (count: (visit: Visit) => number | undefined) =>
+    visits.reduce((total, visit) => total + (count(visit) ?? 0), 0);
+  const numbers = [
+    [day, 4],
+    [level, 7],
+    [houseDay, 7],
+    [group, 7],
+    [sum(({ moves }) => moves.order), 8],
+    [sum(({ earned }) => earned.coin), 7],
+    [sum(({ spent }) => spent.energy), 8],
+    [sum(({ moves }) => moves.merge), 8],
+  ] as const;
+
+  const items = new Set(visits.flatMap((visit) => visit.items));
+  const made = [...items].filter((type) => isGenerator(type) && !known.has(type)).sort();
+  for (const type of made) known.add(type);
+  const sold = sum(({ moves }) => moves.sell);
   return [
-    `Day ${String(day).padStart(2)}  Level ${level}, the house is at day ${houseDay}, the orders at group ${group}.`,
-    `${sum(visits, ({ moves }) => moves.order)} orders, ${sum(visits, ({ earned }) => earned.coin)} coins,`,
-    `${sum(visits, ({ spent }) => spent.energy)} energy, ${sum(visits, ({ moves }) => moves.merge)} merges${sold ? `, ${sold} items sold for room` : ''}.`,
-    firsts.length > 0 ? `New: ${firsts.sort().join(', ')}.` : '',
-  ]
-    .join(' ')
-    .trim();
+    numbers.map(([number, width]) => String(number).padStart(width)).join(''),
+    ...(made.length > 0 ? [`made ${made.join(', ')}`] : []),
+    ...(sold > 0 ? [`sold ${sold} for room`] : []),
+  ].join('  ');
 }
 
-function writeEnd(visits: readonly Visit[]): string[] {
+function writeItems({ items }: Visit): string[] {
   const families = new Map<string, number[]>();
-  for (const type of visits.at(-1)!.items)
-    families.set(lineOf(type), [...(families.get(lineOf(type)) ?? []), levelOf(type)]);
-  const stuck = visits.filter(({ isStuck }) => isStuck);
-  return [
-    'On the board and in the inventory, by level:',
-    ...[...families]
-      .sort()
-      .map(([line, levels]) => `  ${line.padEnd(18)} ${levels.sort((a, b) => a - b).join(' ')}`),
-    `The quietest visit had ${Math.min(...visits.map(({ moves }) => moves.merge ?? 0))} merges.`,
-    stuck.length === 0
-      ? 'Never stuck.'
-      : `Stuck: ${stuck.map(({ day, hour, energyLeft }) => `day ${day} at ${hour} with ${energyLeft} energy`).join(', ')}.`,
-  ];
+  for (const type of items) {
+    const levels = families.get(lineOf(type)) ?? [];
+    families.set(
+      lineOf(type),
+      [...levels, levelOf(type)].sort((a, b) => a - b),
+    );
+  }
+  return [...families].sort().map(([line, levels]) => `  ${line.padEnd(18)} ${levels.join(' ')}`);
+}
+
+function writeTroubles(stuck: readonly Visit[]): string {
+  if (stuck.length === 0) return 'Never stuck.';
+  const places = stuck.map(({ day, hour, energyLeft }) => `day ${day}, ${hour}h (${energyLeft} energy left)`);
+  return `Stuck: ${places.join('; ')}.`;
 }
 
 /** A generator for good, not one that is used up. */
@@ -57,6 +70,3 @@ const isGenerator = (type: string): boolean => {
   const generator = MergeEntityConfig[type]?.generator;
   return generator !== undefined && !generator.maxGenerationCountToRemove;
 };
-
-const sum = (visits: readonly Visit[], count: (visit: Visit) => number | undefined): number =>
-  visits.reduce((total, visit) => total + (count(visit) ?? 0), 0);
