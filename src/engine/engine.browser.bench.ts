@@ -32,7 +32,7 @@ const bare = (at: Vec2) => new Picture({ texture: Texture.WHITE, ...at, width: 1
 function openScenes(): { root: Node; scene: Container; finish: () => void } {
   const root = new Node();
   stage.show(root);
-  root.setRoot(true);
+  root.becomeRoot();
   const scene = new Container({ scale: { x: screen.scale, y: -screen.scale }, y: screen.frame.height });
   const { gl } = engine.renderer!;
   const pixel = new Uint8Array(4);

@@ -7,6 +7,7 @@ import { errors } from './errors';
 import { frames } from './frames';
 import { input } from './input/input';
 import { scenes } from './scenes/scenes';
+import { showStats } from './showStats';
 
 /** A slow frame, or the first after a pause, moves the game on by no more. */
 const LONGEST_FRAME = 0.1;
@@ -56,6 +57,7 @@ class Engine {
     this.#show();
     await fonts;
     input.listen(this.#renderer.canvas);
+    showStats(host);
     this.#turn();
   }
 

@@ -11,6 +11,9 @@ export type Placing = (typeof PLACING)[number];
 /** A layout that still moves after so many rounds feeds on itself. */
 const ROUNDS = 10;
 
+/** Seconds that do not count: sums of frame times miss round numbers by a hair. */
+export const HAIR = 1e-9;
+
 interface Wait {
   readonly fn: () => void;
   readonly owner: { readonly isValid: boolean } | undefined;
@@ -101,7 +104,7 @@ class Frames {
       if (wait.since === this.count) continue;
       wait.left -= dt;
       if (wait.owner && !wait.owner.isValid) this.#waits.delete(wait);
-      else if (wait.left <= 1e-9) {
+      else if (wait.left <= HAIR) {
         this.#waits.delete(wait);
         attempt(wait.fn, wait.owner);
       }

@@ -11,7 +11,7 @@ import { exhibits } from './exhibits';
 
 const reported: unknown[] = [];
 engine.onError = (error) => void reported.push(error);
-const errors = vi.spyOn(console, 'error');
+const logged = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')];
 document.body.style.cssText = 'margin: 0; height: 780px';
 await import('./main');
 
@@ -49,5 +49,5 @@ test.each(Object.keys(exhibits))('%s moves and takes touches without an error', 
   await up(onPage({ x: width / 2 + 100, y: height / 2 + 100 }));
   for (const { node } of exhibit.findComponents(Button).slice(0, 5)) await tap(onPage(toScreen(node)));
   await pass(4);
-  expect([reported, errors.mock.calls, exhibit.isValid]).toEqual([[], [], true]);
+  expect([reported, logged.flatMap(({ mock }) => mock.calls), exhibit.isValid]).toEqual([[], [], true]);
 });

@@ -1,11 +1,11 @@
 import type { Texture } from 'pixi.js';
+import type { Progress } from '../scenes/bundlePort';
 import { prefabs } from '../scenes/prefabs';
 import type { Asset, AssetKind, AssetKinds } from './Asset';
 import { AssetError } from './AssetError';
+import { splitPath } from './paths';
 import { type FileKind, readers } from './readers';
 import { Shared } from './Shared';
-
-export type Progress = (completed: number, total: number) => void;
 
 /** Path -> kind -> file: what the asset workshop lists for a bundle, in the order of the paths. */
 export type Files = Readonly<Record<string, Readonly<Partial<Record<FileKind, string>>>>>;
@@ -120,9 +120,9 @@ export class Bundle {
   async #loadUses(uses: readonly string[], seen: Set<string>): Promise<void> {
     await Promise.all(
       uses.map(async (use) => {
-        const [name = '', ...rest] = use.split('/');
+        const [name, path] = splitPath(use);
         const bundle = await this.#open(name);
-        const entries = bundle.#below(rest.join('/'));
+        const entries = bundle.#below(path);
         if (!entries.length) throw new AssetError({ kind: 'missing', path: use });
         await bundle.#loadAll(entries, seen);
       }),

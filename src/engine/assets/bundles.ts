@@ -4,6 +4,7 @@ import type { Asset, AssetKind, AssetKinds } from './Asset';
 import { AssetError } from './AssetError';
 import { Bundle, type Files } from './Bundle';
 import { downloadJson } from './download';
+import { splitPath } from './paths';
 import { Shared } from './Shared';
 
 type Manifest = Readonly<Record<string, Files>>;
@@ -50,10 +51,10 @@ connectBundles(bundles);
 export function asset<K extends AssetKind>(path: string, kind: K): AssetKinds[K];
 export function asset(path: string, kind?: AssetKind): Asset;
 export function asset(path: string, kind?: AssetKind): Asset {
-  const [name = '', ...rest] = path.split('/');
+  const [name, rest] = splitPath(path);
   const bundle = bundles.get(name);
   if (!bundle) throw new Error(`Bundle "${name}" not found`);
-  const found = bundle.get(rest.join('/'), kind);
-  if (!found) throw new Error(`Resource "${rest.join('/')}" in bundle "${name}" not found`);
+  const found = bundle.get(rest, kind);
+  if (!found) throw new Error(`Resource "${rest}" in bundle "${name}" not found`);
   return found;
 }

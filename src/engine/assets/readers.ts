@@ -5,6 +5,7 @@ import { type MaterialName, materials } from '../drawing/materials';
 import type { SkeletonJson } from '../skeleton/SkeletonData';
 import type { AssetKinds } from './Asset';
 import { downloadJson, persist, ROOT } from './download';
+import { lastSegment } from './paths';
 import { loadSheet } from './sheets';
 
 export interface Source {
@@ -17,8 +18,6 @@ export interface Source {
 }
 
 export type FileKind = Exclude<keyof AssetKinds, 'prefab'>;
-
-export const lastSegment = (path: string): string => path.slice(path.lastIndexOf('/') + 1);
 
 /** How each kind of file becomes an asset. */
 export const readers: { [K in FileKind]: (source: Source) => Promise<AssetKinds[K]> } = {

@@ -79,7 +79,7 @@ beforeEach(() => {
   engine.onError = (error) => {
     throw error;
   };
-  root.setRoot(true);
+  root.becomeRoot();
 });
 afterEach(() => root.destroy());
 

@@ -1,11 +1,10 @@
+import { HAIR } from '../frames';
+
 export interface TimedEvent {
   /** Seconds from the start; 0 when not given. */
   readonly time?: number;
   readonly name: string;
 }
-
-/** Sums of frame times miss round numbers by a hair. */
-const HAIR = 1e-9;
 
 /** A time that runs from 0 to its duration, past events on its way. */
 export class Playhead {

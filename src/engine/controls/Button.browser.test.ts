@@ -36,7 +36,7 @@ test('a click is a touch that starts and ends on a willing button, and nothing a
   expect([shade(), node.color, node.scale]).toEqual([0xffffff, 0xffffff, 1]);
   await down(middle);
   button.interactable = false;
-  expect(shade()).toBeLessThan(0xffffff);
+  expect([shade(), node.getComponent(Sprite)!.grey]).toEqual([0xffffff, true]);
   await up(middle);
   await tap(middle);
   expect(click).toHaveBeenCalledTimes(1);

@@ -4,7 +4,7 @@ import type { Touch } from '../input/Touch';
 import { TOUCH_TYPES, type TouchEvent } from '../input/TouchEvent';
 import { Component } from '../nodes/Component';
 
-const [PRESSED, GREYED, PLAIN] = [0xcccccc, 0x999999, 0xffffff];
+const [PRESSED, PLAIN] = [0xcccccc, 0xffffff];
 
 /**
  * Tells of clicks: touches that start and end on it. Nothing above it in the tree hears of its touches, so that a
@@ -63,9 +63,11 @@ export class Button extends Component {
     this.node.emit('click');
   }
 
-  /** A tint over the pictures, so that colour and scale stay the game's own. */
+  /** A matter of the pictures alone, so that colour and scale stay the game's own. */
   #shade(): void {
-    const shade = !this.#isInteractable ? GREYED : this.#touch ? PRESSED : PLAIN;
-    for (const picture of this.node.getComponents(Renderable)) picture.shade = shade;
+    for (const picture of this.node.getComponents(Renderable)) {
+      picture.shade = this.#touch ? PRESSED : PLAIN;
+      picture.grey = !this.#isInteractable;
+    }
   }
 }

@@ -12,8 +12,6 @@ import { type Ease, easings } from '../runs/easings';
 import { countRuns, Run, stopRuns } from '../runs/Run';
 import { wait } from '../runs/steps';
 
-/** Units along an open axis after which a touch is no longer a tap. */
-const SLOP = 10;
 /** Seconds that the drift after a flick takes. */
 const DRIFT = 2;
 /** The share of that time in which the drift would be over if it kept the speed it begins with. */
@@ -112,7 +110,7 @@ export class ScrollView extends Component {
       this.stop();
       this.#remember();
     }
-    if (type === 'touch-move' && !touch.isClaimed && this.#isDrag(event)) {
+    if (type === 'touch-move' && !touch.isClaimed && touch.isDrag(this)) {
       event.claim(this.node);
       this.#isDragged = true;
       // The end may be kept from the view.
@@ -121,11 +119,6 @@ export class ScrollView extends Component {
     if (!touch.isClaimed || touch.target !== this.node) return;
     if (type === 'touch-move') this.#drag(event);
     else this.#flick();
-  }
-
-  #isDrag({ touch: { start, location } }: TouchEvent): boolean {
-    const passes = (a: number, b: number) => Math.abs(a - b) > SLOP;
-    return (this.horizontal && passes(start.x, location.x)) || (this.vertical && passes(start.y, location.y));
   }
 
   #drag({ touch }: TouchEvent): void {

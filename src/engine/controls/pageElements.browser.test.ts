@@ -66,6 +66,12 @@ test('a web view shows pages of the web, and nothing that runs as the game', () 
   const view = node.addComponent(WebView);
   for (const url of ['javascript:alert(1)', 'data:text/html,hello', 'file:///etc/hosts', 'hello'])
     expect(() => (view.url = url)).toThrow();
-  view.url = 'http://localhost:1/terms';
-  expect(document.querySelector('iframe[sandbox]')!.getAttribute('src')).toBe(view.url);
+  const frame = document.querySelector<HTMLIFrameElement>('iframe[sandbox]')!;
+  for (const [url, isFree] of [
+    ['http://localhost:1/terms', true],
+    [`${location.origin}/licences.txt`, false],
+  ] as const) {
+    view.url = url;
+    expect([frame.src, frame.sandbox.contains('allow-same-origin')]).toEqual([url, isFree]);
+  }
 });

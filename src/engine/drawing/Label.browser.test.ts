@@ -99,4 +99,8 @@ test('letters are drawn for the pixels of the screen', async () => {
   screen.fit({ ...fit, design: { width: WIDTH / 3, height: HEIGHT / 3 } });
   await engine.step(0.1);
   expect(picture!.resolution).toBeCloseTo(3);
+  node.scale = 2;
+  await engine.step(0.1);
+  await engine.step(0.1);
+  expect(picture!.resolution).toBeCloseTo(6);
 });

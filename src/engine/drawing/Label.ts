@@ -19,6 +19,14 @@ export interface Outline {
 /** The share of the free room that goes before the text. */
 const BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 } as const;
 
+/** How much finer letters have to be where nodes or a camera enlarge them: in steps, as they are drawn anew for each. */
+function fineness(picture: Text): number {
+  const { a, b } = picture.worldTransform;
+  const enlarged = Math.hypot(a, b) / screen.scale;
+  // A node that swells a little for a moment needs none.
+  return enlarged > 1.2 ? 2 ** Math.ceil(Math.log2(enlarged / 1.2)) : 1;
+}
+
 /**
  * A text in its node's colour, in the game's typeface. It is measured before the next drawing, or as soon as its
  * size is asked for.
@@ -81,7 +89,8 @@ export class Label extends Renderable<Text> implements TextRules {
     picture.scale.y = -1;
     // The letters are drawn for the very pixels of the screen, whatever becomes of it.
     picture.onRender = () => {
-      if (picture.resolution !== screen.scale) picture.resolution = screen.scale;
+      const resolution = screen.scale * fineness(picture);
+      if (picture.resolution !== resolution) picture.resolution = resolution;
     };
     return picture;
   }

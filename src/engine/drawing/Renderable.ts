@@ -12,6 +12,12 @@ export function multiplyColors(a: number, b: number): number {
   return channel(16) | channel(8) | channel(0);
 }
 
+/** The grey that is as bright as a colour. */
+function greyOf(color: number): number {
+  const [red, green, blue] = [color >> 16, (color >> 8) & 255, color & 255];
+  return Math.round(0.3 * red + 0.59 * green + 0.11 * blue) * 0x010101;
+}
+
 /**
  * A component that draws one PixiJS picture, below the node's children. The picture's own space is the node's,
  * y up; what PixiJS draws downwards (bitmaps, texts) turns itself over with a negative `scale.y`.
@@ -23,6 +29,7 @@ export abstract class Renderable<P extends Container | Quad = Container>
   #picture: P | null = null;
   #material: MaterialInstance | null = null;
   #shade = 0xffffff;
+  #grey = false;
   #isShown = true;
 
   /** Makes the picture when the component gets its node. */
@@ -62,7 +69,8 @@ export abstract class Renderable<P extends Container | Quad = Container>
 
   fit(): void {
     if (!this.#picture) return;
-    this.#picture.tint = multiplyColors(this.node.color, this.#shade);
+    const { color } = this.node;
+    this.#picture.tint = multiplyColors(this.#grey ? greyOf(color) : color, this.#shade);
     this.shape(this.#picture);
   }
 
@@ -81,7 +89,7 @@ export abstract class Renderable<P extends Container | Quad = Container>
     if (this.#picture) this.#picture.visible = value && this.enabled;
   }
 
-  /** A colour over the node's own, for a passing look: pressed, greyed. */
+  /** A colour over the node's own, for a passing look: pressed. */
   get shade(): number {
     return this.#shade;
   }
@@ -89,6 +97,17 @@ export abstract class Renderable<P extends Container | Quad = Container>
   set shade(value: number) {
     if (value === this.#shade) return;
     this.#shade = value;
+    this.fit();
+  }
+
+  /** Whether it is drawn without its colours, like what cannot be used now. */
+  get grey(): boolean {
+    return this.#grey;
+  }
+
+  set grey(value: boolean) {
+    if (value === this.#grey) return;
+    this.#grey = value;
     this.fit();
   }
 

@@ -89,6 +89,20 @@ test('opacity goes down the tree, colour stays with the node', async () => {
   expect([colorAt({ x: 75, y: 100 }), colorAt({ x: 100, y: 100 })]).toEqual(['800000', 'c08080']);
 });
 
+test('a grey picture is as bright as before, and its colours come back', async () => {
+  const component = await sprite({ frame: pixels([red, '#00000000']) }, { color: 0xffff00 });
+  const seen = async () => {
+    await engine.step(0.1);
+    return [90, 110].map((x) => colorAt({ x, y: 100 }));
+  };
+  component.grey = true;
+  const [left = '', right] = await seen();
+  expect([left.slice(0, 2), left.slice(2, 4), right]).toEqual([left.slice(2, 4), left.slice(4), '000000']);
+  expect(parseInt(left, 16)).toBeGreaterThan(0x303030);
+  component.grey = false;
+  expect(await seen()).toEqual(['ff0000', '000000']);
+});
+
 test('a picture stays below the later ones of its node, whatever becomes of it', async () => {
   const lower = await sprite({ frame: pixels([red]) });
   lower.node.addComponent(Sprite, { frame: pixels([green]) });

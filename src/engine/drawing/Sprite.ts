@@ -1,7 +1,7 @@
 import { NineSliceSprite, Sprite as Picture, Texture, TilingSprite } from 'pixi.js';
 import { Quad } from './Quad';
 import { Renderable } from './Renderable';
-import { separate } from './separate';
+import { greyed, separate } from './separate';
 
 /** Stretched whole, by its middle between fixed borders, or repeated. */
 export type SpriteType = 'simple' | 'sliced' | 'tiled';
@@ -27,7 +27,6 @@ export class Sprite extends Renderable<AnyPicture> {
     if (frame === this.#frame) return;
     this.#frame = frame;
     this.isShown = frame !== null;
-    if (this.picture) this.picture.texture = this.#texture;
     this.#takeSize();
     this.fit();
   }
@@ -70,7 +69,8 @@ export class Sprite extends Renderable<AnyPicture> {
   }
 
   get #texture(): Texture {
-    const frame = this.#frame ?? Texture.EMPTY;
+    if (!this.#frame) return Texture.EMPTY;
+    const frame = this.grey ? greyed(this.#frame) : this.#frame;
     return this.#type === 'tiled' ? separate(frame) : frame;
   }
 
@@ -92,6 +92,7 @@ export class Sprite extends Renderable<AnyPicture> {
   }
 
   protected override shape(picture: AnyPicture): void {
+    picture.texture = this.#texture;
     const { width, height, anchorX, anchorY } = this.node;
     // Bitmaps run downwards, so an upright picture is one that is turned over.
     const [signX, signY] = [this.#flipX ? -1 : 1, this.#flipY ? 1 : -1];

@@ -2,6 +2,9 @@ import { fromScreen } from '../drawing/stage';
 import type { Vec2 } from '../geometry';
 import type { Node } from '../nodes/Node';
 
+/** Design units along one axis after which a touch is no longer a tap. */
+const SLOP = 10;
+
 /** From a target up to its root. */
 export type Path = readonly [target: Node, ...ancestors: Node[]];
 
@@ -48,6 +51,13 @@ export class Touch {
 
   get delta(): Vec2 {
     return { x: this.#location.x - this.#previous.x, y: this.#location.y - this.#previous.y };
+  }
+
+  /** Whether it has gone too far for a tap, along an axis that counts. */
+  isDrag({ horizontal = true, vertical = true } = {}): boolean {
+    const passes = (a: number, b: number) => Math.abs(a - b) > SLOP;
+    const { start, location } = this;
+    return (horizontal && passes(start.x, location.x)) || (vertical && passes(start.y, location.y));
   }
 
   /** For whoever follows the finger. */

@@ -6,6 +6,7 @@ import { Camera } from '../drawing/Camera';
 import { Mask } from '../drawing/Mask';
 import { engine } from '../engine';
 import { Node } from '../nodes/Node';
+import { DragRelay } from './DragRelay';
 import { input } from './input';
 import { TouchBlocker } from './TouchBlocker';
 import { TOUCH_TYPES, type TouchEvent } from './TouchEvent';
@@ -191,6 +192,22 @@ test('fingers are told apart, and a second one is ignored while the board wants 
   await two.move({ x: 150, y: 60 });
   expect(moves).toEqual([]);
   await one.up({ x: 60, y: 50 });
+});
+
+test('a node may leave its drags to another one, and keep its taps', async () => {
+  const ground = hear(block(canvas, 0x00ff00, { name: 'ground', width: 100, height: 100 }));
+  const mark = hear(block(canvas, 0xff0000, { name: 'mark' }));
+  mark.addComponent(DragRelay, { to: ground });
+  const { tap, down, move, up } = finger();
+  await tap({ x: 100, y: 150 });
+  expect(said()).toEqual(['start mark', 'end mark']);
+  await down({ x: 100, y: 150 });
+  for (const x of [105, 111, 120]) await move({ x, y: 150 });
+  await up({ x: 120, y: 150 });
+  expect(said()).toEqual([
+    ...['start mark', 'move mark', 'cancel mark'],
+    ...['start ground', 'move ground', 'end ground'],
+  ]);
 });
 
 test('the wheel reaches the topmost node that wants it, and the page does not scroll', () => {

@@ -74,6 +74,8 @@ class Input {
   #move(event: PointerEvent): void {
     const touch = this.#touches.get(event.pointerId);
     if (!touch) return;
+    // The mouse's button may have gone up over a page within the game, which keeps it to itself.
+    if (event.pointerType === 'mouse' && event.buttons === 0) return this.#finish(touch, 'touch-cancel');
     const { x, y } = this.#locate(event);
     // Browsers also report a change of the finger's pressure.
     if (x === touch.location.x && y === touch.location.y) return;

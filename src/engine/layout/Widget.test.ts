@@ -42,10 +42,16 @@ test('nested nodes are aligned from the outermost in, and once or always', async
   await engine.step(0.1);
   expect([once.x, always.x]).toEqual([90, 130]);
 
-  // A move by somebody else lasts until a size changes.
+  // A move by somebody else lasts until a size changes, also one with the widget switched off meanwhile.
+  const widget = always.getComponent(Widget)!;
+  widget.enabled = false;
   always.x = 0;
+  widget.enabled = true;
   await engine.step(0.1);
   expect(always.x).toBe(0);
+  screen.width = 400;
+  await engine.step(0.1);
+  expect(always.x).toBe(180);
 });
 
 test('follows another node, and a new parent', async () => {

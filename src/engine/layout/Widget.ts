@@ -16,19 +16,24 @@ export class Widget extends Component implements AlignRules {
   top?: number | undefined;
   centerX?: number | undefined;
   centerY?: number | undefined;
-  /** When it is enabled, or also whenever the node or its target changes its size. */
+  /** When its node becomes active, or also whenever the node or its target changes its size. */
   mode: 'once' | 'always' = 'once';
   #heardTarget: Node | null = null;
   #isStretching = false;
+  /** Switched off by itself, on a node that stays active. */
+  #isPaused = false;
 
   override onEnable(): void {
     for (const event of RESHAPED) this.node.on(event, this.#follow, this);
-    backlog.widgets.add(this, this.#align);
+    // A node that slides out of the screen during the pause must not jump back.
+    if (this.#isPaused) this.#hear(this.#goal);
+    else backlog.widgets.add(this, this.#align);
   }
 
   override onDisable(): void {
     for (const event of RESHAPED) this.node.off(event, this.#follow, this);
     this.#hear(null);
+    this.#isPaused = this.node.activeInHierarchy;
   }
 
   /** Aligns the node now. */
@@ -37,9 +42,13 @@ export class Widget extends Component implements AlignRules {
     backlog.widgets.settle(this);
   }
 
+  get #goal(): Node | null {
+    return this.target ?? this.node.parent;
+  }
+
   readonly #align = (): void => {
     const { node } = this;
-    const target = this.target ?? node.parent;
+    const target = this.#goal;
     if (this.isActive) this.#hear(target);
     const room = target && node.parent && roomIn(node.parent, target);
     if (!room) return;

@@ -101,6 +101,31 @@ test('a move arrives, whatever a listener does with the node on its way', () => 
   expect([node.parent, from.children.length, goal.children]).toEqual([goal, 0, [node]]);
 });
 
+test('hooks and listeners may meddle with what is under way', () => {
+  const root = testRoot();
+  const log: string[] = [];
+  const node = new Node('node');
+  const inner = child(node, 'inner');
+  inner.addComponent(Diary, { log });
+  // Moved before its own turn, a node still has its hooks.
+  node.addComponent(class extends Component {
+    override onEnable = () => root.addChild(inner);
+    override onDestroy = () => void (this.node.active = true);
+  }); // prettier-ignore
+  root.addChild(node);
+  expect([log, inner.parent]).toEqual([['inner load', 'inner enable'], root]);
+
+  node.active = false;
+  node.destroy();
+  expect(node.activeInHierarchy).toBe(false);
+
+  // The way to the goal is cut while the node is on it.
+  const goal = child(root, 'goal');
+  root.once('child-removed', () => inner.addChild(goal));
+  goal.addChild(inner);
+  expect([goal.parent, inner.parent]).toEqual([inner, null]);
+});
+
 test('a guard that resizes its node inside "size" ends after two rounds', () => {
   const node = new Node();
   const guard = vi.fn(() => (node.width = Math.min(node.width, 50)));
@@ -203,7 +228,9 @@ test('a destroyed component takes its listeners, schedules and hooks along, a de
   const told: unknown[] = [];
   root.on('child-removed', () => told.push(node.isValid, other.log.at(-1)));
   node.on('active-changed', () => told.push(other.log.at(-1), node.activeInHierarchy));
+  const drawing = node.view.addChild(new Container());
   node.destroy();
+  expect(drawing.destroyed).toBe(true);
   expect(told).toEqual(['node destroy', false, false, 'node destroy']);
   // All of this is harmless.
   node.addChild(new Node());

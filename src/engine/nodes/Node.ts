@@ -91,7 +91,8 @@ export class Node extends NodeShape {
       child.#parent!.#release(child);
       child.#isMoving = false;
       if (!child.#isValid) return;
-      if (!this.#isValid) return child.#leave();
+      // A listener may have taken the goal away, or below the child itself.
+      if (!this.#isValid || this.#isBelow(child)) return child.#leave();
     }
     const children = this.#ownChildren();
     children.splice(clamp(index, children.length), 0, child);
@@ -109,13 +110,14 @@ export class Node extends NodeShape {
   moveTo(parent: Node): void {
     const position = parent.toLocal(this.toWorld());
     parent.addChild(this);
-    this.position = position;
+    if (this.#parent === parent) this.position = position;
   }
 
-  /** Leaves the parent; `clean` also drops the runs and listeners of the subtree. */
+  /** Leaves the parent, or the top of the running world; `clean` also drops the subtree's runs and listeners. */
   detach(clean = false): void {
     if (clean) this.#clean();
     const parent = this.#parent;
+    if (this.#isRoot) return this.#leave();
     if (!parent || !this.#isIn(parent)) return;
     parent.#release(this);
     // A listener may have given it a new place, where it stays.
@@ -140,6 +142,7 @@ export class Node extends NodeShape {
     for (const { node } of gone) {
       stopRuns(node);
       node.dropListeners();
+      node.view.dropDrawings();
       node.#parent = null;
       node.#children = NOTHING;
       node.#isLent = true;
@@ -184,6 +187,7 @@ export class Node extends NodeShape {
 
   #leave(): void {
     this.#parent = null;
+    this.#isRoot = false;
     this.view.removeFromParent();
     this.#refresh();
   }
@@ -264,19 +268,20 @@ export class Node extends NodeShape {
     return this.#isActiveInHierarchy;
   }
 
-  /** Makes a node without a parent a root of the running world, or takes it out of there. */
-  setRoot(isRoot: boolean): void {
+  /** Makes a node without a parent a root of the running world. */
+  becomeRoot(): void {
     if (!this.#isValid || this.#parent) return;
-    this.#isRoot = isRoot;
+    this.#isRoot = true;
     this.#refresh();
   }
 
   #refresh(): void {
     const isAbove = this.#parent ? this.#parent.#isActiveInHierarchy : this.#isRoot;
-    const isActive = this.#isActive && isAbove;
-    if (isActive === this.#isActiveInHierarchy) return;
-    if (isActive) this.#wake();
-    else this.#sleep();
+    const isActive = this.#isValid && this.#isActive && isAbove;
+    // One that a hook moves before its own turn has its hooks still to come.
+    if (isActive === this.#isActiveInHierarchy && !this.#isUnsettled) return;
+    if (isActive && !this.#isActiveInHierarchy) this.#wake();
+    else if (!isActive && this.#isActiveInHierarchy) this.#sleep();
     const changed: Node[] = [];
     this.#settle(changed);
     for (const node of changed) {

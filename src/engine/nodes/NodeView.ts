@@ -59,10 +59,21 @@ export class NodeView extends ViewContainer {
     this.#restructure();
   }
 
+  /** For the node's end: drawings of one's own hold memory of the graphics card until they are destroyed. */
+  dropDrawings(): void {
+    for (const child of [...this.children]) if (!(child instanceof NodeView)) destroyAll(child);
+  }
+
   #restructure(): void {
     const group = this.renderGroup ?? this.parentRenderGroup;
     if (group) group.structureDidChange = true;
   }
+}
+
+/** One by one: told to destroy the children too, PixiJS would keep the shapes that a drawing owns. */
+function destroyAll(drawing: Container): void {
+  for (const child of [...drawing.children]) destroyAll(child);
+  drawing.destroy();
 }
 
 function updateThroughLens(this: NodeView): void {

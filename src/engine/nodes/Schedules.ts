@@ -1,5 +1,5 @@
 import { attempt } from '../errors';
-import { frames } from '../frames';
+import { frames, HAIR } from '../frames';
 
 export interface ScheduleOptions {
   /** How often it fires. */
@@ -15,9 +15,6 @@ interface Entry {
   due: number;
   passed: number;
 }
-
-/** Sums of frame times miss round numbers by a hair. */
-const HAIR = 1e-9;
 
 const awake = new Set<Schedules>();
 

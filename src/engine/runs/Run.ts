@@ -1,5 +1,5 @@
 import { attempt } from '../errors';
-import { frames } from '../frames';
+import { frames, HAIR } from '../frames';
 import type { Step } from './Step';
 
 export type Tag = number | string;
@@ -61,8 +61,7 @@ export class Run {
     if (this.#phase === phase) return;
     this.#phase = phase;
     this.#time += dt;
-    // Sums of frame times miss round numbers by a hair.
-    const isLast = this.#time >= this.#duration - 1e-9;
+    const isLast = this.#time >= this.#duration - HAIR;
     attempt(this.#play, undefined, isLast ? this.#duration : this.#time);
     if (isLast) this.stop();
   }

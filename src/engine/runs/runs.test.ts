@@ -140,6 +140,13 @@ test('steps write any object through its setters: vectors whole, colours by chan
   expect([target.size, run.running]).toEqual([{ x: 5, y: 10 }, false]);
 });
 
+test('a setter hears of the start of a change too', async () => {
+  const material = { set: vi.fn(), get time() { return 0; }, set time(value) { this.set(value); } }; // prettier-ignore
+  void new Tween(material).add(to(1, { time: 1 })).start();
+  await frames(2, 0.5);
+  expect(material.set.mock.calls).toEqual([[0], [0.5], [1]]);
+});
+
 test('on a node, scale and position stand for their parts', async () => {
   const node = child(testRoot(), 'node', { scaleX: 2, scaleY: -1 });
   node.run(scaleBy(1, 3));

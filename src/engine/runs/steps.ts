@@ -1,4 +1,5 @@
 import { attempt } from '../errors';
+import { HAIR } from '../frames';
 import type { Vec2 } from '../geometry';
 import type { Ease } from './easings';
 import type { Play, Step } from './Step';
@@ -6,8 +7,6 @@ import { mix, plus, read, split, type Value, type Values, write } from './values
 
 const linear: Ease = (progress) => progress;
 
-/** Sums of durations miss round numbers by a hair. */
-const HAIR = 1e-9;
 const isAt = (time: number, moment: number) => Math.abs(time - moment) < HAIR;
 
 /** A step that shows a progress from 0 to exactly 1; `begin` runs when its time has come. */
@@ -39,10 +38,11 @@ function instant(act: (target: object) => void): Step {
   };
 }
 
-/** Moves properties to values, from wherever they are when the step begins. */
+/** Moves properties to values, from wherever they are when the step begins; setters hear of that place too. */
 export const to = (seconds: number, values: Values, ease = linear): Step =>
   timed(seconds, ease, (target) => {
     const ways = split(target, values).map(([key, end]) => ({ key, end, start: read(target, key) }));
+    for (const { key, start } of ways) write(target, key, start);
     return (progress) => {
       for (const { key, start, end } of ways)
         write(target, key, progress === 1 ? end : mix(key, start, end, progress));

@@ -1,3 +1,4 @@
+import { lastSegment, splitPath } from '../assets/paths';
 import type { Node } from '../nodes/Node';
 import { bundles } from './bundlePort';
 
@@ -11,7 +12,7 @@ export class Prefab {
   readonly uses: readonly string[];
 
   constructor(path: string, build: () => Node, uses: readonly string[] = []) {
-    this.name = path.slice(path.lastIndexOf('/') + 1);
+    this.name = lastSegment(path);
     this.path = path;
     this.build = build;
     this.uses = uses;
@@ -33,9 +34,9 @@ export function instantiate(source: Prefab | string): Node {
 }
 
 function find(path: string): Prefab {
-  const [bundle = '', ...rest] = path.split('/');
+  const [bundle, rest] = splitPath(path);
   if (!bundles.get(bundle)) throw new Error(`Bundle "${bundle}" not found`);
   const prefab = prefabs.get(path);
-  if (!prefab) throw new Error(`Resource "${rest.join('/')}" in bundle "${bundle}" not found`);
+  if (!prefab) throw new Error(`Resource "${rest}" in bundle "${bundle}" not found`);
   return prefab;
 }

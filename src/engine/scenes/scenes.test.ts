@@ -75,10 +75,13 @@ test('a kept node crosses a change of scenes without a hook, its runs going on',
     false,
     ['kept on, scene First'],
   ]);
+  node.detach();
+  expect(node.activeInHierarchy).toBe(false);
+  scenes.keep(node);
   scenes.release(node);
   expect([node.parent, node.activeInHierarchy]).toEqual([scenes.current, true]);
   await scenes.load('First');
-  expect([node.isValid, log.filter((line) => line === 'kept off').length]).toEqual([false, 1]);
+  expect([node.isValid, log.filter((line) => line === 'kept off').length]).toEqual([false, 2]);
 });
 
 test('a scene fetches all that it uses, and counts it in one sum', async () => {

@@ -1,3 +1,4 @@
+import { lastSegment, splitPath } from '../assets/paths';
 import { stage } from '../drawing/stage';
 import { Node } from '../nodes/Node';
 import { bundles, type Progress } from './bundlePort';
@@ -15,7 +16,7 @@ export function defineScene(name: string, build: () => Node, uses: readonly stri
 }
 
 function find(name: string): [string, Scene] {
-  const key = name.slice(name.lastIndexOf('/') + 1);
+  const key = lastSegment(name);
   const scene = defined.get(key);
   if (!scene) throw new Error(`Unknown scene: ${name}`);
   return [key, scene];
@@ -48,9 +49,9 @@ class Scenes {
     };
     await Promise.all(
       uses.map(async (path, i) => {
-        const [bundle = '', ...rest] = path.split('/');
+        const [bundle, rest] = splitPath(path);
         const opened = await bundles.open(bundle);
-        await opened.loadDir(rest.join('/'), (completed, total) => report(i, completed, total));
+        await opened.loadDir(rest, (completed, total) => report(i, completed, total));
       }),
     );
   }
@@ -68,8 +69,7 @@ class Scenes {
   /** Takes a detached node to the top, above every scene to come. */
   keep(node: Node): void {
     node.detach();
-    stage.show(node, true);
-    node.setRoot(true);
+    start(node, true);
   }
 
   /** Makes a kept node an ordinary one of the running scene. */
@@ -78,9 +78,9 @@ class Scenes {
   }
 }
 
-function start(root: Node): Node {
-  stage.show(root);
-  root.setRoot(true);
+function start(root: Node, isKept = false): Node {
+  stage.show(root, isKept);
+  root.becomeRoot();
   return root;
 }
 

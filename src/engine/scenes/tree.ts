@@ -1,4 +1,5 @@
-import { asset } from '../assets/bundles';
+import { bundles } from '../assets/bundles';
+import { lastSegment, splitPath } from '../assets/paths';
 import { Sprite } from '../drawing/Sprite';
 import type { AlignRules } from '../layout/align';
 import { Widget } from '../layout/Widget';
@@ -32,11 +33,13 @@ export const aligned = (distances: AlignRules): Part => has(Widget, { ...distanc
 
 /**
  * A node that shows a picture, named like it. It has the picture's size unless another is given; a picture with
- * borders stretches between them.
+ * borders stretches between them; one that is not in memory leaves the node empty.
  */
 export function picture(path: string, fields: Partial<Node> = {}, ...parts: readonly Part[]): Node {
-  const frame = asset(path, 'texture');
-  const { width, height, label = '' } = frame;
-  const type = frame.defaultBorders ? 'sliced' : 'simple';
-  return tree(label, { width, height, ...fields }, has(Sprite, { frame, type }), ...parts);
+  const [bundle, rest] = splitPath(path);
+  const frame = bundles.get(bundle)?.get(rest, 'texture') ?? null;
+  if (!frame) console.warn(`Picture not loaded: ${path}`);
+  const { width = 0, height = 0, defaultBorders } = frame ?? {};
+  const type = defaultBorders ? 'sliced' : 'simple';
+  return tree(lastSegment(path), { width, height, ...fields }, has(Sprite, { frame, type }), ...parts);
 }

@@ -33,7 +33,7 @@ let root: Node;
 beforeEach(() => {
   engine.manual = true;
   root = new Node('root');
-  root.setRoot(true);
+  root.becomeRoot();
 });
 afterEach(() => root.destroy());
 

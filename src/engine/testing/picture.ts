@@ -25,7 +25,7 @@ export function openPicture(): { readonly root: Node } {
     world.root.destroy();
     world.root = new Node('root');
     stage.show(world.root);
-    world.root.setRoot(true);
+    world.root.becomeRoot();
   });
   return world;
 }

@@ -16,7 +16,7 @@ afterEach(() => expect(reported.splice(0)).toEqual([]));
 /** A running scene root; frames come from `engine.step`. */
 export function testRoot(): Node {
   const root = new Node('root');
-  root.setRoot(true);
+  root.becomeRoot();
   return root;
 }
 

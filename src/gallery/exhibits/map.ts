@@ -3,6 +3,7 @@ import { Button } from '#engine/controls/Button';
 import { Camera } from '#engine/drawing/Camera';
 import { TileLayer } from '#engine/drawing/TileLayer';
 import type { Vec2 } from '#engine/geometry';
+import { DragRelay } from '#engine/input/DragRelay';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, forever, jumpTo, seq, to } from '#engine/runs/steps';
@@ -66,10 +67,15 @@ const middle = (column: number, row: number): Vec2 => ({
   y: ((ROWS + COLUMNS) / 2 - column - row - 1) * (TILE_HEIGHT / 2) + 20,
 });
 
-/** A place to tap, which stands on the map and goes along with it. */
-function mark(column: number, row: number): Node {
+/** A place to tap, which stands on the map and goes along with it; a drag that begins there moves the map. */
+function mark(column: number, row: number, control: Node): Node {
   const { x, y } = middle(column, row);
-  const node = picture('resources/common/round-plus', { x, y: y + 130 }, has(Button));
+  const node = picture(
+    'resources/common/round-plus',
+    { x, y: y + 130 },
+    has(Button),
+    has(DragRelay, { to: control }),
+  );
   node.run(forever(seq(by(0.6, { y: 14 }, easings.sineInOut), by(0.6, { y: -14 }, easings.sineInOut))));
   node.on('click', () => {
     const star = picture('resources/common/star', node.position);
@@ -88,11 +94,13 @@ export const map: Exhibit = {
   build() {
     const layer = tree('ground', {}, has(TileLayer));
     layer.getComponent(TileLayer)!.setup(ground());
-    const land = tree('land', {}, layer, mark(6, 3), mark(4, 8), mark(9, 9));
+    const control = tree('control', { width: 4000, height: 4000 });
+    const marks = [mark(6, 3, control), mark(4, 8, control), mark(9, 9, control)];
+    const land = tree('land', {}, layer, ...marks);
     const eye = tree('camera', {}, has(Camera, { root: land, zoomRatio: 0.8 }));
     const camera = eye.getComponent(Camera)!;
     const reach = { x: (COLUMNS * TILE_WIDTH) / 2.6, y: (ROWS * TILE_HEIGHT) / 2.6 };
-    const control = tree('control', { width: 4000, height: 4000 }, has(MapControl, { camera, reach }));
+    control.addComponent(MapControl, { camera, reach });
     return tree('map', {}, control, eye, land);
   },
 };
