@@ -21,7 +21,9 @@ export abstract class EmitComponent extends Component {
   target: string | undefined;
   emitCount: number;
   #persistentState: boolean;
-  #candidates: Record<string, EntityProbability>;
+  #candidates: Record<string, EntityProbability> = {};
+  /** Without an end there is nothing to save, and most emitters have none. */
+  #canRunOut = false;
 
   constructor({
     type,
@@ -36,7 +38,7 @@ export abstract class EmitComponent extends Component {
     this.target = target;
     this.emitCount = emitCount;
     this.#persistentState = persistentState;
-    this.#candidates = this.#prepare(entities, state);
+    this.#prepare(entities, state);
   }
 
   get entities(): Readonly<Record<string, EntityProbability>> {
@@ -49,7 +51,7 @@ export abstract class EmitComponent extends Component {
 
   /** A persistent component takes no list but its saved one: switch that off first. */
   setEntityProbabilities(entities: ProbabilityTable): void {
-    this.#candidates = this.#prepare(entities, {});
+    this.#prepare(entities, {});
   }
 
   setPersistentState(persistent: boolean): void {
@@ -57,30 +59,27 @@ export abstract class EmitComponent extends Component {
   }
 
   override serialize(): EmitOptions | null {
-    const saved = Object.entries(this.#candidates).filter(
-      ([, candidate]) => this.#persistentState || candidate.isLimited,
-    );
-    const state = Object.fromEntries(saved.map(([type, candidate]) => [type, candidate.toJSON()]));
-    const payload: EmitOptions = {
-      ...(saved.length > 0 && { state }),
-      ...(this.#persistentState && { type: this.type, target: this.target, persistentState: true }),
-    };
-    return Object.keys(payload).length > 0 ? payload : null;
+    if (!this.#persistentState && !this.#canRunOut) return null;
+    let state: ProbabilityTable | undefined;
+    for (const [type, candidate] of Object.entries(this.#candidates))
+      if (this.#persistentState || candidate.isLimited) (state ??= {})[type] = candidate.toJSON();
+    if (this.#persistentState)
+      return { ...(state && { state }), type: this.type, target: this.target, persistentState: true };
+    return state ? { state } : null;
   }
 
-  #prepare(entities: ProbabilityTable, state: ProbabilityTable): Record<string, EntityProbability> {
+  #prepare(entities: ProbabilityTable, state: ProbabilityTable): void {
     const candidates: Record<string, EntityProbability> = {};
-    if (this.#persistentState) {
-      for (const [type, record] of Object.entries(state)) candidates[type] = new EntityProbability(record);
-      return candidates;
-    }
-    for (const [type, record] of Object.entries(entities)) {
-      const candidate = (candidates[type] = new EntityProbability(record));
+    for (const [type, record] of Object.entries(this.#persistentState ? state : entities))
+      candidates[type] = new EntityProbability(record);
+    this.#candidates = candidates;
+    this.#canRunOut = Object.values(candidates).some(({ isLimited }) => isLimited);
+    if (this.#persistentState || !this.#canRunOut) return;
+    // A save can use an amount up, never raise it or end what has no end.
+    for (const [type, candidate] of Object.entries(candidates)) {
       const left = new EntityProbability(state[type]);
-      // A save can use an amount up, never raise it or end what has no end.
       if (candidate.isLimited && left.isLimited) candidate.amount = Math.min(candidate.amount, left.amount);
     }
-    return candidates;
   }
 }
 

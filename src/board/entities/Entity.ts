@@ -1,6 +1,6 @@
 import { EventObject } from '#core/events/EventObject';
 import { noteChange } from './changes';
-import type { Component } from './Component';
+import { Component } from './Component';
 import type { ComponentKey, ComponentTypes } from './ComponentTypes';
 
 export const LAYER_FLOOR = 3;
@@ -23,6 +23,8 @@ export class Entity extends EventObject {
   readonly id: string;
   readonly layer: number;
   readonly #components = new Map<string, Component>();
+  /** Those that have something to save: a few of the hundreds on a board. */
+  readonly #saved = new Map<string, Component>();
 
   constructor(type: string, id = '', layer = LAYER_DEFAULT) {
     super();
@@ -73,6 +75,8 @@ export class Entity extends EventObject {
 
   addComponent(key: string, component: Component): void {
     this.#components.set(key, component);
+    if (component.serialize === Component.prototype.serialize) this.#saved.delete(key);
+    else this.#saved.set(key, component);
     noteChange([key]);
     component.initialize(this);
   }
@@ -81,6 +85,7 @@ export class Entity extends EventObject {
     const component = this.#components.get(key);
     if (!component) return;
     this.#components.delete(key);
+    this.#saved.delete(key);
     noteChange([key]);
     component.release();
   }
@@ -92,7 +97,7 @@ export class Entity extends EventObject {
 
   serialize(): EntityRecord {
     const components: Record<string, unknown> = {};
-    for (const [key, component] of this.#components) {
+    for (const [key, component] of this.#saved) {
       const payload = component.serialize();
       if (payload) components[key] = payload;
     }

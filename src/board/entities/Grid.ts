@@ -97,7 +97,9 @@ export class Grid extends Entity {
 
   /** Rows from the top, columns from the left, layers from the lowest; a large entity is met once per cell. */
   forEachEntities(fn: (entity: Entity, cell: Cell) => void): void {
-    this.#forEachCell((cell) => cell.entities.forEach((entity) => fn(entity, cell)));
+    this.#forEachCell((cell) => {
+      for (const entity of cell.entities) fn(entity, cell);
+    });
   }
 
   filterEntities(predicate: (entity: Entity) => boolean): Entity[] {

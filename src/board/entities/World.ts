@@ -1,7 +1,9 @@
 import { GridComponent } from '../components/GridComponent';
+import type { StateComponent } from '../components/StateComponent';
+import type { Component } from './Component';
 import type { ComponentKey } from './ComponentTypes';
 import { Entity } from './Entity';
-import type { Placed } from './Grid';
+import type { Grid, Placed } from './Grid';
 import type { PushedStateName, SetStateName, State, StateName } from './State';
 
 /**
@@ -9,14 +11,33 @@ import type { PushedStateName, SetStateName, State, StateName } from './State';
  * the systems after it in the same pass read it.
  */
 export class World extends Entity {
+  // Both are asked for many times in a pass.
+  #stateComponent: StateComponent | null = null;
+  #gridComponents: readonly GridComponent[] = [];
+
   constructor(type = 'world') {
     super(type);
   }
 
+  override addComponent(key: string, component: Component): void {
+    super.addComponent(key, component);
+    this.#findOwn();
+  }
+
+  override removeComponent(key: string): void {
+    super.removeComponent(key);
+    this.#findOwn();
+  }
+
+  /** The grids in play. */
+  get grids(): readonly Grid[] {
+    return this.#gridComponents.filter(({ enable }) => enable).map(({ grid }) => grid);
+  }
+
   /** On all grids in play, what `Grid.placed` finds. */
   placed<Key extends ComponentKey>(key: Key): readonly Placed<Key>[] {
-    const found = this.getEnabledComponentsByClass(GridComponent).map(({ grid }) => grid.placed(key));
-    return found.length === 1 ? found[0]! : found.flat();
+    const { grids } = this;
+    return grids.length === 1 ? grids[0]!.placed(key) : grids.flatMap((grid) => grid.placed(key));
   }
 
   setState<Data>(name: SetStateName<Data>, data: Data): void {
@@ -67,7 +88,12 @@ export class World extends Entity {
     this.getComponent('input')?.resetLock();
   }
 
-  get #states() {
-    return this.getEnabledComponent('state');
+  get #states(): StateComponent | null {
+    return this.#stateComponent?.enable ? this.#stateComponent : null;
+  }
+
+  #findOwn(): void {
+    this.#stateComponent = this.getComponent('state');
+    this.#gridComponents = this.getComponentsByClass(GridComponent);
   }
 }

@@ -1,5 +1,4 @@
 import { Entity, type EntityRecord } from '../entities/Entity';
-import { BaseFinder } from './BaseFinder';
 
 type SavedOrLive = Entity | Pick<EntityRecord, 'type' | 'components'>;
 
@@ -8,24 +7,22 @@ export interface EntityResolverOptions {
 }
 
 /** Looks through all that the player has, whether the board is open or only saved. */
-export class EntityResolver extends BaseFinder<SavedOrLive> {
+export class EntityResolver {
   readonly #getter: EntityResolverOptions['entityCollectionGetter'];
 
   constructor({ entityCollectionGetter }: EntityResolverOptions) {
-    super();
     this.#getter = entityCollectionGetter;
   }
 
   findByComponent(enabled: readonly string[], disabled: readonly string[] = []): SavedOrLive[] {
-    return this.filter(this.#getter.get(), {
-      enabledComponents: enabled,
-      disabledComponents: disabled,
-      compositeComponentsCondition: true,
+    return this.#getter.get().filter((entity) => {
+      for (const key of enabled) if (!hasComponent(entity, key)) return false;
+      for (const key of disabled) if (hasComponent(entity, key)) return false;
+      return true;
     });
   }
-
-  /** A saved board does not tell which components are switched off, so a live one must not either. */
-  protected override hasComponent(entity: SavedOrLive, key: string): boolean {
-    return entity instanceof Entity ? entity.getComponent(key) !== null : entity.components[key] != null;
-  }
 }
+
+/** A saved board does not tell which components are switched off, so a live one must not either. */
+const hasComponent = (entity: SavedOrLive, key: string): boolean =>
+  entity instanceof Entity ? entity.getComponent(key) !== null : entity.components[key] != null;

@@ -34,15 +34,25 @@ export class EmptyCellRetriever implements Retriever {
   retrieve(grid: Grid): Cell[][] {
     const found: Cell[] = [];
     const start = this.#cell ?? grid.getCell(0, 0);
-    // A set is walked in the order of its growth, cells added on the way included.
-    const reached = new Set(start ? [start] : []);
-    for (const cell of reached) {
+    for (const cell of start ? walkFrom(start, grid) : [])
       if (cell.isEmpty && found.push(cell) === this.#limit) break;
-      for (const [rows, cols] of AROUND) {
-        const neighbor = grid.getCell(cell.row + rows, cell.col + cols);
-        if (neighbor) reached.add(neighbor);
-      }
-    }
     return [found];
   }
+}
+
+/** Cells do not move, so each walk is made once. */
+const walks = new WeakMap<Cell, ReadonlySet<Cell>>();
+
+function walkFrom(start: Cell, grid: Grid): ReadonlySet<Cell> {
+  const known = walks.get(start);
+  if (known) return known;
+  // A set is walked in the order of its growth, cells added on the way included.
+  const reached = new Set([start]);
+  for (const { row, col } of reached)
+    for (const [rows, cols] of AROUND) {
+      const neighbor = grid.getCell(row + rows, col + cols);
+      if (neighbor) reached.add(neighbor);
+    }
+  walks.set(start, reached);
+  return reached;
 }

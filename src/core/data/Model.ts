@@ -12,6 +12,8 @@ export class Model extends EventEmitter {
   static readonly UPDATED_AT_KEY = 'updatedAt';
   static readonly EVENT_CHANGE = 'change';
 
+  static readonly #accessors = new Map<string, PropertyDescriptor>();
+
   declare updatedAt: Date;
   readonly #properties: PlainRecord;
   #previous: PlainRecord;
@@ -25,11 +27,25 @@ export class Model extends EventEmitter {
     });
     this.#previous = { ...this.#properties };
     for (const field of Object.keys(this.#properties))
-      Object.defineProperty(this, field, {
-        get: () => this.#properties[field],
-        set: (value: unknown) => this.#change(field, value),
+      Object.defineProperty(this, field, Model.#accessorOf(field));
+  }
+
+  /** Models share them: objects with accessors of their own are slow to make and to read. */
+  static #accessorOf(field: string): PropertyDescriptor {
+    let accessor = Model.#accessors.get(field);
+    if (!accessor) {
+      accessor = {
+        get(this: Model) {
+          return this.#properties[field];
+        },
+        set(this: Model, value: unknown) {
+          this.#change(field, value);
+        },
         enumerable: true,
-      });
+      };
+      Model.#accessors.set(field, accessor);
+    }
+    return accessor;
   }
 
   /** Changes several fields at once, without a new stamp. */

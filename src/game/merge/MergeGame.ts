@@ -68,13 +68,13 @@ export class MergeGame extends Engine {
 
   /** True when the board accepts the input. A forced one passes while animations keep the board locked. */
   input(input: Input, force = false, ignoreValidate = false): boolean {
-    const { entity, cell, ...data } = input.data;
+    const { entity, cell } = input.data;
     if (!ignoreValidate && entity && !this.#entityValidator.validate(entity)) return false;
     // What stands in the cell is out of reach, but a drag must end somewhere.
     const occupant = cell?.getEntity();
     const isOutOfReach = occupant && !this.#entityValidator.validate(occupant);
     const allowed = isOutOfReach
-      ? new Input({ type: input.type, data: entity ? { ...data, entity } : data })
+      ? new Input({ type: input.type, data: { ...input.data, cell: undefined } })
       : input;
     const isAccepted = this.#system<InputSystem>(InputSystem.KEY).process(allowed, force);
     if (isAccepted) this.#run();
@@ -112,7 +112,11 @@ export class MergeGame extends Engine {
 
   /** Nobody waits for this run, so nobody else would hear of its error. */
   #run(): void {
-    this.process().catch((error: unknown) => console.error('The board failed:', error));
+    try {
+      this.#system<PipelineSystem>(PipelineSystem.KEY).process();
+    } catch (error) {
+      console.error('The board failed:', error);
+    }
   }
 
   #relay({ pipelineSystemEmitter: emitter, relaySystemEvents = {} }: MergeGameOptions): void {

@@ -15,13 +15,11 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { seededRandom, setRandom } from '#system/random';
 import { time } from '#system/time';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { EntityLocation, MergeHelpKey, MergePipelineSystemEvents } from '../configs/merge/boardNames';
-import { MergeTutorialConfig } from '../configs/merge/MergeTutorialConfig';
+import { MergeHelpKey, MergePipelineSystemEvents } from '../configs/merge/boardNames';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { createBoard } from './createBoard';
 import type { Board } from './memory/Board';
-import type { Store } from './memory/MemoryModules';
-import type { MetaEntityRecord } from './sync/EntityRecords';
+import { storeWith } from './memory/storeWith';
 
 const START = Date.UTC(2026, 0, 1);
 
@@ -33,18 +31,6 @@ afterEach(() => {
   time.setNow(null);
   setRandom();
 });
-
-/** The store of a player who has these items on the board, and no others, and has nothing left to be taught. */
-function storeWith(items: Readonly<Record<string, string>>): Store {
-  const records = Object.entries(items).map(([place, type]): MetaEntityRecord => {
-    const [row = 0, col = 0] = place.split(':').map(Number);
-    return { id: place, type, components: {}, location: { id: EntityLocation.Grid, position: [row, col] } };
-  });
-  return new Map([
-    ['entities', JSON.stringify(records)],
-    ['tutorials', JSON.stringify({ current: null, completed: Object.keys(MergeTutorialConfig) })],
-  ]);
-}
 
 const resource = (name: UserItemName, amount = 0) => ({ spec: UserItemSpec.Resources, name, amount });
 const amount = ({ player }: Board, name: UserItemName) =>

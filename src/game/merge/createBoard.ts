@@ -77,17 +77,10 @@ export async function createBoard({ store = new Map(), entries }: CreateBoardOpt
   return new Board({ game, player, orders });
 }
 
-/** The order files, each read once it is needed. */
-function createLoader({ path }: OrderFile): ITaskLoader {
-  const parts = new Map<number, ReturnType<ITaskLoader['get']>>();
-  return {
-    load: async () => {},
-    get(part = 0) {
-      if (!parts.has(part)) parts.set(part, readContent(`merge/${path.replace('{group}', String(part))}`));
-      return parts.get(part);
-    },
-  };
-}
+const createLoader = ({ path }: OrderFile): ITaskLoader => ({
+  load: async () => {},
+  get: (part = 0) => readContent(`merge/${path.replace('{group}', String(part))}`),
+});
 
 /** What the orders are chosen by, once there is a board. */
 class LiveEntities implements EntitiesGetter {

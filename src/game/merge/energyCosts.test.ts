@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { family, itemLine } from '../configs/merge/itemFamilies';
-import { energyCosts } from './energyCosts';
+import { chargeCosts, energyCosts } from './energyCosts';
 
 const catalogue = {
   ...family('tree', 1, [
@@ -12,6 +12,7 @@ const catalogue = {
           'bag-1': { probability: 20 },
         },
         chargePartRestoreDurations: [0, 60],
+        maxGenerationCount: 10,
         reduceEnergy: true,
       },
     },
@@ -38,4 +39,9 @@ test('An item costs the taps that it takes, twice as much a level, and the gener
 
 test('What costs no energy costs the energy that comes back while the player waits for it', () => {
   expect(energyCosts(catalogue, ['tree-2']).get('fruit-1')).toBe(2.5);
+});
+
+test('The charges that an item takes count no generator that is used up', () => {
+  const costs = chargeCosts(catalogue, ['tree-1']);
+  expect([costs.get('nut-3'), costs.get('shell-1')]).toEqual([0.4, 1 / 4]);
 });

@@ -10,9 +10,19 @@ const SECONDS_PER_ENERGY = 120;
  * energy for taps, or the wait for the charge where that takes longer. Two items make one of the next level; a
  * generator that is used up is paid for by what it gives. Types that cannot be had in this way are missing.
  */
-export function energyCosts(
+export const energyCosts = (catalogue: ItemCatalogue, generators: Iterable<string>) =>
+  itemCosts(catalogue, generators, energyOfTap);
+
+/** The same in full charges of the generators: a player has to come back for each. */
+export const chargeCosts = (catalogue: ItemCatalogue, generators: Iterable<string>) =>
+  itemCosts(catalogue, generators, ({ maxGenerationCount = Infinity, maxGenerationCountToRemove }) =>
+    maxGenerationCountToRemove ? 0 : 1 / maxGenerationCount,
+  );
+
+function itemCosts(
   catalogue: ItemCatalogue,
   generators: Iterable<string>,
+  costOfTap: (generator: GeneratorConfig) => number,
 ): ReadonlyMap<string, number> {
   const costs = new Map<string, number>();
 
@@ -27,7 +37,7 @@ export function energyCosts(
   };
 
   const emitFrom = (generator: GeneratorConfig, wear = 0): void => {
-    const costOfEmit = wear + tapCost(generator);
+    const costOfEmit = wear + costOfTap(generator);
     for (const [line, yielded] of yieldByLine(generator)) learn(`${line}-1`, costOfEmit / yielded);
   };
 
@@ -35,7 +45,7 @@ export function energyCosts(
   return costs;
 }
 
-const tapCost = ({ reduceEnergy, chargePartRestoreDurations = [] }: GeneratorConfig): number =>
+const energyOfTap = ({ reduceEnergy, chargePartRestoreDurations = [] }: GeneratorConfig): number =>
   Math.max(
     reduceEnergy ? 1 : 0,
     ...chargePartRestoreDurations.map((seconds) => seconds / SECONDS_PER_ENERGY),

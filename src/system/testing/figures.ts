@@ -31,7 +31,10 @@ const ROUNDS = 51;
 /** Until then the compiler does its work. */
 const WARM_UP = 15;
 
-/** The microseconds that a call of `work` takes in the better rounds: others on the machine only ever add to it. */
+/**
+ * The microseconds that a call of `work` takes in the better rounds: others on the machine only ever add to it.
+ * Work that answers a promise is done when that is kept.
+ */
 export async function timeOf(work: () => unknown): Promise<number> {
   const times = (await compare([work])).map(([time]) => time!);
   return quantile(0.1, times);
@@ -55,13 +58,16 @@ async function compare(works: readonly (() => unknown)[], tidy?: () => void): Pr
   const rounds: number[][] = [];
   const calls = works.map(() => 1);
   while (rounds.length < WARM_UP + ROUNDS) {
-    const times = works.map((work, i) => {
+    const times: number[] = [];
+    for (const [i, work] of works.entries()) {
       const start = performance.now();
-      for (let call = 0; call < calls[i]!; call++) work();
-      const time = performance.now() - start;
+      for (let call = 0; call < calls[i]!; call++) {
+        const done = work();
+        if (done instanceof Promise) await done;
+      }
+      times.push(performance.now() - start);
       tidy?.();
-      return time;
-    });
+    }
     rounds.push(times.map((time, i) => (time / calls[i]!) * 1000));
     if (rounds.length < WARM_UP)
       times.forEach((time, i) => (calls[i] = Math.ceil((calls[i]! * ROUND) / Math.max(time, ROUND / 10))));

@@ -1,5 +1,4 @@
 import { ChangeEntityComponent } from '../../components/ChangeEntityComponents';
-import { GridComponent } from '../../components/GridComponent';
 import type { Cell } from '../../entities/Cell';
 import { type Entity, LAYER_DEFAULT } from '../../entities/Entity';
 import { setState, type StateName } from '../../entities/State';
@@ -54,7 +53,7 @@ export class ChangeEntitySystem extends PipelineProcessSystem {
   /** Each once, with the first of its cells. */
   #findChangeable(): Map<Entity, Cell> {
     const found = new Map<Entity, Cell>();
-    for (const { grid } of this.world.getEnabledComponentsByClass(GridComponent))
+    for (const grid of this.world.grids)
       grid.forEachEntities((entity, cell) => {
         if (entity.layer !== LAYER_DEFAULT || found.has(entity)) return;
         if (entity.getEnabledComponentByClass(ChangeEntityComponent)) found.set(entity, cell);

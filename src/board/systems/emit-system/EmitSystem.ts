@@ -104,7 +104,7 @@ export class EmitSystem extends PipelineProcessSystem {
     const prevEntity = targetCell.getEntity(newEntity.layer);
     targetCell.setEntity(newEntity);
     for (const limit of entity.getEnabledComponentsByClass(LimitEmitComponent)) limit.currentEmitCount++;
-    this.world.pushState(EmitSystem.STATE_EMIT, { ...emitter, prevEntity, newEntity, targetCell });
+    this.world.pushState(EmitSystem.STATE_EMIT, { prevEntity, newEntity, targetCell, ...emitter });
     return null;
   }
 

@@ -1,5 +1,4 @@
 import { Random } from '#core/random/Random';
-import { GridComponent } from '../../components/GridComponent';
 import type { Entity } from '../../entities/Entity';
 import type { World } from '../../entities/World';
 import type { ByConfigEntityFinder } from '../../finders/ByConfigEntityFinder';
@@ -43,7 +42,7 @@ export class EntitiesMergeHelpStrategy implements MergeHelpStrategy {
   #find(): Entity[] {
     const { world, entityFinder, conditions, gridCondition } = this.#options;
     const found: Entity[][] = conditions.map(() => []);
-    for (const { grid } of world.getEnabledComponentsByClass(GridComponent)) {
+    for (const grid of world.grids) {
       const isFull = grid.findCell(({ entities }) => entities.length === 0) === null;
       if (gridCondition && gridCondition.full !== isFull) return [];
       for (const { entities } of grid.filterCells((cell) => cell.entities.length > 0))

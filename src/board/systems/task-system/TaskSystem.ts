@@ -1,4 +1,3 @@
-import { GridComponent } from '../../components/GridComponent';
 import { type Entity, LAYER_DEFAULT } from '../../entities/Entity';
 import type { Grid, Placed } from '../../entities/Grid';
 import { pushedState, setState, type StateName } from '../../entities/State';
@@ -119,7 +118,7 @@ export class TaskSystem extends PipelineProcessSystem {
     const wanted = collection.getParts();
     const counts: PartCounts = {};
     const entities: Entity[] = [];
-    for (const { grid } of this.world.getEnabledComponentsByClass(GridComponent))
+    for (const grid of this.world.grids)
       for (const { entity, component } of taskPartsOf(grid)) {
         const isWanted = wanted.has(entity.type);
         if (isWanted) counts[entity.type] = (counts[entity.type] ?? 0) + 1;

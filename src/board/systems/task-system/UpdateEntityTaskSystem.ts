@@ -1,4 +1,3 @@
-import { GridComponent } from '../../components/GridComponent';
 import type { TaskComponent } from '../../components/TaskComponent';
 import type { Entity } from '../../entities/Entity';
 import type { Spot } from '../../entities/Spot';
@@ -66,18 +65,18 @@ export class UpdateEntityTaskSystem extends PipelineProcessSystem {
     }
 
     const entities: Entity[] = [];
-    for (const { grid } of this.world.getEnabledComponentsByClass(GridComponent))
-      for (const { entity, component: part } of grid.placed('taskPart')) {
-        if (!part.enable) continue;
-        const askedBy = askers.get(entity.type) ?? [];
-        for (const { component } of askedBy)
-          component.setAvailablePartCount(entity.type, component.getAvailablePartCount(entity.type) + 1);
+    const types = Object.keys(this.taskRegistries);
+    for (const { entity, component: part } of this.world.placed('taskPart')) {
+      if (!part.enable) continue;
+      const askedBy = askers.get(entity.type) ?? [];
+      for (const { component } of askedBy)
+        component.setAvailablePartCount(entity.type, component.getAvailablePartCount(entity.type) + 1);
 
-        const on = askedBy.map((delivery) => delivery.entity.type);
-        const off = Object.keys(this.taskRegistries).filter((type) => !on.includes(type));
-        const [isSwitchedOn, isSwitchedOff] = [part.updateState(true, on), part.updateState(false, off)];
-        if (isSwitchedOn || isSwitchedOff) entities.push(entity);
-      }
+      const on = askedBy.map((delivery) => delivery.entity.type);
+      const off = on.length > 0 ? types.filter((type) => !on.includes(type)) : types;
+      const isSwitchedOff = part.updateState(false, off);
+      if (part.updateState(true, on) || isSwitchedOff) entities.push(entity);
+    }
     this.world.pushState(UpdateEntityTaskSystem.STATE_UPDATE_TASK_PARTS, { entities, tasks: deliveries });
   }
 }

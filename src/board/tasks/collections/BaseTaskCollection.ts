@@ -39,7 +39,9 @@ export abstract class BaseTaskCollection<Query> implements ITaskCollection {
   }
 
   getParts(): Set<string> {
-    return new Set([...this.offer].flatMap(({ parts }) => Object.keys(parts)));
+    const all = new Set<string>();
+    for (const { parts } of this.offer) for (const part of Object.keys(parts)) all.add(part);
+    return all;
   }
 
   getCompletedCount(): number {

@@ -28,12 +28,17 @@ export class CompositeTaskCollection implements ITaskCollection {
   }
 
   fillTasks(): Task[] {
-    // What one collection offers counts for the next, so each question is asked anew.
-    return this.#collections.flatMap((collection) =>
-      this.#alwaysFillKeys.includes(collection.key) || this.isAllowFill
-        ? collection.fillTasks({ requiredParts: this.getParts() })
-        : [],
-    );
+    const filled: Task[] = [];
+    let requiredParts = this.getParts();
+    for (const collection of this.#collections) {
+      if (!this.#alwaysFillKeys.includes(collection.key) && !this.isAllowFill) continue;
+      const tasks = collection.fillTasks({ requiredParts });
+      if (tasks.length === 0) continue;
+      filled.push(...tasks);
+      // What one collection offers counts for the next.
+      requiredParts = this.getParts();
+    }
+    return filled;
   }
 
   getAvailableTasks(): Task[] {
@@ -41,7 +46,9 @@ export class CompositeTaskCollection implements ITaskCollection {
   }
 
   getParts(): Set<string> {
-    return new Set(this.#collections.flatMap((collection) => [...collection.getParts()]));
+    const parts = new Set<string>();
+    for (const collection of this.#collections) for (const part of collection.getParts()) parts.add(part);
+    return parts;
   }
 
   completeTask(task: Task): void {

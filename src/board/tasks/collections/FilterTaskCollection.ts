@@ -95,7 +95,7 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
     const activated = new Set(this.activated);
     const offered = new Set([...this.offer].map(({ id }) => id));
     const restored: Task[] = [];
-    for (const task of this.registry.getTasks({ ...query, ...this.query })) {
+    for (const task of this.registry.getTasks(Object.assign({}, query, this.query))) {
       if (!activated.has(task.id)) this.waiting.push(task);
       else if (!offered.has(task.id)) restored.push(task);
     }

@@ -56,10 +56,10 @@ export class QueueTaskCollection extends FilterTaskCollection {
 
   override serialize(): object {
     return {
-      ...super.serialize(),
       count: this.#count,
       timeLastComplete: this.#timeLastComplete,
       completed: [...this.#completed],
+      ...super.serialize(),
     };
   }
 

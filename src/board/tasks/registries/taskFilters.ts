@@ -45,7 +45,7 @@ export class TaskFilter implements ITaskFilter {
   getTasks(records: TaskRecords, { filter: board = [] }: TaskQuery): TaskRecords {
     const present = count(board);
     return records.filter(({ filter = [] }) =>
-      [...count(filter)].every(([type, needed]) => (present.get(type) ?? 0) >= needed),
+      filter.every((type) => (present.get(type) ?? 0) >= filter.filter((other) => other === type).length),
     );
   }
 }

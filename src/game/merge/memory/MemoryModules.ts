@@ -34,6 +34,10 @@ class MemoryModule<Value> {
   }
 
   sync(): void {
+    if (!this.#isSynced) this.write();
+  }
+
+  protected write(): void {
     this.#store.set(this.#key, JSON.stringify(this.value));
     this.#isSynced = true;
   }
@@ -118,7 +122,7 @@ export class MemoryEntities extends MemoryModule<readonly MetaEntityRecord[]> im
 
   override sync(): void {
     this.value = this.getEntities();
-    super.sync();
+    this.write();
   }
 }
 
@@ -166,7 +170,7 @@ export class MemoryEntityPool extends MemoryModule<PoolEntry[]> implements Store
   }
 
   addEntity(type: string, priority = 0): void {
-    this.value.push({ id: generateId(), type, priority });
+    this.change([...this.value, { id: generateId(), type, priority }]);
     this.sync();
   }
 
@@ -177,7 +181,7 @@ export class MemoryEntityPool extends MemoryModule<PoolEntry[]> implements Store
 
   popEntity(): PoolEntry | null {
     const next = this.getEntities().at(-1) ?? null;
-    this.value = this.value.filter((entry) => entry !== next);
+    this.change(this.value.filter((entry) => entry !== next));
     this.sync();
     return next;
   }
@@ -195,7 +199,7 @@ export class MemoryDeliveries extends MemoryModule<{ type: string; taskId: numbe
   }
 
   setData(latest: { type: string; taskId: number }): void {
-    this.value = latest;
+    this.change(latest);
     this.sync();
   }
 }

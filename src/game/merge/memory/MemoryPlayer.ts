@@ -1,3 +1,4 @@
+import { DelayCallProxyHandler } from '#framework/storage/DelayCallProxyHandler';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { RestorableCountableUserItem } from '#framework/user-items/RestorableCountableUserItem';
 import { type SavedUserItem, UserItem } from '#framework/user-items/UserItem';
@@ -33,7 +34,9 @@ function createItems(store: Store, pool: MemoryEntityPool): UserItemManager {
     ],
   });
   const itemCollection = new UserItemCollection({ factory });
-  const sync = () => store.set('items', JSON.stringify(itemCollection.serialize()));
+  const write = () => store.set('items', JSON.stringify(itemCollection.serialize()));
+  const storage = new Proxy({ write }, new DelayCallProxyHandler({ proxyMethod: 'write', result: true }));
+  const sync = () => void storage.write();
   const saved = JSON.parse(store.get('items') ?? 'null') as SavedUserItem[] | null;
   const items = new UserItemManager({
     itemCollection,

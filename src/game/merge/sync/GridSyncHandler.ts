@@ -4,6 +4,8 @@ import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSyst
 import { EntityLocation } from '../../configs/merge/boardNames';
 import type { EntityRecords } from './EntityRecords';
 
+type Place = Pick<CellData, 'row' | 'col'>;
+
 export interface GridSyncHandlerOptions {
   entities: EntityRecords;
   /** Has them stored: the costly step, which may wait. */
@@ -23,11 +25,24 @@ export class GridSyncHandler implements SyncAdapter {
   load(): { tiles: GridData } | null {
     const { entities, rows, cols } = this.#options;
     if (!entities.isSynced()) return null;
+    const free = new Map<string, Place>();
+    for (let row = 0; row < rows; row++)
+      for (let col = 0; col < cols; col++) free.set(`${row}:${col}`, { row, col });
     const cells: CellData[] = [];
+    const crowded: CellData['entity'][] = [];
     for (const { id, type, components, location } of entities.getEntities(EntityLocation.Grid)) {
       const [row, col] = location.position;
-      if (row >= 0 && row < rows && col >= 0 && col < cols)
-        cells.push({ row, col, entity: { id, type, components } });
+      if (row < 0 || row >= rows || col < 0 || col >= cols) continue;
+      const entity = { id, type, components };
+      if (free.delete(`${row}:${col}`)) cells.push({ row, col, entity });
+      else crowded.push(entity);
+    }
+    // An item back from the inventory is stored at its old cell until the grid is saved; a game that was killed
+    // before that may have another item there.
+    for (const place of free.values()) {
+      const entity = crowded.shift();
+      if (!entity) break;
+      cells.push({ ...place, entity });
     }
     return { tiles: { rows, cols, cells } };
   }

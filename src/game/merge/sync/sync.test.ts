@@ -98,6 +98,18 @@ test('a board comes back as it was left, and what has not been reached is that o
   expect(grid.getCell(1, 1)?.getEntity()?.getComponent('lock')?.type).toBe('web');
 });
 
+test('two items that were stored at one cell both come back', () => {
+  const { player, sync } = setUp();
+  for (const id of ['first', 'second'])
+    player.entities.addEntity({ id, type: 'a1', components: {}, location: { id: 0, position: [0, 0] } });
+  player.entities.sync();
+  const { cells } = sync.load()!.tiles as GridData;
+  expect(cells!.map(({ row, col, entity }) => [row, col, entity!.id])).toEqual([
+    [0, 0, 'first'],
+    [0, 1, 'second'],
+  ]);
+});
+
 test('a board that has not been loaded is not kept', () => {
   const { store, change } = setUp('a1');
   change();
