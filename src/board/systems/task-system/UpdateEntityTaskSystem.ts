@@ -1,4 +1,5 @@
 import type { TaskComponent } from '../../components/TaskComponent';
+import type { TaskPartComponent } from '../../components/TaskPartComponent';
 import type { Entity } from '../../entities/Entity';
 import type { Spot } from '../../entities/Spot';
 import { pushedState, type StateName } from '../../entities/State';
@@ -68,15 +69,19 @@ export class UpdateEntityTaskSystem extends PipelineProcessSystem {
     const types = Object.keys(this.taskRegistries);
     for (const { entity, component: part } of this.world.placed('taskPart')) {
       if (!part.enable) continue;
-      const askedBy = askers.get(entity.type) ?? [];
-      for (const { component } of askedBy)
-        component.setAvailablePartCount(entity.type, component.getAvailablePartCount(entity.type) + 1);
-
-      const on = askedBy.map((delivery) => delivery.entity.type);
-      const off = on.length > 0 ? types.filter((type) => !on.includes(type)) : types;
-      const isSwitchedOff = part.updateState(false, off);
-      if (part.updateState(true, on) || isSwitchedOff) entities.push(entity);
+      const askedBy = askers.get(entity.type);
+      if (askedBy ? offer(part, askedBy, types) : part.updateState(false, types)) entities.push(entity);
     }
     this.world.pushState(UpdateEntityTaskSystem.STATE_UPDATE_TASK_PARTS, { entities, tasks: deliveries });
   }
+}
+
+/** Tells the deliveries of one more part, and the part who asks for it; true when that has changed. */
+function offer(part: TaskPartComponent, askedBy: readonly Delivery[], types: readonly string[]): boolean {
+  for (const { component } of askedBy)
+    component.setAvailablePartCount(part.type, component.getAvailablePartCount(part.type) + 1);
+  const on = askedBy.map(({ entity }) => entity.type);
+  const off = types.filter((type) => !on.includes(type));
+  const isSwitchedOff = part.updateState(false, off);
+  return part.updateState(true, on) || isSwitchedOff;
 }

@@ -106,9 +106,9 @@ export function createOrders({
     registry: registries[key],
     quotaGetter: new TaskQuotaGetter(quotas[key]),
     getGroup: () => base.group,
-    entityResolver,
   });
   const lines = {
+    entityResolver,
     lineConfig: MergeCollectionLineConfig,
     entityInfoGetter: getEntityInfo,
     entityFilter: ['charge'] as const,
@@ -119,7 +119,8 @@ export function createOrders({
       base,
       new QueueTaskCollection({ ...common(OrderKeys.Middle), ...lines, poolLimit: 20 }),
       new QueueTaskCollection({ ...common(OrderKeys.Low), ...lines, poolLimit: 10 }),
-      new QueueTaskCollection({ ...common(OrderKeys.Trash), poolLimit: 20 }),
+      new QueueTaskCollection({ ...common(OrderKeys.Trash), entityResolver, poolLimit: 20 }),
+      // Goes by the story alone, so it is spared the search of the board.
       new MetaTaskCollection(common(OrderKeys.Meta)),
     ],
     allowFillStrategy,
