@@ -1,22 +1,12 @@
 // `npm start` builds the game and serves it; `npm run dev` serves the sources and reloads on change.
 import { ensurePackages } from './setup/packages.js';
-import { run, runTool } from './setup/run.js';
-import { giveUp, say } from './setup/say.js';
+import { run } from './setup/run.js';
+import { BUILD_GAME, MAKE_ASSETS, take } from './setup/steps.js';
 
-const dev = process.argv.includes('--dev');
+const mode = process.argv.slice(2);
 
 await ensurePackages();
-say('Making pictures and sounds');
-if ((await runTool('tsx', ['scripts/assets/main.ts'])) !== 0)
-  giveUp('The pictures and sounds could not be made.');
-if (!dev) {
-  say('Building the game');
-  if ((await runTool('vite', ['build', '--logLevel', 'warn'])) !== 0) giveUp('The game could not be built.');
-}
+await take(MAKE_ASSETS);
+if (!mode.includes('--dev')) await take(BUILD_GAME);
 // Straight through Node.js: an interrupt then reaches the servers, which write what is pending.
-process.exitCode = await run(process.execPath, [
-  '--import',
-  'tsx',
-  'scripts/serve.ts',
-  ...(dev ? ['--dev'] : []),
-]);
+process.exitCode = await run(process.execPath, ['--import', 'tsx', 'scripts/serve.ts', ...mode]);

@@ -1,6 +1,6 @@
 import { Component } from '../entities/Component';
 import { LimitEmitComponent } from './LimitEmitComponent';
-import { type Price, ResourceAmountComponent } from './ResourceComponents';
+import { ResourceGoalComponent } from './ResourceComponents';
 import { SavedMarkerComponent } from './SavedMarkerComponent';
 
 // Each says when its entity leaves the board.
@@ -30,12 +30,8 @@ export class RemoveOnUnlockNeighborComponent extends Component {
 }
 
 /** When the player holds the amount. */
-export class RemoveOnResourceAmountComponent extends ResourceAmountComponent {
+export class RemoveOnResourceAmountComponent extends ResourceGoalComponent {
   static readonly KEY = 'removeOnResourceAmount';
-
-  override serialize(): Price {
-    return { type: this.type, amount: this.amount };
-  }
 }
 
 /** When it has emitted all it can, or as often as it may. */

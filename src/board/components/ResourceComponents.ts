@@ -17,6 +17,13 @@ export abstract class ResourceAmountComponent extends Component implements Price
   }
 }
 
+/** What the player must hold for something to happen to the entity. */
+export abstract class ResourceGoalComponent extends ResourceAmountComponent {
+  override serialize(): Price {
+    return { type: this.type, amount: this.amount };
+  }
+}
+
 /** What the entity is worth to the player who collects it. */
 export class ResourceComponent extends ResourceAmountComponent {
   static readonly KEY = 'resource';

@@ -1,4 +1,4 @@
-import { type Price, ResourceAmountComponent } from './ResourceComponents';
+import { ResourceGoalComponent } from './ResourceComponents';
 import { SavedMarkerComponent } from './SavedMarkerComponent';
 
 /** The lock opens when the entity's timer expires. */
@@ -12,12 +12,8 @@ export class UnlockByChargePartRestoreComponent extends SavedMarkerComponent {
 }
 
 /** The lock opens once the player holds the amount. */
-export class UnlockByResourceAmountComponent extends ResourceAmountComponent {
+export class UnlockByResourceAmountComponent extends ResourceGoalComponent {
   static readonly KEY = 'unlockByResourceAmount';
-
-  override serialize(): Price {
-    return { type: this.type, amount: this.amount };
-  }
 }
 
 /** The price to open the lock shrinks with the time left. */

@@ -9,13 +9,13 @@ const RESHAPED = ['size', 'anchor'];
 /** Keeps distances between the edges of its node and those of another; two opposite ones stretch the node. */
 export class Widget extends Component implements AlignRules {
   /** The parent, unless another node is given. */
-  target?: Node | undefined;
-  left?: number | undefined;
-  right?: number | undefined;
-  bottom?: number | undefined;
-  top?: number | undefined;
-  centerX?: number | undefined;
-  centerY?: number | undefined;
+  target?: Node;
+  left?: number;
+  right?: number;
+  bottom?: number;
+  top?: number;
+  centerX?: number;
+  centerY?: number;
   /** When its node becomes active, or also whenever the node or its target changes its size. */
   mode: 'once' | 'always' = 'once';
   #heardTarget: Node | null = null;

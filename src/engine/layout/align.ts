@@ -3,12 +3,12 @@ import type { Box } from './arrange';
 
 /** Distances to the edges of a room, inwards, and between the two middles. What is not given is left alone. */
 export interface AlignRules {
-  left?: number | undefined;
-  right?: number | undefined;
-  bottom?: number | undefined;
-  top?: number | undefined;
-  centerX?: number | undefined;
-  centerY?: number | undefined;
+  left?: number;
+  right?: number;
+  bottom?: number;
+  top?: number;
+  centerX?: number;
+  centerY?: number;
 }
 
 export interface PlacedBox extends Box, Vec2 {

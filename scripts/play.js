@@ -1,0 +1,6 @@
+// `npm run play -- --seed 7 --days 14`: a scripted player plays the board for some weeks, in seconds.
+import { ensurePackages } from './setup/packages.js';
+import { runTool } from './setup/run.js';
+
+await ensurePackages();
+process.exitCode = await runTool('tsx', ['scripts/play/main.ts', ...process.argv.slice(2)]);
