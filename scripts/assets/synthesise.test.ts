@@ -1,18 +1,49 @@
 import { expect, test } from 'vitest';
+import type { Score } from '../../content/art/Sound';
 import { sounds } from '../../content/audio/common/sounds';
-import { SAMPLE_RATE, synthesise } from './synthesise';
+import { keyOf, readScore } from './notes';
+import { loudestMoment, onPhone, SAMPLE_RATE, synthesise } from './synthesise';
 
-test('every sound can be heard, none is cut off', () => {
+const score = (rows: string): Score => ({ rows, bar: 1, mix: { flute: 1 }, volume: 0.5 });
+
+test('every sound is heard on a phone, none is cut off', { timeout: 60_000 }, () => {
   const wrong = Object.entries(sounds).filter(([, sound]) => {
     const samples = synthesise(sound);
     const peak = samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
-    return !(peak > 0.1 && peak < 0.95 && samples.length > 0.1 * SAMPLE_RATE);
+    return !(loudestMoment(onPhone(samples)) > 0.03 && peak < 0.95 && samples.length > 0.1 * SAMPLE_RATE);
   });
-  expect(wrong).toEqual([]);
+  expect(wrong.map(([name]) => name)).toEqual([]);
 });
 
-test('a loop ends as it begins', () => {
-  const samples = synthesise({ loop: true, volume: 1, layers: [{ voice: 'pad', notes: 'C4 E4', step: 1 }] });
-  expect(samples).toHaveLength(2 * SAMPLE_RATE);
-  expect(Math.abs((samples.at(-1) ?? 1) - (samples[0] ?? 0))).toBeLessThan(0.1);
+test('effects keep to C D E G A, and no music has notes that rub against two of them', () => {
+  const letters = (pitches: string[]) => new Set(pitches.map((pitch) => keyOf(pitch) % 12));
+  for (const sound of Object.values(sounds))
+    if (Array.isArray(sound)) {
+      const pitches = sound.flatMap(({ notes }) => notes.match(/[A-G][#b]?\d/g) ?? []);
+      expect([0, 2, 4, 7, 9]).toEqual(expect.arrayContaining([...letters(pitches)]));
+    } else {
+      const played = letters(readScore(sound).strokes.map(({ pitch }) => pitch));
+      expect([1, 3, 8].filter((key) => played.has(key))).toEqual([]);
+    }
+});
+
+test('a score holds notes over bar lines, slows down, and refuses a system with uneven rows', () => {
+  const { starts, strokes } = readScore(
+    score(`
+      Prose is left out.
+      pace  | 100   | 80   |
+      flute | C5 D5 | - .  |
+    `),
+  );
+  expect(starts).toEqual([0, 1, 2.25]);
+  expect(strokes.map(({ pitch }) => pitch)).toEqual(['C5', 'D5']);
+  expect(strokes[1]?.held).toBeCloseTo(0.5 + 0.625);
+  expect(() => readScore(score('loud | 5 | 5 |\nflute | C5 |'))).toThrow('flute');
+});
+
+test('a loop rings on into its beginning', () => {
+  const samples = synthesise(score('flute | . C5 |'));
+  expect(samples).toHaveLength(SAMPLE_RATE);
+  expect(loudestMoment(samples.subarray(0, SAMPLE_RATE / 10))).toBeGreaterThan(0.05);
+  expect(Math.abs(samples.at(-1)! - samples[0]!)).toBeLessThan(0.1);
 });
