@@ -1,0 +1,73 @@
+import { EventEmitter } from '#core/events/EventEmitter';
+
+/**
+ * Loads one thing that the program will need, once. However the load goes, it ends in `processComplete`:
+ * a loader waits for that.
+ */
+export abstract class LoadTask<Result = unknown> extends EventEmitter {
+  /** With the task. */
+  static readonly EVENT_PROGRESS = 'progress';
+  /** With the error, if any, and the result. Listeners answer the tasks that the result calls for. */
+  static readonly EVENT_SUBTASKS_REQUEST = 'subtasks_request';
+  /** With the answers to the request: lists of tasks, to be started before this one counts as finished. */
+  static readonly EVENT_SUBTASKS_PROCESS = 'subtasks_process';
+  /** With the error, if any, the result and the task. */
+  static readonly EVENT_COMPLETE = 'complete';
+
+  #completed = 0;
+  #total = 0;
+  #finished = false;
+
+  /** Makes a task without a loader, and loads it: `await JsonLoadTask.load('tasks/day1')`. */
+  static load<Args extends unknown[], Result>(
+    this: new (...args: Args) => LoadTask<Result>,
+    ...args: Args
+  ): Promise<Result> {
+    return new this(...args).load();
+  }
+
+  /** Units loaded so far; both counts stay 0 when the task cannot tell. */
+  get completed(): number {
+    return this.#completed;
+  }
+
+  get total(): number {
+    return this.#total;
+  }
+
+  get finished(): boolean {
+    return this.#finished;
+  }
+
+  /** For messages to developers. */
+  get description(): string {
+    return '[unnamed]';
+  }
+
+  /** Resolves with what has been loaded, also after a failure, which "complete" tells. */
+  abstract load(): Promise<Result>;
+
+  protected processProgress(completed: number, total: number): void {
+    this.#completed = completed;
+    this.#total = total;
+    void this.emit(LoadTask.EVENT_PROGRESS, this);
+  }
+
+  /** Rejects when a listener cannot deal with the result; the task is finished all the same. */
+  protected async processComplete(error: unknown, result: Result): Promise<Result> {
+    try {
+      const subtasks = await this.emit(LoadTask.EVENT_SUBTASKS_REQUEST, error, result);
+      await this.emit(LoadTask.EVENT_SUBTASKS_PROCESS, subtasks);
+    } catch (failure) {
+      await this.#finish(failure, result);
+      throw failure;
+    }
+    await this.#finish(error, result);
+    return result;
+  }
+
+  async #finish(error: unknown, result: Result): Promise<void> {
+    this.#finished = true;
+    await this.emit(LoadTask.EVENT_COMPLETE, error, result, this);
+  }
+}

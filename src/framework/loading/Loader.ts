@@ -1,0 +1,91 @@
+import { EventEmitter } from '#core/events/EventEmitter';
+import { LoadTask } from './LoadTask';
+
+/** Runs load tasks side by side, and those that they call for. A task that fails stops no other. */
+export class Loader extends EventEmitter {
+  /** With the task. */
+  static readonly EVENT_START_TASK = 'start';
+  /** With the task. */
+  static readonly EVENT_FINISH_TASK = 'finish';
+  /** With the progress, from 0 to 1. Subtasks can set it back; tasks that never report keep it below 1. */
+  static readonly EVENT_PROGRESS = 'progress';
+  /** With the error, the result and the task. */
+  static readonly EVENT_ERROR = 'error';
+  static readonly EVENT_COMPLETE = 'complete';
+
+  readonly #queue: LoadTask[];
+  readonly #tasks: LoadTask[] = [];
+  readonly #inProgress = new Set<LoadTask>();
+  #isStopped = false;
+
+  constructor(queue: readonly LoadTask[]) {
+    super();
+    this.#queue = [...queue];
+  }
+
+  static load(queue: readonly LoadTask[]): Promise<void> {
+    return new Loader(queue).load();
+  }
+
+  get totalCount(): number {
+    // One that has not reported yet counts as one unit.
+    return this.#tasks.reduce(
+      (sum, { completed, total }) => sum + (completed ? total : Math.max(total, 1)),
+      0,
+    );
+  }
+
+  get completedCount(): number {
+    return this.#tasks.reduce((sum, { completed }) => sum + completed, 0);
+  }
+
+  get progress(): number {
+    return this.completedCount / this.totalCount;
+  }
+
+  get isComplete(): boolean {
+    return this.#inProgress.size === 0;
+  }
+
+  getTasksInProgress(): LoadTask[] {
+    return [...this.#inProgress];
+  }
+
+  /** Resolves when all tasks have finished, whether or not they have failed. */
+  async load(): Promise<void> {
+    if (!this.#queue.length) return;
+    const complete = new Promise<void>((resolve) => this.once(Loader.EVENT_COMPLETE, () => resolve()));
+    for (const task of this.#queue.splice(0)) this.#start(task);
+    await complete;
+  }
+
+  /** No more "progress" and no "complete"; what has begun to load goes on. */
+  stop(): void {
+    this.#isStopped = true;
+  }
+
+  #start(task: LoadTask): void {
+    this.#tasks.push(task);
+    task.on(LoadTask.EVENT_PROGRESS, () => {
+      if (!this.#isStopped) void this.emit(Loader.EVENT_PROGRESS, this.progress);
+    });
+    task.on(LoadTask.EVENT_SUBTASKS_PROCESS, (lists: readonly (readonly LoadTask[] | undefined)[]) => {
+      for (const subtask of lists.flatMap((list) => list ?? [])) this.#start(subtask);
+    });
+    task.on(LoadTask.EVENT_COMPLETE, (error: unknown, result: unknown) => this.#finish(task, error, result));
+    void this.emit(Loader.EVENT_START_TASK, task);
+    this.#inProgress.add(task);
+    // One that gives up without "complete" must not hold the others for ever.
+    task.load().catch((error: unknown) => this.#finish(task, error));
+  }
+
+  #finish(task: LoadTask, error: unknown, result?: unknown): void {
+    if (!this.#inProgress.delete(task)) return;
+    if (error != null) {
+      console.warn(`Failed to load ${task.description}:`, error);
+      void this.emit(Loader.EVENT_ERROR, error, result, task);
+    }
+    if (this.isComplete && !this.#isStopped) void this.emit(Loader.EVENT_COMPLETE);
+    void this.emit(Loader.EVENT_FINISH_TASK, task);
+  }
+}

@@ -1,0 +1,42 @@
+import type { PresenterKey, PresenterOptions, Presenters, PresenterTable } from './Presenters';
+import type { Presenter } from './Presenter';
+
+export interface PresenterManagerOptions {
+  readonly presenters: PresenterTable;
+}
+
+/**
+ * The presenters of one scene. Each begins when those before it in the table have, so it may rely on them;
+ * the first that fails ends the walk.
+ */
+export class PresenterManager {
+  readonly #presenters: PresenterTable;
+
+  constructor({ presenters }: PresenterManagerOptions) {
+    this.#presenters = presenters;
+  }
+
+  getPresenter<Key extends PresenterKey>(key: Key): Presenters[Key] | null {
+    return this.#presenters[key] ?? null;
+  }
+
+  async init(options: PresenterOptions = {}): Promise<void> {
+    for (const [key, presenter] of this.#entries()) await presenter.init(options[key]);
+  }
+
+  async run(): Promise<void> {
+    for (const [, presenter] of this.#entries()) await presenter.run?.();
+  }
+
+  /** Waits for nobody. One that fails is logged, or the player could never leave the scene. */
+  release(): void {
+    for (const [key, presenter] of this.#entries()) {
+      const release = async () => presenter.release?.();
+      release().catch((error: unknown) => console.warn(`Failed to release the presenter ${key}:`, error));
+    }
+  }
+
+  #entries(): [PresenterKey, Presenter][] {
+    return Object.entries(this.#presenters) as [PresenterKey, Presenter][];
+  }
+}

@@ -1,0 +1,23 @@
+import type { Presenter } from './Presenter';
+
+/**
+ * What stands behind each presenter key, in whichever scene. Every presenter adds itself:
+ *
+ *     declare module '#framework/presenters/Presenters' {
+ *       interface Presenters {
+ *         MapCamera: MapCameraPresenter;
+ *       }
+ *     }
+ */
+export interface Presenters {
+  /** Writes the version of the program on the first screen. */
+  AppVersion: Presenter;
+}
+
+export type PresenterKey = keyof Presenters;
+
+/** The presenters of one scene, in the order in which they begin. */
+export type PresenterTable = { readonly [Key in PresenterKey]?: Presenters[Key] };
+
+/** What a scene can be opened with, by presenter. */
+export type PresenterOptions = { readonly [Key in PresenterKey]?: Parameters<Presenters[Key]['init']>[0] };
