@@ -2,7 +2,7 @@ import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import type { UserItemData } from '#framework/user-items/UserItem';
 import { UserItemName, UserItemSpec } from '#game/configs/UserItemConfig';
 import { UserLevelConfig } from '#game/configs/UserLevelConfig';
-import type { MemoryPlayer } from '#game/merge/memory/MemoryPlayer';
+import type { MemoryPlayer } from '#game/merge/testing/MemoryPlayer';
 import { STORIES } from '../content/stories';
 
 /**

@@ -3,10 +3,10 @@ import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import { DI } from '#core/di/DI';
-import { silentTutorials } from '#game/configs/merge/MergeConfig';
-import { createBoard } from '#game/merge/createBoard';
-import type { Board } from '#game/merge/memory/Board';
-import type { Store } from '#game/merge/memory/MemoryModules';
+import { silentTutorials } from '#game/merge/assembly/MergeConfig';
+import { createBoard } from '#game/merge/testing/createBoard';
+import type { Board } from '#game/merge/testing/Board';
+import type { Store } from '#game/merge/testing/MemoryModules';
 import type { House } from './House';
 
 /** Something to see, and over at once: the board must take inputs again afterwards. */

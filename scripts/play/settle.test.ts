@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { ComponentFactory } from '#board/entities/ComponentFactory';
 import { EntityFactory } from '#board/entities/EntityFactory';
-import { MergeEntityConfig } from '#game/configs/merge/MergeEntityConfig';
-import { componentRegistry } from '#game/merge/componentRegistry';
-import { entityTemplates } from '#game/merge/entityTemplates';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
+import { componentRegistry } from '#game/merge/items/componentRegistry';
+import { entityTemplates } from '#game/merge/items/entityTemplates';
 import { settle } from './settle';
 
 const factory = new EntityFactory({

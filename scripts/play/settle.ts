@@ -1,7 +1,7 @@
 import type { ComponentKey } from '#board/entities/ComponentTypes';
 import type { Entity } from '#board/entities/Entity';
 import type { PartCounts } from '#board/tasks/Task';
-import { MergeEntityConfig } from '#game/configs/merge/MergeEntityConfig';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 
 export interface Balance {
   /** All that stood on the board. */

@@ -1,5 +1,5 @@
 import { time } from '#system/time';
-import { lockRules } from '#game/configs/merge/lockRules';
+import { lockRules } from '#game/merge/locks/lockRules';
 import { TapSystem } from '../input/TapSystem';
 import { NeighborRetriever } from '../retrievers/NeighborRetriever';
 import { UniqueActivationEntityPolicy } from '../systems/activation-system/ActivationEntityPolicy';

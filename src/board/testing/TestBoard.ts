@@ -1,5 +1,5 @@
 import { Random } from '#core/random/Random';
-import { componentRegistry } from '#game/merge/componentRegistry';
+import { componentRegistry } from '#game/merge/items/componentRegistry';
 import { EntityProbabilityComponent } from '../components/EntityProbabilityComponent';
 import {
   EntityComponentSetComponent,

@@ -3,8 +3,8 @@ import { PipelineProcessSystem } from '#board/systems/System';
 import { seededRandom, setRandom } from '#system/random';
 import { figure, timeOf } from '#system/testing/figures';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
-import { createBoard } from './createBoard';
-import { storeWith } from './memory/storeWith';
+import { createBoard } from './testing/createBoard';
+import { storeWith } from './testing/storeWith';
 
 /** The items of a player in the second week, by family and level. They leave one cell free. */
 const items: Readonly<Record<string, readonly number[]>> = {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { time } from '#system/time';
-import { entityTemplates } from '#game/merge/entityTemplates';
+import { entityTemplates } from '#game/merge/items/entityTemplates';
 import { Input } from '../../input/Input';
 import { RuleBoard } from '../../testing/RuleBoard';
 import { ActivationEntitySystem } from '../activation-system/ActivationEntitySystem';

@@ -3,7 +3,7 @@ import type { IEntityTaskRegistry } from '#board/systems/task-system/UpdateEntit
 import { type DeliveryTask, Task, type TaskFields } from '#board/tasks/Task';
 import type { ProbabilityTable } from '#board/entities/EntityProbability';
 import type { StoryTaskGetter } from '../orders/MetaTaskFilter';
-import type { StoryTaskCheck } from '../storyReplacements';
+import type { StoryTaskCheck } from '../items/storyReplacements';
 
 export type DeliveryRecord = TaskFields<ProbabilityTable>;
 

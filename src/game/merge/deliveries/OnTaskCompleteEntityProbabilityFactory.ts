@@ -2,7 +2,7 @@ import { TaskComponent } from '#board/components/TaskComponent';
 import type { ProbabilityTable } from '#board/entities/EntityProbability';
 import type { RewardProbabilityFactory } from '#board/systems/probability-system/RewardProbabilityFactory';
 import type { DeliveryTask } from '#board/tasks/Task';
-import type { StoryTaskCheck } from '../storyReplacements';
+import type { StoryTaskCheck } from '../items/storyReplacements';
 import type { EntityTaskRegistry } from './EntityTaskRegistry';
 
 export interface OnTaskCompleteEntityProbabilityFactoryOptions {

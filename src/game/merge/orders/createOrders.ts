@@ -19,8 +19,8 @@ import { GroupTaskRegistry, type ITaskLoader } from '#board/tasks/registries/Tas
 import { TaskRegistryManager } from '#board/tasks/registries/TaskRegistryManager';
 import type { ITaskCollection } from '#board/tasks/TaskCollection';
 import { isRecord } from '#core/data/records';
-import { MergeCollectionLineConfig } from '../../configs/merge/MergeCollectionLineConfig';
-import { getEntityInfo } from '../getEntityInfo';
+import { MergeCollectionLineConfig } from './MergeCollectionLineConfig';
+import { getEntityInfo } from '../items/getEntityInfo';
 import { EventRewardTaskCollection } from './EventRewardTaskCollection';
 import { MetaTaskFilter, type StoryTaskGetter } from './MetaTaskFilter';
 import { type OrderFile, orderFiles, OrderKeys } from './orderFiles';

@@ -1,7 +1,7 @@
 import type { World } from '#board/entities/World';
 import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
 import { ReduceResourceSystem } from '#board/systems/resource-system/ReduceResourceSystem';
-import { type MergeLockType, MergeLockTypes } from '../../configs/merge/boardNames';
+import { type MergeLockType, MergeLockTypes } from '../boardNames';
 
 /** Says in the player's books where a change came from. */
 export interface ResourcePayload {

@@ -1,8 +1,8 @@
 import { Entity } from '#board/entities/Entity';
 import { expect, test } from 'vitest';
-import { EntityLocation, MergeLockTypes } from '../../configs/merge/boardNames';
-import { MergeEntityConfig } from '../../configs/merge/MergeEntityConfig';
-import { MemoryPlayer } from '../memory/MemoryPlayer';
+import { EntityLocation, MergeLockTypes } from '../boardNames';
+import { MergeEntityConfig } from '../items/MergeEntityConfig';
+import { MemoryPlayer } from '../testing/MemoryPlayer';
 import { GeneratorEntitySaleStrategy } from './entitySaleStrategies';
 
 const { Web, Timer, Bubble } = MergeLockTypes;

@@ -1,7 +1,7 @@
 import type { Entity } from '#board/entities/Entity';
-import type { EntityLocation, MergeLockType } from '../../configs/merge/boardNames';
-import type { ItemCatalogue } from '../../configs/merge/itemFamilies';
-import { getEntityInfo } from '../getEntityInfo';
+import type { EntityLocation, MergeLockType } from '../boardNames';
+import type { ItemCatalogue } from '../items/itemFamilies';
+import { getEntityInfo } from '../items/getEntityInfo';
 import { type EntityRecords, savedLockType } from '../sync/EntityRecords';
 
 export interface EntitySaleStrategy {

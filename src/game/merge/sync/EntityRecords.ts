@@ -1,6 +1,6 @@
 import type { EntityRecord } from '#board/entities/Entity';
 import { isRecord } from '#core/data/records';
-import type { EntityLocation } from '../../configs/merge/boardNames';
+import type { EntityLocation } from '../boardNames';
 
 /** An item of the player, on the board or off it. */
 export interface MetaEntityRecord extends EntityRecord {

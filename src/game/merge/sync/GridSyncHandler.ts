@@ -1,7 +1,7 @@
 import type { World } from '#board/entities/World';
 import type { CellData, GridData } from '#board/systems/load/GridData';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
-import { EntityLocation } from '../../configs/merge/boardNames';
+import { EntityLocation } from '../boardNames';
 import type { EntityRecords } from './EntityRecords';
 
 type Place = Pick<CellData, 'row' | 'col'>;

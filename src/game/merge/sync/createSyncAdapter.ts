@@ -1,7 +1,7 @@
 import type { GridData } from '#board/systems/load/GridData';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
 import { DelayCallProxyHandler } from '#framework/storage/DelayCallProxyHandler';
-import { MergeLockTypes } from '../../configs/merge/boardNames';
+import { MergeLockTypes } from '../boardNames';
 import { CompositeSyncAdapter } from './CompositeSyncAdapter';
 import type { EntityRecords } from './EntityRecords';
 import {

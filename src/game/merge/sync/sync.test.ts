@@ -11,11 +11,11 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { system } from '#system/system';
 import { time } from '#system/time';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { builtInEntityTypes } from '../../configs/merge/builtInEntityTypes';
-import { entityTemplates } from '../entityTemplates';
+import { builtInEntityTypes } from '../items/builtInEntityTypes';
+import { entityTemplates } from '../items/entityTemplates';
 import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
-import type { Store } from '../memory/MemoryModules';
-import { MemoryPlayer } from '../memory/MemoryPlayer';
+import type { Store } from '../testing/MemoryModules';
+import { MemoryPlayer } from '../testing/MemoryPlayer';
 import { createSyncAdapter } from './createSyncAdapter';
 
 beforeEach(() => time.setNow(0));

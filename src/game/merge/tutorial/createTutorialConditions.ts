@@ -15,7 +15,7 @@ import type {
   TutorialStepConditions,
 } from '#board/systems/tutorial-system/TutorialStepCondition';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
-import { tutorialStates } from '../../configs/merge/tutorialConditions';
+import { tutorialStates } from './tutorialConditions';
 import {
   EntityTaskCondition,
   InventoryCondition,

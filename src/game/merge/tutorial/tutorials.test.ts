@@ -5,10 +5,10 @@ import { InventoryInputHandler } from '#board/systems/inventory-system/Inventory
 import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
 import { seededRandom, setRandom } from '#system/random';
 import { time } from '#system/time';
-import { MergeTutorialConfig } from '../../configs/merge/MergeTutorialConfig';
+import { MergeTutorialConfig } from './MergeTutorialConfig';
 import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
-import { createBoard } from '../createBoard';
-import type { Board } from '../memory/Board';
+import { createBoard } from '../testing/createBoard';
+import type { Board } from '../testing/Board';
 
 beforeEach(() => {
   time.setNow(Date.UTC(2026, 0, 1));

@@ -1,6 +1,6 @@
 import type { ComponentKey } from '#board/entities/ComponentTypes';
 import { LAYER_DEFAULT } from '#board/entities/Entity';
-import type { MergeLockType } from './boardNames';
+import type { MergeLockType } from '../boardNames';
 
 export interface LockRule {
   /** The layers of the locked item's cell that the lock acts on. */

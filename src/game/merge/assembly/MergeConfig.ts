@@ -26,19 +26,19 @@ import { DI } from '#core/di/DI';
 import type { Argument } from '#core/di/Descriptor';
 import type { InstanceBuilderDI } from '#core/di/InstanceBuilderDI';
 import { Random } from '#core/random/Random';
-import { componentRegistry } from '../../merge/componentRegistry';
-import { CompositeEntityValidator } from '../../merge/CompositeEntityValidator';
-import { EntityTaskRegistry } from '../../merge/deliveries/EntityTaskRegistry';
-import { entityTemplates } from '../../merge/entityTemplates';
-import { generateId } from '../../merge/generateId';
-import { GridEntityCollectionGetter } from '../../merge/GridEntityCollectionGetter';
-import { MergeGame } from '../../merge/MergeGame';
-import { PresenterLoader } from '../../merge/orders/PresenterLoader';
-import { SelectableEntityProbabilityValidator } from '../../merge/SelectableEntityProbabilityValidator';
-import { createReplacementGetter } from '../../merge/storyReplacements';
-import { createTutorialConditions, withoutScreen } from '../../merge/tutorial/createTutorialConditions';
-import { EntityChanges } from '../../merge/tutorial/EntityChanges';
-import { SilentScenarioBuilder } from '../../merge/tutorial/SilentScenarioBuilder';
+import { componentRegistry } from '../items/componentRegistry';
+import { CompositeEntityValidator } from './CompositeEntityValidator';
+import { EntityTaskRegistry } from '../deliveries/EntityTaskRegistry';
+import { entityTemplates } from '../items/entityTemplates';
+import { generateId } from '../items/generateId';
+import { GridEntityCollectionGetter } from '../orders/GridEntityCollectionGetter';
+import { MergeGame } from '../MergeGame';
+import { PresenterLoader } from '../orders/PresenterLoader';
+import { SelectableEntityProbabilityValidator } from './SelectableEntityProbabilityValidator';
+import { createReplacementGetter } from '../items/storyReplacements';
+import { createTutorialConditions, withoutScreen } from '../tutorial/createTutorialConditions';
+import { EntityChanges } from '../tutorial/EntityChanges';
+import { SilentScenarioBuilder } from '../tutorial/SilentScenarioBuilder';
 import {
   type BoardContext,
   type BoardParts,
@@ -51,12 +51,12 @@ import {
   type SystemEntry,
 } from './BoardContext';
 import { inputSystem, inputSystems } from './boardInput';
-import { MergePipelineSystemEvents } from './boardNames';
+import { MergePipelineSystemEvents } from '../boardNames';
 import { boardPipeline } from './boardPipeline';
 import { entityTaskSystem, progressSystems } from './boardProgress';
 import { ruleSystems } from './boardRules';
-import { builtInEntityTypes } from './builtInEntityTypes';
-import { MergeEntityConfig } from './MergeEntityConfig';
+import { builtInEntityTypes } from '../items/builtInEntityTypes';
+import { MergeEntityConfig } from '../items/MergeEntityConfig';
 
 const world = shared('World');
 const entitySystem = shared('EntitySystem');

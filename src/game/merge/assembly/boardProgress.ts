@@ -45,15 +45,15 @@ import { ScenarioStepStrategy } from '#board/systems/tutorial-system/TutorialSte
 import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 import { DI } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
-import { OnTaskCompleteEntityProbabilityFactory } from '../../merge/deliveries/OnTaskCompleteEntityProbabilityFactory';
-import { UserItemTaskRewardAdapter } from '../../merge/orders/UserItemTaskRewardAdapter';
-import { ChangeMetaTaskGridEntityStrategy } from '../../merge/storyReplacements';
-import { createSyncAdapter } from '../../merge/sync/createSyncAdapter';
-import { syncStates } from '../../merge/sync/syncStates';
-import { AppTutorialRegistry } from '../../merge/tutorial/AppTutorialRegistry';
-import { UserItemSpec } from '../UserItemConfig';
-import { MergeHelpKey } from './boardNames';
-import { MergeTutorialConfig } from './MergeTutorialConfig';
+import { OnTaskCompleteEntityProbabilityFactory } from '../deliveries/OnTaskCompleteEntityProbabilityFactory';
+import { UserItemTaskRewardAdapter } from '../orders/UserItemTaskRewardAdapter';
+import { ChangeMetaTaskGridEntityStrategy } from '../items/storyReplacements';
+import { createSyncAdapter } from '../sync/createSyncAdapter';
+import { syncStates } from '../sync/syncStates';
+import { AppTutorialRegistry } from '../tutorial/AppTutorialRegistry';
+import { UserItemSpec } from '../../configs/UserItemConfig';
+import { MergeHelpKey } from '../boardNames';
+import { MergeTutorialConfig } from '../tutorial/MergeTutorialConfig';
 import { type BoardSurroundings, fieldOf, shared, system, type SystemEntry } from './BoardContext';
 
 const world = shared('World');

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import en from '../../../../content/i18n/merge/en.json';
 import ru from '../../../../content/i18n/merge/ru.json';
-import { builtInEntityTypes } from './builtInEntityTypes';
-import { MergeEntityConfig } from './MergeEntityConfig';
+import { builtInEntityTypes } from '../items/builtInEntityTypes';
+import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
 
 /** All that stands under a key, at any depth. */

@@ -1,8 +1,8 @@
 import type { TutorialOptions } from '#board/components/TutorialComponent';
 import { deepEqual } from '#core/data/deepEqual';
-import { EntityLocation } from '../../configs/merge/boardNames';
+import { EntityLocation } from '../boardNames';
 import type { Deliveries, DeliveryRecord } from '../deliveries/EntityTaskRegistry';
-import { generateId } from '../generateId';
+import { generateId } from '../items/generateId';
 import type { StoredEntityPool } from '../inventory/EntityPoolAdapter';
 import type { Inventory } from '../inventory/InventoryMetaModuleAdapter';
 import type { EntityRecords, MetaEntityRecord } from '../sync/EntityRecords';

@@ -1,5 +1,5 @@
 import type { Entity } from '#board/entities/Entity';
-import type { EntityValidator } from './MergeGame';
+import type { EntityValidator } from '../MergeGame';
 
 /** One that agrees is enough. */
 export class CompositeEntityValidator implements EntityValidator {

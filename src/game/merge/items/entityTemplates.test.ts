@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { ComponentFactory } from '#board/entities/ComponentFactory';
 import { EntityFactory, type EntityOptions } from '#board/entities/EntityFactory';
-import { builtInEntityTypes } from '../configs/merge/builtInEntityTypes';
-import { MergeEntityConfig } from '../configs/merge/MergeEntityConfig';
+import { builtInEntityTypes } from './builtInEntityTypes';
+import { MergeEntityConfig } from './MergeEntityConfig';
 import { componentRegistry } from './componentRegistry';
 import { entityTemplates } from './entityTemplates';
 

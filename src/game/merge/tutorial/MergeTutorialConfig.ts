@@ -1,5 +1,5 @@
 import type { StepConditionRecord, TutorialStepRecord } from '#board/systems/tutorial-system/Tutorial';
-import type { TutorialTable } from '../../merge/tutorial/AppTutorialRegistry';
+import type { TutorialTable } from './AppTutorialRegistry';
 import {
   attach,
   awaitTargets,

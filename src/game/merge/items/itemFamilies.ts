@@ -1,5 +1,5 @@
 import type { ProbabilityTable } from '#board/entities/EntityProbability';
-import type { GeneratorConfig, TemplateFields } from '../../merge/entityTemplates';
+import type { GeneratorConfig, TemplateFields } from './entityTemplates';
 import { EntityProductsConfig } from './EntityProductsConfig';
 
 /** What the catalogue says of an item type: the fields that the templates know, and some that only views read. */

@@ -1,6 +1,6 @@
 import type { Entity } from '#board/entities/Entity';
 import type { World } from '#board/entities/World';
-import type { EntitiesGetter } from './orders/PresenterLoader';
+import type { EntitiesGetter } from './PresenterLoader';
 
 /** Every entity on the board. */
 export class GridEntityCollectionGetter implements EntitiesGetter {

@@ -66,16 +66,16 @@ import { UpdateUnlockResourceChargeTimerHandler } from '#board/systems/timer-sys
 import { DI } from '#core/di/DI';
 import type { Argument } from '#core/di/Descriptor';
 import { Random } from '#core/random/Random';
-import { EntityPoolAdapter } from '../../merge/inventory/EntityPoolAdapter';
+import { EntityPoolAdapter } from '../inventory/EntityPoolAdapter';
 import {
   type PayloadGetter,
   ReduceResourcePayloadGetter,
   UnlockByResourcePayloadGetter,
-} from '../../merge/resources/payloadGetters';
-import { UserItemResourceAdapter } from '../../merge/resources/UserItemResourceAdapter';
+} from '../resources/payloadGetters';
+import { UserItemResourceAdapter } from '../resources/UserItemResourceAdapter';
 import { fieldOf, shared, system, type SystemEntry } from './BoardContext';
-import { MergeEmitTypes, MergeLockTypes, PopUpMessageLabel } from './boardNames';
-import { lockRules } from './lockRules';
+import { MergeEmitTypes, MergeLockTypes, PopUpMessageLabel } from '../boardNames';
+import { lockRules } from '../locks/lockRules';
 
 const world = shared('World');
 const entitySystem = shared('EntitySystem');

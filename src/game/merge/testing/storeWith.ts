@@ -1,5 +1,5 @@
-import { EntityLocation } from '../../configs/merge/boardNames';
-import { MergeTutorialConfig } from '../../configs/merge/MergeTutorialConfig';
+import { EntityLocation } from '../boardNames';
+import { MergeTutorialConfig } from '../tutorial/MergeTutorialConfig';
 import type { MetaEntityRecord } from '../sync/EntityRecords';
 import type { Store } from './MemoryModules';
 

@@ -3,19 +3,19 @@ import { EntityResolver } from '#board/finders/EntityResolver';
 import type { ITaskLoader } from '#board/tasks/registries/TaskRegistry';
 import { DI } from '#core/di/DI';
 import { EventEmitter } from '#core/events/EventEmitter';
-import type { BoardContext, Described } from '../configs/merge/BoardContext';
-import { createMergeGame } from '../configs/merge/MergeConfig';
-import { MergeEntityConfig } from '../configs/merge/MergeEntityConfig';
-import { MergeProbabilityConfig } from '../configs/merge/MergeProbabilityConfig';
-import { MergeStateConfig } from '../configs/merge/MergeStateConfig';
-import { InventoryMetaModuleAdapter } from './inventory/InventoryMetaModuleAdapter';
-import { Board } from './memory/Board';
-import type { Store } from './memory/MemoryModules';
-import { MemoryPlayer } from './memory/MemoryPlayer';
-import { readContent } from './memory/readContent';
-import { createOrders } from './orders/createOrders';
-import type { OrderFile } from './orders/orderFiles';
-import type { EntitiesGetter } from './orders/PresenterLoader';
+import type { BoardContext, Described } from '../assembly/BoardContext';
+import { createMergeGame } from '../assembly/MergeConfig';
+import { MergeEntityConfig } from '../items/MergeEntityConfig';
+import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
+import { MergeStateConfig } from '../MergeStateConfig';
+import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
+import { Board } from './Board';
+import type { Store } from './MemoryModules';
+import { MemoryPlayer } from './MemoryPlayer';
+import { readContent } from './readContent';
+import { createOrders } from '../orders/createOrders';
+import type { OrderFile } from '../orders/orderFiles';
+import type { EntitiesGetter } from '../orders/PresenterLoader';
 
 export interface CreateBoardOptions {
   /** Holds all that outlives a visit: the next board over the same store belongs to the same player. */

@@ -22,18 +22,18 @@ import type { Argument, Descriptor } from '#core/di/Descriptor';
 import type { EventEmitter } from '#core/events/EventEmitter';
 import type { ICondition } from '#framework/conditions/ICondition';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
-import type { Deliveries, EntityTaskRegistry } from '../../merge/deliveries/EntityTaskRegistry';
-import type { StoredEntityPool } from '../../merge/inventory/EntityPoolAdapter';
-import type { EntityValidator } from '../../merge/MergeGame';
-import type { StoryTaskGetter } from '../../merge/orders/MetaTaskFilter';
-import type { EntitiesGetter } from '../../merge/orders/PresenterLoader';
-import type { StoryTaskCheck } from '../../merge/storyReplacements';
-import type { BoardModules } from '../../merge/sync/createSyncAdapter';
-import type { MetaEntityRecord } from '../../merge/sync/EntityRecords';
-import type { CompletedTutorials } from '../../merge/tutorial/AppTutorialRegistry';
-import type { ScreenConditions } from '../../merge/tutorial/createTutorialConditions';
-import type { InventoryInfo, StorageInfo } from '../../merge/tutorial/PlayerStepConditions';
-import type { ItemCatalogue } from './itemFamilies';
+import type { Deliveries, EntityTaskRegistry } from '../deliveries/EntityTaskRegistry';
+import type { StoredEntityPool } from '../inventory/EntityPoolAdapter';
+import type { EntityValidator } from '../MergeGame';
+import type { StoryTaskGetter } from '../orders/MetaTaskFilter';
+import type { EntitiesGetter } from '../orders/PresenterLoader';
+import type { StoryTaskCheck } from '../items/storyReplacements';
+import type { BoardModules } from '../sync/createSyncAdapter';
+import type { MetaEntityRecord } from '../sync/EntityRecords';
+import type { CompletedTutorials } from '../tutorial/AppTutorialRegistry';
+import type { ScreenConditions } from '../tutorial/createTutorialConditions';
+import type { InventoryInfo, StorageInfo } from '../tutorial/PlayerStepConditions';
+import type { ItemCatalogue } from '../items/itemFamilies';
 
 /** What the game around a board supplies: who plays, what they have and how far they have come. */
 export interface BoardSurroundings {

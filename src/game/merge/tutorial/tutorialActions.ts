@@ -1,6 +1,6 @@
 import type { EntityQuery } from '#board/finders/EntityQuery';
 import type { ScenarioAction, StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
-import type { ItemComponents } from '../../merge/entityTemplates';
+import type { ItemComponents } from '../items/entityTemplates';
 
 // The words in which the tutorials of the board are written. Each action goes to the scenario producer of its type.
 

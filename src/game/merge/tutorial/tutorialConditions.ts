@@ -29,9 +29,9 @@ import type {
   InventoryConditionRecord,
   StorageConditionRecord,
   UserItemConditionRecord,
-} from '../../merge/tutorial/PlayerStepConditions';
-import type { TargetConditionRecord, WindowConditionRecord } from '../../merge/tutorial/ScreenStepConditions';
-import { UserItemName, UserItemSpec } from '../UserItemConfig';
+} from './PlayerStepConditions';
+import type { TargetConditionRecord, WindowConditionRecord } from './ScreenStepConditions';
+import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
 import type { TutorialTarget } from './tutorialActions';
 
 // The words in which the tutorials say when a step starts and ends.

@@ -74,7 +74,7 @@ import {
 } from '#board/components/UpdateEntityProbabilityComponents';
 import { LevelComponent, OffsetComponent } from '#board/components/ValueComponents';
 import type { ComponentKey, ComponentTypes } from '#board/entities/ComponentTypes';
-import { BoxWebComponent } from './components/BoxWebComponent';
+import { BoxWebComponent } from './BoxWebComponent';
 
 /** What the engine offers beyond this game: no entity type or saved board can name these. */
 type EngineOnlyKey =

@@ -2,7 +2,7 @@ import type { Cell } from '#board/entities/Cell';
 import type { Entity } from '#board/entities/Entity';
 import type { ChangeEntityStrategy } from '#board/systems/change-entity-system/ChangeEntitySystem';
 import type { EntitySystem } from '#board/systems/EntitySystem';
-import type { ItemCatalogue } from '../configs/merge/itemFamilies';
+import type { ItemCatalogue } from './itemFamilies';
 
 /** Whether the player could carry out a task of the story at once. */
 export type StoryTaskCheck = (id: number) => boolean;

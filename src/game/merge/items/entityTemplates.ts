@@ -6,7 +6,7 @@ import {
   type MergeDecoratorType,
   MergeEmitTypes,
   type MergeLockType,
-} from '../configs/merge/boardNames';
+} from '../boardNames';
 import type { componentRegistry } from './componentRegistry';
 
 type Registry = typeof componentRegistry;

@@ -1,5 +1,5 @@
 import type { ComponentsConfig } from '#board/entities/EntityFactory';
-import type { TemplateFields } from '../../merge/entityTemplates';
+import type { TemplateFields } from './entityTemplates';
 
 /** What the board is made of beside the items of the catalogue. */
 export const builtInEntityTypes = {
