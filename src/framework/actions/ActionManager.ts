@@ -1,6 +1,6 @@
 import type { CreateOptions, ObjectFactory } from '#core/di/ObjectFactory';
 import { EventObject } from '#core/events/EventObject';
-import { inBackground } from '../inBackground';
+import { announce } from '../announce';
 import type { Action } from './Action';
 
 export interface ActionFactory {
@@ -53,7 +53,7 @@ export class ActionManager extends EventObject {
     // Whoever runs an action may still begin to listen.
     await Promise.resolve();
     this.#running.push(name);
-    if (this.#count === 0) this.#tell(ActionManager.EVENT_BEGIN_ACTIONS);
+    if (this.#count === 0) announce(this.events, ActionManager.EVENT_BEGIN_ACTIONS);
     this.#count++;
     try {
       try {
@@ -64,11 +64,11 @@ export class ActionManager extends EventObject {
       }
       await this.events.emit(ActionManager.EVENT_AFTER_ACTION, name);
     } catch (error) {
-      this.#tell(ActionManager.EVENT_ERROR_ACTION, name, error);
+      announce(this.events, ActionManager.EVENT_ERROR_ACTION, name, error);
       throw error;
     } finally {
       this.#count--;
-      if (this.#count === 0) this.#tell(ActionManager.EVENT_END_ACTIONS);
+      if (this.#count === 0) announce(this.events, ActionManager.EVENT_END_ACTIONS);
     }
   }
 
@@ -90,11 +90,5 @@ export class ActionManager extends EventObject {
     const replacement = this.#replacements.get(name);
     if (replacement?.once) this.#replacements.delete(name);
     return replacement?.action ?? name;
-  }
-
-  /** No run waits for these listeners, so none fails with them. */
-  #tell(event: string, ...args: unknown[]): void {
-    const emit = async () => this.events.emit(event, ...args);
-    inBackground(emit());
   }
 }

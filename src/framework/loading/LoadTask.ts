@@ -1,8 +1,9 @@
 import { EventEmitter } from '#core/events/EventEmitter';
+import { announce } from '../announce';
 
 /**
- * Loads one thing that the program will need, once. However the load goes, it ends in `processComplete`:
- * a loader waits for that.
+ * Loads one thing that the program will need, once. However that goes, it ends in `processComplete`: a loader waits
+ * for it.
  */
 export abstract class LoadTask<Result = unknown> extends EventEmitter {
   /** With the task. */
@@ -50,7 +51,17 @@ export abstract class LoadTask<Result = unknown> extends EventEmitter {
   protected processProgress(completed: number, total: number): void {
     this.#completed = completed;
     this.#total = total;
-    void this.emit(LoadTask.EVENT_PROGRESS, this);
+    announce(this, LoadTask.EVENT_PROGRESS, this);
+  }
+
+  /** Ends the task with what a load brings or, when it fails, with its error and what `rescue` makes of that. */
+  protected async processLoading(
+    loading: Promise<Result>,
+    rescue: (error: unknown) => Result,
+  ): Promise<Result> {
+    let failure: unknown = null;
+    const result = await loading.catch((error: unknown) => rescue((failure = error)));
+    return this.processComplete(failure, result);
   }
 
   /** Rejects when a listener cannot deal with the result; the task is finished all the same. */

@@ -1,0 +1,59 @@
+import { ValueResolver } from '#core/data/ValueResolver';
+import { type Placeholder, SubstringReplacer } from '#core/text/SubstringReplacer';
+import { BundleLoadTask } from '../loading/BundleLoadTask';
+import { LoadTask } from '../loading/LoadTask';
+import type { Asset } from '#engine/assets/Asset';
+import type { ResourceHandler } from './ResourceHandler';
+
+export interface ResourceEntry {
+  /** Begins with its bundle; names in double braces stand for parameters: "{{META_GAME_KEY}}/scenarios". */
+  readonly src: string;
+  readonly dest?: string;
+  readonly asFile?: boolean;
+  readonly handler?: ResourceHandler;
+}
+
+export interface ResourceResolverOptions {
+  readonly resources: readonly ResourceEntry[];
+  readonly params?: Readonly<Record<string, Placeholder | ValueResolver<Placeholder>>>;
+}
+
+/** Turns a table of sources into load tasks that hand what they load to the table's handlers. */
+export class ResourceResolver {
+  readonly #resources: readonly ResourceEntry[];
+  readonly #params: NonNullable<ResourceResolverOptions['params']>;
+
+  constructor({ resources, params = {} }: ResourceResolverOptions) {
+    this.#resources = resources;
+    this.#params = params;
+  }
+
+  /** For all sources that their handlers have not had yet. */
+  async createTasks(): Promise<BundleLoadTask[]> {
+    const params = await this.#resolveParams();
+    const replacer = new SubstringReplacer(params);
+    return this.#resources.flatMap(({ src, dest = '', asFile = false, handler }) => {
+      const request = { src: replacer.replace(src), dest: replacer.replace(dest), params, asFile };
+      if (handler?.isHandled(request)) return [];
+      const task = new BundleLoadTask(request.src, { asFile });
+      if (handler)
+        task.on(LoadTask.EVENT_SUBTASKS_REQUEST, (_: unknown, assets: readonly Asset[]) =>
+          handler.handle(assets, request),
+        );
+      return [task];
+    });
+  }
+
+  /** A parameter that cannot be had has no value; its placeholder then stays, and the message tells the place. */
+  async #resolveParams(): Promise<Record<string, Placeholder>> {
+    const resolve = async ([name, value]: [string, Placeholder | ValueResolver<Placeholder>]) => {
+      try {
+        return [name, value instanceof ValueResolver ? await value.getValue() : value] as const;
+      } catch (error) {
+        console.warn(`Resource parameter without a value: ${name}`, error);
+        return [name, undefined] as const;
+      }
+    };
+    return Object.fromEntries(await Promise.all(Object.entries(this.#params).map(resolve)));
+  }
+}
