@@ -1,8 +1,8 @@
 import { DummyAnimation } from '#board/animations/DummyAnimation';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
-import { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import { reaction } from '#board/systems/game-action/reaction';
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
-import { DI } from '#core/di/DI';
 import { silentTutorials } from '#game/merge/assembly/MergeConfig';
 import { createBoard } from '#game/merge/testing/createBoard';
 import type { Board } from '#game/merge/testing/Board';
@@ -10,16 +10,9 @@ import type { Store } from '#game/merge/testing/MemoryModules';
 import type { House } from './House';
 
 /** Something to see, and over at once: the board must take inputs again afterwards. */
-class Flash extends GameActionBuilder {
-  override build() {
-    return [[{ animation: new DummyAnimation() }]];
-  }
-}
+const flash: GameActionBuilder = { build: () => [[{ animation: new DummyAnimation() }]] };
 
-const flashes = [MergeSystem.STATE_MERGE, EmitSystem.STATE_EMIT].map((state) => ({
-  state,
-  builder: DI.instance(Flash),
-}));
+const flashes = [reaction(MergeSystem.STATE_MERGE, flash), reaction(EmitSystem.STATE_EMIT, flash)];
 
 /** The board of the store's player, in a game with a house. */
 export async function openBoard(store: Store, house: House): Promise<Board> {
@@ -27,7 +20,7 @@ export async function openBoard(store: Store, house: House): Promise<Board> {
   const StoryTaskCheck = (story: number) => house.isStoryReady(story, board?.player);
   board = await createBoard({
     store,
-    entries: { StoryTaskCheck, Reactions: [[silentTutorials, ...flashes]] },
+    entries: { StoryTaskCheck, Reactions: [silentTutorials, flashes] },
   });
   return board;
 }

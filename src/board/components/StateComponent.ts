@@ -6,6 +6,8 @@ type Name = string | symbol;
 /** The world states of the current pass. */
 export class StateComponent extends Component {
   readonly #states = new Map<Name, State>();
+  /** Those of them that were pushed: their payload is a list of records. */
+  readonly #gathered = new Set<Name>();
 
   get states(): Iterable<State> {
     return this.#states.values();
@@ -13,15 +15,20 @@ export class StateComponent extends Component {
 
   reset(): void {
     this.#states.clear();
+    this.#gathered.clear();
   }
 
   setState(state: State): void {
     this.#states.set(state.type, state);
+    this.#gathered.delete(state.type);
   }
 
   pushState(name: Name, data: unknown): void {
     let state = this.#states.get(name);
-    if (!state) this.#states.set(name, (state = { type: name, data: [] }));
+    if (!state) {
+      this.#states.set(name, (state = { type: name, data: [] }));
+      this.#gathered.add(name);
+    }
     const list = state.data as unknown[];
     if (Array.isArray(data)) list.push(...(data as unknown[]));
     else list.push(data);
@@ -29,5 +36,12 @@ export class StateComponent extends Component {
 
   getState(name: Name): State | null {
     return this.#states.get(name) ?? null;
+  }
+
+  /** The payload as a list: of all that was pushed, or of the one thing that was set. */
+  getRecords(name: Name): readonly unknown[] {
+    const state = this.#states.get(name);
+    if (!state) return [];
+    return this.#gathered.has(name) ? (state.data as unknown[]) : [state.data];
   }
 }

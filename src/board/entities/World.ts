@@ -61,10 +61,9 @@ export class World extends Entity {
     return this.getState(name)?.data ?? [];
   }
 
-  /** What the systems said under the name, whether it is one payload or a list of them. */
+  /** What stands under the name in this pass, as a list: all that was pushed, or the one thing that was set. */
   records<Item>(name: StateName<Item>): readonly Item[] {
-    const state = this.#states?.getState(name);
-    return state ? ([state.data].flat() as Item[]) : [];
+    return (this.#states?.getRecords(name) ?? []) as readonly Item[];
   }
 
   hasState(names: readonly StateName[]): boolean {

@@ -1,18 +1,17 @@
 import { later } from '#core/time/later';
-import type { StateName } from '../entities/State';
 import type { World } from '../entities/World';
 import { GameActionSystem } from '../systems/game-action/GameActionSystem';
 import { PipelineProcessSystem } from '../systems/System';
 import { Input } from './Input';
-import type { ResetStateHandler } from './ResetStateHandler';
+import type { HoldReset } from './ResetStateHandler';
 
 export interface HoldInputSystemOptions {
   world: World;
   gameActionSystem: GameActionSystem;
   /** Seconds between the end of the animations and the next touch. */
   delay?: number;
-  /** States that end a hold, and who judges whether the held item is meant; without a judge it always is. */
-  resetStates?: readonly (readonly [state: StateName<object>, handler?: ResetStateHandler])[];
+  /** What ends a hold. */
+  resetStates?: readonly HoldReset[];
 }
 
 /** While a finger rests on an item, touches it again each time the board has come to rest. */
@@ -51,11 +50,7 @@ export class HoldInputSystem extends PipelineProcessSystem {
     const { gameActionSystem, resetStates = [] } = this.#options;
     const held = world.getComponent('holdInput')?.input.data.entity;
     if (!held) return;
-    const isOver = resetStates.some(
-      ([state, handler]) =>
-        world.hasState([state]) && (!handler || handler.handle(held, world.records(state))),
-    );
-    if (!isOver) return;
+    if (!resetStates.some((isOver) => isOver(held, world))) return;
     world.removeComponent('holdInput');
     gameActionSystem.events.remove(GameActionSystem.EVENT_END, null, this);
     this.#cancelRepeat();

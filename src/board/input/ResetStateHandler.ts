@@ -1,9 +1,20 @@
 import type { Entity } from '../entities/Entity';
+import type { StateName } from '../entities/State';
+import type { World } from '../entities/World';
 
 /** Judges whether what happened on the board ends the hold of an item. */
-export interface ResetStateHandler<Item extends object = object> {
-  handle(held: Entity, records: readonly Item[]): boolean;
+export interface ResetStateHandler<Item = unknown> {
+  readonly handle: (held: Entity, records: readonly Item[]) => boolean;
 }
+
+/** Whether the hold of an item is over in this pass. */
+export type HoldReset = (held: Entity, world: World) => boolean;
+
+/** A state that ends a hold: any hold, or those that the handler finds to be meant. */
+export const resetHold =
+  <Item>(state: StateName<Item>, handler?: ResetStateHandler<NoInfer<Item>>): HoldReset =>
+  (held, world) =>
+    world.hasState([state]) && (handler?.handle(held, world.records(state)) ?? true);
 
 export class RemoveResetStateHandler implements ResetStateHandler<{ entity: Entity }> {
   handle(held: Entity, records: readonly { entity: Entity }[]): boolean {
@@ -13,7 +24,7 @@ export class RemoveResetStateHandler implements ResetStateHandler<{ entity: Enti
 
 interface EmitError {
   code: string | number | symbol;
-  emitterEntity: Entity;
+  emitterEntity?: Entity;
 }
 
 /** Ends the hold of a generator that cannot go on, for the reasons that count. */

@@ -1,6 +1,7 @@
 import { time } from '#system/time';
 import { afterEach, expect, test } from 'vitest';
 import type { Spot } from '../entities/Spot';
+import type { Entity } from '../entities/Entity';
 import { pushedState, setState } from '../entities/State';
 import { GameActionSystem } from '../systems/game-action/GameActionSystem';
 import { TestBoard } from '../testing/TestBoard';
@@ -12,7 +13,7 @@ import { InputHandler } from './InputHandler';
 import { InputQueueSystem } from './InputQueueSystem';
 import { InputSystem } from './InputSystem';
 import { RawInputProducer } from './RawInputProducer';
-import { RemoveResetStateHandler, ValidateErrorResetStateHandler } from './ResetStateHandler';
+import { RemoveResetStateHandler, resetHold, ValidateErrorResetStateHandler } from './ResetStateHandler';
 import { TapInputHandler } from './TapInputHandler';
 import { TapSystem } from './TapSystem';
 
@@ -20,7 +21,7 @@ afterEach(() => time.setNow(null));
 
 const SOLD = setState<Spot>('sold');
 const REMOVED = pushedState<Spot>('removed');
-const REFUSED = pushedState<object>('refused');
+const REFUSED = pushedState<{ code: string; emitterEntity: Entity }>('refused');
 
 /** Takes over what a button of the screen sends. */
 class ButtonHandler extends InputHandler {
@@ -46,8 +47,8 @@ function setUp(picture: string) {
     world,
     gameActionSystem,
     resetStates: [
-      [REMOVED, new RemoveResetStateHandler()],
-      [REFUSED, new ValidateErrorResetStateHandler({ checkEntityCodes: ['full'] })],
+      resetHold(REMOVED, new RemoveResetStateHandler()),
+      resetHold(REFUSED, new ValidateErrorResetStateHandler({ checkEntityCodes: ['full'] })),
     ],
   });
   const systems = [

@@ -1,18 +1,22 @@
 import { EventObject } from '#core/events/EventObject';
-import { System } from './System';
+import type { System } from './System';
 
 export type SystemKey = string | symbol;
 
-/** The systems of a game by key. */
-export class Engine extends EventObject {
-  readonly #systems = new Map<SystemKey, System>();
+export type SystemClass<T extends System = System> = abstract new (...args: never) => T;
 
-  getSystem<T extends System = System>(key: SystemKey): T | null {
-    return (this.#systems.get(key) as T | undefined) ?? null;
+/** The systems of a game, each under its own class. */
+export class Engine extends EventObject {
+  readonly #systems = new Map<unknown, System>();
+
+  /** Fails when the game has no such system. */
+  getSystem<T extends System>(type: SystemClass<T>): T {
+    const system = this.#systems.get(type);
+    if (system instanceof type) return system;
+    throw new Error(`Not found system: ${type.name}`);
   }
 
-  addSystem(key: SystemKey, system: System): void {
-    if (system instanceof System) this.#systems.set(key, system);
-    else console.warn(`Can't add system: ${String(key)}`);
+  addSystem(system: System): void {
+    this.#systems.set(system.constructor, system);
   }
 }

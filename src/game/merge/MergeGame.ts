@@ -44,26 +44,25 @@ declare module '#core/di/Services' {
 export class MergeGame extends Engine {
   readonly world: World;
   readonly #entityValidator: EntityValidator;
+  readonly #byKey: ReadonlyMap<SystemKey, System>;
 
   constructor(options: MergeGameOptions) {
     super();
     const { world, systems, pipeline, inputTrigers = {}, entityValidator } = options;
     this.world = world;
     this.#entityValidator = entityValidator;
-    for (const [key, system] of systems) this.addSystem(key, system);
-    this.addSystem(
-      PipelineSystem.KEY,
-      new PipelineSystem({ world, pipeline: pipeline.map((key) => this.#pipelineSystem(key)) }),
-    );
+    this.#byKey = new Map(systems);
+    for (const [, system] of systems) this.addSystem(system);
+    this.addSystem(new PipelineSystem({ world, pipeline: pipeline.map((key) => this.#pipelineSystem(key)) }));
     for (const [key, events] of Object.entries(inputTrigers))
-      for (const event of events) this.getSystem(key)?.events.on(event, this.input, this);
+      for (const event of events) this.#byKey.get(key)?.events.on(event, this.input, this);
     this.#relay(options);
   }
 
   /** Starts from the given document, as far as the player has no board of their own. */
   load(state: Readonly<Record<string, unknown>>): void {
-    const saved = this.#system<SyncStateSystem>(SyncStateSystem.KEY).load();
-    this.#system<LoadSystem>(LoadSystem.KEY).load({ ...state, ...saved });
+    const saved = this.getSystem(SyncStateSystem).load();
+    this.getSystem(LoadSystem).load({ ...state, ...saved });
   }
 
   /** True when the board accepts the input. A forced one passes while animations keep the board locked. */
@@ -76,7 +75,7 @@ export class MergeGame extends Engine {
     const allowed = isOutOfReach
       ? new Input({ type: input.type, data: { ...input.data, cell: undefined } })
       : input;
-    const isAccepted = this.#system<InputSystem>(InputSystem.KEY).process(allowed, force);
+    const isAccepted = this.getSystem(InputSystem).process(allowed, force);
     if (isAccepted) this.#run();
     return isAccepted;
   }
@@ -84,10 +83,8 @@ export class MergeGame extends Engine {
   /** Lets the board react to all that was said to it; the promise holds until that has been shown. */
   process(): Promise<void> {
     return new Promise((resolve) => {
-      this.#system<PipelineSystem>(PipelineSystem.KEY).process();
-      this.#system<GameActionSystem>(GameActionSystem.KEY).events.once(GameActionSystem.EVENT_END, () =>
-        resolve(),
-      );
+      this.getSystem(PipelineSystem).process();
+      this.getSystem(GameActionSystem).events.once(GameActionSystem.EVENT_END, () => resolve());
     });
   }
 
@@ -98,13 +95,13 @@ export class MergeGame extends Engine {
 
   /** Whether everything that happened has been shown to its end. */
   isStandby(): boolean {
-    return this.getSystem<GameActionSystem>(GameActionSystem.KEY)?.isStandby() ?? true;
+    return this.getSystem(GameActionSystem).isStandby();
   }
 
   /** To be called every second; true when something came of it. */
   tick(): boolean {
-    const hasTimerChanged = this.#system<TimerSystem>(TimerSystem.KEY).tick();
-    const isInactive = this.#system<InactiveTimerSystem>(InactiveTimerSystem.KEY).tick();
+    const hasTimerChanged = this.getSystem(TimerSystem).tick();
+    const isInactive = this.getSystem(InactiveTimerSystem).tick();
     const isChanged = hasTimerChanged || isInactive;
     if (isChanged) this.#run();
     return isChanged;
@@ -113,7 +110,7 @@ export class MergeGame extends Engine {
   /** Nobody waits for this run, so nobody else would hear of its error. */
   #run(): void {
     try {
-      this.#system<PipelineSystem>(PipelineSystem.KEY).process();
+      this.getSystem(PipelineSystem).process();
     } catch (error) {
       console.error('The board failed:', error);
     }
@@ -123,18 +120,12 @@ export class MergeGame extends Engine {
     if (!emitter) return;
     for (const [key, pairs] of Object.entries(relaySystemEvents))
       for (const [event, relayed] of pairs)
-        this.getSystem(key)?.events.on(event, (...args: unknown[]) => emitter.emit(relayed, ...args));
+        this.#byKey.get(key)?.events.on(event, (...args: unknown[]) => emitter.emit(relayed, ...args));
   }
 
   #pipelineSystem(key: SystemKey): PipelineProcessSystem {
-    const system = this.#system(key);
+    const system = this.#byKey.get(key);
     if (system instanceof PipelineProcessSystem) return system;
     throw new Error(`Not a system of a pipeline: ${String(key)}`);
-  }
-
-  #system<T extends System>(key: SystemKey): T {
-    const system = this.getSystem<T>(key);
-    if (!system) throw new Error(`Not found system: ${String(key)}`);
-    return system;
   }
 }

@@ -29,7 +29,7 @@ test('marked entities turn into what the strategy gives, when there is a reason 
   world.setState(READY, {});
   const said = board.run(...rules);
   expect(board.picture).toBe('b1 a1 kept / b1');
-  expect(said.state(ChangeEntitySystem.STATE_CHANGE_ENTITY)?.map(({ cell }) => cell.id)).toEqual([
+  expect(said.pushed(ChangeEntitySystem.STATE_CHANGE_ENTITY).map(({ cell }) => cell.id)).toEqual([
     '0:0',
     '1:0',
   ]);

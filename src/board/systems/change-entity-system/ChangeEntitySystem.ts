@@ -1,7 +1,7 @@
 import { ChangeEntityComponent } from '../../components/ChangeEntityComponents';
 import type { Cell } from '../../entities/Cell';
 import { type Entity, LAYER_DEFAULT } from '../../entities/Entity';
-import { setState, type StateName } from '../../entities/State';
+import { pushedState, type StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 
@@ -26,7 +26,7 @@ export interface ChangeEntitySystemOptions {
 /** Turns entities into others when something outside the board has made them useless. */
 export class ChangeEntitySystem extends PipelineProcessSystem {
   static readonly KEY = 'changeEntitySystem';
-  static readonly STATE_CHANGE_ENTITY = setState<readonly EntityChange[]>('changeEntity');
+  static readonly STATE_CHANGE_ENTITY = pushedState<EntityChange>('changeEntity');
 
   readonly #strategy: ChangeEntityStrategy;
   readonly #triggerStates: readonly StateName[];
@@ -39,14 +39,17 @@ export class ChangeEntitySystem extends PipelineProcessSystem {
 
   override process(): boolean {
     if (!this.world.hasState(this.#triggerStates)) return false;
-    const changes: EntityChange[] = [];
     for (const [prevEntity, cell] of this.#findChangeable()) {
       const entity = this.#strategy.getEntityForChange(cell, prevEntity);
       if (!entity) continue;
       cell.setEntity(entity);
-      changes.push({ cell, entity, prevEntity, trigger: 'changeEntity' });
+      this.world.pushState(ChangeEntitySystem.STATE_CHANGE_ENTITY, {
+        cell,
+        entity,
+        prevEntity,
+        trigger: 'changeEntity',
+      });
     }
-    if (changes.length > 0) this.world.setState(ChangeEntitySystem.STATE_CHANGE_ENTITY, changes);
     return false;
   }
 

@@ -7,7 +7,7 @@ export class RemoveOnChangeEntitySystem extends PipelineProcessSystem {
   static readonly KEY = 'removeOnChangeEntitySystem';
 
   override process(): boolean {
-    for (const { prevEntity } of this.world.getState(ChangeEntitySystem.STATE_CHANGE_ENTITY)?.data ?? [])
+    for (const { prevEntity } of this.world.pushed(ChangeEntitySystem.STATE_CHANGE_ENTITY))
       this.world.pushState(RemoveSystem.STATE, { entity: prevEntity });
     return false;
   }

@@ -8,13 +8,18 @@ export interface AnimationData {
   readonly animation: Animation;
 }
 
-/** Makes the animations that show the player what a system said. */
-export class GameActionBuilder {
-  /**
-   * One argument for each state of the reaction, null for those that nobody set. The answer is a list of groups.
-   * A builder may also act at once and answer nothing to play.
-   */
-  build(..._states: (State | null)[]): readonly (readonly AnimationData[])[] {
-    return [];
-  }
+/** Each group is a list of animations that start together. */
+export type AnimationGroups = readonly (readonly AnimationData[])[];
+
+/**
+ * Makes the animations that show the player what a state tells of. It gets the state's payload as a list: all
+ * records that were pushed in this pass, or the one that was set. A builder may also act at once and return `[]`.
+ *
+ *     class SelectionAnimationBuilder implements GameActionBuilder<Selection> {
+ *       build([{ cell, entity }]: readonly Selection[]) { … }
+ *     }
+ */
+export interface GameActionBuilder<Item = unknown> {
+  // As a property, its parameters are checked strictly: a builder that needs more than the state holds is an error.
+  readonly build: (records: readonly Item[], state: State) => AnimationGroups;
 }

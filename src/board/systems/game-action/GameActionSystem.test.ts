@@ -4,11 +4,12 @@ import { ChainAnimation, GroupAnimation } from '../../animations/CompositeAnimat
 import { DummyAnimation } from '../../animations/DummyAnimation';
 import { FunctionAnimation } from '../../animations/FunctionAnimation';
 import type { Entity } from '../../entities/Entity';
-import { setState } from '../../entities/State';
+import { pushedState, setState } from '../../entities/State';
 import { TestBoard } from '../../testing/TestBoard';
 import { PipelineProcessSystem } from '../System';
-import { GameActionBuilder, type AnimationData } from './GameActionBuilder';
-import { GameActionSystem, type Reaction } from './GameActionSystem';
+import type { GameActionBuilder } from './GameActionBuilder';
+import { GameActionSystem } from './GameActionSystem';
+import { reaction, type ReactionType } from './reaction';
 
 /** Plays until it is told to end, and notes when it begins. */
 class Manual extends Animation {
@@ -29,27 +30,23 @@ const NAMES = ['one', 'two'].map((name) => setState<string>(name));
 const rest = () => new Promise((resolve) => setTimeout(resolve));
 
 /** Each state brings up the animations that the test lays out for it. */
-function setUp(type: Reaction['type'] = 'wait') {
+function setUp(type: ReactionType = 'wait') {
   const board = new TestBoard('a1 b1 rock');
   const { world } = board;
   const log: string[] = [];
   const animations: Record<string, Manual> = {};
   const plans: Record<string, [name: string, target?: Entity][][]> = { one: [], two: [] };
 
-  class Planned extends GameActionBuilder {
-    constructor(readonly plan: string) {
-      super();
-    }
-    override build(): AnimationData[][] {
-      return plans[this.plan]!.map((group) =>
+  const planned = (plan: string): GameActionBuilder => ({
+    build: () =>
+      plans[plan]!.map((group) =>
         group.map(([name, target]) => ({ target, animation: (animations[name] = new Manual(name, log)) })),
-      );
-    }
-  }
+      ),
+  });
 
   const system = new GameActionSystem({
     world,
-    pipeline: NAMES.map((state) => [{ state, builder: new Planned(String(state)), type }]),
+    pipeline: NAMES.map((state) => [reaction(state, planned(String(state)), type)]),
   });
   system.events.on(GameActionSystem.EVENT_END, () => log.push('end'));
   system.events.on(GameActionSystem.EVENT_SETTLED_END, () => log.push('settled'));
@@ -121,15 +118,31 @@ test('groups of one reaction start together, or one after the other when each mu
   expect(apart.log).toContain('down');
 });
 
+test('a builder gets a list, whether a state was set or pushed, and fits only what it can read', () => {
+  const { world } = new TestBoard();
+  const build = vi.fn((_records: readonly { entity: string }[]) => []);
+  const [set, pushed] = [setState<{ entity: string }>('set'), pushedState<{ entity: string }>('pushed')];
+  const table = [reaction(set, { build }), reaction(pushed, { build })];
+  // @ts-expect-error The compiler finds a builder under a state that does not hold what it needs.
+  reaction(setState<{ cell: string }>('other'), { build });
+
+  world.setState(set, { entity: 'one' });
+  world.pushState(pushed, [{ entity: 'two' }, { entity: 'three' }]);
+  const system = new GameActionSystem({ world, pipeline: [table] });
+  system.process();
+  expect(build.mock.calls.map(([records]) => records.map(({ entity }) => entity))).toEqual([
+    ['one'],
+    ['two', 'three'],
+  ]);
+});
+
 test('a broken animation or builder neither locks the board nor stops the rest', async () => {
   const complaint = vi.spyOn(console, 'error').mockImplementation(() => {});
   const board = new TestBoard('a1');
   const { world } = board;
   const fail = () => Promise.reject(new Error('broken'));
   const later = vi.fn();
-  const building = (build: GameActionBuilder['build']) => ({
-    builder: Object.assign(new GameActionBuilder(), { build }),
-  });
+  const building = (build: GameActionBuilder['build']) => reaction(NAMES[0]!, { build });
   const system = new GameActionSystem({
     world,
     pipeline: [
@@ -151,7 +164,9 @@ test('a broken animation or builder neither locks the board nor stops the rest',
       ],
     ],
   });
+  world.setState(NAMES[0]!, '');
   system.process();
+  world.resetState();
   system.animate();
   await rest();
   expect(later).toHaveBeenCalled();

@@ -1,29 +1,12 @@
 import { play } from '../../animations/Animation';
-import type { StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
-import type { AnimationData, GameActionBuilder } from './GameActionBuilder';
-
-/** "wait": groups start together. "settled": each group starts when all before it is entirely over. */
-export type ReactionType = 'wait' | 'settled';
-
-export interface Reaction {
-  /** Any of these calls the builder; without a state it is called every time. */
-  state?: StateName | readonly StateName[];
-  builder: GameActionBuilder;
-  type?: ReactionType;
-}
-
-/** Stages that are shown one after the other. */
-export type ReactionTable = readonly (readonly Reaction[])[];
-
-interface PreparedReaction extends Required<Reaction> {
-  readonly state: readonly StateName[];
-}
+import type { AnimationData, AnimationGroups } from './GameActionBuilder';
+import type { Reaction, ReactionTable, ReactionType } from './reaction';
 
 interface QueuedReaction {
   readonly type: ReactionType;
-  readonly groups: readonly (readonly AnimationData[])[];
+  readonly groups: AnimationGroups;
 }
 
 type Queue = readonly (readonly QueuedReaction[])[];
@@ -46,7 +29,7 @@ export class GameActionSystem extends PipelineProcessSystem {
   /** All that was started is entirely over. */
   static readonly EVENT_SETTLED_END = 'settled_end';
 
-  #table: readonly (readonly PreparedReaction[])[] = [];
+  #table: ReactionTable;
   #queue: (readonly QueuedReaction[])[] = [];
   #activeQueues = 0;
   #settledChain: Promise<unknown> = Promise.resolve();
@@ -54,17 +37,11 @@ export class GameActionSystem extends PipelineProcessSystem {
 
   constructor({ world, pipeline = [] }: GameActionSystemOptions) {
     super({ world });
-    this.setPipeline(pipeline);
+    this.#table = pipeline;
   }
 
   setPipeline(table: ReactionTable): void {
-    this.#table = table.map((stage) =>
-      stage.map(({ state = [], builder, type = 'wait' }) => ({
-        state: typeof state === 'object' ? state : [state],
-        builder,
-        type,
-      })),
-    );
+    this.#table = table;
   }
 
   /** Whether everything is entirely over. */
@@ -105,14 +82,14 @@ export class GameActionSystem extends PipelineProcessSystem {
   }
 
   /** A fault in what is shown must not stop the rules. */
-  #build({ state, builder, type }: PreparedReaction): QueuedReaction | null {
-    if (state.length > 0 && !this.world.hasState(state)) return null;
+  #build({ state, type, build }: Reaction): QueuedReaction | null {
     try {
-      const groups = builder.build(...state.map((name) => this.world.getState(name)));
+      const groups = build(this.world);
+      if (groups.length === 0) return null;
       enqueue(groups.flat());
-      return groups.length > 0 ? { type, groups } : null;
+      return { type, groups };
     } catch (error) {
-      console.error(`Reaction failed: ${state.map(String).join(', ')}`, error);
+      console.error(`Reaction failed: ${String(state)}`, error);
       return null;
     }
   }

@@ -6,13 +6,14 @@ import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { InputSystem } from '#board/input/InputSystem';
 import type { SystemKey } from '#board/systems/Engine';
 import type { EntitySystem } from '#board/systems/EntitySystem';
-import type { GameActionSystem, ReactionTable } from '#board/systems/game-action/GameActionSystem';
+import type { GameActionSystem } from '#board/systems/game-action/GameActionSystem';
+import type { ReactionTable } from '#board/systems/game-action/reaction';
 import type { InventoryAdapter } from '#board/systems/inventory-system/InventorySystem';
 import type { GridData } from '#board/systems/load/GridData';
 import type { EntityLockFactory } from '#board/systems/lock-system/EntityLockFactory';
 import type { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import type { RewardProbabilityFactory } from '#board/systems/probability-system/RewardProbabilityFactory';
-import type { Renderer } from '#board/systems/render-system/RenderSystem';
+import type { Rendering } from '#board/systems/render-system/RenderSystem';
 import type { System } from '#board/systems/System';
 import type { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import type { TutorialStepConditions } from '#board/systems/tutorial-system/TutorialStepCondition';
@@ -67,8 +68,8 @@ export interface BoardSurroundings {
 
 /** What only a screen has. A board without one goes on in silence. */
 export interface BoardScreen {
-  /** By the state that each one draws. */
-  Renderers: ReadonlyMap<string | symbol, Renderer>;
+  /** What draws the states. */
+  Renderers: readonly Rendering[];
   /** What the player sees and hears of the states. */
   Reactions: ReactionTable;
   /** Lets the player touch only what a tutorial has lit up. */

@@ -2,7 +2,8 @@ import { ComponentFactory } from '#board/entities/ComponentFactory';
 import { EntityFactory } from '#board/entities/EntityFactory';
 import { HoldInputSystem } from '#board/input/HoldInputSystem';
 import { EntitySystem } from '#board/systems/EntitySystem';
-import { GameActionSystem, type Reaction } from '#board/systems/game-action/GameActionSystem';
+import { GameActionSystem } from '#board/systems/game-action/GameActionSystem';
+import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import { LoadSystem } from '#board/systems/load/LoadSystem';
 import {
@@ -61,9 +62,12 @@ import { MergeEntityConfig } from '../items/MergeEntityConfig';
 const world = shared('World');
 const entitySystem = shared('EntitySystem');
 
-export const silentTutorials: Argument<Reaction> = {
-  state: [TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP, TutorialSystem.STATE_START_TUTORIAL_STEP],
-  builder: DI.instance(SilentScenarioBuilder, {
+export const silentTutorials: Argument<ReactionTable[number]> = DI.function(
+  (builder: SilentScenarioBuilder) => [
+    reaction(TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP, builder),
+    reaction(TutorialSystem.STATE_START_TUTORIAL_STEP, builder),
+  ],
+  DI.instance(SilentScenarioBuilder, {
     world,
     entityChanges: DI.instance(EntityChanges, {
       world,
@@ -71,7 +75,7 @@ export const silentTutorials: Argument<Reaction> = {
       entityFinder: shared('EntityFinder'),
     }),
   }),
-};
+);
 
 /** In the order in which they are built: each may refer to those before it, and to the surroundings. */
 const boardParts: Described<BoardScreen & BoardParts> = {
@@ -124,8 +128,8 @@ const boardParts: Described<BoardScreen & BoardParts> = {
   }),
 
   // Nothing to see and nobody to teach, as long as no screen takes these places.
-  Renderers: new Map(),
-  Reactions: [[silentTutorials]],
+  Renderers: [],
+  Reactions: [silentTutorials],
   BackdropEntityValidator: { validate: () => true },
   NoCurrentWindow: { check: () => true },
   ScreenConditions: DI.raw(withoutScreen),

@@ -6,7 +6,11 @@ import { Input } from '#board/input/Input';
 import { InputQueueSystem } from '#board/input/InputQueueSystem';
 import { InputSystem } from '#board/input/InputSystem';
 import { RawInputProducer } from '#board/input/RawInputProducer';
-import { RemoveResetStateHandler, ValidateErrorResetStateHandler } from '#board/input/ResetStateHandler';
+import {
+  RemoveResetStateHandler,
+  resetHold,
+  ValidateErrorResetStateHandler,
+} from '#board/input/ResetStateHandler';
 import { TapInputHandler } from '#board/input/TapInputHandler';
 import { TapSystem } from '#board/input/TapSystem';
 import { ActivationEntitySystem } from '#board/systems/activation-system/ActivationEntitySystem';
@@ -89,15 +93,15 @@ export const inputSystems: readonly SystemEntry[] = [
     world,
     gameActionSystem: shared('GameActionSystem'),
     resetStates: [
-      [TutorialSystem.STATE_START_TUTORIAL_STEP],
-      [MergeHelpSystem.STATE_HELP_OFF],
-      [RemoveSystem.STATE, DI.instance(RemoveResetStateHandler)],
-      [
+      resetHold(TutorialSystem.STATE_START_TUTORIAL_STEP),
+      resetHold(MergeHelpSystem.STATE_HELP_OFF),
+      resetHold(RemoveSystem.STATE, new RemoveResetStateHandler()),
+      resetHold(
         EmitSystem.STATE_VALIDATE_ERROR,
-        DI.instance(ValidateErrorResetStateHandler, {
+        new ValidateErrorResetStateHandler({
           checkEntityCodes: [EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL, EmitSystem.VALIDATE_ERROR_NO_ENTITY],
         }),
-      ],
+      ),
     ],
   }),
   system(DragSystem, {

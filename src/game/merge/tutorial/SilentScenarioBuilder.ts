@@ -1,6 +1,5 @@
-import type { State } from '#board/entities/State';
 import type { World } from '#board/entities/World';
-import { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import type { ScenarioAction } from '#board/systems/tutorial-system/Tutorial';
 import type { TutorialStepState } from '#board/systems/tutorial-system/TutorialSystem';
 import type { EntityChange, EntityChanges } from './EntityChanges';
@@ -16,18 +15,17 @@ type BoardAction = ScenarioAction & EntityChange & { readonly action?: string };
  * Plays the tutorials where there is no screen: what they do to the board happens, and all that is there to be seen
  * or touched beside it is over at once.
  */
-export class SilentScenarioBuilder extends GameActionBuilder {
+export class SilentScenarioBuilder implements GameActionBuilder<TutorialStepState> {
   readonly #world: World;
   readonly #entityChanges: EntityChanges;
 
   constructor({ world, entityChanges }: SilentScenarioBuilderOptions) {
-    super();
     this.#world = world;
     this.#entityChanges = entityChanges;
   }
 
-  override build(...states: (State<TutorialStepState> | null)[]) {
-    for (const action of states.flatMap((state) => state?.data.data.flat() ?? [])) this.#play(action);
+  build(steps: readonly TutorialStepState[]) {
+    for (const action of steps.flatMap(({ data }) => data.flat())) this.#play(action);
     return [];
   }
 
