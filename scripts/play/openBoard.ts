@@ -3,7 +3,7 @@ import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import { reaction } from '#board/systems/game-action/reaction';
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
-import { silentTutorials } from '#game/merge/assembly/MergeConfig';
+import { silentTutorials } from '#game/merge/assembly/silentScreen';
 import { createBoard } from '#game/merge/testing/createBoard';
 import type { Board } from '#game/merge/testing/Board';
 import type { Store } from '#game/merge/testing/MemoryModules';
@@ -20,7 +20,8 @@ export async function openBoard(store: Store, house: House): Promise<Board> {
   const StoryTaskCheck = (story: number) => house.isStoryReady(story, board?.player);
   board = await createBoard({
     store,
-    entries: { StoryTaskCheck, Reactions: [silentTutorials, flashes] },
+    surroundings: { StoryTaskCheck },
+    createScreen: (parts) => ({ Reactions: [silentTutorials(parts), flashes] }),
   });
   return board;
 }

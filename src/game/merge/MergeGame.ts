@@ -1,17 +1,19 @@
 import type { Entity } from '#board/entities/Entity';
 import type { World } from '#board/entities/World';
+import { HoldInputSystem } from '#board/input/HoldInputSystem';
 import { Input } from '#board/input/Input';
 import { InputSystem } from '#board/input/InputSystem';
-import { Engine, type SystemKey } from '#board/systems/Engine';
+import { Engine } from '#board/systems/Engine';
 import { GameActionSystem } from '#board/systems/game-action/GameActionSystem';
+import { LoadSystem } from '#board/systems/load/LoadSystem';
 import { InactiveTimerSystem } from '#board/systems/merge-help-system/InactiveTimerSystem';
 import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSystem';
-import { LoadSystem } from '#board/systems/load/LoadSystem';
 import { PipelineSystem } from '#board/systems/PipelineSystem';
 import { SyncStateSystem } from '#board/systems/sync-state-system/SyncStateSystem';
-import { PipelineProcessSystem, type System } from '#board/systems/System';
+import type { System } from '#board/systems/System';
 import { TimerSystem } from '#board/systems/timer-system/TimerSystem';
-import type { EventEmitter, EventId } from '#core/events/EventEmitter';
+import type { EventEmitter } from '#core/events/EventEmitter';
+import { MergePipelineSystemEvents } from './boardNames';
 
 /** Says which entities the player may touch at the moment. */
 export interface EntityValidator {
@@ -20,16 +22,10 @@ export interface EntityValidator {
 
 export interface MergeGameOptions {
   world: World;
-  systems: readonly (readonly [key: SystemKey, system: System])[];
-  /** In the order of their calls; a key that stands here twice is called at both places. */
-  pipeline: readonly SystemKey[];
-  /** Events that carry an input for the board, by the key of the system that emits them. */
-  inputTrigers?: Readonly<Record<string, readonly EventId[]>>;
+  systems: Iterable<System>;
   entityValidator: EntityValidator;
-  /** Hears of the events that are relayed. */
-  pipelineSystemEmitter?: EventEmitter;
-  /** By system key: its events, and the names under which they go on. */
-  relaySystemEvents?: Readonly<Record<string, readonly (readonly [event: EventId, relayed: EventId])[]>>;
+  /** Hears when all that happened has been shown to its end. */
+  eventEmitter: EventEmitter;
 }
 
 declare module '#core/di/Services' {
@@ -44,19 +40,17 @@ declare module '#core/di/Services' {
 export class MergeGame extends Engine {
   readonly world: World;
   readonly #entityValidator: EntityValidator;
-  readonly #byKey: ReadonlyMap<SystemKey, System>;
 
-  constructor(options: MergeGameOptions) {
+  constructor({ world, systems, entityValidator, eventEmitter }: MergeGameOptions) {
     super();
-    const { world, systems, pipeline, inputTrigers = {}, entityValidator } = options;
     this.world = world;
     this.#entityValidator = entityValidator;
-    this.#byKey = new Map(systems);
-    for (const [, system] of systems) this.addSystem(system);
-    this.addSystem(new PipelineSystem({ world, pipeline: pipeline.map((key) => this.#pipelineSystem(key)) }));
-    for (const [key, events] of Object.entries(inputTrigers))
-      for (const event of events) this.#byKey.get(key)?.events.on(event, this.input, this);
-    this.#relay(options);
+    for (const system of systems) this.addSystem(system);
+    this.getSystem(HoldInputSystem).events.on(HoldInputSystem.Events.Input, this.input, this);
+    this.getSystem(GameActionSystem).events.on(
+      GameActionSystem.EVENT_SETTLED_END,
+      () => void eventEmitter.emit(MergePipelineSystemEvents.ANIMATION_END),
+    );
   }
 
   /** Starts from the given document, as far as the player has no board of their own. */
@@ -114,18 +108,5 @@ export class MergeGame extends Engine {
     } catch (error) {
       console.error('The board failed:', error);
     }
-  }
-
-  #relay({ pipelineSystemEmitter: emitter, relaySystemEvents = {} }: MergeGameOptions): void {
-    if (!emitter) return;
-    for (const [key, pairs] of Object.entries(relaySystemEvents))
-      for (const [event, relayed] of pairs)
-        this.#byKey.get(key)?.events.on(event, (...args: unknown[]) => emitter.emit(relayed, ...args));
-  }
-
-  #pipelineSystem(key: SystemKey): PipelineProcessSystem {
-    const system = this.#byKey.get(key);
-    if (system instanceof PipelineProcessSystem) return system;
-    throw new Error(`Not a system of a pipeline: ${String(key)}`);
   }
 }

@@ -1,8 +1,22 @@
 import type { Entity } from '#board/entities/Entity';
+import type { World } from '#board/entities/World';
 import type { DataLoader } from '#board/systems/load/LoadSystem';
 
 export interface EntitiesGetter {
   get(): readonly Entity[];
+}
+
+/** Every entity on the board. */
+export class GridEntityCollectionGetter implements EntitiesGetter {
+  readonly #world: World;
+
+  constructor({ world }: { world: World }) {
+    this.#world = world;
+  }
+
+  get(): Entity[] {
+    return this.#world.getComponent('tiles')?.grid.filterEntities(() => true) ?? [];
+  }
 }
 
 export interface PresenterLoaderOptions {

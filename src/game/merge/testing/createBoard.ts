@@ -1,27 +1,28 @@
 import { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import { EntityResolver } from '#board/finders/EntityResolver';
 import type { ITaskLoader } from '#board/tasks/registries/TaskRegistry';
-import { DI } from '#core/di/DI';
 import { EventEmitter } from '#core/events/EventEmitter';
-import type { BoardContext, Described } from '../assembly/BoardContext';
-import { createMergeGame } from '../assembly/MergeConfig';
+import type { BoardParts, BoardScreen, BoardSurroundings } from '../assembly/BoardSurroundings';
+import { createMergeGame } from '../assembly/createMergeGame';
+import { silentScreen } from '../assembly/silentScreen';
+import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
 import { MergeStateConfig } from '../MergeStateConfig';
-import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
+import { createOrders } from '../orders/createOrders';
+import type { OrderFile } from '../orders/orderFiles';
+import type { EntitiesGetter } from '../orders/PresenterLoader';
 import { Board } from './Board';
 import type { Store } from './MemoryModules';
 import { MemoryPlayer } from './MemoryPlayer';
 import { readContent } from './readContent';
-import { createOrders } from '../orders/createOrders';
-import type { OrderFile } from '../orders/orderFiles';
-import type { EntitiesGetter } from '../orders/PresenterLoader';
 
 export interface CreateBoardOptions {
   /** Holds all that outlives a visit: the next board over the same store belongs to the same player. */
   store?: Store;
-  /** Entries of the board's context to put in place of the silent ones. */
-  entries?: Partial<Described<BoardContext>>;
+  surroundings?: Partial<BoardSurroundings>;
+  /** What to put in place of the silent screen. */
+  createScreen?: (board: BoardParts) => Partial<BoardScreen>;
 }
 
 /**
@@ -31,7 +32,11 @@ export interface CreateBoardOptions {
  *     const board = await createBoard({ store });
  *     await board.drag([3, 1], [4, 1]);
  */
-export async function createBoard({ store = new Map(), entries }: CreateBoardOptions = {}): Promise<Board> {
+export async function createBoard({
+  store = new Map(),
+  surroundings,
+  createScreen,
+}: CreateBoardOptions = {}): Promise<Board> {
   const player = new MemoryPlayer(store);
   const live = new LiveEntities();
   const getStoryTask = () => player.storyTask;
@@ -44,32 +49,31 @@ export async function createBoard({ store = new Map(), entries }: CreateBoardOpt
   await registryManager.init(savedOrders);
   orders.parse(savedOrders);
 
-  const game = new DI().createFromBuilder(
-    createMergeGame(
-      {
-        Documents: DI.raw({
-          entities: MergeEntityConfig,
-          state: MergeStateConfig,
-          probability: MergeProbabilityConfig,
-        }),
-        MetaModules: player,
-        UserItemManager: player.items,
-        InventoryAdapter: new InventoryMetaModuleAdapter({
-          getInventory: () => player.inventory,
-          eventEmitter: new EventEmitter(),
-        }),
-        OrderCollection: orders,
-        EntityCollection: live,
-        EntityFinder: new ByConfigEntityFinder(),
-        StoryTaskGetter: getStoryTask,
-        StoryTaskCheck: () => false,
-        NoEnergyCondition: { check: () => player.energy.amount === 0 },
-        HasActiveMetaTaskCondition: { check: () => player.storyTask !== null },
-        InventoryActionCondition: { check: () => true },
-        MergeEventEmitter: new EventEmitter(),
+  const game = createMergeGame(
+    {
+      Documents: {
+        entities: MergeEntityConfig,
+        state: MergeStateConfig,
+        probability: MergeProbabilityConfig,
       },
-      entries,
-    ),
+      MetaModules: player,
+      UserItemManager: player.items,
+      InventoryAdapter: new InventoryMetaModuleAdapter({
+        getInventory: () => player.inventory,
+        eventEmitter: new EventEmitter(),
+      }),
+      OrderCollection: orders,
+      EntityCollection: live,
+      EntityFinder: new ByConfigEntityFinder(),
+      StoryTaskGetter: getStoryTask,
+      StoryTaskCheck: () => false,
+      NoEnergyCondition: { check: () => player.energy.amount === 0 },
+      HasActiveMetaTaskCondition: { check: () => player.storyTask !== null },
+      InventoryActionCondition: { check: () => true },
+      MergeEventEmitter: new EventEmitter(),
+      ...surroundings,
+    },
+    (board) => ({ ...silentScreen(board), ...createScreen?.(board) }),
   );
   game.load(MergeStateConfig);
   await game.process();

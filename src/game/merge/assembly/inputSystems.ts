@@ -1,3 +1,4 @@
+import type { World } from '#board/entities/World';
 import { AutoInputSystem } from '#board/input/AutoInputSystem';
 import { ChangeResourceInputHandler } from '#board/input/ChangeResourceInputHandler';
 import { HoldInputHandler } from '#board/input/HoldInputHandler';
@@ -18,6 +19,7 @@ import { ActivationInputHandler } from '#board/systems/activation-system/Activat
 import { DragSystem } from '#board/systems/drag/DragSystem';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
+import type { GameActionSystem } from '#board/systems/game-action/GameActionSystem';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { UnlockByResourceAmountSystem } from '#board/systems/lock-system/UnlockByResourceAmountSystem';
 import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
@@ -25,6 +27,7 @@ import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResou
 import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSystem';
 import { MergeDragHandler } from '#board/systems/merge-system/MergeDragHandler';
 import { MergeSelectionProducer } from '#board/systems/merge-system/MergeSelectionProducer';
+import type { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
 import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
 import { RemoveOnResourceAmountSystem } from '#board/systems/remove-system/RemoveOnResourceAmountSystem';
@@ -40,86 +43,93 @@ import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import { CompleteTimerInputHandler } from '#board/systems/timer-system/CompleteTimerSystem';
 import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
-import { DI } from '#core/di/DI';
-import { shared, system, type SystemEntry } from './BoardContext';
 
-const world = shared('World');
-
-/** The one door for all that the player does. */
-export const inputSystem = DI.instance(InputSystem, {
-  world,
-  handlers: [
-    DI.instance(EntityPoolInputHandler),
-    DI.instance(UnlockByResourceInputHandler),
-    // A tap stays open for the systems that select, drag and give hints.
-    DI.instance(TapInputHandler, { strict: false, handleInput: false }),
-    DI.instance(HoldInputHandler),
-    DI.instance(TaskInputHandler),
-    DI.instance(EntityTaskInputHandler),
-    DI.instance(SaleInputHandler),
-    DI.instance(InventoryInputHandler),
-    DI.instance(SelectEntityProbabilityInputHandler),
-    DI.instance(CompleteTimerInputHandler),
-    DI.instance(UpdateSelectableEntityProbabilityInputHandler),
-    DI.instance(ChangeResourceInputHandler, {
-      states: [UnlockByResourceAmountSystem.STATE_DO_UNLOCK, RemoveOnResourceAmountSystem.STATE_DO_REMOVE],
-    }),
-    DI.instance(ActivationInputHandler),
-  ],
-});
+export interface InputSystemsOptions {
+  world: World;
+  mergeSystem: MergeSystem;
+  entityTaskSystem: EntityTaskSystem;
+  gameActionSystem: GameActionSystem;
+}
 
 /** What the player's hand does on the board. */
-export const inputSystems: readonly SystemEntry[] = [
-  [InputSystem.KEY, shared('InputSystem')],
-  system(InputQueueSystem, { world, inputSystem: shared('InputSystem') }),
-  system(AutoInputSystem, {
-    world,
-    // Touching the item anew selects it and brings what is said of it up to date.
-    producers: [
-      DI.instance(RawInputProducer, {
-        states: [
-          SaleSystem.STATE_UNDO_SALE,
-          UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE,
-          EntityTaskSystem.STATE_COMPLETE_TASK,
-          EntityTaskSystem.STATE_COLLECT_TASK_PART,
-          EntityTaskSystem.STATE_ADD_TASK_PART,
-          ActivationEntitySystem.STATE_ACTIVATION,
-        ],
-      }),
-    ],
-  }),
-  system(TapSystem, { world }),
-  system(HoldInputSystem, {
-    world,
-    gameActionSystem: shared('GameActionSystem'),
-    resetStates: [
-      resetHold(TutorialSystem.STATE_START_TUTORIAL_STEP),
-      resetHold(MergeHelpSystem.STATE_HELP_OFF),
-      resetHold(RemoveSystem.STATE, new RemoveResetStateHandler()),
-      resetHold(
-        EmitSystem.STATE_VALIDATE_ERROR,
-        new ValidateErrorResetStateHandler({
-          checkEntityCodes: [EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL, EmitSystem.VALIDATE_ERROR_NO_ENTITY],
-        }),
-      ),
-    ],
-  }),
-  system(DragSystem, {
+export function createInputSystems({
+  world,
+  mergeSystem,
+  entityTaskSystem,
+  gameActionSystem,
+}: InputSystemsOptions) {
+  /** Takes in all that the player does. */
+  const inputSystem = new InputSystem({
     world,
     handlers: [
-      DI.instance(SaleDragHandler, { world }),
-      DI.instance(EntityTaskDragHandler, { world, entityTaskSystem: shared('EntityTaskSystem') }),
-      DI.instance(MergeDragHandler, { world, mergeSystem: shared('MergeSystem') }),
-    ],
-  }),
-  system(SelectionSystem, {
-    world,
-    producers: [
-      DI.instance(MergeSelectionProducer),
-      DI.instance(InputSelectionProducer, {
-        permanent: true,
-        inputTypes: [Input.TYPE_RAW, Input.TYPE_DROP],
+      new EntityPoolInputHandler(),
+      new UnlockByResourceInputHandler(),
+      // A tap stays open for the systems that select, drag and give hints.
+      new TapInputHandler({ strict: false, handleInput: false }),
+      new HoldInputHandler(),
+      new TaskInputHandler(),
+      new EntityTaskInputHandler(),
+      new SaleInputHandler(),
+      new InventoryInputHandler(),
+      new SelectEntityProbabilityInputHandler(),
+      new CompleteTimerInputHandler(),
+      new UpdateSelectableEntityProbabilityInputHandler(),
+      new ChangeResourceInputHandler({
+        states: [UnlockByResourceAmountSystem.STATE_DO_UNLOCK, RemoveOnResourceAmountSystem.STATE_DO_REMOVE],
       }),
+      new ActivationInputHandler(),
     ],
-  }),
-];
+  });
+
+  return {
+    input: inputSystem,
+    inputQueue: new InputQueueSystem({ world, inputSystem }),
+    autoInput: new AutoInputSystem({
+      world,
+      // Touching the item anew selects it and brings what is said of it up to date.
+      producers: [
+        new RawInputProducer({
+          states: [
+            SaleSystem.STATE_UNDO_SALE,
+            UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE,
+            EntityTaskSystem.STATE_COMPLETE_TASK,
+            EntityTaskSystem.STATE_COLLECT_TASK_PART,
+            EntityTaskSystem.STATE_ADD_TASK_PART,
+            ActivationEntitySystem.STATE_ACTIVATION,
+          ],
+        }),
+      ],
+    }),
+    tap: new TapSystem({ world }),
+    holdInput: new HoldInputSystem({
+      world,
+      gameActionSystem,
+      resetStates: [
+        resetHold(TutorialSystem.STATE_START_TUTORIAL_STEP),
+        resetHold(MergeHelpSystem.STATE_HELP_OFF),
+        resetHold(RemoveSystem.STATE, new RemoveResetStateHandler()),
+        resetHold(
+          EmitSystem.STATE_VALIDATE_ERROR,
+          new ValidateErrorResetStateHandler({
+            checkEntityCodes: [EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL, EmitSystem.VALIDATE_ERROR_NO_ENTITY],
+          }),
+        ),
+      ],
+    }),
+    drag: new DragSystem({
+      world,
+      handlers: [
+        new SaleDragHandler({ world }),
+        new EntityTaskDragHandler({ world, entityTaskSystem }),
+        new MergeDragHandler({ world, mergeSystem }),
+      ],
+    }),
+    selection: new SelectionSystem({
+      world,
+      producers: [
+        new MergeSelectionProducer(),
+        new InputSelectionProducer({ permanent: true, inputTypes: [Input.TYPE_RAW, Input.TYPE_DROP] }),
+      ],
+    }),
+  };
+}

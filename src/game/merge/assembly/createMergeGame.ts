@@ -1,0 +1,125 @@
+import { ComponentFactory } from '#board/entities/ComponentFactory';
+import { EntityFactory } from '#board/entities/EntityFactory';
+import { CleanStateSystem } from '#board/systems/CleanStateSystem';
+import { EntitySystem } from '#board/systems/EntitySystem';
+import { GameActionSystem } from '#board/systems/game-action/GameActionSystem';
+import { GridDataLoader } from '#board/systems/load/GridDataLoader';
+import { LoadSystem } from '#board/systems/load/LoadSystem';
+import { PipelineSystem } from '#board/systems/PipelineSystem';
+import { EntityProbabilityPresetDataLoader } from '#board/systems/probability-system/EntityProbabilityPresetDataLoader';
+import { RenderSystem } from '#board/systems/render-system/RenderSystem';
+import { SyncStateSystem } from '#board/systems/sync-state-system/SyncStateSystem';
+import { TaskLoader } from '#board/systems/task-system/TaskLoader';
+import { TutorialDataLoader } from '#board/systems/tutorial-system/TutorialDataLoader';
+import { Random } from '#core/random/Random';
+import { EntityPoolAdapter } from '../inventory/EntityPoolAdapter';
+import { builtInEntityTypes } from '../items/builtInEntityTypes';
+import { componentRegistry } from '../items/componentRegistry';
+import { entityTemplates } from '../items/entityTemplates';
+import { generateId } from '../items/generateId';
+import { MergeGame } from '../MergeGame';
+import { GridEntityCollectionGetter, PresenterLoader } from '../orders/PresenterLoader';
+import type { PayloadGetter } from '../resources/payloadGetters';
+import { UserItemResourceAdapter } from '../resources/UserItemResourceAdapter';
+import { createSyncAdapter } from '../sync/createSyncAdapter';
+import { syncStates } from '../sync/syncStates';
+import { boardPipeline } from './boardPipeline';
+import type { BoardParts, BoardScreen, BoardSurroundings } from './BoardSurroundings';
+import { CompositeEntityValidator, SelectableEntityProbabilityValidator } from './entityValidators';
+import { createHelpSystems } from './helpSystems';
+import { createInputSystems } from './inputSystems';
+import { createItemSystems } from './itemSystems';
+import { silentScreen } from './silentScreen';
+import { createTaskSystems } from './taskSystems';
+
+/**
+ * A board for one visit. The same rules play with a screen and without one: the screen is made as soon as there is
+ * a world for it to look at, and before the systems that show things on it.
+ */
+export function createMergeGame(
+  surroundings: BoardSurroundings,
+  createScreen: (board: BoardParts) => BoardScreen = silentScreen,
+): MergeGame {
+  const board = createParts(surroundings);
+  const screen = createScreen(board);
+  const { world } = board;
+  const systems = createSystems(board, screen);
+  return new MergeGame({
+    world,
+    systems: [...Object.values(systems), new PipelineSystem({ world, pipeline: boardPipeline(systems) })],
+    entityValidator: new CompositeEntityValidator([
+      screen.BackdropEntityValidator,
+      new SelectableEntityProbabilityValidator(),
+    ]),
+    eventEmitter: board.MergeEventEmitter,
+  });
+}
+
+function createParts(surroundings: BoardSurroundings): BoardParts {
+  const componentFactory = new ComponentFactory({ classes: componentRegistry });
+  const entityFactory = new EntityFactory({
+    componentFactory,
+    // With some hundred entries, a spread would take a third of the time in which a board opens.
+    entities: Object.assign({}, builtInEntityTypes, surroundings.Documents.entities),
+    componentTemplates: entityTemplates,
+    idGenerator: generateId,
+  });
+  const world = entityFactory.create('world');
+  const entitySystem = new EntitySystem({ world, factory: entityFactory, random: new Random() });
+  return { ...surroundings, componentFactory, entityFactory, world, entitySystem };
+}
+
+export type BoardSystems = ReturnType<typeof createSystems>;
+
+/** Each under the name of its class. */
+function createSystems(board: BoardParts, screen: BoardScreen) {
+  const { world, entitySystem, Documents, MetaModules, UserItemManager: userItemManager } = board;
+  const items = createItemSystems({
+    world,
+    entitySystem,
+    purse: (payload?: PayloadGetter) => new UserItemResourceAdapter({ userItemManager, payload }),
+    inventoryAdapter: board.InventoryAdapter,
+    entityPool: new EntityPoolAdapter({ pool: MetaModules.entityPool }),
+  });
+  const tasks = createTaskSystems(board);
+  const gameAction = new GameActionSystem({ world, pipeline: screen.Reactions });
+
+  return {
+    entity: entitySystem,
+    load: new LoadSystem({
+      world,
+      loaders: [
+        {
+          loader: new PresenterLoader({
+            presenter: board.EntityCollection,
+            entityCollectionGetter: new GridEntityCollectionGetter({ world }),
+          }),
+        },
+        { key: 'tiles', loader: new GridDataLoader({ world, entitySystem }) },
+        { key: 'tasks', loader: new TaskLoader({ world, taskCollection: board.OrderCollection }) },
+        { key: 'tutorial', loader: new TutorialDataLoader({ world }) },
+        {
+          key: 'entityProbabilityPreset',
+          loader: new EntityProbabilityPresetDataLoader({ world, preset: Documents.probability }),
+        },
+      ],
+    }),
+    ...createInputSystems({
+      world,
+      mergeSystem: items.merge,
+      entityTaskSystem: tasks.entityTask,
+      gameActionSystem: gameAction,
+    }),
+    ...items,
+    ...tasks,
+    ...createHelpSystems({ board, screen, mergeSystem: items.merge }),
+    render: new RenderSystem({ world, renderers: screen.Renderers }),
+    gameAction,
+    syncState: new SyncStateSystem({
+      world,
+      syncAdapter: createSyncAdapter(MetaModules, Documents.state.tiles),
+      syncStates,
+    }),
+    cleanState: new CleanStateSystem({ world }),
+  };
+}

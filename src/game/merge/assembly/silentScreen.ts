@@ -1,0 +1,26 @@
+import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
+import { withoutScreen } from '../tutorial/createTutorialConditions';
+import { EntityChanges } from '../tutorial/EntityChanges';
+import { SilentScenarioBuilder } from '../tutorial/SilentScenarioBuilder';
+import type { BoardParts, BoardScreen } from './BoardSurroundings';
+
+/** Does what the tutorials do to the board, and shows nothing of it. */
+export function silentTutorials(board: BoardParts): ReactionTable[number] {
+  const { world, componentFactory, EntityFinder: entityFinder } = board;
+  const entityChanges = new EntityChanges({ world, componentFactory, entityFinder });
+  const builder = new SilentScenarioBuilder({ world, entityChanges });
+  return [
+    reaction(TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP, builder),
+    reaction(TutorialSystem.STATE_START_TUTORIAL_STEP, builder),
+  ];
+}
+
+/** Nothing to see, and nobody to teach. */
+export const silentScreen = (board: BoardParts): BoardScreen => ({
+  Renderers: [],
+  Reactions: [silentTutorials(board)],
+  BackdropEntityValidator: { validate: () => true },
+  NoCurrentWindow: { check: () => true },
+  ScreenConditions: withoutScreen,
+});
