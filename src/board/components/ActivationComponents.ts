@@ -1,5 +1,12 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    activation: ActivationComponent;
+    uniqueActivation: UniqueActivationComponent;
+  }
+}
+
 export class ActivationComponent extends Component {
   static readonly KEY = 'activation';
 

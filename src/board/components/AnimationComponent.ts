@@ -1,6 +1,12 @@
 import { Component } from '../entities/Component';
 import type { Entity } from '../entities/Entity';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    animation: AnimationComponent;
+  }
+}
+
 /** What the entity's queue needs to know of an animation. */
 export interface QueuedAnimation {
   /** Resolves when the next one may start. */

@@ -1,5 +1,11 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    metaTaskChangeEntity: MetaTaskChangeEntityComponent;
+  }
+}
+
 /** Its entity may turn into another one. */
 export abstract class ChangeEntityComponent extends Component {}
 

@@ -1,5 +1,11 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    charge: ChargeComponent;
+  }
+}
+
 export interface ChargeOptions {
   maxPartCount: number;
   /** Milliseconds to restore one part, by charge number. */

@@ -1,6 +1,16 @@
 import { Component } from '../entities/Component';
 import { EntityProbability, type ProbabilityTable } from '../entities/EntityProbability';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    emitOnTap: EmitOnTapComponent;
+    emitAuto: EmitAutoComponent;
+    emitOnMerge: EmitOnMergeComponent;
+    emitWithProbabilityOnMerge: EmitWithProbabilityOnMergeComponent;
+    emitOnRemove: EmitOnRemoveComponent;
+  }
+}
+
 export interface EmitOptions {
   /** The strategy that makes the new entity. */
   type?: string;

@@ -1,6 +1,12 @@
 import { Component } from '../entities/Component';
 import type { ProbabilityTable } from '../entities/EntityProbability';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    entityProbabilityPreset: EntityProbabilityPresetComponent;
+  }
+}
+
 /** Prepared candidate lists by entity type: each new entity of the type takes the next one. */
 export class EntityProbabilityPresetComponent extends Component {
   static readonly KEY = 'entityProbabilityPreset';

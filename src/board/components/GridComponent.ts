@@ -3,6 +3,12 @@ import { Component } from '../entities/Component';
 import type { Entity, EntityRecord } from '../entities/Entity';
 import { Grid } from '../entities/Grid';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    tiles: GridComponent;
+  }
+}
+
 export interface CellRecord {
   row: number;
   col: number;
@@ -19,6 +25,8 @@ export interface GridRecord {
 
 /** The grid of a world; empty until its loader has built one. */
 export class GridComponent extends Component {
+  static readonly KEY = 'tiles';
+
   grid = new Grid();
 
   /** A grid that no load has finished is not worth saving: it would replace the player's board. */

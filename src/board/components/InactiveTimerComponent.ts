@@ -1,5 +1,11 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    inactiveTimer: InactiveTimerComponent;
+  }
+}
+
 /** The seconds since the player last did something. */
 export class InactiveTimerComponent extends Component {
   static readonly KEY = 'inactiveTimer';

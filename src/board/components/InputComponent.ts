@@ -2,6 +2,12 @@ import { Component } from '../entities/Component';
 import type { Input } from '../input/Input';
 import type { InputHandler } from '../input/InputHandler';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    input: InputComponent;
+  }
+}
+
 /** The input in hand, the one before it, and the lock that keeps touches out while animations play. */
 export class InputComponent extends Component {
   static readonly KEY = 'input';

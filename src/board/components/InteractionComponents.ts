@@ -1,5 +1,17 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    tap: TapComponent;
+    hold: HoldComponent;
+    selection: SelectionComponent;
+    drag: DragComponent;
+    moveOnDrop: MoveOnDropComponent;
+    inventoryItem: InventoryItemComponent;
+    undoSaleOnTap: UndoSaleOnTapComponent;
+  }
+}
+
 // Each lets the player do one thing with its entity.
 
 export class TapComponent extends Component {

@@ -1,6 +1,14 @@
 import { Component } from '../entities/Component';
 import type { Entity } from '../entities/Entity';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    entityCountLimit: EntityCountLimitComponent;
+    entityPool: EntityPoolComponent;
+    entityComponentSet: EntityComponentSetComponent;
+  }
+}
+
 // What authored levels say of a grid beyond its cells; the grid loader fills them in.
 
 export class EntityCountLimitComponent extends Component {

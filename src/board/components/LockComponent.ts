@@ -1,6 +1,12 @@
 import { Component } from '../entities/Component';
 import { LAYER_DEFAULT } from '../entities/Entity';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    lock: LockComponent;
+  }
+}
+
 export interface LockOptions {
   type?: string;
   layers?: readonly number[];

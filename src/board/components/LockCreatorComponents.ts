@@ -3,6 +3,15 @@ import { LimitEmitComponent, type LimitEmitOptions } from './LimitEmitComponent'
 import type { LockOptions } from './LockComponent';
 import type { TimerOptions } from './TimerComponent';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    lockOnCompleteEntityTask: LockOnCompleteEntityTaskComponent;
+    lockOnActivate: LockOnActivateComponent;
+    lockOnChargeSpend: LockOnChargeSpendComponent;
+    lockOnEmit: LockOnEmitComponent;
+  }
+}
+
 /** The lock to be put on the entity, and the creator that does it. */
 export interface LockCreatorRecord {
   type: string;

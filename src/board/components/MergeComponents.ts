@@ -1,5 +1,12 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    merge: MergeComponent;
+    preventMergeOnEmit: PreventMergeOnEmitComponent;
+  }
+}
+
 export class MergeComponent extends Component {
   static readonly KEY = 'merge';
 

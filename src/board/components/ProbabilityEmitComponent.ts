@@ -1,5 +1,11 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    probabilityEmit: ProbabilityEmitComponent;
+  }
+}
+
 /** The chance in percent that an emit happens, by the key of the emit component that is triggered. */
 export class ProbabilityEmitComponent extends Component {
   static readonly KEY = 'probabilityEmit';

@@ -1,5 +1,11 @@
 import { CostComponent, type CostOptions } from './CostComponent';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    reduceTimer: ReduceTimerComponent;
+  }
+}
+
 export interface ReduceTimerOptions extends Omit<CostOptions, 'cost'> {
   cost?: number;
   reduceBy?: number;

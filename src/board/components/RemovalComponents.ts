@@ -3,6 +3,19 @@ import { LimitEmitComponent } from './LimitEmitComponent';
 import { ResourceGoalComponent } from './ResourceComponents';
 import { SavedMarkerComponent } from './SavedMarkerComponent';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    removeOnTap: RemoveOnTapComponent;
+    removeOnActivate: RemoveOnActivateComponent;
+    removeOnUnlock: RemoveOnUnlockComponent;
+    removeOnTimerExpired: RemoveOnTimerExpiredComponent;
+    removeOnMergeNeighbor: RemoveOnMergeNeighborComponent;
+    removeOnUnlockNeighbor: RemoveOnUnlockNeighborComponent;
+    removeOnResourceAmount: RemoveOnResourceAmountComponent;
+    removeOnEmit: RemoveOnEmitComponent;
+  }
+}
+
 // Each says when its entity leaves the board.
 
 export class RemoveOnTapComponent extends Component {

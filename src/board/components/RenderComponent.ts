@@ -1,5 +1,11 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    render: RenderComponent;
+  }
+}
+
 /** What the renderer drew for an entity. */
 export interface RenderedNode {
   /** Where a cell is drawn, in the coordinates of the player's touches. */

@@ -1,5 +1,13 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    resource: ResourceComponent;
+    reduceResourceOnEmit: ReduceResourceOnEmitComponent;
+    collectResourceOnTap: CollectResourceOnTapComponent;
+  }
+}
+
 /** An amount of something the player owns; the type is its spec and name, as in "resources/energy". */
 export interface Price {
   type: string;

@@ -2,6 +2,14 @@ import { Component } from '../entities/Component';
 import type { Spot } from '../entities/Spot';
 import { CostComponent } from './CostComponent';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    sale: SaleComponent;
+    saleOnDrop: SaleOnDropComponent;
+    saleOrder: SaleOrderComponent;
+  }
+}
+
 /** What the player gets for the entity. */
 export class SaleComponent extends CostComponent {
   static readonly KEY = 'sale';

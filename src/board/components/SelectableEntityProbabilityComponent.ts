@@ -2,6 +2,12 @@ import { Random } from '#core/random/Random';
 import type { ProbabilityRecord, ProbabilityTable } from '../entities/EntityProbability';
 import { UpdateEntityProbabilityComponent } from './UpdateEntityProbabilityComponents';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    selectableEntityProbability: SelectableEntityProbabilityComponent;
+  }
+}
+
 export interface SelectableEntityProbabilityOptions {
   emitComponent?: string;
   entities?: ProbabilityTable;

@@ -2,6 +2,12 @@ import type { Cell } from '../entities/Cell';
 import { Component } from '../entities/Component';
 import type { Entity } from '../entities/Entity';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    selectionState: SelectionStateComponent;
+  }
+}
+
 /** What is selected; an empty record when nothing is. */
 export interface Selection {
   source?: symbol;

@@ -1,6 +1,12 @@
 import type { Cell } from '../entities/Cell';
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    size: SizeComponent;
+  }
+}
+
 /** Makes an entity cover a block of cells. */
 export class SizeComponent extends Component {
   static readonly KEY = 'size';

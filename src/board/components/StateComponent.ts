@@ -1,10 +1,18 @@
 import { Component } from '../entities/Component';
 import type { State } from '../entities/State';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    state: StateComponent;
+  }
+}
+
 type Name = string | symbol;
 
 /** The world states of the current pass. */
 export class StateComponent extends Component {
+  static readonly KEY = 'state';
+
   readonly #states = new Map<Name, State>();
   /** Those of them that were pushed: their payload is a list of records. */
   readonly #gathered = new Set<Name>();

@@ -2,6 +2,12 @@ import { Component } from '../entities/Component';
 import type { Task } from '../tasks/Task';
 import type { ITaskCollection } from '../tasks/TaskCollection';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    tasks: TaskCollectionComponent;
+  }
+}
+
 /** The orders of the board. They belong to the game and outlive the world. */
 export class TaskCollectionComponent extends Component {
   static readonly KEY = 'tasks';

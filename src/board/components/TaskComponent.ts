@@ -1,6 +1,12 @@
 import { Component } from '../entities/Component';
 import type { DeliveryTask, PartCounts, TaskId } from '../tasks/Task';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    task: TaskComponent;
+  }
+}
+
 export interface TaskOptions {
   id?: TaskId;
   type?: string;

@@ -1,5 +1,11 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    taskPart: TaskPartComponent;
+  }
+}
+
 /** Marks an entity that a task can ask for, and remembers who asks: the orders or a delivery. */
 export class TaskPartComponent extends Component {
   static readonly KEY = 'taskPart';

@@ -1,6 +1,12 @@
 import { now } from '#core/time/now';
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    timer: TimerComponent;
+  }
+}
+
 export interface TimerOptions {
   startTime?: number;
   duration?: number;

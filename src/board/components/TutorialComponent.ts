@@ -1,6 +1,12 @@
 import { Component } from '../entities/Component';
 import type { Tutorial, TutorialStep } from '../systems/tutorial-system/Tutorial';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    tutorial: TutorialComponent;
+  }
+}
+
 export interface TutorialOptions {
   key?: string;
   currentStepIndex?: number;

@@ -1,5 +1,11 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    unlockByEntity: UnlockByEntityComponent;
+  }
+}
+
 interface EntityDemand {
   amount: number;
   /** How many have been fed in. */

@@ -1,6 +1,12 @@
 import { Component } from '../entities/Component';
 import type { Price } from './ResourceComponents';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    unlockByResource: UnlockByResourceComponent;
+  }
+}
+
 /** What the player pays to open a lock at once, by lock type. */
 export class UnlockByResourceComponent extends Component {
   static readonly KEY = 'unlockByResource';

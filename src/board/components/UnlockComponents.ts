@@ -1,6 +1,15 @@
 import { ResourceGoalComponent } from './ResourceComponents';
 import { SavedMarkerComponent } from './SavedMarkerComponent';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    unlockByTimer: UnlockByTimerComponent;
+    unlockByChargePartRestore: UnlockByChargePartRestoreComponent;
+    unlockByResourceAmount: UnlockByResourceAmountComponent;
+    reduceUnlockByResource: ReduceUnlockByResourceComponent;
+  }
+}
+
 /** The lock opens when the entity's timer expires. */
 export class UnlockByTimerComponent extends SavedMarkerComponent {
   static readonly KEY = 'unlockByTimer';

@@ -1,5 +1,13 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    updateEntityProbabilityOnCreate: UpdateEntityProbabilityOnCreateComponent;
+    updateEntityProbabilityOnTaskComplete: UpdateEntityProbabilityOnTaskCompleteComponent;
+    updateEntityProbabilityOnEmit: UpdateEntityProbabilityOnEmitComponent;
+  }
+}
+
 /** Replaces the candidates of the entity's emit component. The key of the subclass says when. */
 export abstract class UpdateEntityProbabilityComponent extends Component {
   /** The key of that emit component. */

@@ -1,5 +1,12 @@
 import { Component } from '../entities/Component';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    combination: CombinationComponent;
+    group: GroupComponent;
+  }
+}
+
 /** Lets an entity join others of its kind. */
 export class CombinationComponent extends Component {
   static readonly KEY = 'combination';

@@ -1,6 +1,22 @@
 import { Component } from '../entities/Component';
 import type { BlastOptions } from './RetrieverFactory';
 
+declare module '../entities/ComponentTypes' {
+  interface ComponentTypes {
+    explode: ExplodeComponent;
+    explodeAffectNeighbors: ExplodeAffectNeighborsComponent;
+    explodeBlastAsCombination: ExplodeBlastAsCombinationComponent;
+    explodeLayerOnExplode: ExplodeLayerOnExplodeComponent;
+    explodeLayerOnRemove: ExplodeLayerOnRemoveComponent;
+    explodeOnBlast: ExplodeOnBlastComponent;
+    explodeOnBlastNeighbor: ExplodeOnBlastNeighborComponent;
+    explodeOnCombinationNeighbor: ExplodeOnCombinationNeighborComponent;
+    explodeOneCell: ExplodeOneCellComponent;
+    explodeOnExplodeNeighbor: ExplodeOnExplodeNeighborComponent;
+    goal: GoalComponent;
+  }
+}
+
 // How an entity explodes, and what sets it off.
 
 export interface BlastArea extends BlastOptions {

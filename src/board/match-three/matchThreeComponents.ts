@@ -14,24 +14,6 @@ import {
   GoalComponent,
 } from './ExplodeComponents';
 
-declare module '../entities/ComponentTypes' {
-  interface ComponentTypes {
-    combination: CombinationComponent;
-    explode: ExplodeComponent;
-    explodeAffectNeighbors: ExplodeAffectNeighborsComponent;
-    explodeBlastAsCombination: ExplodeBlastAsCombinationComponent;
-    explodeLayerOnExplode: ExplodeLayerOnExplodeComponent;
-    explodeLayerOnRemove: ExplodeLayerOnRemoveComponent;
-    explodeOnBlast: ExplodeOnBlastComponent;
-    explodeOnBlastNeighbor: ExplodeOnBlastNeighborComponent;
-    explodeOnCombinationNeighbor: ExplodeOnCombinationNeighborComponent;
-    explodeOneCell: ExplodeOneCellComponent;
-    explodeOnExplodeNeighbor: ExplodeOnExplodeNeighborComponent;
-    goal: GoalComponent;
-    group: GroupComponent;
-  }
-}
-
 /** What the component factory of a board that clears groups has beside the common components. */
 export const matchThreeComponents = {
   combination: CombinationComponent,

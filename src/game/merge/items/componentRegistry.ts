@@ -91,8 +91,9 @@ type EngineOnlyKey =
   | 'unlockByEntity';
 
 /** Many markers look the same to the compiler, so a class must also name the key it stands under. */
-type ClassUnder<Key extends ComponentKey> = (new (options: never) => ComponentTypes[Key]) &
-  (Key extends 'state' | 'tiles' ? unknown : { readonly KEY: Key });
+type ClassUnder<Key extends ComponentKey> = (new (options: never) => ComponentTypes[Key]) & {
+  readonly KEY: Key;
+};
 
 export type ComponentRegistry = {
   readonly [Key in Exclude<ComponentKey, EngineOnlyKey>]: ClassUnder<Key>;
