@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import { getEntityInfo } from '#game/merge/items/getEntityInfo';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { pictures } from './images/pictures';
 
 test('no two items look alike: a player merges by the eye', () => {
@@ -10,4 +12,11 @@ test('no two items look alike: a player merges by the eye', () => {
     return twin ? [[twin, name]] : [];
   });
   expect(twins).toEqual([]);
+});
+
+test('every item of the board has a picture', () => {
+  const missing = Object.keys(MergeEntityConfig).filter(
+    (type) => !(`entities/${getEntityInfo(type)?.line}/${type}` in pictures),
+  );
+  expect(missing).toEqual([]);
 });

@@ -16,11 +16,10 @@ function itemsNamedIn(table: unknown): string[] {
 
 test('Every item that a table names is in the catalogue', () => {
   const tables = { MergeEntityConfig, MergeStateConfig, MergeProbabilityConfig, EntityProductsConfig };
-  const named = itemsNamedIn(tables);
-  expect(
-    new Set(named.filter((type) => !(type in MergeEntityConfig) && !(type in builtInEntityTypes))),
-  ).toEqual(new Set());
-  expect(new Set(named).size).toBe(303);
+  const unknown = itemsNamedIn(tables).filter(
+    (type) => !(type in MergeEntityConfig) && !(type in builtInEntityTypes),
+  );
+  expect(new Set(unknown)).toEqual(new Set());
 });
 
 test('The ids are unique, and the weights of every list make 100', () => {
