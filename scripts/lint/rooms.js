@@ -27,7 +27,13 @@ const ROOMS = Object.keys(MAY_IMPORT).sort((a, b) => b.length - a.length);
 const roomOf = (file) => ROOMS.find((room) => file.startsWith(`${room}/`));
 
 /** Tests may reach for anything; what ships keeps to the plan. */
-const isTest = (file) => /\.(test|bench)\.ts$|\/testing\//.test(file);
+const isTest = (file) => /\.(test|bench)\.ts$/.test(file);
+
+/** Tools for tests keep to it as well, but they may set the clock and the chance of the device. */
+const mayImport = (file, from) => [
+  ...MAY_IMPORT[from],
+  ...(file.includes('/testing/') ? ['src/system'] : []),
+];
 
 /** Keeps the rooms of the house apart: an import may only lead where the plan lets it. */
 export const roomsRule = {
@@ -54,7 +60,7 @@ export const roomsRule = {
         : path.posix.join(path.posix.dirname(file), source.value);
       const to = roomOf(`${target}/`);
       if (!to || to === from) return;
-      if (!MAY_IMPORT[from].includes(to))
+      if (!mayImport(file, from).includes(to))
         context.report({ node: source, messageId: 'closed', data: { from, to } });
       else if (relative && to.split('/')[1] !== from.split('/')[1])
         context.report({ node: source, messageId: 'alias', data: { to: to.split('/')[1] } });

@@ -1,9 +1,12 @@
 import type { Component } from './Component';
 import type { ComponentKey, ComponentTypes } from './ComponentTypes';
 
-/** Each class takes the options of its own kind: what a saved payload or an item's configuration holds. */
+/**
+ * Many markers look the same to the compiler, so a class must also name the key it stands under. Each takes the
+ * options of its own kind: what a saved payload or an item's configuration holds.
+ */
 export type ComponentClasses = {
-  readonly [Key in ComponentKey]?: new (options: never) => ComponentTypes[Key];
+  readonly [Key in ComponentKey]?: (new (options: never) => ComponentTypes[Key]) & { readonly KEY: Key };
 };
 
 export interface ComponentCreator {

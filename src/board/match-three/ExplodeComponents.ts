@@ -53,10 +53,7 @@ export class ExplodeAffectNeighborsComponent extends Component {
   static readonly KEY = 'explodeAffectNeighbors';
 }
 
-/** Set off by an explosion beside it that is no blast. */
-export class ExplodeOnExplodeNeighborComponent extends Component {
-  static readonly KEY: string = 'explodeOnExplodeNeighbor';
-
+abstract class ExplodeOnNeighborComponent extends Component {
   /** By the name of the `AffectNeighborStrategy` that is asked. */
   readonly strategies: Readonly<Record<string, unknown>>;
 
@@ -66,18 +63,20 @@ export class ExplodeOnExplodeNeighborComponent extends Component {
   }
 }
 
-export class ExplodeOnBlastNeighborComponent extends ExplodeOnExplodeNeighborComponent {
-  static override readonly KEY = 'explodeOnBlastNeighbor';
+/** Set off by an explosion beside it that is no blast. */
+export class ExplodeOnExplodeNeighborComponent extends ExplodeOnNeighborComponent {
+  static readonly KEY = 'explodeOnExplodeNeighbor';
 }
 
-export class ExplodeOnCombinationNeighborComponent extends ExplodeOnExplodeNeighborComponent {
-  static override readonly KEY = 'explodeOnCombinationNeighbor';
+export class ExplodeOnBlastNeighborComponent extends ExplodeOnNeighborComponent {
+  static readonly KEY = 'explodeOnBlastNeighbor';
 }
 
-/** When the entity is removed, what lies in these layers of its cell explodes too. */
-export class ExplodeLayerOnRemoveComponent extends Component {
-  static readonly KEY: string = 'explodeLayerOnRemove';
+export class ExplodeOnCombinationNeighborComponent extends ExplodeOnNeighborComponent {
+  static readonly KEY = 'explodeOnCombinationNeighbor';
+}
 
+abstract class ExplodeLayerComponent extends Component {
   readonly layers: readonly number[];
 
   constructor({ layers = [] }: { layers?: readonly number[] } = {}) {
@@ -86,9 +85,14 @@ export class ExplodeLayerOnRemoveComponent extends Component {
   }
 }
 
+/** When the entity is removed, what lies in these layers of its cell explodes too. */
+export class ExplodeLayerOnRemoveComponent extends ExplodeLayerComponent {
+  static readonly KEY = 'explodeLayerOnRemove';
+}
+
 /** The same whenever the entity explodes, removed or not. */
-export class ExplodeLayerOnExplodeComponent extends ExplodeLayerOnRemoveComponent {
-  static override readonly KEY = 'explodeLayerOnExplode';
+export class ExplodeLayerOnExplodeComponent extends ExplodeLayerComponent {
+  static readonly KEY = 'explodeLayerOnExplode';
 }
 
 /** Of all the cells that a large entity covers, only the first one hit explodes. */

@@ -1,5 +1,4 @@
 import { time } from '#system/time';
-import { lockRules } from '#game/merge/locks/lockRules';
 import { TapSystem } from '../input/TapSystem';
 import { NeighborRetriever } from '../retrievers/NeighborRetriever';
 import { UniqueActivationEntityPolicy } from '../systems/activation-system/ActivationEntityPolicy';
@@ -29,7 +28,7 @@ import {
 } from '../systems/lock-system/EntityLockFactory';
 import { LockOnActivateSystem } from '../systems/lock-system/LockOnActivateSystem';
 import { LockOnChargeSpendSystem } from '../systems/lock-system/LockOnChargeSpendSystem';
-import { LockSystem } from '../systems/lock-system/LockSystem';
+import { LockSystem, type LockSystemOptions } from '../systems/lock-system/LockSystem';
 import { UnlockByChargePartRestoreSystem } from '../systems/lock-system/UnlockByChargePartRestoreSystem';
 import { UnlockByResourceSystem } from '../systems/lock-system/UnlockByResourceSystem';
 import { UnlockByTimerSystem } from '../systems/lock-system/UnlockByTimerSystem';
@@ -72,6 +71,8 @@ export class Purse extends ResourceAdapter {
 
 export interface RuleBoardOptions extends TestBoardOptions {
   purse?: Record<string, number>;
+  /** By lock type; a lock of another type describes itself. */
+  lockTable?: LockSystemOptions['lockTable'];
 }
 
 /** A board on which generators, locks, timers and removals play together, in the order of the real game. */
@@ -80,11 +81,10 @@ export class RuleBoard extends TestBoard {
   readonly #rules: readonly PipelineProcessSystem[];
   readonly #timers: TimerSystem;
 
-  constructor(picture: string, { purse = {}, ...options }: RuleBoardOptions = {}) {
+  constructor(picture: string, { purse = {}, lockTable, ...options }: RuleBoardOptions = {}) {
     super(picture, options);
     const { world, entitySystem } = this;
     const resourceAdapter = (this.purse = new Purse(purse));
-    const lockTable = lockRules;
     const lockFactory = new EntityLockFactory({
       creators: { lockByTimer: new TimerLockCreator(), lockByChargeSpend: new ChargeSpendLockCreator() },
     });

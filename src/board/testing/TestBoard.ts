@@ -1,5 +1,5 @@
 import { Random } from '#core/random/Random';
-import { componentRegistry } from '#game/merge/items/componentRegistry';
+import { boardComponents } from '../components/boardComponents';
 import { EntityProbabilityComponent } from '../components/EntityProbabilityComponent';
 import {
   EntityComponentSetComponent,
@@ -32,7 +32,7 @@ import { testEntities } from './items';
 
 const componentFactory = new ComponentFactory({
   classes: {
-    ...componentRegistry,
+    ...boardComponents,
     ...matchThreeComponents,
     entityComponentSet: EntityComponentSetComponent,
     entityCountLimit: EntityCountLimitComponent,

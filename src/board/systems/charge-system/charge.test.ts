@@ -23,7 +23,10 @@ function setUp(parts: number, durations: number[], saved: Partial<ChargeOptions>
       charge: { maxPartCount: parts, partRestoreDurations: durations.map((s) => s * 1000), ...saved },
       lockOnChargeSpend: {
         maxEmitCount: parts,
-        lockCreator: { type: 'lockByChargeSpend', lock: { type: 'lockByChargeSpend' } },
+        lockCreator: {
+          type: 'lockByChargeSpend',
+          lock: { type: 'lockByChargeSpend', components: ['emitOnTap'] },
+        },
       },
       reduceUnlockByResource: {},
       unlockByResource: { lockByChargeSpend: { type: CRYSTAL, amount: 1 } },
