@@ -1,3 +1,5 @@
+import type { PlayOptions } from '#framework/audio/AudioManager';
+
 export const Playlist = {
   /** The music of the map. */
   Meta: 'meta',
@@ -147,12 +149,6 @@ export const playlists: Record<Playlist, Playback[]> = {
 
 const optionsOf = <Options>(playlist: Playlist, options: Options): [Playback, Options][] =>
   playlists[playlist].map((sound) => [sound, options]);
-
-export interface PlayOptions {
-  readonly loop?: boolean;
-  /** How much of a running sound, from 0 to 1, must have passed before it may start again over itself. */
-  readonly mergable?: number;
-}
 
 export const playConfig: Readonly<Record<string, PlayOptions>> = Object.fromEntries<PlayOptions>([
   ...optionsOf(Playlist.Meta, { loop: true }),
