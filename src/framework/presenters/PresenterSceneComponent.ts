@@ -1,0 +1,24 @@
+import { SceneComponent, type SceneOptions } from '../scenes/SceneComponent';
+import type { PresenterManager } from './PresenterManager';
+
+/** A scene whose life is that of its presenters. */
+export abstract class PresenterSceneComponent extends SceneComponent {
+  /** The scene's own, made anew each time that it opens. */
+  protected abstract readonly presenterManager: PresenterManager;
+
+  getPresenterManager(): PresenterManager {
+    return this.presenterManager;
+  }
+
+  override init({ presenters }: SceneOptions = {}): Promise<void> {
+    return this.presenterManager.init(presenters);
+  }
+
+  override run(): Promise<void> {
+    return this.presenterManager.run();
+  }
+
+  override async release(): Promise<void> {
+    this.presenterManager.release();
+  }
+}

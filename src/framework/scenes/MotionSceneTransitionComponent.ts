@@ -1,0 +1,114 @@
+import type { Vec2 } from '#engine/geometry';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { Run } from '#engine/runs/Run';
+import { seq, to, wait } from '#engine/runs/steps';
+import type { SpinnerComponent } from '../ui/SpinnerComponent';
+import { TransitionComponent } from '../ui/TransitionComponent';
+
+export interface Motion {
+  readonly node: Node;
+  /** Where it comes from: (1, 0) is the right edge, (-1, 1) the upper left corner. */
+  readonly direction: Vec2;
+}
+
+export interface MotionLayer {
+  readonly motions: readonly Motion[];
+}
+
+/** A node between its place and beyond the edge of the screen, which may turn on the way. */
+class Flight {
+  readonly #place: Vec2;
+  #distance = 0;
+
+  constructor(
+    private readonly screen: Node,
+    private readonly motion: Motion,
+  ) {
+    this.#place = motion.node.position;
+    for (const node of [screen, motion.node]) node.on('size', () => (this.distance = this.#distance));
+  }
+
+  /** From 0, in its place, to 1, out of sight. */
+  get distance(): number {
+    return this.#distance;
+  }
+
+  set distance(value: number) {
+    this.#distance = value;
+    const { node, direction } = this.motion;
+    const { x, y } = this.#place;
+    node.position = {
+      x: x + (value * direction.x * (this.screen.width + node.width)) / 2,
+      y: y + (value * direction.y * (this.screen.height + node.height)) / 2,
+    };
+  }
+}
+
+/**
+ * Covers the screen with layers that fly in one after another. When that lasts, a hint appears. Its node is as large
+ * as the screen.
+ */
+export class MotionSceneTransitionComponent extends TransitionComponent {
+  /** How much later each layer starts, in shares of the time that falls to one. */
+  animationLayerDelay = 0.3;
+  motionLayers: readonly MotionLayer[] = [];
+  /** Not to be seen at first. */
+  hintNode: Node | null = null;
+  /** Seconds, like the two after it. */
+  hintShowDelay = 5;
+  hintShowDuration = 1;
+  hintHideDuration = 1;
+  spinnerComponent: SpinnerComponent | null = null;
+
+  #flights: readonly (readonly Flight[])[] = [];
+
+  override onLoad(): void {
+    this.#flights = this.motionLayers.map(({ motions }) =>
+      motions.map((motion) => new Flight(this.node, motion)),
+    );
+  }
+
+  override reset(): void {
+    for (const flight of this.#flights.flat()) flight.distance = 0;
+    this.disable();
+  }
+
+  override async show(): Promise<void> {
+    this.scheduleOnce(this.showHint, this.hintShowDelay);
+    const duration = this.showAnimationDuration;
+    const delay = (duration / this.#flights.length) * this.animationLayerDelay;
+    const runs = this.#flights.flatMap((layer, i) =>
+      layer.map((flight) => {
+        flight.distance = 1;
+        return new Run(flight, seq(wait(delay * i), to(duration, { distance: 0 }, easings.sineOut)));
+      }),
+    );
+    await Promise.all(runs.map(({ done }) => done));
+  }
+
+  override async hide(): Promise<void> {
+    await this.hideHint();
+    const leave = to(this.hideAnimationDuration, { distance: 1 }, easings.sineIn);
+    await Promise.all(this.#flights.flat().map((flight) => new Run(flight, leave).done));
+  }
+
+  async showHint(): Promise<void> {
+    await Promise.all([this.spinnerComponent?.show(), this.#fadeHint(255, this.hintShowDuration)]);
+  }
+
+  async hideHint(): Promise<void> {
+    this.unschedule(this.showHint);
+    await this.#fadeHint(0, this.hintHideDuration);
+  }
+
+  /** Takes as much of the duration as there is left to change. */
+  async #fadeHint(opacity: number, duration: number): Promise<void> {
+    const hint = this.hintNode;
+    if (!hint) return;
+    hint.stopRuns(HINT);
+    await hint.run(to((Math.abs(opacity - hint.opacity) / 255) * duration, { opacity }), HINT).done;
+  }
+}
+
+const HINT = 'hint';

@@ -1,0 +1,54 @@
+import type { Loader } from '../loading/Loader';
+import { SceneTransition, type SceneTransitionOptions } from './SceneTransition';
+
+export interface SceneLoaderStrategyOptions {
+  /** Loads the next scene. */
+  readonly sceneLoader: Loader;
+}
+
+/** What the player sees while the next scene loads. */
+export abstract class SceneLoaderStrategy {
+  protected readonly sceneLoader: Loader;
+
+  constructor({ sceneLoader }: SceneLoaderStrategyOptions) {
+    this.sceneLoader = sceneLoader;
+  }
+
+  /** Resolves when everything is loaded. */
+  abstract begin(): Promise<void>;
+
+  /** The new scene is ready; resolves when it may run. */
+  abstract end(): Promise<void>;
+}
+
+/** The old scene stays in sight. */
+export class SceneLoaderBackgroundStrategy extends SceneLoaderStrategy {
+  override begin(): Promise<void> {
+    return this.sceneLoader.load();
+  }
+
+  override async end(): Promise<void> {}
+}
+
+export interface SceneLoaderTransitionStrategyOptions extends SceneLoaderStrategyOptions {
+  readonly transition: SceneTransitionOptions;
+}
+
+/** A transition covers the change. */
+export class SceneLoaderTransitionStrategy extends SceneLoaderStrategy {
+  readonly #transition: SceneTransition;
+
+  constructor({ transition, ...options }: SceneLoaderTransitionStrategyOptions) {
+    super(options);
+    this.#transition = new SceneTransition(transition);
+  }
+
+  override async begin(): Promise<void> {
+    await this.#transition.begin();
+    await this.sceneLoader.load();
+  }
+
+  override end(): Promise<void> {
+    return this.#transition.end();
+  }
+}

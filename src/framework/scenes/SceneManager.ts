@@ -1,0 +1,155 @@
+import type { AbstractFactory } from '#core/di/AbstractFactory';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { scenes } from '#engine/scenes/scenes';
+import { inBackground } from '../inBackground';
+import type { LoadTask } from '../loading/LoadTask';
+import { SceneLoader } from '../loading/SceneLoader';
+import { SceneChangeError } from './SceneChangeError';
+import { SceneComponent, type SceneOptions } from './SceneComponent';
+import type { SceneLoaderStrategy, SceneLoaderStrategyOptions } from './SceneLoaderStrategy';
+
+declare module '#core/di/Services' {
+  interface Services {
+    SceneManager: SceneManager;
+    SceneLoaderStrategyFactory: AbstractFactory<SceneLoaderStrategy>;
+  }
+}
+
+export interface SceneManagerOptions {
+  readonly strategyFactory: {
+    create(name: string, options: SceneLoaderStrategyOptions): SceneLoaderStrategy;
+  };
+  readonly actionManager: { run(action: string): Promise<unknown> };
+  /** Tells the player that a scene could not be opened. */
+  readonly errorAction: string;
+  /** Stands before the names of scenes when the engine is asked for them. */
+  readonly prefix?: string;
+}
+
+export interface LoadSceneSettings {
+  /** What the player sees meanwhile. */
+  readonly strategyName?: string;
+}
+
+interface Change {
+  readonly scene: string;
+  readonly done: Promise<SceneComponent>;
+}
+
+/**
+ * Puts one scene in the place of another, and announces each step. The change waits for the listeners; they, and the
+ * scene's own `init` and `run`, must not wait for another change.
+ */
+export class SceneManager extends EventEmitter {
+  /** In the order of a change; those of the new scene carry its name. */
+  static readonly EVENTS = {
+    SCENE_RELEASE: 'scene.release',
+    TRANSITION_BEGIN: 'transition.begin',
+    PRELOAD_BEGIN: 'preload.begin',
+    PRELOAD_END: 'preload.end',
+    SCENE_LOAD: 'scene.load',
+    SCENE_INIT: 'scene.init',
+    TRANSITION_END: 'transition.end',
+    SCENE_RUN: 'scene.run',
+  } as const;
+
+  readonly #options: SceneManagerOptions;
+  #prefix: string;
+  /** The last one asked for, as long as it is not over. */
+  #last: Change | null = null;
+
+  constructor(options: SceneManagerOptions) {
+    super();
+    this.#options = options;
+    this.#prefix = options.prefix ?? 'landscape';
+  }
+
+  /**
+   * Resolves when the new scene runs. One scene changes at a time: a call for the scene that is on its way joins it,
+   * any other waits.
+   */
+  loadScene(
+    scene: string,
+    options: SceneOptions = {},
+    tasks: readonly LoadTask[] = [],
+    { strategyName = 'transition' }: LoadSceneSettings = {},
+  ): Promise<SceneComponent> {
+    const last = this.#last;
+    if (last?.scene === scene) return last.done;
+    const change = () => this.#change(scene, options, tasks, strategyName);
+    const done = last ? last.done.then(change, change) : change();
+    const current = { scene, done };
+    this.#last = current;
+    const end = () => {
+      if (this.#last === current) this.#last = null;
+    };
+    done.then(end, end);
+    return done;
+  }
+
+  /** Loads what a scene needs, and leaves the current one as it is. */
+  preloadScene(scene: string, tasks: readonly LoadTask[] = []): Promise<void> {
+    return new SceneLoader(scene, tasks).load();
+  }
+
+  getCurrentSceneComponent(): SceneComponent | null {
+    return scenes.current.findComponent(SceneComponent);
+  }
+
+  getPrefixedSceneName(scene: string): string {
+    return `${this.#prefix}/${scene}`;
+  }
+
+  setScenePrefix(prefix: string): void {
+    this.#prefix = prefix;
+  }
+
+  async #change(
+    scene: string,
+    options: SceneOptions,
+    tasks: readonly LoadTask[],
+    strategyName: string,
+  ): Promise<SceneComponent> {
+    const sceneLoader = new SceneLoader(this.getPrefixedSceneName(scene), tasks);
+    const strategy = this.#options.strategyFactory.create(strategyName, { sceneLoader });
+    try {
+      const { EVENTS } = SceneManager;
+      await this.emit(EVENTS.SCENE_RELEASE);
+      await this.getCurrentSceneComponent()?.release();
+      await this.emit(EVENTS.TRANSITION_BEGIN);
+      await this.emit(EVENTS.PRELOAD_BEGIN);
+      const component = await this.#open(scene, options, strategy);
+      await this.emit(EVENTS.TRANSITION_END);
+      await component.run();
+      await this.emit(EVENTS.SCENE_RUN, scene);
+      return component;
+    } catch (cause) {
+      const error = new SceneChangeError(scene, cause);
+      console.warn(error, cause);
+      inBackground(this.#tellPlayer());
+      throw error;
+    }
+  }
+
+  /** What covers the screen leaves it, even if the new scene fails. */
+  async #open(scene: string, options: SceneOptions, strategy: SceneLoaderStrategy): Promise<SceneComponent> {
+    const { EVENTS } = SceneManager;
+    try {
+      await strategy.begin();
+      await this.emit(EVENTS.PRELOAD_END);
+      await scenes.load(this.getPrefixedSceneName(scene));
+      await this.emit(EVENTS.SCENE_LOAD, scene);
+      const component = this.getCurrentSceneComponent();
+      if (!component) throw new Error(`Scene without a scene component: ${scene}`);
+      await component.init(options);
+      await this.emit(EVENTS.SCENE_INIT, scene);
+      return component;
+    } finally {
+      await strategy.end();
+    }
+  }
+
+  async #tellPlayer(): Promise<void> {
+    await this.#options.actionManager.run(this.#options.errorAction);
+  }
+}

@@ -1,0 +1,38 @@
+import type { Node } from '#engine/nodes/Node';
+import { instantiate, type Prefab } from '#engine/scenes/prefabs';
+import { scenes } from '#engine/scenes/scenes';
+import { inBackground } from '../inBackground';
+import { TransitionComponent } from '../ui/TransitionComponent';
+
+export interface SceneTransitionOptions {
+  /** Its root carries the transition component. A path needs its bundle to be open. */
+  readonly prefab: Prefab | string;
+  /** The new scene runs while the transition still leaves. */
+  readonly raceEnd?: boolean;
+}
+
+/** Covers the screen for one change of scenes. */
+export class SceneTransition {
+  readonly #node: Node;
+  readonly #component: TransitionComponent;
+  readonly #raceEnd: boolean;
+
+  constructor({ prefab, raceEnd = false }: SceneTransitionOptions) {
+    this.#node = instantiate(prefab);
+    const component = this.#node.getComponent(TransitionComponent);
+    if (!component) throw new Error(`Prefab without a transition component: ${this.#node.name}`);
+    this.#component = component;
+    this.#raceEnd = raceEnd;
+  }
+
+  begin(): Promise<void> {
+    scenes.keep(this.#node);
+    return this.#component.show();
+  }
+
+  async end(): Promise<void> {
+    const leaving = this.#component.hide().finally(() => this.#node.destroy());
+    if (this.#raceEnd) inBackground(leaving);
+    else await leaving;
+  }
+}

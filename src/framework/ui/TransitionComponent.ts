@@ -1,0 +1,31 @@
+import { Component } from '#engine/nodes/Component';
+
+/** The base of what comes in and goes out with a motion of its own. Times are in seconds. */
+export class TransitionComponent extends Component {
+  invisibleOnLoad = false;
+  disabledOnLoad = false;
+  showAnimationDuration = 0;
+  hideAnimationDuration = 0;
+
+  override onLoad(): void {
+    this.reset();
+  }
+
+  /** Back to how it was loaded. */
+  reset(): void {
+    if (this.disabledOnLoad) this.disable();
+    if (this.invisibleOnLoad) this.node.opacity = 0;
+  }
+
+  enable(): void {
+    this.node.active = true;
+  }
+
+  disable(): void {
+    this.node.active = false;
+  }
+
+  async show(): Promise<void> {}
+
+  async hide(): Promise<void> {}
+}

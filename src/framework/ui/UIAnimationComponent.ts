@@ -1,0 +1,143 @@
+import { frames } from '#engine/frames';
+import type { Vec2 } from '#engine/geometry';
+import { Widget } from '#engine/layout/Widget';
+import { Component } from '#engine/nodes/Component';
+import { type Ease, easings, elasticInOut } from '#engine/runs/easings';
+import { by, to } from '#engine/runs/steps';
+
+const curves = {
+  none: easings.linear,
+  elastic: elasticInOut(1),
+  sine: easings.sineInOut,
+  bounce: easings.bounceInOut,
+} satisfies Record<string, Ease>;
+
+/** Moved away by its own size, or faded out. */
+export type UIAnimationType = 'none' | 'moveOut' | 'fadeOut';
+export type UIAnimationEasing = keyof typeof curves;
+
+const HOME: Vec2 = { x: 0, y: 0 };
+const FADE = 'fade';
+
+/** Takes one element of the interface out of sight and brings it back. */
+export class UIAnimationComponent extends Component {
+  type: UIAnimationType = 'none';
+  /** Of a move, in sizes of the element: y 1 lifts it by its height. */
+  direction: Vec2 = { x: 0, y: 0 };
+  /** Of a move. */
+  easing: UIAnimationEasing = 'elastic';
+  /** Seconds. */
+  duration = 1;
+  hideOnLoad = false;
+
+  #active = true;
+  #transition: Promise<void> | null = null;
+  #moves = 0;
+  /** How far the element is sent away. It comes back by as much. */
+  #away: Vec2 = HOME;
+  /** The element's alignment, which would put it back in sight: switched off until it is in its place again. */
+  #widget: Widget | null = null;
+  #hideOnceLaidOut: (() => void) | null = null;
+
+  /** Whether the element is shown, or on its way there. */
+  get active(): boolean {
+    return this.#active;
+  }
+
+  override onLoad(): void {
+    if (!this.hideOnLoad) return;
+    this.#active = false;
+    const end = frames.beforeDrawing(() => this.#hideOnceLaidOut?.());
+    this.#hideOnceLaidOut = () => {
+      end();
+      this.#hideOnceLaidOut = null;
+      if (this.isValid) void this.#apply(0);
+    };
+  }
+
+  show(duration?: number): Promise<void> {
+    return this.run(true, duration);
+  }
+
+  hide(duration?: number): Promise<void> {
+    return this.run(false, duration);
+  }
+
+  /** Resolves when the element is there; at once on a node that is not active, whose motion then waits for it. */
+  run(active = false, duration = this.duration): Promise<void> {
+    this.#hideOnceLaidOut?.();
+    if (active === this.#active) return this.#transition ?? Promise.resolve();
+    this.#active = active;
+    const motion = this.#apply(duration);
+    if (!motion || !this.node.activeInHierarchy) return Promise.resolve();
+    const transition = motion.finally(() => {
+      if (this.#transition === transition) this.#transition = null;
+    });
+    this.#transition = transition;
+    return transition;
+  }
+
+  /** Brings the element to its state. Without a duration that is done at once, and there is no promise. */
+  #apply(duration: number): Promise<void> | null {
+    if (this.type === 'moveOut') return this.#move(duration);
+    if (this.type === 'fadeOut') return this.#fade(duration);
+    return null;
+  }
+
+  #fade(duration: number): Promise<void> | null {
+    const opacity = this.#active ? 255 : 0;
+    this.node.stopRuns(FADE);
+    if (duration > 0) return this.node.run(to(duration, { opacity }), FADE).done;
+    this.node.opacity = opacity;
+    return null;
+  }
+
+  /** Moves add up: an element that is called back on its way ends where it started. */
+  #move(duration: number): Promise<void> | null {
+    this.#holdWidget();
+    const { x, y } = this.#away;
+    this.#away = this.#active ? HOME : this.#offset;
+    const way = { x: this.#away.x - x, y: this.#away.y - y };
+    if (duration > 0) {
+      this.#moves++;
+      return this.node.run(by(duration, way, curves[this.easing])).done.then(() => {
+        this.#moves--;
+        this.#align();
+      });
+    }
+    this.#shift(way);
+    this.#align();
+    return null;
+  }
+
+  get #offset(): Vec2 {
+    return { x: this.node.width * this.direction.x, y: this.node.height * this.direction.y };
+  }
+
+  #shift({ x, y }: Vec2): void {
+    this.node.position = { x: this.node.x + x, y: this.node.y + y };
+  }
+
+  #holdWidget(): void {
+    const widget = this.node.getComponent(Widget);
+    if (this.#widget || !widget?.enabled) return;
+    widget.enabled = false;
+    this.#widget = widget;
+    this.node.parent?.on('size', this.#align, this);
+  }
+
+  /** Finds the element's place anew: the screen may have turned. One that is away stays beside that place. */
+  #align(): void {
+    if (!this.#widget || this.#moves > 0) return;
+    this.#shift({ x: -this.#away.x, y: -this.#away.y });
+    this.#widget.updateAlignment();
+    if (this.#active) {
+      this.node.parent?.off('size', this.#align, this);
+      this.#widget.enabled = true;
+      this.#widget = null;
+    } else {
+      this.#away = this.#offset;
+      this.#shift(this.#away);
+    }
+  }
+}

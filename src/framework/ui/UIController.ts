@@ -1,0 +1,32 @@
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import type { SceneHolder } from '../scenes/SceneComponent';
+import type { UIAnimationComponent } from './UIAnimationComponent';
+
+export interface UIAnimationHolder extends SceneHolder {
+  readonly highlight?: Node;
+}
+
+/** Shows and hides several elements as one: the frame of a dialogue, or the interface of a scene. */
+export class UIController extends Component {
+  uiElements: readonly UIAnimationComponent[] = [];
+  holders: readonly UIAnimationHolder[] = [];
+  animationNode: Node | null = null;
+
+  /** Resolves when the slowest element is there. Without a duration, each takes its own. */
+  async show(duration?: number): Promise<void> {
+    await Promise.all(this.uiElements.map((element) => element.show(duration)));
+  }
+
+  async hide(duration?: number): Promise<void> {
+    await Promise.all(this.uiElements.map((element) => element.hide(duration)));
+  }
+
+  getHolder(key: string): UIAnimationHolder | null {
+    return this.holders.find((holder) => holder.key === key) ?? null;
+  }
+
+  addHolder(holder: UIAnimationHolder): void {
+    this.holders = [...this.holders, holder];
+  }
+}
