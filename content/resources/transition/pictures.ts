@@ -49,5 +49,5 @@ export const pictures: Pictures = {
   hem,
   awning,
   plate,
-  blossom: emoji('blossom', 120),
+  blossom: emoji('cherry-blossom', 132),
 };

@@ -1,4 +1,4 @@
-import type { PresenterKey, PresenterOptions, Presenters, PresenterTable } from './Presenters';
+import type { PresenterOptions, Presenters, PresenterTable } from './Presenters';
 import type { Presenter } from './Presenter';
 
 export interface PresenterManagerOptions {
@@ -16,7 +16,7 @@ export class PresenterManager {
     this.#presenters = presenters;
   }
 
-  getPresenter<Key extends PresenterKey>(key: Key): Presenters[Key] | null {
+  getPresenter<Key extends keyof Presenters>(key: Key): Presenters[Key] | null {
     return this.#presenters[key] ?? null;
   }
 
@@ -36,7 +36,7 @@ export class PresenterManager {
     }
   }
 
-  #entries(): [PresenterKey, Presenter][] {
-    return Object.entries(this.#presenters) as [PresenterKey, Presenter][];
+  #entries(): [keyof Presenters, Presenter][] {
+    return Object.entries(this.#presenters) as [keyof Presenters, Presenter][];
   }
 }

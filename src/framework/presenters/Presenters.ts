@@ -1,4 +1,4 @@
-import type { Presenter } from './Presenter';
+import type { LabelPresenter } from './LabelPresenter';
 
 /**
  * What stands behind each presenter key, in whichever scene. Every presenter adds itself:
@@ -10,14 +10,13 @@ import type { Presenter } from './Presenter';
  *     }
  */
 export interface Presenters {
-  /** Writes the version of the program on the first screen. */
-  AppVersion: Presenter;
+  AppVersion: LabelPresenter;
 }
 
-export type PresenterKey = keyof Presenters;
-
 /** The presenters of one scene, in the order in which they begin. */
-export type PresenterTable = { readonly [Key in PresenterKey]?: Presenters[Key] };
+export type PresenterTable = { readonly [Key in keyof Presenters]?: Presenters[Key] };
 
 /** What a scene can be opened with, by presenter. */
-export type PresenterOptions = { readonly [Key in PresenterKey]?: Parameters<Presenters[Key]['init']>[0] };
+export type PresenterOptions = {
+  readonly [Key in keyof Presenters]?: Parameters<Presenters[Key]['init']>[0];
+};

@@ -50,7 +50,7 @@ function build(): Node {
     halves(left, right),
     left,
     right,
-    tree('top', { height: 92 }, aligned({ left: 0, right: 0, top: 0 }), awning),
+    tree('top', { height: 92 }, aligned({ left: 0, right: 0, top: -4 }), awning),
     wait,
     has(MotionSceneTransitionComponent, {
       showAnimationDuration: 0.5,

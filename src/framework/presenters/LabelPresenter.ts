@@ -1,0 +1,22 @@
+import type { IGetter } from '#core/getters/IGetter';
+import { Label } from '#engine/drawing/Label';
+import { scenes } from '#engine/scenes/scenes';
+import type { Presenter } from './Presenter';
+
+export interface LabelPresenterOptions {
+  readonly value: IGetter<string>;
+  /** Of the label's node, in the running scene: "Canvas/appVersion". */
+  readonly path: string;
+}
+
+/** Writes a text where the scene has left room for it. */
+export class LabelPresenter implements Presenter {
+  constructor(private readonly options: LabelPresenterOptions) {}
+
+  async init(): Promise<void> {
+    const { value, path } = this.options;
+    const label = scenes.find(path)?.getComponent(Label);
+    if (!label) throw new Error(`No label in the scene: ${path}`);
+    label.string = value.get();
+  }
+}
