@@ -2,7 +2,6 @@ import { figure, timeOf } from '#system/testing/figures';
 import { DI } from './di/DI';
 import type { Descriptor } from './di/Descriptor';
 import { ObjectFactory } from './di/ObjectFactory';
-import type { ServiceKey } from './di/Services';
 import { EventEmitter } from './events/EventEmitter';
 
 /** Takes whatever a table gives. */
@@ -10,7 +9,7 @@ class Thing {
   constructor(readonly options: object) {}
 }
 
-const key = (name: string) => name as ServiceKey;
+const key = (name: string) => name as 'SyncServiceSettings';
 const services: Record<string, Descriptor<unknown>> = {
   Manager: DI.singleton(Thing, {}),
   Caller: DI.instance(Thing, { manager: DI.cfg(key('Manager')) }),

@@ -1,8 +1,10 @@
 import { describe, expect, test } from 'vitest';
-import { DI } from './DI';
+import { EventEmitter } from '../events/EventEmitter';
+import { HttpClient } from '../http/HttpClient';
+import { DI, type ServiceTable } from './DI';
 import type { Descriptor } from './Descriptor';
 import { ObjectFactory } from './ObjectFactory';
-import type { ServiceKey } from './Services';
+import { fresh, one } from './plain';
 
 /** Keeps what it was built with. */
 class Box {
@@ -12,7 +14,8 @@ class Box {
   ) {}
 }
 
-const key = (name: string) => name as ServiceKey;
+/** Here any name goes, and fields can be laid over anything. */
+const key = (name: string) => name as 'SyncServiceSettings';
 const container = (table: Record<string, Descriptor<unknown>>) => new DI(table);
 
 /** What the service "it" holds when it is a Box around something. */
@@ -150,6 +153,19 @@ test('an inline singleton is kept under the name of its place, for every descrip
   expect(valueOf('copy')).not.toBe(valueOf('copy'));
 });
 
+test('inline singletons of one field name never take the place of one another', () => {
+  const shared = DI.singleton(Box, 1);
+  const di = container({
+    one: DI.instance(Box, { factory: shared }),
+    two: DI.instance(Box, { factory: shared }),
+    three: DI.instance(Box, { factory: DI.singleton(Box, 2) }),
+    factory: DI.singleton(Box, 3),
+  });
+  expect(di.create(key('one'))).toEqual(di.create(key('two')));
+  const fault = 'Another singleton has the name factory: make it a service of the table';
+  for (const name of ['three', 'factory']) expect(() => di.create(key(name))).toThrow(new Error(fault));
+});
+
 test('a lazy descriptor and the container itself are handed over', () => {
   const lazy = DI.instance(Box, 1).lazy();
   const di = container({ it: DI.instance(Box, lazy, DI.self()) });
@@ -170,6 +186,29 @@ describe('faults', () => {
     ['toString must be InstanceBuilderDI', () => new ObjectFactory(new DI()).create('toString')],
   ])('%s', (message, run) => {
     expect(run).toThrow(new Error(message));
+  });
+
+  test('services that need each other name the circle', () => {
+    const di = container({
+      a: DI.singleton(Box, DI.cfg(key('b'))),
+      b: one((services) => services[key('c')]),
+      c: DI.instance(Box, { value: DI.cfg(key('a')) }),
+    });
+    expect(() => di.create(key('b'))).toThrow(new Error('Cannot be built: b > c > a > b'));
+    expect(() => di.create(key('a'))).toThrow(new Error('Cannot be built: a > b > c > a'));
+  });
+
+  test('an error passes through as it is, and its stack tells on the way to what it came', () => {
+    const error = new Error('Not current user');
+    const refuse = () => {
+      throw error;
+    };
+    const di = container({
+      a: DI.instance(Box, { items: DI.instance(Box, DI.cfg(key('b'))) }),
+      b: one(refuse),
+    });
+    expect(() => di.create(key('a'))).toThrow(error);
+    expect(error.stack).toMatch(/^Error: Not current user\n {4}Cannot be built: a > items > b\n/);
   });
 
   test('a singleton whose constructor throws is built anew at the next try', () => {
@@ -196,4 +235,34 @@ test('a factory lays the fields of a call over the described ones, unresolved, a
   expect((built.value as { b: unknown }).b).toBe(steps);
   expect(factory.create('later')).toEqual(new Box('kept'));
   expect(factory.create('run')).toEqual(new Box({ di, a: 2, b: 2 }));
+});
+
+test('plain services are built when they are read, once or anew', () => {
+  const di = new DI({
+    EventEmitter: one(() => new EventEmitter()),
+    HttpClient: fresh(({ EventEmitter }) => new HttpClient(() => Promise.reject(EventEmitter))),
+  });
+  expect(di.create('HttpClient')).not.toBe(di.create('HttpClient'));
+  expect(di.services.EventEmitter).toBe(di.create('EventEmitter'));
+});
+
+test('the compiler finds what does not fit', () => {
+  class Shop {
+    constructor(readonly options: { readonly events: EventEmitter; readonly title?: string }) {}
+  }
+  // @ts-expect-error: options are left out
+  DI.instance(Shop);
+  // @ts-expect-error: a misspelt field
+  DI.partial(Shop, { tilte: 'Sale' });
+  // @ts-expect-error: another service than the field wants
+  DI.instance(Shop, { events: DI.cfg('HttpClient') });
+  // @ts-expect-error: nobody derives from an emitter
+  expect(() => DI.from('EventEmitter', { title: 'Sale' })).not.toThrow();
+  // @ts-expect-error: a service is missing
+  const table: Required<Pick<ServiceTable, 'EventEmitter' | 'HttpClient'>> = {
+    EventEmitter: one(() => new EventEmitter()),
+  };
+  // @ts-expect-error: another service than the key names
+  const wrong: ServiceTable = { HttpClient: one(({ EventEmitter }) => EventEmitter) };
+  expect([table, wrong]).toHaveLength(2);
 });

@@ -7,15 +7,26 @@ import {
   type Arguments,
   type Resolved,
 } from './Descriptor';
-import { InstanceBuilderDI, type Constructor } from './InstanceBuilderDI';
+import { InstanceBuilderDI, type Constructor, type Fields } from './InstanceBuilderDI';
 import { InstanceContainerDI, mustBuild } from './InstanceContainerDI';
-import type { ServiceKey, Services } from './Services';
+import type { DerivableOptions, ServiceKey, Services } from './Services';
 
-/** What the container builds each service from. */
-export type ServiceTable = { readonly [Key in ServiceKey]?: Descriptor<Services[Key]> };
+/** What the container builds each service from. `Required<ServiceTable>` lets the compiler name what is missing. */
+export type ServiceTable = {
+  readonly [Key in ServiceKey]?: Key extends RecordKey | keyof DerivableOptions
+    ? InstanceBuilderDI<Services[Key]>
+    : Descriptor<Services[Key]>;
+};
 
-/** A settings record gains the fields laid over it; an object stays what it is. */
-type Derived<Base, Added> = Base extends PlainRecord ? Omit<Base, keyof Added> & Resolved<Added> : Base;
+/** Services that are settings records. */
+type RecordKey = {
+  [Key in ServiceKey]: Services[Key] extends PlainRecord ? Key : never;
+}[ServiceKey];
+
+interface Singleton {
+  readonly object: unknown;
+  readonly origin: unknown;
+}
 
 /**
  * Builds every object of the program from a table of descriptors, the first time it is asked for.
@@ -25,30 +36,41 @@ type Derived<Base, Added> = Base extends PlainRecord ? Omit<Base, keyof Added> &
  */
 export class DI {
   #config: ServiceTable = {};
-  readonly #singletons = new Map<string, unknown>();
+  readonly #singletons = new Map<string, Singleton>();
+  /** Every service by its key, built when it is read. */
+  readonly services: Services = new Proxy({} as Services, {
+    get: (_, key) => (typeof key === 'string' ? this.create(key as ServiceKey) : undefined),
+  });
+  /** The innermost step in progress. */
+  step: InstanceContainerDI | null = null;
 
   constructor(table: ServiceTable = {}) {
     this.configure(table);
   }
 
-  /** A new object each time. Options that only a caller can give are left out by `instance(Class).mergeArgs({…})`. */
-  static instance<T, Args extends unknown[]>(ctor: Constructor<T, Args>): InstanceBuilderDI<T, Args>;
+  /** A new object each time. */
   static instance<T, Args extends unknown[]>(
     ctor: Constructor<T, Args>,
     ...args: Arguments<Args>
-  ): InstanceBuilderDI<T, Args>;
-  static instance<T>(ctor: Constructor<T>, ...args: unknown[]): InstanceBuilderDI<T> {
-    return describe(ctor, args);
+  ): InstanceBuilderDI<T, Args> {
+    const builder = new InstanceBuilderDI<T, Args>().ctor(ctor);
+    return args.length ? builder.args(...args) : builder;
   }
 
   /** One object for the whole run. */
-  static singleton<T, Args extends unknown[]>(ctor: Constructor<T, Args>): InstanceBuilderDI<T, Args>;
   static singleton<T, Args extends unknown[]>(
     ctor: Constructor<T, Args>,
     ...args: Arguments<Args>
-  ): InstanceBuilderDI<T, Args>;
-  static singleton<T>(ctor: Constructor<T>, ...args: unknown[]): InstanceBuilderDI<T> {
-    return describe(ctor, args).singleton();
+  ): InstanceBuilderDI<T, Args> {
+    return DI.instance(ctor, ...args).singleton();
+  }
+
+  /** The options that are left out come from who derives from it, or with the call that creates it. */
+  static partial<T, Args extends unknown[]>(
+    ctor: Constructor<T, Args>,
+    ...records: Fields<Args>
+  ): InstanceBuilderDI<T, Args> {
+    return new InstanceBuilderDI<T, Args>().ctor(ctor).mergeArgs(...records);
   }
 
   /** The container itself. */
@@ -67,12 +89,18 @@ export class DI {
     return new InstanceBuilderDI<never>().ref({ key: name, absolute: false });
   }
 
-  /** A copy of a service, never shared; each record is laid over the argument at its place. */
-  static from<Key extends ServiceKey, Added extends PlainRecord>(
+  /** A copy of a service, never shared. The fields are laid over its options, or over the settings record it is. */
+  static from<Key extends ServiceKey>(key: Key): InstanceBuilderDI<Services[Key]>;
+  static from<Key extends keyof DerivableOptions>(
     key: Key,
-    ...records: Added[]
-  ): InstanceBuilderDI<Derived<Services[Key], Added>> {
-    return new InstanceBuilderDI<Derived<Services[Key], Added>>().from(key).mergeArgs(...records);
+    ...fields: Fields<[DerivableOptions[Key]]>
+  ): InstanceBuilderDI<Services[Key]>;
+  static from<Key extends RecordKey, Added extends PlainRecord>(
+    key: Key,
+    fields: Added,
+  ): InstanceBuilderDI<Omit<Services[Key], keyof Added> & Resolved<Added>>;
+  static from(key: string, ...fields: PlainRecord[]): InstanceBuilderDI<unknown> {
+    return new InstanceBuilderDI().from(key).mergeArgs(...fields);
   }
 
   /** A copy of the context entry of that name, never shared. */
@@ -108,7 +136,7 @@ export class DI {
     return new InstanceBuilderDI<Resolved<Value>>().ctor(itself<Resolved<Value>>).args(value);
   }
 
-  /** Replaces the whole table. */
+  /** Replaces the whole table. What has been built stays. */
   configure(table: ServiceTable): void {
     this.#config = table;
   }
@@ -117,12 +145,17 @@ export class DI {
     return Object.hasOwn(this.#config, key) ? (this.#config[key as ServiceKey] ?? null) : null;
   }
 
-  setSingleton(name: string, object: unknown): void {
-    this.#singletons.set(name, object);
+  /** The origin tells apart singletons that stand at places of the same name. */
+  setSingleton(name: string, object: unknown, origin: unknown = null): void {
+    this.#singletons.set(name, { object, origin });
   }
 
   getSingleton(name: string): unknown {
-    return this.#singletons.get(name) ?? null;
+    return this.#singletons.get(name)?.object ?? null;
+  }
+
+  getOrigin(name: string): unknown {
+    return this.#singletons.get(name)?.origin ?? null;
   }
 
   hasSingleton(name: string): boolean {
@@ -139,15 +172,12 @@ export class DI {
   }
 
   #resolve(descriptor: Descriptor<unknown> | null, context: PlainRecord, name: string): unknown {
+    const isService = descriptor !== null && descriptor === this.getConfig(name);
     if (descriptor instanceof InstanceFunctionDI || descriptor instanceof InstanceObjectDI)
-      return descriptor.resolve(new InstanceContainerDI(this, name));
-    return new InstanceContainerDI(this, name, { ctx: context }).createInstance(mustBuild(descriptor, name));
+      return new InstanceContainerDI(this, { name, isService }).resolve(descriptor);
+    const step = new InstanceContainerDI(this, { name, isService }, { ctx: context });
+    return step.createInstance(mustBuild(descriptor, name));
   }
-}
-
-function describe<T>(ctor: Constructor<T>, args: readonly unknown[]): InstanceBuilderDI<T> {
-  const builder = new InstanceBuilderDI<T>().ctor(ctor);
-  return args.length ? builder.args(...args) : builder;
 }
 
 function itself<Value>(value: Value): Value {

@@ -40,7 +40,7 @@ export interface Construction {
 export type Builders = Readonly<Record<string, InstanceBuilderDI<unknown>>>;
 
 /** Fields to lay over the first arguments, each a value or a descriptor; none is required. */
-type Fields<Args extends readonly unknown[]> = {
+export type Fields<Args extends readonly unknown[]> = {
   [Index in keyof Args]?: { readonly [Field in keyof Args[Index]]?: Argument<Args[Index][Field]> };
 };
 
@@ -59,6 +59,7 @@ export class InstanceBuilderDI<
   #fromType: FromType | null = null;
   #reference: InstanceReferenceDI | null = null;
   #lazy = false;
+  #origin: object = this;
 
   ctor(ctor: Constructor<T>): this {
     if (typeof ctor !== 'function') throw new Error('ctor must be function');
@@ -156,6 +157,11 @@ export class InstanceBuilderDI<
     return this.#reference;
   }
 
+  /** The descriptor as it was written: all its snapshots tell the same. */
+  getOrigin(): object {
+    return this.#origin;
+  }
+
   /** A copy that can be changed while this descriptor stays as it is. */
   snapshot(): InstanceBuilderDI<T, Args> {
     const copied = new InstanceBuilderDI<T, Args>();
@@ -166,6 +172,7 @@ export class InstanceBuilderDI<
     copied.#fromType = this.#fromType;
     copied.#reference = this.#reference;
     copied.#lazy = this.#lazy;
+    copied.#origin = this.#origin;
     return copied;
   }
 

@@ -22,10 +22,18 @@ interface Tables {
   readonly builders: Record<string, Builders[string]>;
 }
 
+/** Where something is built: under the key of a service, or at a place within one. */
+interface Place {
+  readonly name: string;
+  readonly isService?: boolean;
+}
+
 interface Expanded {
   readonly reference: InstanceReferenceDI | null;
   readonly commands: readonly Command[];
 }
+
+const NOT_BUILT = 'Cannot be built: ';
 
 /** A copy is an object of its own, unless the deriving descriptor says otherwise. */
 const NOT_SHARED: Command = { type: 'setValue', options: { property: 'singleton', value: false } };
@@ -34,33 +42,27 @@ const NOT_SHARED: Command = { type: 'setValue', options: { property: 'singleton'
 export class InstanceContainerDI {
   readonly #container: DI;
   readonly #tables: Tables;
-  #name: string;
+  #place: Place;
+  /** The step within which this one is made. */
+  #outer: InstanceContainerDI | null = null;
 
-  constructor(container: DI, name: string, { ctx = {}, rawCtx = {}, builders = {} }: Partial<Tables> = {}) {
+  constructor(container: DI, place: Place, { ctx = {}, rawCtx = {}, builders = {} }: Partial<Tables> = {}) {
     this.#container = container;
-    this.#name = name;
+    this.#place = place;
     this.#tables = { ctx, rawCtx, builders };
   }
 
   /** A step within this one: nothing but the name is its own. */
   nested(name: string): InstanceContainerDI {
-    return new InstanceContainerDI(this.#container, name, this.#tables);
+    return new InstanceContainerDI(this.#container, { name }, this.#tables);
   }
 
   createInstance(builder: InstanceBuilderDI<unknown>): unknown {
-    const { reference, commands } = this.#expand(builder);
-    if (reference) return reference.key === null ? this.#container : this.#tables.ctx[reference.key];
+    return this.#run(() => this.#create(builder));
+  }
 
-    const { ctor, args, singleton } = construction(commands);
-    if (!ctor) throw new Error(`Descriptor without ctor: ${this.#name}`);
-    if (singleton && this.#container.hasSingleton(this.#name))
-      return this.#container.getSingleton(this.#name);
-    const object = construct(
-      ctor,
-      args.map((value, index) => this.processParam(value, `arg:${index}`)),
-    );
-    if (singleton) this.#container.setSingleton(this.#name, object);
-    return object;
+  resolve(descriptor: Descriptor<unknown>): unknown {
+    return this.#run(() => descriptor.resolve(this, this.#place.name));
   }
 
   processParam(value: unknown, name: string): unknown {
@@ -80,6 +82,59 @@ export class InstanceContainerDI {
     return resolved;
   }
 
+  #create(builder: InstanceBuilderDI<unknown>): unknown {
+    const { reference, commands } = this.#expand(builder);
+    if (reference) return reference.key === null ? this.#container : this.#tables.ctx[reference.key];
+
+    const { ctor, args, singleton } = construction(commands);
+    const { name, isService } = this.#place;
+    if (!ctor) throw new Error(`Descriptor without ctor: ${name}`);
+    const origin = isService || name.startsWith('ctx:') ? null : builder.getOrigin();
+    if (singleton && this.#container.hasSingleton(name)) {
+      if (this.#container.getOrigin(name) !== origin)
+        throw new Error(`Another singleton has the name ${name}: make it a service of the table`);
+      return this.#container.getSingleton(name);
+    }
+    const object = construct(
+      ctor,
+      args.map((value, index) => this.processParam(value, `arg:${index}`)),
+    );
+    if (singleton) this.#container.setSingleton(name, object, origin);
+    return object;
+  }
+
+  /** Keeps the way from the outermost step to this one, for what goes wrong on it. */
+  #run(make: () => unknown): unknown {
+    this.#outer = this.#container.step;
+    this.#container.step = this;
+    try {
+      if (this.#place.isService) this.#mustNotNeedItself();
+      return make();
+    } catch (error) {
+      // The error itself stays as it is, since callers tell errors apart.
+      if (error instanceof Error && error.stack && !error.stack.includes(NOT_BUILT))
+        error.stack = error.stack.replace(/$/m, () => `\n    ${NOT_BUILT}${this.#way()}`);
+      throw error;
+    } finally {
+      this.#container.step = this.#outer;
+    }
+  }
+
+  #mustNotNeedItself(): void {
+    if (this.#container.hasSingleton(this.#place.name)) return;
+    for (let step = this.#outer; step; step = step.#outer)
+      if (step.#place.isService && step.#place.name === this.#place.name)
+        throw new Error(`${NOT_BUILT}${this.#way()}`);
+  }
+
+  /** The services and fields that led here; places in a list of arguments say nothing. */
+  #way(): string {
+    const { name } = this.#place;
+    if (!this.#outer) return name;
+    const outer = this.#outer.#way();
+    return /^(arg:)?\d+$/.test(name) ? outer : `${outer} > ${name}`;
+  }
+
   /** Follows references and bases down to what can be built, and declares what they bring along on the way. */
   #expand(
     builder: InstanceBuilderDI<unknown>,
@@ -91,7 +146,8 @@ export class InstanceContainerDI {
 
     const reference = builder.getRef();
     if (reference?.absolute && reference.key !== null) {
-      this.#name = reference.key;
+      this.#place = { name: reference.key, isService: true };
+      this.#mustNotNeedItself();
       const target = mustBuild(this.#container.getConfig(reference.key), reference.key);
       return this.#expand(target, { ...context, ...target.getCtx() });
     }

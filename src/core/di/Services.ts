@@ -19,3 +19,7 @@ export interface Services {
 }
 
 export type ServiceKey = keyof Services;
+
+/** The options of services from which others are derived, each declared beside its service. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface DerivableOptions {}

@@ -12,6 +12,9 @@ declare module '#core/di/Services' {
   interface Services {
     ActionCaller: ActionCaller;
   }
+  interface DerivableOptions {
+    ActionCaller: ActionCallerOptions;
+  }
 }
 
 /** Tells an action which others follow from what may happen in it: the first row of a key counts. */

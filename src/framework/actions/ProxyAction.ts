@@ -1,3 +1,5 @@
+import { DI } from '#core/di/DI';
+import type { InstanceBuilderDI } from '#core/di/InstanceBuilderDI';
 import { Action, type ActionOptions } from './Action';
 import type { ActionManager } from './ActionManager';
 
@@ -14,7 +16,14 @@ declare module '#core/di/Services' {
   interface Services {
     ProxyAction: ProxyAction;
   }
+  interface DerivableOptions {
+    ProxyAction: ProxyActionOptions;
+  }
 }
+
+/** In a table: the action of that name, with options that win over those it is run with. */
+export const proxy = (action: string, actionOptions?: object): InstanceBuilderDI<Action> =>
+  DI.from('ProxyAction', { action, actionOptions });
 
 /** Runs another action by name. */
 export class ProxyAction extends Action {

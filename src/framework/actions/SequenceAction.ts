@@ -1,4 +1,4 @@
-import type { DI } from '#core/di/DI';
+import { DI } from '#core/di/DI';
 import type { InstanceBuilderDI } from '#core/di/InstanceBuilderDI';
 import { Action } from './Action';
 import type { ActionManager } from './ActionManager';
@@ -18,7 +18,14 @@ declare module '#core/di/Services' {
   interface Services {
     SequenceAction: SequenceAction;
   }
+  interface DerivableOptions {
+    SequenceAction: SequenceActionOptions;
+  }
 }
+
+/** In a table: actions that run one after another. */
+export const sequence = (...steps: readonly InstanceBuilderDI<Action>[]): InstanceBuilderDI<Action> =>
+  DI.from('SequenceAction', { builders: DI.raw(steps) });
 
 /** Runs its steps one after another, up to the first that fails. */
 export class SequenceAction extends Action {

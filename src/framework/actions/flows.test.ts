@@ -5,21 +5,18 @@ import { ObjectFactory } from '#core/di/ObjectFactory';
 import { CompositeActionCondition } from '../conditions/CompositeActionCondition';
 import type { ActionCondition } from '../conditions/ICondition';
 import type { Action } from './Action';
-import { ActionCaller } from './ActionCaller';
+import { ActionCaller, type ActionCallerRow } from './ActionCaller';
 import { ActionManager } from './ActionManager';
 import { ActionQueue } from './ActionQueue';
 import { ConditionalAction } from './ConditionalAction';
 import { FunctionAction } from './FunctionAction';
 import { LimitedSequenceAction } from './LimitedSequenceAction';
-import { ProxyAction } from './ProxyAction';
-import { SequenceAction } from './SequenceAction';
+import { proxy, ProxyAction } from './ProxyAction';
+import { sequence, SequenceAction } from './SequenceAction';
 
 const services: ServiceTable = {
-  SequenceAction: DI.instance(SequenceAction).mergeArgs({
-    actionManager: DI.cfg('ActionManager'),
-    di: DI.self(),
-  }),
-  ProxyAction: DI.instance(ProxyAction).mergeArgs({ actionManager: DI.cfg('ActionManager') }),
+  SequenceAction: DI.partial(SequenceAction, { actionManager: DI.cfg('ActionManager'), di: DI.self() }),
+  ProxyAction: DI.partial(ProxyAction, { actionManager: DI.cfg('ActionManager') }),
   ActionCaller: DI.instance(ActionCaller, { actionManager: DI.cfg('ActionManager'), actions: [] }),
 };
 
@@ -48,18 +45,16 @@ test('a sequence hands its run options to every step and ends at the first that 
     First: action((options) => notes.push(options)),
     Fail: action(() => Promise.reject(failure)),
     Last: action(() => notes.push('last')),
-    Flow: DI.from('SequenceAction', {
-      builders: DI.raw([
-        DI.from('ProxyAction', { action: 'First', text: 'preset', actionOptions: { own: 1 } }),
-        DI.from('ProxyAction', { action: 'Fail' }),
-        DI.from('ProxyAction', { action: 'Last' }),
-      ]),
-    }),
-    Empty: DI.from('SequenceAction', { builders: [] }),
+    Flow: sequence(
+      DI.from('ProxyAction', { action: 'First', text: 'preset', actionOptions: { own: 1 } }),
+      proxy('Fail'),
+      proxy('Last'),
+    ),
+    Empty: sequence(),
   });
   const failed = vi.fn();
   manager.events.on(ActionManager.EVENT_ERROR_ACTION, failed);
-  const reward = { items: [DI.instance(FunctionAction)] };
+  const reward = { items: [DI.instance(FunctionAction, () => 5)] };
   await expect(manager.run('Flow', { reward, text: 'run' })).rejects.toBe(failure);
   expect(notes).toEqual([{ reward, text: 'run', own: 1 }]);
   expect(failed.mock.calls.map(([name]: unknown[]) => name)).toEqual(['Fail', 'step:1', 'Flow']);
@@ -68,7 +63,7 @@ test('a sequence hands its run options to every step and ends at the first that 
 
 test('a condition chooses the row; without one nothing happens', async () => {
   const notes: unknown[] = [];
-  const rows = [['true', 'Yes', { text: 'row', more: 1 }]];
+  const rows: ActionCallerRow[] = [['true', 'Yes', { text: 'row', more: 1 }]];
   const conditional = (condition: ActionCondition) =>
     DI.instance(ConditionalAction, { condition: DI.raw(condition) }).mergeArgs({
       caller: DI.from('ActionCaller', { actions: rows }),
