@@ -12,6 +12,13 @@ export default tseslint.config(
     plugins: { house: { rules: { rooms: roomsRule } } },
     rules: {
       'house/rooms': 'error',
+      'no-restricted-syntax': [
+        'error',
+        {
+          selector: 'UnaryExpression[operator="void"] > CallExpression[callee.property.name="emit"]',
+          message: 'A listener that fails would end the program: announce() logs it.',
+        },
+      ],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'no-console': 'off',
       '@typescript-eslint/no-explicit-any': 'error',

@@ -32,4 +32,4 @@ figure('An action made from its description', { unit: 'µs', aim: 10 }, () =>
 
 const emitter = new EventEmitter();
 for (let i = 0; i < 10; i++) emitter.on('change', () => i);
-figure('An event told to 10 listeners', { unit: 'µs' }, () => timeOf(() => void emitter.emit('change')));
+figure('An event told to 10 listeners', { unit: 'µs' }, () => timeOf(() => emitter.announce('change')));

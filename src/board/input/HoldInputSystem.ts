@@ -37,7 +37,7 @@ export class HoldInputSystem extends PipelineProcessSystem {
     const data = this.world.getComponent('holdInput')?.input.data;
     if (!data) return;
     const repeat = () =>
-      void this.events.emit(HoldInputSystem.Events.Input, new Input({ type: Input.TYPE_RAW, data }));
+      this.events.announce(HoldInputSystem.Events.Input, new Input({ type: Input.TYPE_RAW, data }));
     const schedule = () => {
       this.#cancelRepeat();
       this.#cancelRepeat = later(repeat, (this.#options.delay || 0.2) * 1000);

@@ -53,7 +53,7 @@ export class Model extends EventEmitter {
     const changed = Object.entries(onlySafe(record)).filter(([field, value]) => !this.#holds(field, value));
     for (const [field, value] of changed) this.#store(field, value);
     this.#changed = Object.fromEntries(changed);
-    if (changed.length) void this.emit(Model.EVENT_CHANGE, this);
+    if (changed.length) this.announce(Model.EVENT_CHANGE, this);
   }
 
   /** Changes the fields that the model has, one after another. */
@@ -88,8 +88,8 @@ export class Model extends EventEmitter {
       this.#changed[Model.UPDATED_AT_KEY] = stamp;
       this.#store(Model.UPDATED_AT_KEY, stamp);
     }
-    void this.emit(Model.EVENT_CHANGE, this);
-    void this.emit(`${Model.EVENT_CHANGE}:${field}`, this, value);
+    this.announce(Model.EVENT_CHANGE, this);
+    this.announce(`${Model.EVENT_CHANGE}:${field}`, this, value);
   }
 
   #holds(field: string, value: unknown): boolean {

@@ -240,7 +240,7 @@ test('a factory lays the fields of a call over the described ones, unresolved, a
 test('plain services are built when they are read, once or anew', () => {
   const di = new DI({
     EventEmitter: one(() => new EventEmitter()),
-    HttpClient: fresh(({ EventEmitter }) => new HttpClient(() => Promise.reject(EventEmitter))),
+    HttpClient: fresh(({ EventEmitter }) => new HttpClient(async () => EventEmitter as never)),
   });
   expect(di.create('HttpClient')).not.toBe(di.create('HttpClient'));
   expect(di.services.EventEmitter).toBe(di.create('EventEmitter'));

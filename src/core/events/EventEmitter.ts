@@ -56,6 +56,29 @@ export class EventEmitter {
     const records = this.#listeners.get(event);
     if (!records?.length) return Promise.resolve([]);
     // `on` and `remove` replace the list, so this one is a snapshot.
-    return Promise.all(records.map(({ callback, context }) => callback.apply(context, args)));
+    const answers: unknown[] = [];
+    try {
+      for (const { callback, context } of records) answers.push(callback.apply(context, args));
+    } catch (error) {
+      // Nobody will wait for the answers so far; one that rejects must not end the program.
+      void Promise.allSettled(answers);
+      throw error;
+    }
+    return Promise.all(answers);
+  }
+
+  /**
+   * Tells of something that nobody waits for. A listener that fails, now or later, is logged: the others still hear
+   * the event, and the sender goes on.
+   */
+  announce(event: EventId, ...args: unknown[]): void {
+    const log = (error: unknown) => console.warn(`A listener of "${String(event)}" failed:`, error);
+    for (const { callback, context } of this.#listeners.get(event) ?? [])
+      try {
+        const answer = callback.apply(context, args);
+        if (answer instanceof Promise) answer.catch(log);
+      } catch (error) {
+        log(error);
+      }
   }
 }

@@ -17,10 +17,27 @@ test('listeners are called by priority, over a snapshot, and their answers come 
 
 test('a once-listener is not called again, not even by an event from within', () => {
   const emitter = new EventEmitter();
-  const once = vi.fn(() => void emitter.emit('change'));
+  const once = vi.fn(() => emitter.announce('change'));
   emitter.once('change', once);
-  void emitter.emit('change');
+  emitter.announce('change');
   expect(once).toHaveBeenCalledOnce();
+});
+
+test('an announcement reaches everybody, whoever fails; an emit fails with its listeners', async () => {
+  const log = vi.spyOn(console, 'warn').mockReturnValue();
+  const emitter = new EventEmitter();
+  const [now, later, heard] = [new Error('now'), new Error('later'), vi.fn()];
+  emitter.on('change', () => Promise.reject(later));
+  emitter.on('change', () => {
+    throw now;
+  });
+  emitter.on('change', heard);
+  emitter.announce('change', 5);
+  await Promise.resolve();
+  expect(heard).toHaveBeenCalledWith(5);
+  expect(log.mock.calls.map(([, error]: unknown[]) => error)).toEqual([now, later]);
+  expect(() => emitter.emit('change')).toThrow(now);
+  log.mockRestore();
 });
 
 test('removal matches all that is given, on texts and tags alike', () => {
@@ -28,11 +45,11 @@ test('removal matches all that is given, on texts and tags alike', () => {
   const [one, two, tag, call] = [{}, {}, Symbol('tag'), vi.fn()];
   for (const context of [one, two]) for (const event of ['text', tag]) emitter.on(event, call, context);
   emitter.remove(null, null, one);
-  void emitter.emit('text');
-  void emitter.emit(tag);
+  emitter.announce('text');
+  emitter.announce(tag);
   expect(call.mock.contexts).toEqual([two, two]);
   emitter.remove('text', call);
-  void emitter.emit('text');
+  emitter.announce('text');
   expect(call).toHaveBeenCalledTimes(2);
 });
 
@@ -50,7 +67,7 @@ test('a component stops listening when it is destroyed', () => {
   view.listenTo(emitter, 'change', call);
   emitter.on('change', call);
   view.onDestroy();
-  void emitter.emit('change');
+  emitter.announce('change');
   expect([call.mock.calls.length, destroyed.mock.calls.length]).toEqual([1, 1]);
 });
 
@@ -62,7 +79,7 @@ test('an event source looks its emitter up at every call', () => {
   current = second;
   source.on(call);
   source.off(call);
-  void first.emit('change');
-  void second.emit('change');
+  first.announce('change');
+  second.announce('change');
   expect(call).toHaveBeenCalledOnce();
 });

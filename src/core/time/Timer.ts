@@ -58,7 +58,7 @@ export class Timer extends EventObject {
   }
 
   #complete(): void {
-    void this.events.emit(Timer.EVENT_COMPLETE);
+    this.events.announce(Timer.EVENT_COMPLETE);
     this.destroy();
   }
 }

@@ -1,6 +1,5 @@
 import type { CreateOptions, ObjectFactory } from '#core/di/ObjectFactory';
 import { EventObject } from '#core/events/EventObject';
-import { announce } from '../announce';
 import type { Action } from './Action';
 
 export interface ActionFactory {
@@ -53,7 +52,7 @@ export class ActionManager extends EventObject {
     // Whoever runs an action may still begin to listen.
     await Promise.resolve();
     this.#running.push(name);
-    if (this.#count === 0) announce(this.events, ActionManager.EVENT_BEGIN_ACTIONS);
+    if (this.#count === 0) this.events.announce(ActionManager.EVENT_BEGIN_ACTIONS);
     this.#count++;
     try {
       try {
@@ -64,11 +63,11 @@ export class ActionManager extends EventObject {
       }
       await this.events.emit(ActionManager.EVENT_AFTER_ACTION, name);
     } catch (error) {
-      announce(this.events, ActionManager.EVENT_ERROR_ACTION, name, error);
+      this.events.announce(ActionManager.EVENT_ERROR_ACTION, name, error);
       throw error;
     } finally {
       this.#count--;
-      if (this.#count === 0) announce(this.events, ActionManager.EVENT_END_ACTIONS);
+      if (this.#count === 0) this.events.announce(ActionManager.EVENT_END_ACTIONS);
     }
   }
 

@@ -1,5 +1,4 @@
 import { EventEmitter } from '#core/events/EventEmitter';
-import { announce } from '../announce';
 
 /**
  * Loads one thing that the program will need, once. However that goes, it ends in `processComplete`: a loader waits
@@ -51,7 +50,7 @@ export abstract class LoadTask<Result = unknown> extends EventEmitter {
   protected processProgress(completed: number, total: number): void {
     this.#completed = completed;
     this.#total = total;
-    announce(this, LoadTask.EVENT_PROGRESS, this);
+    this.announce(LoadTask.EVENT_PROGRESS, this);
   }
 
   /** Ends the task with what a load brings or, when it fails, with its error and what `rescue` makes of that. */

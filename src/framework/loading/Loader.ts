@@ -1,5 +1,4 @@
 import { EventEmitter } from '#core/events/EventEmitter';
-import { announce } from '../announce';
 import { LoadTask } from './LoadTask';
 
 /** Runs load tasks side by side, and those that they call for. A task that fails stops no other. */
@@ -68,13 +67,13 @@ export class Loader extends EventEmitter {
   #start(task: LoadTask): void {
     this.#tasks.push(task);
     task.on(LoadTask.EVENT_PROGRESS, () => {
-      if (!this.#isStopped) announce(this, Loader.EVENT_PROGRESS, this.progress);
+      if (!this.#isStopped) this.announce(Loader.EVENT_PROGRESS, this.progress);
     });
     task.on(LoadTask.EVENT_SUBTASKS_PROCESS, (lists: readonly (readonly LoadTask[] | undefined)[]) => {
       for (const subtask of lists.flatMap((list) => list ?? [])) this.#start(subtask);
     });
     task.on(LoadTask.EVENT_COMPLETE, (error: unknown, result: unknown) => this.#finish(task, error, result));
-    announce(this, Loader.EVENT_START_TASK, task);
+    this.announce(Loader.EVENT_START_TASK, task);
     this.#inProgress.add(task);
     // One that gives up without "complete" must not hold the others for ever.
     task.load().catch((error: unknown) => this.#finish(task, error));
@@ -84,9 +83,9 @@ export class Loader extends EventEmitter {
     if (!this.#inProgress.delete(task)) return;
     if (error != null) {
       console.warn(`Failed to load ${task.description}:`, error);
-      announce(this, Loader.EVENT_ERROR, error, result, task);
+      this.announce(Loader.EVENT_ERROR, error, result, task);
     }
-    if (this.isComplete && !this.#isStopped) announce(this, Loader.EVENT_COMPLETE);
-    announce(this, Loader.EVENT_FINISH_TASK, task);
+    if (this.isComplete && !this.#isStopped) this.announce(Loader.EVENT_COMPLETE);
+    this.announce(Loader.EVENT_FINISH_TASK, task);
   }
 }

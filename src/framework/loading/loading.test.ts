@@ -84,7 +84,7 @@ test('failures are told and stop nobody, however a task fails', async () => {
   await loading;
   expect(log.filter((line) => String(line).startsWith('error'))).toHaveLength(3);
   expect(warn.mock.calls.map((parts) => parts.join(' ')).sort()).toEqual([
-    'Error: no bar',
+    'A listener of "progress" failed: Error: no bar',
     'Failed to load [unnamed]: Error: no end told',
     'Failed to load lost: Error: offline',
     'Failed to load unread: Error: not a list',

@@ -41,7 +41,7 @@ export class CountableUserItem extends UserItem {
   /** The present amount stays, even outside the new limits. */
   set minAmount(amount: number) {
     this.#minAmount = amount;
-    void this.emit(CountableUserItem.EVENT_UPDATE_LIMIT, this);
+    this.announce(CountableUserItem.EVENT_UPDATE_LIMIT, this);
   }
 
   get maxAmount(): number {
@@ -50,7 +50,7 @@ export class CountableUserItem extends UserItem {
 
   set maxAmount(amount: number) {
     this.#maxAmount = amount;
-    void this.emit(CountableUserItem.EVENT_UPDATE_LIMIT, this);
+    this.announce(CountableUserItem.EVENT_UPDATE_LIMIT, this);
   }
 
   get isMaxAmount(): boolean {

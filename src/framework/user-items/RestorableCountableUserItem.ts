@@ -34,7 +34,7 @@ export class RestorableCountableUserItem extends CountableUserItem {
 
   set timer(timer: Timer | null) {
     this.#timer = timer;
-    void this.emit(RestorableCountableUserItem.EVENT_UPDATE_TIMER, timer);
+    this.announce(RestorableCountableUserItem.EVENT_UPDATE_TIMER, timer);
   }
 
   get resetTimer(): Timer | null {
@@ -43,7 +43,7 @@ export class RestorableCountableUserItem extends CountableUserItem {
 
   set resetTimer(timer: Timer | null) {
     this.#resetTimer = timer;
-    void this.emit(RestorableCountableUserItem.EVENT_UPDATE_RESET_TIMER, timer);
+    this.announce(RestorableCountableUserItem.EVENT_UPDATE_RESET_TIMER, timer);
   }
 
   /** Both values in one change, and whatever the limits are. */

@@ -81,6 +81,6 @@ export class UserItem extends EventEmitter {
 
   #announce(): void {
     const operations: PatchOperation[] = this.model.getPatchOperations();
-    void this.emit(UserItem.EVENT_CHANGE_MODEL, this, this.model.getPrevProperties(), operations);
+    this.announce(UserItem.EVENT_CHANGE_MODEL, this, this.model.getPrevProperties(), operations);
   }
 }

@@ -103,21 +103,21 @@ export class UserItemManager extends EventEmitter {
     item.remove(UserItem.EVENT_CHANGE_MODEL, this.#relayChange, this);
     this.#items.delete(spec, name);
     this.#syncHandler.onItemDelete({ spec, name }, this.#items);
-    void this.emit(UserItemManager.EVENT_DELETE, { spec, name });
+    this.announce(UserItemManager.EVENT_DELETE, { spec, name });
   }
 
   charge(items: readonly UserItem[], payload: object = {}): void {
     // Before the items are added: the first of its name becomes the player's own and grows with the next.
     const charged = items.map((item) => item.serialize());
     for (const item of items) this.add(item);
-    void this.emit(UserItemManager.EVENT_CHARGE, { items: charged, ...payload });
+    this.announce(UserItemManager.EVENT_CHARGE, { items: charged, ...payload });
   }
 
   /** Takes as much as there is; whoever asks for a price looks first. */
   spend(items: readonly UserItem[], payload: object = {}): void {
     const spent = items.map((item) => item.serialize());
     for (const item of items) this.substract(item);
-    void this.emit(UserItemManager.EVENT_SPEND, { items: spent, ...payload });
+    this.announce(UserItemManager.EVENT_SPEND, { items: spent, ...payload });
   }
 
   serialize(): SavedUserItem[] {
@@ -139,7 +139,7 @@ export class UserItemManager extends EventEmitter {
   }
 
   #announce(event: string, item: UserItem): void {
-    void this.emit(event, item);
-    void this.emit(`${event}:${item.spec}:${item.name}`, item);
+    this.announce(event, item);
+    this.announce(`${event}:${item.spec}:${item.name}`, item);
   }
 }

@@ -107,10 +107,10 @@ async function startManager(saved: unknown[]) {
     syncHandler,
     defaultItems: DEFAULT_ITEMS,
   });
-  const emit = items.emit.bind(items);
-  vi.spyOn(items, 'emit').mockImplementation((event, ...args) => {
+  const announce = items.announce.bind(items);
+  vi.spyOn(items, 'announce').mockImplementation((event, ...args) => {
     log.push(String(event));
-    return emit(event, ...args);
+    announce(event, ...args);
   });
   await items.init();
   return { items, log };

@@ -47,9 +47,8 @@ export class MergeGame extends Engine {
     this.#entityValidator = entityValidator;
     for (const system of systems) this.addSystem(system);
     this.getSystem(HoldInputSystem).events.on(HoldInputSystem.Events.Input, this.input, this);
-    this.getSystem(GameActionSystem).events.on(
-      GameActionSystem.EVENT_SETTLED_END,
-      () => void eventEmitter.emit(MergePipelineSystemEvents.ANIMATION_END),
+    this.getSystem(GameActionSystem).events.on(GameActionSystem.EVENT_SETTLED_END, () =>
+      eventEmitter.announce(MergePipelineSystemEvents.ANIMATION_END),
     );
   }
 

@@ -71,7 +71,7 @@ export class GameActionSystem extends PipelineProcessSystem {
     this.#queue = [];
     if (queue.length > 0) void this.#playQueue(queue);
     // Later, so that whoever started the run can still begin to listen.
-    else queueMicrotask(() => void this.events.emit(GameActionSystem.EVENT_END));
+    else queueMicrotask(() => this.events.announce(GameActionSystem.EVENT_END));
   }
 
   #collect(): void {
@@ -100,7 +100,7 @@ export class GameActionSystem extends PipelineProcessSystem {
     for (const stage of queue) await Promise.all(stage.flatMap((reaction) => this.#playReaction(reaction)));
     this.world.unlockInput();
     this.#activeQueues--;
-    if (this.#activeQueues === 0) void this.events.emit(GameActionSystem.EVENT_END);
+    if (this.#activeQueues === 0) this.events.announce(GameActionSystem.EVENT_END);
   }
 
   #playReaction({ type, groups }: QueuedReaction): Promise<void>[] {
@@ -127,7 +127,7 @@ export class GameActionSystem extends PipelineProcessSystem {
     const settle = () => {
       queue?.removeSettledAnimation(animation);
       this.#unsettled.delete(animation);
-      if (this.isStandby()) void this.events.emit(GameActionSystem.EVENT_SETTLED_END);
+      if (this.isStandby()) this.events.announce(GameActionSystem.EVENT_SETTLED_END);
     };
     animation.settled.then(settle, settle);
 

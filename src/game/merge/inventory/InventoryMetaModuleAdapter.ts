@@ -30,7 +30,7 @@ export class InventoryMetaModuleAdapter implements InventoryAdapter {
 
   addItem({ id }: Entity): boolean {
     const isAdded = this.#getInventory().addEntity(id);
-    if (!isAdded) void this.#eventEmitter.emit(InventoryMetaModuleAdapter.EVENT_NO_ADD);
+    if (!isAdded) this.#eventEmitter.announce(InventoryMetaModuleAdapter.EVENT_NO_ADD);
     return isAdded;
   }
 
