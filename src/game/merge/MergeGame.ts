@@ -24,7 +24,7 @@ export interface MergeGameOptions {
   world: World;
   systems: Iterable<System>;
   entityValidator: EntityValidator;
-  /** Hears when all that happened has been shown to its end. */
+  /** Emits `MergePipelineSystemEvents`. */
   eventEmitter: EventEmitter;
 }
 
@@ -52,17 +52,17 @@ export class MergeGame extends Engine {
     );
   }
 
-  /** Starts from the given document, as far as the player has no board of their own. */
+  /** Each key of the player's saved board takes the place of that of `state`. */
   load(state: Readonly<Record<string, unknown>>): void {
     const saved = this.getSystem(SyncStateSystem).load();
     this.getSystem(LoadSystem).load({ ...state, ...saved });
   }
 
-  /** True when the board accepts the input. A forced one passes while animations keep the board locked. */
+  /** Returns whether the board accepts the input. `force` accepts it also while animations lock the board. */
   input(input: Input, force = false, ignoreValidate = false): boolean {
     const { entity, cell } = input.data;
     if (!ignoreValidate && entity && !this.#entityValidator.validate(entity)) return false;
-    // What stands in the cell is out of reach, but a drag must end somewhere.
+    // The item in the cell cannot be touched, but a drag that has begun must end.
     const occupant = cell?.getEntity();
     const isOutOfReach = occupant && !this.#entityValidator.validate(occupant);
     const allowed = isOutOfReach
@@ -73,7 +73,7 @@ export class MergeGame extends Engine {
     return isAccepted;
   }
 
-  /** Lets the board react to all that was said to it; the promise holds until that has been shown. */
+  /** Runs the pipeline. The promise resolves when the animations of the run are over. */
   process(): Promise<void> {
     return new Promise((resolve) => {
       this.getSystem(PipelineSystem).process();
@@ -86,12 +86,12 @@ export class MergeGame extends Engine {
     this.#run();
   }
 
-  /** Whether everything that happened has been shown to its end. */
+  /** Whether all animations are over. */
   isStandby(): boolean {
     return this.getSystem(GameActionSystem).isStandby();
   }
 
-  /** To be called every second; true when something came of it. */
+  /** Advances the timers; to be called every second. Returns whether one of them has changed the board. */
   tick(): boolean {
     const hasTimerChanged = this.getSystem(TimerSystem).tick();
     const isInactive = this.getSystem(InactiveTimerSystem).tick();
@@ -100,7 +100,7 @@ export class MergeGame extends Engine {
     return isChanged;
   }
 
-  /** Nobody waits for this run, so nobody else would hear of its error. */
+  /** Runs the pipeline for callers that do not wait for it, and logs its errors. */
   #run(): void {
     try {
       this.getSystem(PipelineSystem).process();

@@ -2,7 +2,7 @@ import type { GridData } from '#board/systems/load/GridData';
 
 type Placed = NonNullable<NonNullable<GridData['cells']>[number]['entity']>;
 
-/** A closed box; what comes out of it lies under a web. The number says which web is drawn over the box. */
+/** A closed box. The item that comes out of it is locked by a web. `boxWeb` numbers the web drawn over the box. */
 const box =
   (type: string) =>
   (inner: string, boxWeb?: number): Placed => ({

@@ -72,8 +72,8 @@ export type PopUpMessageLabel = (typeof PopUpMessageLabel)[keyof typeof PopUpMes
 /** Flags that the player's record keeps for each item type. */
 export const EntityState = { Opened: 2, RewardedOpened: 4 } as const;
 
-/** What the board tells the rest of the game. */
+/** Events of the board for the rest of the game. */
 export const MergePipelineSystemEvents = {
-  /** All that happened has been shown to its end. */
+  /** All animations are over. */
   ANIMATION_END: 'ANIMATION_END',
 } as const;

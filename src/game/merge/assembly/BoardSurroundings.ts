@@ -43,7 +43,7 @@ export interface BoardSurroundings {
   UserItemManager: UserItemManager;
   InventoryAdapter: InventoryAdapter;
   OrderCollection: ITaskCollection;
-  /** By its entities the orders are chosen. */
+  /** Finds the items by which orders are chosen; the board hands it a getter of its own. */
   EntityCollection: { setGetter(getter: EntitiesGetter): void };
   EntityFinder: ByConfigEntityFinder;
   StoryTaskGetter: StoryTaskGetter;
@@ -51,11 +51,11 @@ export interface BoardSurroundings {
   NoEnergyCondition: ICondition;
   HasActiveMetaTaskCondition: ICondition;
   InventoryActionCondition: ICondition;
-  /** Hears when all that happened on the board has been shown. */
+  /** Emits `MergePipelineSystemEvents`. */
   MergeEventEmitter: EventEmitter;
 }
 
-/** A board before its rules: its surroundings, and what its items are made and kept by. */
+/** What all systems of one board are made from. */
 export interface BoardParts extends BoardSurroundings {
   componentFactory: ComponentFactory;
   entityFactory: EntityFactory;
@@ -63,15 +63,15 @@ export interface BoardParts extends BoardSurroundings {
   entitySystem: EntitySystem;
 }
 
-/** What only a screen has; `silentScreen` stands in where there is none. */
+/** What only a screen has. Without one, `silentScreen` takes its place. */
 export interface BoardScreen {
-  /** What draws the states. */
+  /** Draw the items, by the states that tell of them. */
   Renderers: readonly Rendering[];
-  /** What the player sees and hears of the states. */
+  /** Animations and sounds, by the states that start them. */
   Reactions: ReactionTable;
   /** Lets the player touch only what a tutorial has lit up. */
   BackdropEntityValidator: EntityValidator;
   NoCurrentWindow: ICondition;
-  /** What the tutorials ask of it. */
+  /** Answer the questions of the tutorials about windows and targets. */
   ScreenConditions: ScreenConditions;
 }

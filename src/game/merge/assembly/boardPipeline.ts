@@ -1,14 +1,14 @@
 import type { PipelineProcessSystem } from '#board/systems/System';
 import type { BoardSystems } from './createMergeGame';
 
-/** The systems that a run of the board calls. The others are called by name, when there is a reason. */
+/** The systems that have a place in the pipeline. The others are called directly, such as by an input. */
 type CalledInPasses = {
   [Name in keyof BoardSystems]: BoardSystems[Name] extends PipelineProcessSystem ? Name : never;
 }[keyof BoardSystems];
 
 /**
- * The order in which the systems hear of each other: a state is answered by those after the one that said it, and
- * forgotten at the end of the pass. Locks and activations are seen to twice, before and after what emits.
+ * The order in which a pass calls the systems. A state is seen by the systems after the one that set it, and is
+ * cleared at the end of the pass. Locks and activations have two places: before and after the systems that emit.
  */
 const order = [
   'inputQueue',
@@ -81,10 +81,10 @@ const order = [
   'cleanState',
 ] as const satisfies readonly CalledInPasses[];
 
-/** An error in this line names the systems that the order leaves out. */
+// The compiler reports this line, and names the system, when the order leaves one out.
 ({}) satisfies Record<Exclude<CalledInPasses, (typeof order)[number]>, never>;
 
-/** The systems as a run calls them. A board for tests may have only some. */
+/** The systems in the order of their calls. A board for tests may have only some of them. */
 export const boardPipeline = (
   systems: Partial<Pick<BoardSystems, CalledInPasses>>,
 ): readonly PipelineProcessSystem[] => order.flatMap((name) => systems[name] ?? []);

@@ -33,8 +33,8 @@ import { silentScreen } from './silentScreen';
 import { createTaskSystems } from './taskSystems';
 
 /**
- * A board for one visit. The same rules play with a screen and without one: the screen is made as soon as there is
- * a world for it to look at, and before the systems that show things on it.
+ * Builds the board for one visit. `createScreen` gets the parts of the board, which its renderers and reactions need;
+ * without a screen, the same rules play in silence.
  */
 export function createMergeGame(
   surroundings: BoardSurroundings,
@@ -71,7 +71,7 @@ function createParts(surroundings: BoardSurroundings): BoardParts {
 
 export type BoardSystems = ReturnType<typeof createSystems>;
 
-/** Each under the name of its class. */
+/** Each is named after its class: `emitAuto` is the EmitAutoSystem. */
 function createSystems(board: BoardParts, screen: BoardScreen) {
   const { world, entitySystem, Documents, MetaModules, UserItemManager: userItemManager } = board;
   const items = createItemSystems({

@@ -1,7 +1,7 @@
 import type { Entity } from '#board/entities/Entity';
 import type { EntityValidator } from '../MergeGame';
 
-/** One that agrees is enough. */
+/** Accepts what any of its validators accepts. */
 export class CompositeEntityValidator implements EntityValidator {
   constructor(private readonly validators: readonly EntityValidator[]) {}
 
@@ -10,7 +10,7 @@ export class CompositeEntityValidator implements EntityValidator {
   }
 }
 
-/** Lets the player touch what offers a choice, also while the rest of the board is dimmed. */
+/** Accepts items that offer a choice, so that they can be touched while a backdrop covers the board. */
 export class SelectableEntityProbabilityValidator implements EntityValidator {
   validate(entity: Entity): boolean {
     return entity.getComponent('selectableEntityProbability') !== null;

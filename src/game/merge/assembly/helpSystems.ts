@@ -30,12 +30,12 @@ export interface HelpSystemsOptions {
   mergeSystem: MergeSystem;
 }
 
-/** What shows the player how to go on: hints in a pause, and the tutorials. */
+/** Hints for a player who pauses, and the tutorials. */
 export function createHelpSystems({ board, screen, mergeSystem }: HelpSystemsOptions) {
   const { world, MetaModules, OrderCollection, EntityFinder: entityFinder } = board;
   const { NoEnergyCondition, HasActiveMetaTaskCondition, InventoryActionCondition } = board;
 
-  /** Every fifth second of a pause, unless a tutorial is on or one of the conditions does not hold. */
+  /** Looks for the hint at every fifth second of a pause, if all conditions hold and no tutorial runs. */
   const hint = (mergeHelpStrategy: MergeHelpStrategy, ...conditions: readonly ICondition[]) =>
     new InactiveEveryMergeHelpStrategy({
       world,
@@ -61,7 +61,7 @@ export function createHelpSystems({ board, screen, mergeSystem }: HelpSystemsOpt
     }),
     mergeHelp: new MergeHelpSystem({
       world,
-      // The first that has something to say is heard.
+      // Asked in this order until one of them finds something.
       strategies: {
         [CompleteTaskMergeHelpStrategy.KEY]: hint(new CompleteTaskMergeHelpStrategy({ world })),
         [SimilarNotTaskMergeHelpStrategy.KEY]: hint(

@@ -51,20 +51,19 @@ export interface InputSystemsOptions {
   gameActionSystem: GameActionSystem;
 }
 
-/** What the player's hand does on the board. */
+/** Turn what the player does into requests, which the other systems answer. */
 export function createInputSystems({
   world,
   mergeSystem,
   entityTaskSystem,
   gameActionSystem,
 }: InputSystemsOptions) {
-  /** Takes in all that the player does. */
   const inputSystem = new InputSystem({
     world,
     handlers: [
       new EntityPoolInputHandler(),
       new UnlockByResourceInputHandler(),
-      // A tap stays open for the systems that select, drag and give hints.
+      // Does not mark the input as handled: the same touch also selects the item.
       new TapInputHandler({ strict: false, handleInput: false }),
       new HoldInputHandler(),
       new TaskInputHandler(),
@@ -86,7 +85,7 @@ export function createInputSystems({
     inputQueue: new InputQueueSystem({ world, inputSystem }),
     autoInput: new AutoInputSystem({
       world,
-      // Touching the item anew selects it and brings what is said of it up to date.
+      // After these states the item is touched again, which selects it and updates the info panel.
       producers: [
         new RawInputProducer({
           states: [

@@ -94,7 +94,7 @@ import {
 export interface ItemSystemsOptions {
   world: World;
   entitySystem: EntitySystem;
-  /** The player's resources; the payload says in their books what a change was for. */
+  /** Creates an adapter of the player's resources. The payload tells analytics what a change was for. */
   purse: (payload?: PayloadGetter) => ResourceAdapter;
   inventoryAdapter: InventoryAdapter;
   entityPool: EntityPool;
@@ -106,7 +106,7 @@ const gridFull = PopUpMessageLabel.GridFull;
 const ignoreStates = [LockSystem.STATE_LOCK, RemoveSystem.STATE];
 const onItem = (lockType: string, message: string) => ({ lockType, message, type: 'field', ignoreStates });
 
-/** What the items do: merge, emit, lock, vanish, and turn into money. */
+/** What items can do by themselves: merge, emit, recharge, lock, open, vanish, be sold or put away. */
 export function createItemSystems({
   world,
   entitySystem,
@@ -165,7 +165,7 @@ export function createItemSystems({
     onEmitReduceResource: new OnEmitReduceResourceSystem({
       world,
       resourceAdapter: purse(new ReduceResourcePayloadGetter({ world })),
-      // What comes of a merge is a gift.
+      // Items that a merge emits are free.
       excludedTriggers: ['emitOnMerge', 'emitWithProbabilityOnMerge'],
     }),
 
@@ -188,7 +188,7 @@ export function createItemSystems({
 
     lock: new LockSystem(locking),
     lockOnCompleteEntityTask: new LockOnCompleteEntityTaskSystem({ ...locking, lockFactory }),
-    // Its locks say themselves what they do.
+    // Without lock rules: the item type says what the lock acts on.
     lockOnEmit: new LockOnEmitSystem({ world, lockFactory }),
     lockOnChargeSpend: new LockOnChargeSpendSystem({ ...locking, lockFactory }),
     lockOnActivate: new LockOnActivateSystem({ ...locking, lockFactory }),

@@ -5,7 +5,7 @@ import { EntityChanges } from '../tutorial/EntityChanges';
 import { SilentScenarioBuilder } from '../tutorial/SilentScenarioBuilder';
 import type { BoardParts, BoardScreen } from './BoardSurroundings';
 
-/** Does what the tutorials do to the board, and shows nothing of it. */
+/** Applies what the tutorial steps do to the board, without showing them. */
 export function silentTutorials(board: BoardParts): ReactionTable[number] {
   const { world, componentFactory, EntityFinder: entityFinder } = board;
   const entityChanges = new EntityChanges({ world, componentFactory, entityFinder });
@@ -16,7 +16,7 @@ export function silentTutorials(board: BoardParts): ReactionTable[number] {
   ];
 }
 
-/** Nothing to see, and nobody to teach. */
+/** For tests and simulations: draws nothing, and lets every touch through. */
 export const silentScreen = (board: BoardParts): BoardScreen => ({
   Renderers: [],
   Reactions: [silentTutorials(board)],

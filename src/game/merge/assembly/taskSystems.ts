@@ -25,7 +25,7 @@ import { ChangeMetaTaskGridEntityStrategy, createReplacementGetter } from '../it
 import { UserItemTaskRewardAdapter } from '../orders/UserItemTaskRewardAdapter';
 import type { BoardParts } from './BoardSurroundings';
 
-/** After any of these, the board may hold more or less of what is asked for. */
+/** States after which the board may hold more or fewer of the wanted items. */
 const stockStates: readonly StateName[] = [
   EntitySystem.STATE_PERMANENT_CREATE_ENTITY,
   DestroySystem.STATE_DESTROY,
@@ -37,10 +37,10 @@ const stockStates: readonly StateName[] = [
   TaskSystem.STATE_COMPLETE_TASK,
 ];
 
-/** The story may have moved on. */
+/** States after which the story may have moved on. */
 const storyStates: readonly StateName[] = [LoadSystem.STATE, TaskSystem.STATE_COMPLETE_TASK];
 
-/** What is asked of the player: orders, deliveries, and what the story makes of the items. */
+/** Orders, deliveries, and the items that the story replaces. */
 export function createTaskSystems({
   world,
   entitySystem,
@@ -81,7 +81,7 @@ export function createTaskSystems({
       },
       createStates: [...stockStates, LoadSystem.STATE],
       updateStates: stockStates,
-      // What is handed in flies to the card of its order first.
+      // The items fly to the card of the order first; the screen removes them.
       autoDestroyEntity: false,
     }),
 

@@ -21,7 +21,10 @@ export interface EntityTaskRegistryOptions {
   isStoryTaskReady: StoryTaskCheck;
 }
 
-/** Hands out deliveries one after the other: those that help the story while it waits, else the common ones. */
+/**
+ * Gives deliveries their tasks, one after the other: from the list of the current story task until the player can
+ * carry that out, else from the common list.
+ */
 export class EntityTaskRegistry implements IEntityTaskRegistry {
   readonly #deliveries: Deliveries;
   readonly #getStoryTask: StoryTaskGetter;
@@ -42,7 +45,7 @@ export class EntityTaskRegistry implements IEntityTaskRegistry {
     const latest = this.#deliveries.serialize();
     const list = this.#currentList;
     const next = list === latest.type ? latest.taskId + 1 : 1;
-    // After the last one, the list begins anew.
+    // After its last task, the list starts again.
     return this.getTask(list, next) ?? this.getTask(list, 1);
   }
 

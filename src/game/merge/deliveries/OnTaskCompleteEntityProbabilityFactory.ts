@@ -11,7 +11,7 @@ export interface OnTaskCompleteEntityProbabilityFactoryOptions {
   isStoryTaskReady: StoryTaskCheck;
 }
 
-/** Says what a completed delivery brings back: by now the story may ask for something else. */
+/** Decides what a completed delivery brings back: the reward of the next task, if the story has moved on since. */
 export class OnTaskCompleteEntityProbabilityFactory {
   readonly #options: OnTaskCompleteEntityProbabilityFactoryOptions;
 

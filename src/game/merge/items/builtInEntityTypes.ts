@@ -1,7 +1,7 @@
 import type { ComponentsConfig } from '#board/entities/EntityFactory';
 import type { TemplateFields } from './entityTemplates';
 
-/** What the board is made of beside the items of the catalogue. */
+/** The entity types that are no items: the world, the grid, its cells. */
 export const builtInEntityTypes = {
   world: {
     components: {

@@ -2,5 +2,5 @@ import { Random } from '#core/random/Random';
 
 const random = new Random();
 
-/** Names a new item of the player. */
+/** Returns the id of a new item. */
 export const generateId = (): string => random.uid();

@@ -4,10 +4,10 @@ import type { ChangeEntityStrategy } from '#board/systems/change-entity-system/C
 import type { EntitySystem } from '#board/systems/EntitySystem';
 import type { ItemCatalogue } from './itemFamilies';
 
-/** Whether the player could carry out a task of the story at once. */
+/** Whether the player could carry out a task of the story now. */
 export type StoryTaskCheck = (id: number) => boolean;
 
-/** What the game gives in place of items that the story no longer needs, by type; null for those it does. */
+/** Returns the type that replaces an item which the story no longer needs, or null. */
 export const createReplacementGetter =
   (catalogue: ItemCatalogue, isStoryTaskReady: StoryTaskCheck) =>
   (type: string): string | null => {
@@ -20,7 +20,7 @@ export interface ChangeMetaTaskGridEntityStrategyOptions {
   isStoryTaskReady: StoryTaskCheck;
 }
 
-/** The same for items that already stand on the board. */
+/** Replaces such items on the board. */
 export class ChangeMetaTaskGridEntityStrategy implements ChangeEntityStrategy {
   readonly #options: ChangeMetaTaskGridEntityStrategyOptions;
 

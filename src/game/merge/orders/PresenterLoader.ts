@@ -24,7 +24,7 @@ export interface PresenterLoaderOptions {
   entityCollectionGetter: EntitiesGetter;
 }
 
-/** From now on the orders look at the live board; before, they saw the saved one. */
+/** Makes the orders be chosen by the items on the board; until it has loaded, the saved items count. */
 export class PresenterLoader implements DataLoader {
   readonly #presenter: PresenterLoaderOptions['presenter'];
   readonly #getter: EntitiesGetter;

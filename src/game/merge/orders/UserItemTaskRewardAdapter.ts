@@ -4,9 +4,9 @@ import type { UserItemManager } from '#framework/user-items/UserItemManager';
 
 export interface UserItemTaskRewardAdapterOptions {
   userItemManager: UserItemManager;
-  /** The kind of items that are paid. */
+  /** Of the items that are paid. */
   spec: string;
-  /** Tells where the items come from. */
+  /** Goes with the charge, and tells analytics where the items come from. */
   payload: object;
 }
 

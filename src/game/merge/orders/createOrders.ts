@@ -50,17 +50,17 @@ const quotas: Readonly<Record<OrderKeys, readonly TaskQuota[]>> = {
 
 export interface OrdersOptions {
   createLoader: (file: OrderFile) => ITaskLoader;
-  /** Over the items of the board. */
+  /** Finds items on the board. */
   entityResolver: IEntityResolver;
   getStoryTask: StoryTaskGetter;
-  /** Without one, there are always new orders; those of the story come in any case. */
+  /** Says whether new orders may come; without it they always may. Orders of the story do not ask. */
   allowFillStrategy?: AllowFillStrategy;
   /** Whether orders pay cups in place of coins. */
   isEventAvailable?: () => boolean;
 }
 
 export interface Orders {
-  /** Must have loaded before the collection reads its saved form. */
+  /** Its `init` must be over before the collection parses its saved orders. */
   registryManager: TaskRegistryManager;
   collection: ITaskCollection;
 }
@@ -120,7 +120,7 @@ export function createOrders({
       new QueueTaskCollection({ ...common(OrderKeys.Middle), ...lines, poolLimit: 20 }),
       new QueueTaskCollection({ ...common(OrderKeys.Low), ...lines, poolLimit: 10 }),
       new QueueTaskCollection({ ...common(OrderKeys.Trash), entityResolver, poolLimit: 20 }),
-      // Goes by the story alone, so it is spared the search of the board.
+      // Depends on the story alone, so it does not search the board.
       new MetaTaskCollection(common(OrderKeys.Meta)),
     ],
     allowFillStrategy,

@@ -6,11 +6,11 @@ import type { PayloadGetter } from './payloadGetters';
 
 export interface UserItemResourceAdapterOptions {
   userItemManager: UserItemManager;
-  /** Read anew for every change. */
+  /** Asked at every change. */
   payload?: PayloadGetter;
 }
 
-/** The player's items as the board's resources. */
+/** Lets the board's systems pay with the player's items and earn them. */
 export class UserItemResourceAdapter extends ResourceAdapter {
   readonly #userItems: UserItemManager;
   readonly #payload: PayloadGetter | undefined;

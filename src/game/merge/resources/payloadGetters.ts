@@ -3,7 +3,7 @@ import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResou
 import { ReduceResourceSystem } from '#board/systems/resource-system/ReduceResourceSystem';
 import { type MergeLockType, MergeLockTypes } from '../boardNames';
 
-/** Says in the player's books where a change came from. */
+/** Tells analytics where a change of the player's resources came from. */
 export interface ResourcePayload {
   readonly sourced: string;
 }
@@ -12,7 +12,7 @@ export interface PayloadGetter {
   get(): ResourcePayload | null;
 }
 
-/** An emit is booked under the generator that it cost something to tap. */
+/** The source of an emit's cost is the type of the generator. */
 export class ReduceResourcePayloadGetter implements PayloadGetter {
   readonly #world: World;
 
@@ -26,7 +26,7 @@ export class ReduceResourcePayloadGetter implements PayloadGetter {
   }
 }
 
-/** The only item whose tasks the books know. */
+/** The only item whose task locks have a source. */
 const DELIVERY = 'delivery-1';
 
 const unlockSources: Readonly<Partial<Record<string, string>>> = {
@@ -39,7 +39,7 @@ const unlockSources: Readonly<Partial<Record<string, string>>> = {
   [MergeLockTypes.Task]: 'delivery',
 } satisfies Partial<Record<MergeLockType, string>>;
 
-/** An unlock is booked under the kind of lock and what was under it. */
+/** The source of an unlock's cost is the kind of lock and the type of the item. */
 export class UnlockByResourcePayloadGetter implements PayloadGetter {
   readonly #world: World;
 

@@ -5,7 +5,7 @@ import { getEntityInfo } from '../items/getEntityInfo';
 import { type EntityRecords, savedLockType } from '../sync/EntityRecords';
 
 export interface EntitySaleStrategy {
-  /** Whether the player may part with the item. */
+  /** Whether the player may sell the item. */
   checkAvaliable(entity: Entity): boolean;
 }
 
@@ -25,9 +25,9 @@ export class LockEntitySaleStrategy implements EntitySaleStrategy {
 export interface GeneratorEntitySaleStrategyOptions {
   entities: Pick<EntityRecords, 'getEntities'>;
   catalogue: ItemCatalogue;
-  /** A generator under one of these locks is no replacement. */
+  /** Another generator does not count while it has one of these locks. */
   maxGeneratorLocks: readonly MergeLockType[];
-  /** Where another generator counts. */
+  /** Another generator counts only in these places. */
   targetLocation: readonly EntityLocation[];
 }
 
@@ -42,7 +42,7 @@ export class GeneratorEntitySaleStrategy implements EntitySaleStrategy {
   checkAvaliable(entity: Entity): boolean {
     const { entities, maxGeneratorLocks, targetLocation } = this.#options;
     const own = this.#getGenerator(entity.type);
-    // One that is used up sooner or later is nobody's last.
+    // Generators that are used up can always be sold.
     if (!own || entity.hasEnabledComponent('removeOnEmit')) return true;
 
     for (const other of entities.getEntities()) {

@@ -9,7 +9,7 @@ import type { TutorialStepConditions } from '#board/systems/tutorial-system/Tuto
 import type { TutorialRegistry } from '#board/systems/tutorial-system/TutorialSystem';
 
 export interface TutorialEntry {
-  /** When it is due; without one, as soon as its turn comes. */
+  /** Must hold for the tutorial to start; without it, the tutorial starts when its turn comes. */
   readonly condition?: StepConditionRecord;
   readonly steps: readonly TutorialStepRecord[];
 }

@@ -9,14 +9,14 @@ import type { EntityQuery } from '#board/finders/EntityQuery';
 type ComponentOptions = Readonly<Record<string, unknown>>;
 
 export interface EntityChange {
-  /** The world's component with the grid. */
+  /** The key of the world's component that holds the grid. */
   readonly grid?: string;
-  /** The first that matches; of several that match, a restoring takes the first that was changed. */
+  /** Means the first item that matches; `restore` means the first of them that was changed. */
   readonly entity?: EntityQuery;
-  /** All that match. */
+  /** Means all items that match. */
   readonly entities?: EntityQuery;
   readonly addComponents?: ComponentOptions;
-  /** Of these, only those that the entity has are replaced. */
+  /** Replaces components that the item has; the others are ignored. */
   readonly updateComponents?: ComponentOptions;
   readonly removeComponents?: ComponentOptions;
 }
@@ -27,7 +27,7 @@ export interface EntityChangesOptions {
   entityFinder: ByConfigEntityFinder;
 }
 
-/** Changes what items can do for the length of a tutorial. */
+/** Changes components of items while a tutorial runs. */
 export class EntityChanges {
   readonly #options: EntityChangesOptions;
   readonly #replaced = new WeakMap<Entity, Map<string, Component>>();

@@ -69,11 +69,11 @@ import {
   storage,
 } from './tutorialConditions';
 
-/** One group after the other; what stands in a group happens together. */
+/** The groups run one after the other, the actions of a group together. */
 type Scenario = readonly (readonly TutorialAction[])[];
 
 interface Step {
-  /** The player may go on playing meanwhile. */
+  /** Does not lock the board while it runs. */
   async?: true;
   from?: StepConditionRecord;
   start: Scenario;
@@ -140,7 +140,7 @@ const returnedPlane = board('delivery-2', markedAs('delivery-2'));
 
 const moneyDash = reportsOf('moneyDash');
 
-/** What the board teaches, in the order in which it is offered. */
+/** The tutorials of the board, in the order in which they are offered. */
 export const MergeTutorialConfig: TutorialTable = {
   start: {
     steps: steps(
@@ -310,7 +310,7 @@ export const MergeTutorialConfig: TutorialTable = {
           [dim],
           [mark({ type: 'chest-1', ...withDrag })],
           [
-            // Locked until the player pays, which costs nothing this once.
+            // Locked until the player pays; this first time it is free.
             changeMarked({
               remove: { lock: {}, drag: {} },
               replace: {

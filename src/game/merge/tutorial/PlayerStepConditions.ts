@@ -3,12 +3,12 @@ import type { TutorialStepCondition } from '#board/systems/tutorial-system/Tutor
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 
-// What the player has, apart from what lies on the board.
+// Conditions on what the player has beside the board.
 
 export interface UserItemConditionRecord extends StepConditionRecord {
   readonly spec: string;
   readonly name: string;
-  /** Exactly; else at least `minAmount`. */
+  /** The exact amount; `minAmount` counts only without it. */
   readonly amount?: number;
   readonly minAmount?: number;
 }
@@ -27,20 +27,20 @@ export class UserItemCondition implements TutorialStepCondition {
   }
 }
 
-/** The first of these that is given decides. */
+/** Only the first field that is given counts. */
 export interface InventoryConditionRecord extends StepConditionRecord {
   readonly available?: boolean;
   readonly slotCount?: number;
   readonly minSlotCount?: number;
   readonly hasEntity?: boolean;
-  /** So many or more. */
+  /** At least so many. */
   readonly hasEmptySlotCount?: number;
 }
 
 export interface InventoryInfo {
   readonly isAvailable: boolean;
   readonly totalSlotCount: number;
-  /** Empty slots may be named by a null or left out. */
+  /** May hold null for empty slots. */
   getInventoryEntities(): readonly unknown[];
 }
 
@@ -64,14 +64,14 @@ export class InventoryCondition implements TutorialStepCondition {
 }
 
 export interface StorageConditionRecord extends StepConditionRecord {
-  /** What the storage gives next. */
+  /** The type of the item that comes out next. */
   readonly firstEntity?: string;
   readonly hasEntity?: boolean;
 }
 
 export interface StorageInfo {
   readonly size: number;
-  /** What comes out next stands last. */
+  /** The last one comes out next. */
   getEntities(): readonly { type: string }[];
 }
 

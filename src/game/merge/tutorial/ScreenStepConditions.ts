@@ -1,10 +1,10 @@
 import type { StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
 import type { TutorialStepCondition } from '#board/systems/tutorial-system/TutorialStepCondition';
 
-// What the player sees beside the board.
+// Conditions on what the screen shows beside the board.
 
 export interface WindowConditionRecord extends StepConditionRecord {
-  /** The one in front. */
+  /** The key of the window in front. */
   readonly currentWindow?: string;
   readonly hasOpenWindow?: boolean;
 }
@@ -26,11 +26,11 @@ export class WindowCondition implements TutorialStepCondition {
   }
 }
 
-/** Targets as scenarios name them. */
+/** Both lists name targets in the way of scenarios. */
 export interface TargetConditionRecord extends StepConditionRecord {
-  /** All are to be seen. */
+  /** True when all of them are visible. */
   readonly hasTargets?: readonly unknown[];
-  /** At least one is not. */
+  /** True when at least one of them is not visible. */
   readonly hasNoTargets?: readonly unknown[];
 }
 

@@ -12,8 +12,8 @@ export interface SilentScenarioBuilderOptions {
 type BoardAction = ScenarioAction & EntityChange & { readonly action?: string };
 
 /**
- * Plays the tutorials where there is no screen: what they do to the board happens, and all that is there to be seen
- * or touched beside it is over at once.
+ * Plays the scenarios of tutorials without a screen: applies what they change on the board, and skips all that is
+ * only shown or waits for a touch.
  */
 export class SilentScenarioBuilder implements GameActionBuilder<TutorialStepState> {
   readonly #world: World;

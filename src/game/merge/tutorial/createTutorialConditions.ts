@@ -26,12 +26,12 @@ import {
 } from './PlayerStepConditions';
 import { TargetCondition, type WindowConditionRecord } from './ScreenStepConditions';
 
-/** What the tutorials ask of the screen. */
+/** Conditions that only a screen can answer. */
 export type ScreenConditions = Readonly<
   Record<'window' | 'target' | 'moneyDashActiveState', TutorialStepCondition>
 >;
 
-/** Nothing is to be seen, and no step waits for the player to open a window. */
+/** Answers as if no window were open and no target visible. */
 export const withoutScreen: ScreenConditions = {
   window: { check: ({ hasOpenWindow }: WindowConditionRecord) => !hasOpenWindow },
   target: new TargetCondition({ targetResolver: { resolveTargets: () => [] } }),
@@ -52,7 +52,7 @@ export interface TutorialConditionsOptions {
   screen: ScreenConditions;
 }
 
-/** All questions that the tutorials can ask. */
+/** All conditions of tutorial steps, by their `type`. */
 export function createTutorialConditions({
   entityFinder,
   userItemManager,
@@ -77,6 +77,6 @@ export function createTutorialConditions({
     compositeOr: new CompositeTutorialStepCondition({ conditions, orMode: true }),
     reverse: new ReverseTutorialStepCondition({ conditions }),
   });
-  // Logic within logic, and no deeper.
+  // Composite conditions may contain composite conditions, but those may not.
   return withLogicOver(withLogicOver(plain));
 }

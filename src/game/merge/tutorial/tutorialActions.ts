@@ -2,7 +2,7 @@ import type { EntityQuery } from '#board/finders/EntityQuery';
 import type { ScenarioAction, StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
 import type { ItemComponents } from '../items/entityTemplates';
 
-// The words in which the tutorials of the board are written. Each action goes to the scenario producer of its type.
+// Helpers that write the steps of the tutorials. Each action is played by the scenario producer of its `type`.
 
 export type TutorialAction = ScenarioAction & Readonly<Record<string, unknown>>;
 
@@ -19,15 +19,15 @@ export const withoutDrag = { disabledComponents: ['drag'] } as const;
 const marked = { enabledComponents: ['tutorialTarget'] } as const;
 export const markedAs = (type: string): EntityQuery => ({ type, ...marked });
 
-// Targets: a name under which the scene knows a node, or what to look for
+// Targets: the name of a node of the scene, or what to look for on the board
 
 export interface GridTarget {
   type: 'grid';
   grid: 'tiles';
   entity: EntityQuery;
-  /** Without it, both. */
+  /** Both, when not given. */
   only?: 'entities' | 'cell';
-  /** One of all the nodes found. */
+  /** Picks one of the nodes that were found. */
   index?: number;
 }
 
@@ -68,7 +68,7 @@ export const dim: TutorialAction = { type: 'backdrop', action: 'show' };
 export const undim: TutorialAction = { type: 'backdrop', action: 'hide' };
 
 export const highlight = (...targets: TutorialTarget[]): TutorialAction => ({ type: 'highlight', targets });
-/** Lit, but not to be touched. */
+/** Highlighted, but not touchable. */
 export const show = (...targets: TutorialTarget[]): TutorialAction => ({
   ...highlight(...targets),
   input: false,
@@ -109,7 +109,7 @@ export const drag = (from: TutorialTarget, to: TutorialTarget): TutorialAction =
   ...watchGrid,
 });
 export const tap = (target: TutorialTarget): TutorialAction => ({ ...hand, path: [[target]], state: 'tap' });
-/** The hand steps aside while the player touches the board. */
+/** The cursor is hidden while the player touches the board. */
 export const tapWatching = (target: TutorialTarget): TutorialAction => ({ ...tap(target), ...watchGrid });
 export const hideHand: TutorialAction = { ...hand, action: 'hide', animate: false };
 export const fadeHand: TutorialAction = { ...hand, action: 'hide' };
@@ -129,16 +129,16 @@ export const closeHint = (holder: string): TutorialAction => ({ type: 'dialog', 
 
 export interface ItemChange {
   add?: ItemComponents;
-  /** Of these, only what the item has. */
+  /** Replaces only components that the item has. */
   replace?: ItemComponents;
   remove?: ItemComponents;
 }
 
 interface ItemSearch {
   entity?: EntityQuery;
-  /** In place of `entity`: all of them. */
+  /** Like `entity`, but changes all items that match. */
   entities?: EntityQuery;
-  /** Looked for when the action's turn comes, not when the scenario begins. */
+  /** The items are looked for when the action starts, not when the scenario does. */
   findEntityInRuntime?: true;
 }
 
@@ -152,7 +152,7 @@ const update = (search: ItemSearch, { add, replace, remove }: ItemChange): Tutor
   ...(remove && { removeComponents: remove }),
 });
 
-/** Gives back what changes have replaced. */
+/** Puts back the components that a change has replaced. */
 export const restore = (entity: EntityQuery): TutorialAction => ({
   type: 'entity',
   action: 'restore',
@@ -182,7 +182,7 @@ export const touch = (entity: EntityQuery): TutorialAction => ({
   data: { grid: 'tiles', entity },
 });
 
-/** What analytics hears of a tutorial, under the name that it has there. */
+/** Reports a tutorial to analytics, under the name that it has there. */
 export const reportsOf = (name: string) => {
   const report = (event: string) => (step: number) => ({ type: 'event', event, data: { name, step } });
   return {

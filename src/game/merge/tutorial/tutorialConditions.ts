@@ -34,9 +34,9 @@ import type { TargetConditionRecord, WindowConditionRecord } from './ScreenStepC
 import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
 import type { TutorialTarget } from './tutorialActions';
 
-// The words in which the tutorials say when a step starts and ends.
+// Helpers that write the conditions by which tutorial steps start and end.
 
-/** What the tutorials can hear of the board, as far as it is said before their turn in the pass. */
+/** The states that conditions can name. All are set by systems that run before the TutorialSystem. */
 export const tutorialStates = {
   merge: MergeSystem.STATE_MERGE,
   tap: TapSystem.STATE_TAP,
@@ -68,7 +68,7 @@ export const not = (condition: Condition): ReverseConditionRecord => ({ type: 'r
 
 export const on = (state: keyof typeof tutorialStates): StateConditionRecord => ({ type: 'state', state });
 
-/** In so many cells. */
+/** True when at least so many cells hold such an item. */
 export const onBoard = (entity: EntityQuery, count = 1): HasEntityConditionRecord => ({
   type: 'hasEntity',
   grid: 'tiles',
@@ -78,7 +78,7 @@ export const onBoard = (entity: EntityQuery, count = 1): HasEntityConditionRecor
 export const hasRoom: GridConditionRecord = { type: 'grid', grid: 'tiles', hasEmptyCell: true };
 export const isFull: GridConditionRecord = { ...hasRoom, hasEmptyCell: false };
 const itemTouched: InputConditionRecord = { type: 'input', entity: {} };
-/** The player's last touch was none of an item. */
+/** True when the last touch did not hit an item. */
 export const noItemTouched = not(itemTouched);
 
 type Asked<Record extends Condition> = Omit<Record, 'type'>;
@@ -105,11 +105,11 @@ export const coinEventIsOn: Condition = { type: 'moneyDashActiveState' };
 
 export const noWindow: WindowConditionRecord = { type: 'window', hasOpenWindow: false };
 export const inWindow = (currentWindow: string): WindowConditionRecord => ({ type: 'window', currentWindow });
-/** One of them is not to be seen. */
+/** True when one of the targets is not visible. */
 export const isMissing = (...hasNoTargets: TutorialTarget[]): TargetConditionRecord => ({
   type: 'target',
   hasNoTargets,
 });
 
-/** The scenario of the step has said so. */
+/** True when the scenario of the step has completed it. */
 export const stepIsDone: CurrentStepConditionRecord = { type: 'currentStep', isCompleted: true };
