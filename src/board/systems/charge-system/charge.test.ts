@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { RuleBoard } from '#game/merge/testing/RuleBoard';
 import { time } from '#system/time';
 import type { ChargeOptions } from '../../components/ChargeComponent';
-import { RuleBoard } from '../../testing/RuleBoard';
 import { EmitSystem } from '../emit-system/EmitSystem';
 import { LoadSystem } from '../load/LoadSystem';
 import { LockSystem } from '../lock-system/LockSystem';
@@ -23,10 +23,7 @@ function setUp(parts: number, durations: number[], saved: Partial<ChargeOptions>
       charge: { maxPartCount: parts, partRestoreDurations: durations.map((s) => s * 1000), ...saved },
       lockOnChargeSpend: {
         maxEmitCount: parts,
-        lockCreator: {
-          type: 'lockByChargeSpend',
-          lock: { type: 'lockByChargeSpend', components: ['emitOnTap'] },
-        },
+        lockCreator: { type: 'lockByChargeSpend', lock: { type: 'lockByChargeSpend' } },
       },
       reduceUnlockByResource: {},
       unlockByResource: { lockByChargeSpend: { type: CRYSTAL, amount: 1 } },

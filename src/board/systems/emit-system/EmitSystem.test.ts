@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Random } from '#core/random/Random';
+import { RuleBoard } from '#game/merge/testing/RuleBoard';
 import type { EntityConfig } from '../../entities/EntityFactory';
-import { RuleBoard } from '../../testing/RuleBoard';
 import { EmitSystem } from './EmitSystem';
 import { EmitValidator } from './EmitValidator';
 import { ProbabilityEmitValidator } from './ProbabilityEmitValidator';

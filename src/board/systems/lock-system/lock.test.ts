@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { time } from '#system/time';
 import { entityTemplates } from '#game/merge/items/entityTemplates';
-import { lockRules } from '#game/merge/locks/lockRules';
+import { RuleBoard } from '#game/merge/testing/RuleBoard';
+import { time } from '#system/time';
 import { Input } from '../../input/Input';
-import { RuleBoard } from '../../testing/RuleBoard';
 import { ActivationEntitySystem } from '../activation-system/ActivationEntitySystem';
 import { ActivationInputHandler } from '../activation-system/ActivationInputHandler';
 import { LockSystem } from './LockSystem';
@@ -21,7 +20,6 @@ const setUp = (picture: string, crystals = 0) =>
   new RuleBoard(picture, {
     purse: { [CRYSTAL]: crystals },
     componentTemplates: entityTemplates,
-    lockTable: lockRules,
     entities: {
       coin: {},
       tool: { components: { tap: {}, taskPart: {}, sale: { resource: 'resources/coin', cost: 1 } } },

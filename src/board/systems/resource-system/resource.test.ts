@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { RuleBoard } from '../../testing/RuleBoard';
+import { RuleBoard } from '#game/merge/testing/RuleBoard';
 import { DestroySystem } from '../DestroySystem';
 import { CollectResourceSystem } from './CollectResourceSystem';
 

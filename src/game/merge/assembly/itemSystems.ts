@@ -84,7 +84,7 @@ import { TimerSystem } from '#board/systems/timer-system/TimerSystem';
 import { UpdateUnlockResourceChargeTimerHandler } from '#board/systems/timer-system/UpdateUnlockResourceChargeTimerHandler';
 import { Random } from '#core/random/Random';
 import { MergeEmitTypes, MergeLockTypes, PopUpMessageLabel } from '../boardNames';
-import { lockRules } from '../locks/lockRules';
+import { lockRules } from '../items/lockRules';
 import {
   type PayloadGetter,
   ReduceResourcePayloadGetter,

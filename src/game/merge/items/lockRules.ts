@@ -1,19 +1,17 @@
 import type { ComponentKey } from '#board/entities/ComponentTypes';
 import { LAYER_DEFAULT } from '#board/entities/Entity';
+import type { LockDescription } from '#board/systems/lock-system/LockSystem';
 import type { MergeLockType } from '../boardNames';
 
-export interface LockRule {
-  /** The layers of the locked item's cell that the lock acts on. */
-  readonly layers: readonly number[];
-  /** Switched off while the lock holds. */
+/** A lock description whose component keys the compiler checks. */
+interface LockRule extends LockDescription {
   readonly components: readonly ComponentKey[];
-  /** Taken away when it opens. */
   readonly removeOnUnlock?: readonly ComponentKey[];
 }
 
 const switchOff = (...components: ComponentKey[]): LockRule => ({ layers: [LAYER_DEFAULT], components });
 
-/** "lockByTimer" has no rule: it makes locks of the other types. */
+/** What each type of lock does to an item. "lockByTimer" has no rule, since it creates locks of other types. */
 export const lockRules: Readonly<Record<Exclude<MergeLockType, 'lockByTimer'>, LockRule>> = {
   web: switchOff('taskPart', 'drag', 'moveOnDrop', 'emitOnTap', 'emitOnRemove', 'inventoryItem', 'resource'),
   lockByChargeSpend: switchOff('emitOnTap', 'emitOnRemove', 'emitAuto', 'resource'),
