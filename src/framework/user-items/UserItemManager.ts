@@ -107,9 +107,9 @@ export class UserItemManager extends EventEmitter {
   }
 
   charge(items: readonly UserItem[], payload: object = {}): void {
-    // Before the items are added: the first of its name becomes the player's own and grows with the next.
     const charged = items.map((item) => item.serialize());
-    for (const item of items) this.add(item);
+    // The player gets items of their own: those of a reward may be given again.
+    for (const item of charged) this.add(item);
     this.announce(UserItemManager.EVENT_CHARGE, { items: charged, ...payload });
   }
 

@@ -164,3 +164,28 @@ test('a grant names what was given, not what it has grown to', async () => {
   expect(charge).toHaveBeenCalledWith({ items: given });
   expect(items.get('resources', 'cup')).toMatchObject({ amount: 3 });
 });
+
+test('a reward that is given again is worth the same again', async () => {
+  const { items } = await startManager([]);
+  const reward = [items.create({ spec: 'resources', name: 'cup', amount: 5 })];
+  const amounts = [1, 2, 3].map(() => {
+    items.charge(reward);
+    return items.get('resources', 'cup')?.serialize().amount;
+  });
+  expect(amounts).toEqual([5, 10, 15]);
+});
+
+test('a listener that throws costs the player nothing of a grant', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const { items } = await startManager([]);
+  const booked = vi.fn();
+  items.on('charge', booked);
+  items.on('change:resources:coin', () => {
+    throw new Error('broken');
+  });
+  const give = ['coin', 'energy'].map((name) => items.create({ spec: 'resources', name, amount: 1 }));
+  items.charge(give);
+  expect(warn).toHaveBeenCalledOnce();
+  expect(items.serialize().map(({ amount }) => amount)).toEqual([11, 101]);
+  expect(booked).toHaveBeenCalledOnce();
+});
