@@ -1,13 +1,12 @@
 import { ScreenCover } from '#engine/drawing/ScreenCover';
-import { Sprite } from '#engine/drawing/Sprite';
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import type { Node } from '#engine/nodes/Node';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { aligned, has, type Part, picture, tree } from '#engine/scenes/tree';
 import { MotionSceneTransitionComponent } from '#framework/scenes/MotionSceneTransitionComponent';
-import { IconComponent } from '#framework/ui/IconComponent';
 import { IconSpinnerComponent } from '#framework/ui/IconSpinnerComponent';
 import { tiled } from '../../kit/icons';
+import { spinner } from './spinner';
 
 const FOLDER = 'resources/transition';
 
@@ -22,26 +21,13 @@ const halves =
       for (const node of nodes) node.setSize(screen.width / 2 + OVERLAP, screen.height);
     });
 
-/** Turns a blossom on a plate. */
-function hint(): Node {
-  const blossom = picture(`${FOLDER}/blossom`);
-  const iconComponent = blossom.addComponent(IconComponent, { iconSprite: blossom.getComponent(Sprite) });
-  return tree(
-    'hint',
-    { opacity: 0 },
-    picture(`${FOLDER}/plate`),
-    blossom,
-    has(IconSpinnerComponent, { iconComponent }),
-  );
-}
-
 /** Two curtains close from the sides, and an awning comes down before them. */
 function build(): Node {
   const left = tiled(`${FOLDER}/folds`, { x: OVERLAP, anchorX: 1 });
   const hem = picture(`${FOLDER}/hem`, {}, aligned({ left: -18, top: 0, bottom: 0 }));
   const right = tiled(`${FOLDER}/folds`, { x: -OVERLAP, anchorX: 0 }, hem);
   const awning = tiled(`${FOLDER}/awning`, { height: 92 }, aligned({ left: 0, right: 0 }));
-  const wait = hint();
+  const hint = spinner({ opacity: 0 });
   return tree(
     'curtain',
     {},
@@ -51,7 +37,7 @@ function build(): Node {
     left,
     right,
     tree('top', { height: 92 }, aligned({ left: 0, right: 0, top: -4 }), awning),
-    wait,
+    hint,
     has(MotionSceneTransitionComponent, {
       showAnimationDuration: 0.5,
       hideAnimationDuration: 0.4,
@@ -64,8 +50,8 @@ function build(): Node {
         },
         { motions: [{ node: awning, direction: { x: 0, y: 0.25 } }] },
       ],
-      hintNode: wait,
-      spinnerComponent: wait.getComponent(IconSpinnerComponent),
+      hintNode: hint,
+      spinnerComponent: hint.getComponent(IconSpinnerComponent),
     }),
   );
 }

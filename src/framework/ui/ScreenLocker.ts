@@ -1,0 +1,75 @@
+import type { Node } from '#engine/nodes/Node';
+import { instantiate, type Prefab } from '#engine/scenes/prefabs';
+import { SpinnerComponent } from './SpinnerComponent';
+
+/** Takes the player's touches while the game waits for something outside of it. */
+export interface ScreenLocker {
+  lock(): Promise<void>;
+  /** Ends the last lock; without one it does nothing. */
+  unlock(): Promise<void>;
+}
+
+/** What the locker needs of the dim layer over a scene: only highlighted nodes can be touched there. */
+export interface LockableBackdrop {
+  show(): Promise<unknown>;
+  hide(): Promise<unknown>;
+  highlight(node: Node): void;
+  /** Takes the highlight off all nodes, and keeps in mind which they were. */
+  stashHighlight(): void;
+  /** Highlights those again, and no others. */
+  restoreHighlight(): void;
+  getController(): { readonly node: Node; getHighlightedNodes(): Iterable<Node> };
+}
+
+export interface BackdropScreenLockerOptions {
+  readonly backdropManager: LockableBackdrop;
+  /** Stands out while the screen is locked. A path needs its bundle to be open. */
+  readonly spinner?: Prefab | string;
+}
+
+/** Dims the scene, with nothing but a spinner above. */
+export class BackdropScreenLocker implements ScreenLocker {
+  readonly #options: BackdropScreenLockerOptions;
+  #locks = 0;
+  #spinner: Node | null = null;
+
+  constructor(options: BackdropScreenLockerOptions) {
+    this.#options = options;
+  }
+
+  async lock(): Promise<void> {
+    const { backdropManager } = this.#options;
+    this.#locks++;
+    await backdropManager.show();
+    backdropManager.stashHighlight();
+    await this.#showSpinner();
+  }
+
+  async unlock(): Promise<void> {
+    if (this.#locks === 0) return;
+    this.#locks--;
+    const { backdropManager } = this.#options;
+    await this.#hideSpinner();
+    // A window that has opened meanwhile must stay in sight and take touches.
+    const opened = [...backdropManager.getController().getHighlightedNodes()];
+    backdropManager.restoreHighlight();
+    for (const node of opened) backdropManager.highlight(node);
+    await backdropManager.hide();
+  }
+
+  async #showSpinner(): Promise<void> {
+    const { backdropManager, spinner } = this.#options;
+    if (!spinner || this.#spinner) return;
+    this.#spinner = instantiate(spinner);
+    backdropManager.getController().node.addChild(this.#spinner);
+    backdropManager.highlight(this.#spinner);
+    await this.#spinner.getComponent(SpinnerComponent)?.show();
+  }
+
+  async #hideSpinner(): Promise<void> {
+    const spinner = this.#spinner;
+    this.#spinner = null;
+    await spinner?.getComponent(SpinnerComponent)?.hide();
+    spinner?.destroy();
+  }
+}

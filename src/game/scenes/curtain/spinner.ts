@@ -1,0 +1,22 @@
+import { Sprite } from '#engine/drawing/Sprite';
+import type { Node } from '#engine/nodes/Node';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { has, picture } from '#engine/scenes/tree';
+import { IconComponent } from '#framework/ui/IconComponent';
+import { IconSpinnerComponent } from '#framework/ui/IconSpinnerComponent';
+
+const FOLDER = 'resources/transition';
+
+/** A blossom that turns on a plate while the player has to wait. */
+export function spinner(fields: Partial<Node> = {}): Node {
+  const blossom = picture(`${FOLDER}/blossom`, { y: 7 });
+  const iconComponent = blossom.addComponent(IconComponent, { iconSprite: blossom.getComponent(Sprite) });
+  return picture(
+    `${FOLDER}/plate`,
+    { name: 'spinner', ...fields },
+    blossom,
+    has(IconSpinnerComponent, { iconComponent }),
+  );
+}
+
+definePrefab('resources/screen-locker/spinner', spinner, [FOLDER]);
