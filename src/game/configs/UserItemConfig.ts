@@ -46,3 +46,17 @@ export const DefaultUserItems = [
   { spec: UserItemSpec.Resources, name: UserItemName.Level, amount: 1 },
   { spec: UserItemSpec.Resources, name: UserItemName.Cup, amount: 0 },
 ] as const;
+
+declare module '#framework/user-items/UserItemNames' {
+  interface UserItemNames {
+    resources: 'coin' | 'crystal' | 'energy' | 'experience' | 'level' | 'cup';
+    /** The type of the board item. */
+    entities: string;
+    meta: string;
+    inventory: 'inventorySlot' | 'freeInventorySlot';
+    offers: 'energyPack' | 'specialEnergyPack' | 'newbiePack' | 'professionalPack' | 'moneyDashPack';
+    adsLimit: 'energy';
+    tags: 'payer' | 'crystalConsumer' | 'reviewer' | 'newbiePack' | 'professionalPack';
+    offerReroll: 'flashSale';
+  }
+}

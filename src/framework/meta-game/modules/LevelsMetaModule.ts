@@ -1,0 +1,24 @@
+import { BaseMetaModule } from '../BaseMetaModule';
+
+/** What is known of each level, and which one was played last. */
+export class LevelsMetaModule<Level extends object = object> extends BaseMetaModule {
+  #levels: Readonly<Record<string, Level>> = {};
+  #lastLevel: string | number | null = null;
+
+  getLastLevel(): string | number | null {
+    return this.#lastLevel;
+  }
+
+  setLastLevel(level: string | number): void {
+    this.#lastLevel = level;
+  }
+
+  getLevel(key: string | number): Level | null {
+    return Object.hasOwn(this.#levels, key) ? (this.#levels[key] ?? null) : null;
+  }
+
+  /** Levels that are known already are replaced. */
+  setData(levels: Readonly<Record<string, Level>> = {}): void {
+    this.#levels = { ...this.#levels, ...levels };
+  }
+}

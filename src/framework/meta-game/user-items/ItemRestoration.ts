@@ -1,0 +1,121 @@
+import { now } from '#core/time/now';
+import { Timer } from '#core/time/Timer';
+import { RestorableCountableUserItem } from '../../user-items/RestorableCountableUserItem';
+import { type UserItemId, UserItemManager } from '../../user-items/UserItemManager';
+import { type ItemRef, itemKey } from '../../user-items/UserItemNames';
+
+/** Times in seconds. */
+export type RestoreRule = ItemRef & {
+  /** From one refill to the next. */
+  readonly restoreTimeout: number;
+  /** What one refill gives. */
+  readonly restoreValue?: number;
+  /** The refills end here, although the player may have more. */
+  readonly maxRestoreValue?: number;
+  /** A full item falls back to this amount, and is refilled from there. */
+  readonly resetValue?: number;
+  readonly resetTimeout?: number;
+};
+
+export interface ItemRestorationOptions {
+  readonly rule: RestoreRule;
+  readonly items: UserItemManager;
+  /** Goes with each refill. */
+  readonly payload: object;
+}
+
+type Countdown = 'timer' | 'resetTimer';
+
+/** Refills one item with time. The countdown stands on the item, where the player sees it. */
+export class ItemRestoration {
+  readonly #options: ItemRestorationOptions;
+  /** Has a countdown from here. */
+  #item: RestorableCountableUserItem | null = null;
+
+  constructor(options: ItemRestorationOptions) {
+    this.#options = options;
+  }
+
+  /** Goes on where the countdown stood when the program ended. */
+  start(): void {
+    const { rule, items } = this.#options;
+    for (const event of [UserItemManager.EVENT_ADD, UserItemManager.EVENT_CHANGE])
+      items.on(`${event}:${itemKey(rule)}`, () => this.#update(new Date(now())), this);
+    items.on(UserItemManager.EVENT_DELETE, this.#onDelete, this);
+
+    const item = items.get(rule.spec, rule.name);
+    if (item instanceof RestorableCountableUserItem)
+      // A clock that was ahead would let the player wait for as long.
+      this.#update(new Date(Math.min(item.restoredAt.getTime(), now())));
+    else if (item) console.warn(`UserItem ${itemKey(rule)} is not instance of RestorableCountableUserItem`);
+  }
+
+  end(): void {
+    this.#options.items.remove(null, null, this);
+    this.#stop();
+  }
+
+  #onDelete(deleted: UserItemId): void {
+    if (itemKey(deleted) === itemKey(this.#options.rule)) this.#stop();
+  }
+
+  #update(time: Date): void {
+    const { rule, items } = this.#options;
+    const item = items.get(rule.spec, rule.name);
+    if (!(item instanceof RestorableCountableUserItem)) return;
+    if (canRestore(item, rule)) this.#count(item, 'timer', rule.restoreTimeout, time);
+    else if (canReset(item, rule)) this.#count(item, 'resetTimer', rule.resetTimeout, time);
+    else this.#stop();
+  }
+
+  #count(
+    item: RestorableCountableUserItem,
+    countdown: Countdown,
+    duration: number | undefined,
+    time: Date,
+  ): void {
+    const running = item[countdown];
+    if (running && !running.isComplete()) return;
+    this.#stop();
+    const timer = new Timer(duration, time);
+    timer.events.on(Timer.EVENT_COMPLETE, () =>
+      countdown === 'timer' ? this.#restore(item, timer) : this.#reset(item),
+    );
+    this.#item = item;
+    item[countdown] = timer;
+    item.restoredAt = time;
+  }
+
+  #stop(): void {
+    const item = this.#item;
+    this.#item = null;
+    for (const countdown of ['timer', 'resetTimer'] as const) {
+      if (!item?.[countdown]) continue;
+      item[countdown].destroy();
+      item[countdown] = null;
+    }
+  }
+
+  #restore(item: RestorableCountableUserItem, timer: Timer): void {
+    const { rule, items, payload } = this.#options;
+    if (!canRestore(item, rule)) return;
+    const { spec, name, restoreValue = 1, maxRestoreValue = Infinity } = rule;
+    const refills = Math.max(1, timer.getMultipleDurationCount());
+    const amount = Math.min(refills * restoreValue, maxRestoreValue - item.amount);
+    items.charge([items.create({ spec, name, amount })], payload);
+  }
+
+  #reset(item: RestorableCountableUserItem): void {
+    const { rule, items } = this.#options;
+    const { spec, name, resetValue } = rule;
+    if (canReset(item, rule)) items.add({ spec, name, amount: resetValue }, { overwrite: true });
+  }
+}
+
+const canRestore = (
+  { amount, maxAmount }: RestorableCountableUserItem,
+  { maxRestoreValue = Infinity }: RestoreRule,
+) => amount < Math.min(maxAmount, maxRestoreValue);
+
+const canReset = ({ amount }: RestorableCountableUserItem, { resetValue }: RestoreRule) =>
+  resetValue !== undefined && amount !== resetValue;

@@ -1,0 +1,12 @@
+import { type UserItemId, UserItemManager } from '../../user-items/UserItemManager';
+
+const EVENTS = [UserItemManager.EVENT_ADD, UserItemManager.EVENT_CHANGE, UserItemManager.EVENT_DELETE];
+
+/** Calls back whenever one of the player's items comes, changes or goes; ends with `items.remove(null, null, owner)`. */
+export function watchItems(
+  items: UserItemManager,
+  listener: (item: UserItemId) => void,
+  owner: object,
+): void {
+  for (const event of EVENTS) items.on(event, listener, owner);
+}
