@@ -3,39 +3,45 @@ import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from '
 import { dirname } from 'node:path';
 import type { Item } from './items';
 import { isRecord, type JsonRecord } from './json';
-import type { Stamped } from './sync';
+import type { Version } from './version';
 
 /** Changes come in bursts; one write serves them all. */
 const SAVE_DELAY = 200;
 
 /** All that a reset begins anew. */
 interface Progress {
-  firstLoginAt: string;
-  sessions: number;
-  items: Stamped<Item[]>;
-  settings: Stamped<JsonRecord | null>;
-  activity: Stamped<JsonRecord | null>;
-  install: Stamped<JsonRecord | null>;
-  modules: Stamped<JsonRecord>;
+  readonly firstLoginAt: string;
+  /** The session in which it began. */
+  readonly firstSession: number;
+  /** Of the items, settings and modules together. */
+  version: Version;
+  items: readonly Item[];
+  settings: JsonRecord | null;
+  modules: JsonRecord;
 }
 
 export interface Player extends Progress {
   /** Begins the player's keys on the device, where a point ends it. */
   readonly id: string;
-  readonly token: string;
   /** The kind of sign-in, and who has signed in. */
   readonly type: string;
   readonly userId: string;
+  /** How often they have signed in. */
+  session: number;
+  /** Of that session: whoever still plays in an earlier one has been replaced. */
+  token: string;
+  activity: JsonRecord | null;
+  install: JsonRecord | null;
 }
 
-export const newProgress = (): Progress => ({
+/** Later than everything that a device can have up to and including this session. */
+export const newProgress = (session: number): Progress => ({
   firstLoginAt: new Date().toISOString(),
-  sessions: 0,
-  items: { data: [], updatedAt: 0 },
-  settings: { data: null, updatedAt: 0 },
-  activity: { data: null, updatedAt: 0 },
-  install: { data: null, updatedAt: 0 },
-  modules: { data: {}, updatedAt: 0 },
+  firstSession: session + 1,
+  version: [session + 1, 0],
+  items: [],
+  settings: null,
+  modules: {},
 });
 
 /** Everybody who has ever signed in, kept in one file; without a file, in memory alone. */
@@ -54,9 +60,14 @@ export class Players {
     return this.#players.find((player) => entries.every(([field, value]) => player[field] === value)) ?? null;
   }
 
-  add(type: string, userId: string): Player {
-    const player = { id: randomUUID(), token: randomUUID(), type, userId, ...newProgress() };
-    this.#players.push(player);
+  /** Opens a session, and closes the one before. */
+  signIn(type: string, userId: string): Player {
+    const player = this.find({ type, userId }) ?? this.#add(type, userId);
+    player.session++;
+    player.token = randomUUID();
+    // Sessions are told apart by their number, so none may be given out twice.
+    this.saveSoon();
+    this.saveNow();
     return player;
   }
 
@@ -78,6 +89,21 @@ export class Players {
       console.error(`Players cannot be kept: ${this.#file}`, error);
     }
   }
+
+  #add(type: string, userId: string): Player {
+    const player = {
+      id: randomUUID(),
+      type,
+      userId,
+      session: 0,
+      token: '',
+      activity: null,
+      install: null,
+      ...newProgress(0),
+    };
+    this.#players.push(player);
+    return player;
+  }
 }
 
 function readPlayers(file: string): Player[] {
@@ -96,7 +122,12 @@ function readPlayers(file: string): Player[] {
 
 function isPlayer(value: unknown): value is Player {
   if (!isRecord(value)) return false;
-  const texts = [value.id, value.token, value.type, value.userId, value.firstLoginAt];
-  const copies = [value.items, value.settings, value.activity, value.install, value.modules];
-  return texts.every((text) => typeof text === 'string') && copies.every(isRecord);
+  const { id, token, type, userId, firstLoginAt, session, firstSession, version, items, modules } = value;
+  return (
+    [id, token, type, userId, firstLoginAt].every((text) => typeof text === 'string') &&
+    [session, firstSession].every((count) => typeof count === 'number') &&
+    Array.isArray(version) &&
+    Array.isArray(items) &&
+    isRecord(modules)
+  );
 }

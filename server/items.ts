@@ -1,6 +1,5 @@
 import { expectRecord, isRecord, type JsonRecord } from './json';
 import { Refusal } from './Refusal';
-import { readStamp, type Stamped } from './sync';
 
 export interface Item extends JsonRecord {
   readonly spec: string;
@@ -10,15 +9,10 @@ export interface Item extends JsonRecord {
 export const isItem = (value: unknown): value is Item =>
   isRecord(value) && typeof value.spec === 'string' && typeof value.name === 'string';
 
-export const isItemList = (value: unknown): value is Item[] => Array.isArray(value) && value.every(isItem);
-
 /** The list with this item in place of the one of its name. */
-export function putItem({ data, updatedAt }: Stamped<Item[]>, item: Item): Stamped<Item[]> {
-  const index = data.findIndex(({ spec, name }) => spec === item.spec && name === item.name);
-  return {
-    data: index < 0 ? [...data, item] : data.with(index, item),
-    updatedAt: Math.max(updatedAt, readStamp(item.updatedAt)),
-  };
+export function putItem(items: readonly Item[], item: Item): Item[] {
+  const index = items.findIndex(({ spec, name }) => spec === item.spec && name === item.name);
+  return index < 0 ? [...items, item] : items.with(index, item);
 }
 
 /** What a patch may change, and how each value is read; `undefined` refuses it. */

@@ -1,8 +1,9 @@
-import { isItem, isItemList, patchItem, putItem, type Item } from './items';
-import { expectRecord, isRecord, type JsonRecord } from './json';
+import { isItem, patchItem, putItem, type Item } from './items';
+import { checkName, expectRecord, isRecord, type JsonRecord } from './json';
 import { newProgress, type Player, type Players } from './Players';
+import { readProgress, writeProgress } from './progressFile';
 import { Refusal } from './Refusal';
-import { isNewer, newer, readOffer, readStamp } from './sync';
+import { isLater, readVersion } from './version';
 
 export interface Call {
   readonly players: Players;
@@ -41,9 +42,8 @@ export const publicRoutes: Route<Call>[] = [
       const { type, userId } = expectRecord(body);
       if (typeof type !== 'string' || typeof userId !== 'string' || !userId)
         throw new Refusal(400, 'A type and a userId are expected');
-      const player = players.find({ type, userId }) ?? players.add(type, userId);
-      player.sessions++;
-      return { token: player.token };
+      const { token, session } = players.signIn(type, userId);
+      return { token, session };
     },
   },
   {
@@ -79,19 +79,47 @@ export const playerRoutes: Route<PlayerCall>[] = [
     handle({ player, query }) {
       if ((query.get('id') ?? player.id) !== player.id)
         throw new Refusal(403, 'Players reset only themselves');
-      Object.assign(player, newProgress());
+      Object.assign(player, newProgress(player.session));
     },
   },
 
   {
+    // What a device has when its session begins. The answer is what it should have instead, if anything.
     method: 'PUT',
-    path: '/user/items',
+    path: '/progress',
     handle({ player, body }) {
-      player.items = newer(player.items, readOffer(body, isItemList));
-      return player.items.data;
+      const { version, progress } = expectRecord(body);
+      const offered = readVersion(version);
+      if (isLater(player.version, offered)) return { progress: writeProgress(player) };
+      Object.assign(player, readProgress(expectRecord(progress)), { version: offered });
+      return { progress: null };
     },
   },
-  { method: 'GET', path: '/user/items', handle: ({ player }) => player.items.data },
+  {
+    // Developers bring a progress file to the game; no device has anything later.
+    method: 'PUT',
+    path: '/progress/import',
+    handle({ player, body }) {
+      const progress = readProgress(expectRecord(body));
+      Object.assign(player, newProgress(player.session), progress);
+    },
+  },
+  {
+    // All changes of one moment. They are made together or, by a refusal, not at all, and never twice.
+    method: 'POST',
+    path: '/changes',
+    handle(call) {
+      const { version, changes } = expectRecord(call.body);
+      if (!Array.isArray(changes)) throw new Refusal(400, 'A list of changes is expected');
+      const made = readVersion(version);
+      if (!isLater(made, call.player.version)) return;
+      const player = { ...call.player, version: made };
+      for (const change of changes as unknown[]) makeChange({ ...call, player }, expectRecord(change));
+      Object.assign(call.player, player);
+    },
+  },
+
+  { method: 'GET', path: '/user/items', handle: ({ player }) => player.items },
   {
     method: 'POST',
     path: '/user/items',
@@ -106,7 +134,7 @@ export const playerRoutes: Route<PlayerCall>[] = [
     path: '/user/item/:spec/:name',
     handle({ player, body }, spec = '', name = '') {
       // The game announces no item that it first sets by overwriting, and patches it later all the same.
-      const known = player.items.data.find((item) => item.spec === spec && item.name === name);
+      const known = player.items.find((item) => item.spec === spec && item.name === name);
       const item: Item = patchItem(known ?? { spec, name }, body);
       player.items = putItem(player.items, item);
       return item;
@@ -114,73 +142,27 @@ export const playerRoutes: Route<PlayerCall>[] = [
   },
 
   ...(['settings', 'activity', 'install'] as const).flatMap((kind): Route<PlayerCall>[] => [
-    {
-      method: 'PUT',
-      path: `/user/${kind}`,
-      handle({ player, body }) {
-        player[kind] = newer(player[kind], readOffer(body, isRecord));
-        return player[kind].data;
-      },
-    },
-    { method: 'GET', path: `/user/${kind}`, handle: ({ player }) => player[kind].data },
+    { method: 'GET', path: `/user/${kind}`, handle: ({ player }) => player[kind] },
+    // A device that keeps no copy of its own has nothing to offer.
+    { method: 'PUT', path: `/user/${kind}`, handle: ({ player }) => player[kind] },
     {
       method: 'PATCH',
       path: `/user/${kind}`,
-      handle({ player, body }) {
-        player[kind] = { data: { ...player[kind].data, ...expectRecord(body) }, updatedAt: Date.now() };
-        return player[kind].data;
-      },
+      handle: ({ player, body }) => (player[kind] = { ...player[kind], ...expectRecord(body) }),
     },
   ]),
 
   {
-    method: 'PUT',
-    path: '/meta/common',
-    handle({ player, query, body }) {
-      const kept = player.modules;
-      const offered = readOffer(body, isRecord);
-      // Modules are saved one by one, so the older side fills what the newer one lacks.
-      if (offered)
-        player.modules = isNewer(offered, kept)
-          ? { data: { ...kept.data, ...offered.data }, updatedAt: offered.updatedAt }
-          : { data: { ...offered.data, ...kept.data }, updatedAt: kept.updatedAt };
-      return pickModules(player.modules.data, query);
-    },
-  },
-  {
     method: 'GET',
     path: '/meta/common',
-    handle: ({ player, query }) => pickModules(player.modules.data, query),
+    handle: ({ player, query }) => pickModules(player.modules, query),
   },
   {
     method: 'PUT',
     path: '/meta/common/:module',
     handle({ player, body }, module = '') {
-      player.modules = { data: { ...player.modules.data, [module]: body }, updatedAt: Date.now() };
+      player.modules = { ...player.modules, [module]: body };
       return body;
-    },
-  },
-
-  {
-    // Developers bring a progress file to the game, whose names are those of the device's storage.
-    method: 'PUT',
-    path: '/progress/import',
-    handle({ player, body }) {
-      const file = expectRecord(body);
-      const items = file['user.items'] ?? [];
-      const settings = file['user.settings'] ?? null;
-      if (!isItemList(items) || !(settings === null || isRecord(settings)))
-        throw new Refusal(400, 'This is no progress file');
-      const modules = Object.entries(file).flatMap(([key, value]) => {
-        const [, module] = /^meta\.common\.([^$].*)$/.exec(key) ?? [];
-        return module === undefined ? [] : [[module, value] as const];
-      });
-      player.items = { data: items, updatedAt: readStamp(file['user.items.$updatedAt']) };
-      player.settings = { data: settings, updatedAt: readStamp(file['user.settings.$updatedAt']) };
-      player.modules = {
-        data: Object.fromEntries(modules),
-        updatedAt: readStamp(file['meta.common.$updatedAt']),
-      };
     },
   },
 
@@ -197,8 +179,17 @@ export const playerRoutes: Route<PlayerCall>[] = [
   },
 ];
 
-function describe({ id, sessions, firstLoginAt }: Player) {
-  return { id, isNew: sessions <= 1, firstLoginAt, attributes: { sessionNumber: sessions } };
+function makeChange(call: PlayerCall, { method, path, body }: JsonRecord): void {
+  const segments = String(path).split('/').map(decodeURIComponent);
+  segments.forEach(checkName);
+  const handle = findRoute(playerRoutes, String(method).toUpperCase(), segments);
+  if (!handle) throw new Refusal(404, `No such change: ${String(method)} ${String(path)}`);
+  handle({ ...call, body });
+}
+
+function describe({ id, session, firstSession, firstLoginAt }: Player) {
+  const sessionNumber = Math.max(1, session - firstSession + 1);
+  return { id, isNew: sessionNumber === 1, firstLoginAt, attributes: { sessionNumber } };
 }
 
 /** The modules asked for, or all; one without a value is left out. */

@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { readFileSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -52,6 +52,8 @@ const coin = { spec: 'resources', name: 'coin', amount: 10, updatedAt: '2024-01-
 
 test('a device finds its player again, after a restart too, and others find their own', async () => {
   const asPlayer = await signIn();
+  // At once, for a backend that is killed.
+  expect(readFileSync(file, 'utf8')).toContain('"userId":"phone"');
   const first = (await asPlayer('GET /users')).answer as { id: string };
   expect(first).toMatchObject({ isNew: true, attributes: { sessionNumber: 1 } });
   expect(first.id).not.toContain('.');
@@ -90,33 +92,61 @@ test('a patch adds to the amount that is kept, also of an item never announced',
   ]);
 });
 
-test.each([
-  ['an older copy', 'Tue Jan 30 2024 14:05:08 GMT+0300 (Moscow Standard Time)', 'kept'],
-  ['one of the same second', 'Tue Jan 30 2024 14:05:09 GMT+0300 (Москва, стандартное время)', 'offered'],
-  ['a newer one', '2024-01-30T11:05:10.000Z', 'offered'],
-  ['an undated one', 'yesterday', 'kept'],
-])('%s meets what is kept: the newer side wins', async (_, updatedAt, winner) => {
+const exported = { 'user.items': [coin], 'meta.common.tasks': { day: 4 }, 'meta.common.$updatedAt': 'today' };
+const kept = { 'user.items': [coin], 'meta.common.tasks': { day: 4 } };
+
+test('the device with the later copy has its way, with all of it or nothing', async () => {
   const asPlayer = await signIn();
-  await asPlayer('POST /user/items', coin);
-  const offered = [{ ...coin, amount: 3 }];
-  const { answer } = await asPlayer('PUT /user/items', { data: offered, updatedAt });
-  expect(answer).toEqual(winner === 'offered' ? offered : [coin]);
-  expect((await asPlayer('GET /user/items')).answer).toEqual(answer);
-  expect((await asPlayer('PUT /user/items', {})).answer).toEqual(answer);
+  const offer = async (version: unknown, progress = {}) =>
+    (await asPlayer('PUT /progress', { version, progress })).answer;
+  expect(await offer(null)).toEqual({ progress: { 'user.items': [] } });
+  expect(await offer([1, 7], exported)).toEqual({ progress: null });
+  expect(await offer([1, 6], { 'user.items': [] })).toEqual({ progress: kept });
+  expect(await offer([0, 9], { 'user.items': [] })).toEqual({ progress: kept });
+  expect(await offer([1, 7], { 'meta.common.map': 1, 'user.items': [coin, { spec: 'half' }] })).toEqual({
+    progress: null,
+  });
+  expect(await offer('no version')).toEqual({ progress: { 'user.items': [coin], 'meta.common.map': 1 } });
 });
 
-test('modules are answered by name, without those that have no value, and fill each other up', async () => {
+test('changes of one moment are made together, and once', async () => {
   const asPlayer = await signIn();
-  const query = '?modules[]=tasks&modules[]=map&modules[]=constructor';
-  expect((await asPlayer(`PUT /meta/common${query}`, {})).answer).toEqual({});
+  await asPlayer('POST /user/items', coin);
+  const grant = { method: 'patch', path: '/user/item/resources/coin' };
+  const body = [{ op: 'replace', path: '/amount', value: '+=5' }];
+  const order = (day: number) => ({ method: 'put', path: '/meta/common/tasks', body: { day } });
+  const send = async (write: number, ...changes: object[]) =>
+    (await asPlayer('POST /changes', { version: [1, write], changes })).status;
+  const state = async () => [
+    (await asPlayer('GET /user/items')).answer,
+    (await asPlayer('GET /meta/common')).answer,
+  ];
+  const after = [[{ ...coin, amount: 15 }], { tasks: { day: 1 } }];
+  expect(await send(1, { ...grant, body }, order(1))).toBe(200);
+  expect(await state()).toEqual(after);
+  expect(await send(1, { ...grant, body }, order(1))).toBe(200);
+  expect(await send(2, order(2), { ...grant, body: 'half' })).toBe(400);
+  expect(await send(2, order(2), { ...order(2), path: '/meta/common/__proto__' })).toBe(400);
+  expect(await send(2, order(2), { ...order(2), path: '/somewhere' })).toBe(404);
+  expect(await state()).toEqual(after);
+});
+
+test('whoever signs in later plays on, and the session before is over', async () => {
+  const phone = await signIn();
+  const tablet = await signIn();
+  expect([(await phone('GET /user/items')).status, (await tablet('GET /user/items')).status]).toEqual([
+    401, 200,
+  ]);
+});
+
+test('modules are answered by name, without those that have no value', async () => {
+  const asPlayer = await signIn();
   await asPlayer('PUT /meta/common/tasks', { day: 2 });
   await asPlayer('PUT /meta/common/orders', [1]);
-  const stale = { data: { tasks: { day: 1 }, map: { gate: 1 } }, updatedAt: '2020-01-01T00:00:00.000Z' };
-  expect((await asPlayer(`PUT /meta/common${query}`, stale)).answer).toEqual({
-    tasks: { day: 2 },
-    map: { gate: 1 },
-  });
-  expect((await asPlayer('GET /meta/common?modules[]=orders')).answer).toEqual({ orders: [1] });
+  await asPlayer('PUT /meta/common/map', null);
+  const asked = '?modules[]=tasks&modules[]=map&modules[]=constructor';
+  expect((await asPlayer(`GET /meta/common${asked}`)).answer).toEqual({ tasks: { day: 2 } });
+  expect((await asPlayer('GET /meta/common')).answer).toEqual({ tasks: { day: 2 }, orders: [1] });
 });
 
 test('settings answer null until there are some, and a patch keeps what it does not name', async () => {
@@ -127,17 +157,17 @@ test('settings answer null until there are some, and a patch keeps what it does 
   expect((await asPlayer('GET /user/settings')).answer).toEqual({ music: true, locale: 'ru' });
 });
 
-test('an imported progress file replaces what was kept', async () => {
-  const asPlayer = await signIn();
+test('an imported progress file replaces what was kept, and what devices have', async () => {
+  let asPlayer = await signIn();
   await asPlayer('PUT /meta/common/map', { gate: 1 });
-  await asPlayer('PUT /progress/import', {
-    'user.items': [coin],
-    'user.items.$updatedAt': 'Tue Jan 30 2024 14:05:09 GMT+0300 (Moscow Standard Time)',
-    'meta.common.tasks': { day: 4 },
-    'meta.common.$updatedAt': 'Tue Jan 30 2024 14:05:09 GMT+0300 (Moscow Standard Time)',
+  await asPlayer('PUT /progress/import', exported);
+  await asPlayer('POST /changes', {
+    version: [1, 99],
+    changes: [{ method: 'put', path: '/meta/common/map' }],
   });
-  expect((await asPlayer('GET /user/items')).answer).toEqual([coin]);
-  expect((await asPlayer('GET /meta/common')).answer).toEqual({ tasks: { day: 4 } });
+  asPlayer = await signIn();
+  const { answer } = await asPlayer('PUT /progress', { version: [1, 99], progress: {} });
+  expect(answer).toEqual({ progress: kept });
 });
 
 test('bad requests are refused and change nothing', async () => {
@@ -152,9 +182,8 @@ test('bad requests are refused and change nothing', async () => {
   const before = await state();
   const half = { op: 'replace', path: '/amount', value: '+=5' };
   for (const [line, body, status] of [
-    ['PUT /user/items', '{"data": [', 400],
+    ['PUT /progress', '{"progress": [', 400],
     ['PUT /meta/common/tasks', '', 400],
-    ['PUT /user/items', { data: [{ spec: 'resources' }], updatedAt: '2030-01-01' }, 400],
     ['POST /user/items', [], 400],
     ['PATCH /user/settings', '{"__proto__": {"music": true}}', 400],
     ['PATCH /user/settings', '{"a": [{"__proto__": 1}]}', 400],

@@ -11,24 +11,29 @@ const SALE_TIME = 500;
 
 const done = () => Promise.resolve();
 
-function deviceId(): string {
-  const known = deviceStore.get(DEVICE_KEY);
+let ownId: Promise<string> | null = null;
+
+async function findDeviceId(): Promise<string> {
+  const known = await deviceStore.get(DEVICE_KEY);
   if (known) return known;
   // It is all that a sign-in asks for, so nobody may guess it.
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   const id = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
-  deviceStore.set(DEVICE_KEY, id);
+  await store(DEVICE_KEY, id).catch((reason: unknown) =>
+    console.warn(`This device cannot keep its player beyond this run: ${String(reason)}`),
+  );
   return id;
 }
 
-const heldPurchases = () => JSON.parse(deviceStore.get(PURCHASES_KEY) ?? '[]') as StorePurchase[];
-const holdPurchases = (purchases: StorePurchase[]) =>
-  deviceStore.set(PURCHASES_KEY, JSON.stringify(purchases));
+const store = (key: string, text: string) => deviceStore.write(new Map([[key, text]]));
+const heldPurchases = async () =>
+  JSON.parse((await deviceStore.get(PURCHASES_KEY)) ?? '[]') as StorePurchase[];
+const holdPurchases = (purchases: StorePurchase[]) => store(PURCHASES_KEY, JSON.stringify(purchases));
 
 /** What the game meets in a browser, where there is neither a store nor anybody to report to. */
 export const standIns: Plugins = {
   Device: {
-    getDeviceId: async () => ({ id: deviceId() }),
+    getDeviceId: async () => ({ id: await (ownId ??= findDeviceId()) }),
   },
   InAppPurchase: {
     init: done,
@@ -39,21 +44,21 @@ export const standIns: Plugins = {
         price: '1.00 USD',
         priceMicros: 1_000_000,
       })),
-    getPurchases: async () => heldPurchases(),
+    getPurchases: heldPurchases,
     async purchase(productId) {
       await new Promise<void>((sold) => time.timeout(sold, SALE_TIME));
-      const held = heldPurchases();
+      const held = await heldPurchases();
       if (held.some((purchase) => purchase.productId === productId))
         throw new Error(`Bought already and not consumed: ${productId}`);
       const purchase = { productId, transactionId: `${time.now()}-${Math.floor(random() * 1e6)}` };
-      holdPurchases([...held, purchase]);
+      await holdPurchases([...held, purchase]);
       return purchase;
     },
     async consume(productId) {
-      const held = heldPurchases();
+      const held = await heldPurchases();
       const purchase = held.find((each) => each.productId === productId);
       if (!purchase) throw new Error(`Nothing to consume: ${productId}`);
-      holdPurchases(held.filter((each) => each !== purchase));
+      await holdPurchases(held.filter((each) => each !== purchase));
       return purchase;
     },
   },

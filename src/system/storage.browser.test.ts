@@ -1,17 +1,53 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import type * as storage from './storage';
 import { deviceStore, memoryStore } from './storage';
 
-afterEach(() => localStorage.clear());
-
-test.each([
+const stores = [
   ['the device', deviceStore],
   ['memory', memoryStore()],
-])('%s takes any key, also one that names a member of its own', (_, store) => {
-  for (const key of ['length', 'getItem', '__proto__', '']) {
-    expect(store.get(key)).toBeNull();
-    store.set(key, `text of ${key}`);
-    expect(store.get(key)).toBe(`text of ${key}`);
-  }
-  store.remove('getItem');
-  expect(store.keys().sort()).toEqual(['', '__proto__', 'length']);
+] as const;
+
+/** The module as another tab has it. */
+async function openTab(name: string) {
+  const address = `./storage.ts?${name}`;
+  return (await import(/* @vite-ignore */ address)) as typeof storage;
+}
+
+afterEach(() => vi.restoreAllMocks());
+
+test.each(stores)('%s takes any key, and several at once', async (_, store) => {
+  const keys = ['length', 'getItem', '__proto__', ''];
+  for (const key of keys) expect(await store.get(key)).toBeNull();
+  const written = store.write(new Map(keys.map((key) => [key, `text of ${key}`])));
+  expect(await store.get('__proto__')).toBe('text of __proto__');
+  await written;
+  await store.write(
+    new Map([
+      ['getItem', null],
+      ['length', '5'],
+    ]),
+  );
+  expect((await store.keys()).sort()).toEqual(['', '__proto__', 'length']);
+  expect(await store.get('length')).toBe('5');
+});
+
+test('a browser that forbids storage is told of once, and the game plays on in memory', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new DOMException('Access is denied', 'SecurityError');
+  });
+  const { deviceStore: store } = await openTab('forbidden');
+  await store.write(new Map([['coins', '5']]));
+  expect([await store.get('coins'), await store.keys()]).toEqual(['5', ['coins']]);
+  expect(warn).toHaveBeenCalledOnce();
+});
+
+test('the program that opened the store before hears that another one has taken it over', async () => {
+  const { deviceStore: other } = await openTab('other');
+  const [first, second] = [vi.fn(), vi.fn()];
+  deviceStore.claim(first);
+  await deviceStore.keys();
+  other.claim(second);
+  await vi.waitFor(() => expect(first).toHaveBeenCalledOnce());
+  expect(second).not.toHaveBeenCalled();
 });

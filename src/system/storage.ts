@@ -1,44 +1,115 @@
 /** Texts by key, kept by the device. */
 export interface KeyValueStore {
-  get(key: string): string | null;
-  /** Throws when the device refuses, for want of room say. */
-  set(key: string, text: string): void;
-  remove(key: string): void;
-  keys(): string[];
+  /** `null` when there is none. Finds what an earlier `write` has stored, also while that is still under way. */
+  get(key: string): Promise<string | null>;
+  keys(): Promise<string[]>;
+  /**
+   * Stores all of these texts or none of them, even when the program dies in between; `null` removes a key.
+   * Rejects when the device refuses, for want of room say.
+   */
+  write(texts: ReadonlyMap<string, string | null>): Promise<void>;
+  /** Takes the store over from whoever else has it open, such as the game in another tab; `onLost` hears of the next. */
+  claim(onLost: () => void): void;
 }
 
 /** Forgets everything when the program ends. */
-export function memoryStore(): KeyValueStore {
-  const texts = new Map<string, string>();
+export function memoryStore(texts?: Iterable<readonly [key: string, text: string]>): KeyValueStore {
+  const stored = new Map(texts);
+  let owner: (() => void) | null = null;
   return {
-    get: (key) => texts.get(key) ?? null,
-    set: (key, text) => void texts.set(key, text),
-    remove: (key) => void texts.delete(key),
-    keys: () => [...texts.keys()],
+    get: async (key) => stored.get(key) ?? null,
+    keys: async () => [...stored.keys()],
+    async write(texts) {
+      for (const [key, text] of texts)
+        if (text === null) stored.delete(key);
+        else stored.set(key, text);
+    },
+    claim(onLost) {
+      const last = owner;
+      owner = onLost;
+      if (last !== onLost) last?.();
+    },
   };
 }
 
-function browserStore(storage: Storage): KeyValueStore {
-  return {
-    get: (key) => storage.getItem(key),
-    set: (key, text) => storage.setItem(key, text),
-    remove: (key) => storage.removeItem(key),
-    // By index: the object's property names leave out keys such as "length".
-    keys: () =>
-      Array.from({ length: storage.length }, (_, index) => storage.key(index)).filter((key) => key !== null),
-  };
-}
+/**
+ * IndexedDB writes several keys at once, and within a moment. What `localStorage` takes, a browser may hold back for
+ * a minute, and loses when it is killed.
+ */
+class DatabaseStore implements KeyValueStore {
+  static readonly #TEXTS = 'texts';
 
-function openDeviceStore(): KeyValueStore {
-  if (typeof window === 'undefined') return memoryStore();
-  try {
-    // Some browsers throw at the mere mention, some hold null.
-    if (window.localStorage) return browserStore(window.localStorage);
-  } catch {
-    // Forbidden: the same as absent.
+  readonly #database: IDBDatabase;
+  #channel: BroadcastChannel | null = null;
+
+  static open(): Promise<DatabaseStore> {
+    return new Promise((resolve, reject) => {
+      const request = indexedDB.open('storage', 1);
+      request.onupgradeneeded = () => request.result.createObjectStore(DatabaseStore.#TEXTS);
+      request.onsuccess = () => resolve(new DatabaseStore(request.result));
+      request.onerror = () => reject(toError(request.error));
+    });
   }
-  console.warn('This browser keeps no data, progress ends with the page: localStorage');
-  return memoryStore();
+
+  private constructor(database: IDBDatabase) {
+    this.#database = database;
+  }
+
+  async get(key: string): Promise<string | null> {
+    const text = await this.#read<unknown>((texts) => texts.get(key));
+    return typeof text === 'string' ? text : null;
+  }
+
+  async keys(): Promise<string[]> {
+    return (await this.#read((texts) => texts.getAllKeys())).map(String);
+  }
+
+  write(changes: ReadonlyMap<string, string | null>): Promise<void> {
+    const transaction = this.#database.transaction(DatabaseStore.#TEXTS, 'readwrite');
+    const texts = transaction.objectStore(DatabaseStore.#TEXTS);
+    for (const [key, text] of changes)
+      if (text === null) texts.delete(key);
+      else texts.put(text, key);
+    // A page that is about to go would not live to see the answers that a transaction waits for by itself.
+    transaction.commit();
+    return new Promise((resolve, reject) => {
+      transaction.oncomplete = () => resolve();
+      transaction.onabort = () => reject(toError(transaction.error));
+    });
+  }
+
+  claim(onLost: () => void): void {
+    this.#channel?.close();
+    this.#channel = new BroadcastChannel('storage');
+    this.#channel.onmessage = onLost;
+    this.#channel.postMessage(null);
+  }
+
+  #read<Value>(ask: (texts: IDBObjectStore) => IDBRequest<Value>): Promise<Value> {
+    const request = ask(this.#database.transaction(DatabaseStore.#TEXTS).objectStore(DatabaseStore.#TEXTS));
+    return new Promise((resolve, reject) => {
+      request.onsuccess = () => resolve(request.result);
+      request.onerror = () => reject(toError(request.error));
+    });
+  }
 }
 
-export const deviceStore: KeyValueStore = openDeviceStore();
+const toError = (reason: Error | null) => reason ?? new Error('The device has refused its storage');
+
+/** Opened at the first use. */
+function openDeviceStore(): KeyValueStore {
+  let opening: Promise<KeyValueStore> | null = null;
+  const open = () =>
+    (opening ??= DatabaseStore.open().catch((reason: unknown) => {
+      console.warn(`This browser keeps no data, progress ends with the page: ${String(reason)}`);
+      return memoryStore();
+    }));
+  return {
+    get: async (key) => (await open()).get(key),
+    keys: async () => (await open()).keys(),
+    write: async (texts) => (await open()).write(texts),
+    claim: (onLost) => void open().then((store) => store.claim(onLost)),
+  };
+}
+
+export const deviceStore: KeyValueStore = typeof window === 'undefined' ? memoryStore() : openDeviceStore();

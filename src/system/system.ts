@@ -10,23 +10,31 @@ export type SystemEvent = 'hide' | 'show';
 class System {
   /** Whether the engine shows its frame statistics; for developers. */
   stats = false;
-  readonly #events = new EventTarget();
+  readonly #listeners = { hide: new Set<() => void>(), show: new Set<() => void>() };
 
   constructor() {
     globalThis.document?.addEventListener('visibilitychange', () =>
       this.emit(document.hidden ? 'hide' : 'show'),
     );
+    // Some browsers leave a page without having hidden it.
+    globalThis.window?.addEventListener('pagehide', () => this.emit('hide'));
   }
 
-  /** Answers a function that ends the listening. */
+  /** Returns a function that unsubscribes. */
   on(event: SystemEvent, fn: () => void): () => void {
-    this.#events.addEventListener(event, fn);
-    return () => this.#events.removeEventListener(event, fn);
+    const listeners = this.#listeners[event];
+    listeners.add(fn);
+    return () => listeners.delete(fn);
   }
 
   /** For programs without a page, tests among them. */
   emit(event: SystemEvent): void {
-    this.#events.dispatchEvent(new Event(event));
+    for (const listener of [...this.#listeners[event]])
+      try {
+        listener();
+      } catch (error) {
+        console.error(`A listener of "${event}" failed:`, error);
+      }
   }
 
   /** Opens a page beside the game, or the phone's store; throws when it cannot. */

@@ -17,16 +17,21 @@ export interface TimerOptions {
 export class TimerComponent extends Component {
   static readonly KEY = 'timer';
 
-  readonly startTime: number;
+  #startTime: number;
   duration: number;
   /** Time taken off by speed-ups. */
   skipDuration: number;
 
   constructor({ startTime, duration = 0, skipDuration = 0 }: TimerOptions = {}) {
     super();
-    this.startTime = startTime || now();
+    this.#startTime = startTime || now();
     this.duration = duration;
     this.skipDuration = skipDuration;
+  }
+
+  /** Never later than now: a clock that was ahead and is right again must not make the player wait for it. */
+  get startTime(): number {
+    return (this.#startTime = Math.min(this.#startTime, now()));
   }
 
   get totalDuration(): number {

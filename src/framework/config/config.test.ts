@@ -1,12 +1,13 @@
 import { expect, test } from 'vitest';
 import { memoryStore } from '#system/storage';
+import { Autosave } from '../storage/Autosave';
 import { LocalStorage } from '../storage/LocalStorage';
 import { StorableConfigService } from './StorableConfigService';
 
 const TREE = { debug: true, state: { cells: 9, rows: { first: 1 } } };
 
 test('overrides hide what is below them, until they are reset', () => {
-  const storage = new LocalStorage({ store: memoryStore() });
+  const storage = new LocalStorage({ autosave: new Autosave({ store: memoryStore() }) });
   const config = new StorableConfigService(TREE, { storage, keys: [] });
   const values = () =>
     ['debug', 'state', 'state.cells', 'state.rows.first'].map((key) => config.getValue(key));
@@ -21,7 +22,7 @@ test('overrides hide what is below them, until they are reset', () => {
 });
 
 test('overrides of whole documents come back at the next start', async () => {
-  const storage = new LocalStorage({ store: memoryStore() });
+  const storage = new LocalStorage({ autosave: new Autosave({ store: memoryStore() }) });
   const start = async () => {
     const config = new StorableConfigService(TREE, { storage, keys: ['state'] });
     await config.init();

@@ -23,6 +23,7 @@ export class HttpGateway extends ServiceGateway {
   readonly #httpClient: HttpClient;
   readonly #configService: ConfigService;
   readonly #urlConfigKey: string;
+  #session = 0;
 
   constructor({ httpClient, configService, urlConfigKey, ...options }: HttpGatewayOptions) {
     super(options);
@@ -51,10 +52,15 @@ export class HttpGateway extends ServiceGateway {
     return this.request({ url, options: { method: 'delete', body } });
   }
 
+  override get session(): number {
+    return this.#session;
+  }
+
   /** Every later request carries the token. */
   override handshake(answer: unknown): void {
-    if (isRecord(answer) && typeof answer.token === 'string' && answer.token)
-      this.#httpClient.addQueryParam('token', answer.token);
+    const { token, session } = isRecord(answer) ? answer : {};
+    if (typeof token === 'string' && token) this.#httpClient.addQueryParam('token', token);
+    if (typeof session === 'number') this.#session = session;
   }
 
   isAvailable(): boolean {
@@ -68,6 +74,9 @@ export class HttpGateway extends ServiceGateway {
   protected async send({ url, options }: GatewayRequest): Promise<unknown> {
     // Throws where the settings hold no address: the page's own server would answer a relative one.
     const address = new URL(`${String(this.#configService.getValue(this.#urlConfigKey))}${url}`);
-    return this.#httpClient.request(address, options);
+    const answer = await this.#httpClient.request(address, options);
+    // The sign-in page of a hotel's network, say, which answers in place of the backend.
+    if (typeof answer === 'string' && answer) throw new Error(`The backend has not answered in JSON: ${url}`);
+    return answer;
   }
 }

@@ -49,6 +49,11 @@ export class ServiceGateway extends EventEmitter implements Gateway {
     return refuse();
   }
 
+  /** Grows with every sign-in of the player, on whichever device. */
+  get session(): number {
+    return 0;
+  }
+
   /** Takes what the sign-in has answered. */
   handshake(_answer: unknown): void {}
 

@@ -8,15 +8,16 @@ import { createProgram } from '../testing/createProgram';
 
 let server: Server;
 let status: number;
+let type: string;
 /** What the backend was asked for, and when. */
 let asked: [path: string, at: number][];
 let answered = 0;
 
 beforeEach(async () => {
-  [status, asked, answered] = [200, [], 0];
+  [status, type, asked, answered] = [200, 'application/json', [], 0];
   server = createServer(({ url = '' }, response) => {
     asked.push([url, time.now()]);
-    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(url));
+    response.writeHead(status, { 'Content-Type': type }).end(JSON.stringify([url]));
   });
   await new Promise<void>((listening) => server.listen(0, '127.0.0.1', listening));
   time.setNow(0);
@@ -46,12 +47,15 @@ async function advance(now: number, answers: number): Promise<void> {
 }
 
 test.each([
-  [503, 'ShowNetworkErrorWindow'],
-  [401, 'ShowSessionExpiredWindow'],
-])('a backend that answers %i is asked three times, then the player is told', async (refusal, window) => {
+  [503, 'application/json', 'ShowNetworkErrorWindow'],
+  [401, 'application/json', 'ShowSessionExpiredWindow'],
+  // The sign-in page of a hotel's network.
+  [200, 'text/html', 'ShowNetworkErrorWindow'],
+])('an answer of %i in %s is asked for three times, then the player is told', async (...answer) => {
+  const [, , window] = answer;
   const [run, done] = [vi.fn(() => Promise.resolve()), vi.fn()];
   const gateway = createGateway(run);
-  status = refusal;
+  [status, type] = answer;
   void gateway.get('/first').then(done);
   await advance(0, 1);
   await advance(999, 1);
@@ -65,13 +69,13 @@ test.each([
   expect(asked).toEqual([0, 1000, 3000].map((at) => ['/first', at]));
   expect(done).not.toHaveBeenCalled();
 
-  status = 200;
+  [status, type] = [200, 'application/json'];
   const resumed = gateway.process();
   void gateway.process();
   await advance(60_000, 4);
   await advance(60_000, 5);
   time.setNow(60_000);
   await resumed;
-  expect(done.mock.calls).toEqual([['/first'], ['/second']]);
+  expect(done.mock.calls).toEqual([[['/first']], [['/second']]]);
   expect(asked.slice(3).map(([path]) => path)).toEqual(['/first', '/second']);
 });

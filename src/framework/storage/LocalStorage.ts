@@ -1,8 +1,8 @@
-import { deviceStore, type KeyValueStore } from '#system/storage';
+import { Autosave } from './Autosave';
 import { DataStorage, type DataStorageOptions } from './DataStorage';
 
 export interface LocalStorageOptions extends DataStorageOptions {
-  readonly store?: KeyValueStore;
+  readonly autosave?: Autosave;
 }
 
 declare module '#core/di/Services' {
@@ -12,17 +12,22 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Keeps values on the device, as JSON. */
+/** Keeps values on the device. They count at once, and are stored together by the common write. */
 export class LocalStorage extends DataStorage {
-  readonly #store: KeyValueStore;
+  readonly #autosave: Autosave;
 
-  constructor({ store = deviceStore, ...options }: LocalStorageOptions = {}) {
+  constructor({ autosave = new Autosave(), ...options }: LocalStorageOptions = {}) {
     super(options);
-    this.#store = store;
+    this.#autosave = autosave;
+  }
+
+  override setPrefix(prefix: string | number): void {
+    super.setPrefix(prefix);
+    this.#autosave.claim();
   }
 
   override async getItem(key: string): Promise<unknown> {
-    const text = this.#store.get(this.#storedKey(key));
+    const text = await this.#autosave.get(this.#storedKey(key));
     if (text === null) return null;
     try {
       return JSON.parse(text);
@@ -32,13 +37,12 @@ export class LocalStorage extends DataStorage {
     }
   }
 
-  /** The value is on the device when the call returns: a page that is hidden may not live to see the promise. */
   override async setItem(key: string, value: unknown): Promise<void> {
-    this.#store.set(this.#storedKey(key), JSON.stringify(value ?? null));
+    this.#autosave.set(this.#storedKey(key), value ?? null);
   }
 
   override async removeItem(key: string): Promise<void> {
-    this.#store.remove(this.#storedKey(key));
+    this.#autosave.set(this.#storedKey(key), undefined);
   }
 
   /** Forgets what belongs to this prefix. Without one, that is nothing. */
@@ -48,8 +52,7 @@ export class LocalStorage extends DataStorage {
 
   override async getKeys(): Promise<string[]> {
     const start = this.prefix + this.separator;
-    return this.#store
-      .keys()
+    return (await this.#autosave.keys())
       .filter((key) => key.startsWith(start))
       .map((key) => key.slice(start.length));
   }

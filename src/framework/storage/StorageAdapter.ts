@@ -53,9 +53,10 @@ export class StorageAdapter {
     return new URI([...this.#segments, name], {}, { separator: '.', isAbsolute: false }).create();
   }
 
-  /** Local time in whole seconds, as players' devices and the backend have it. */
-  protected setUpdatedAt(): Promise<void> {
-    return this.storage.setItem(this.getKey(`$${this.#updatedAtKey}`), new Date(now()).toString());
+  /** Sets all in one turn, and so for one write, with the local time in whole seconds. */
+  protected async setItems(items: readonly (readonly [key: string, value: unknown])[]): Promise<void> {
+    const stamp = [this.getKey(`$${this.#updatedAtKey}`), new Date(now()).toString()] as const;
+    await Promise.all([...items, stamp].map(([key, value]) => this.storage.setItem(key, value)));
   }
 }
 
@@ -65,9 +66,8 @@ export class RawStorageAdapter extends StorageAdapter {
     return this.storage.getItem(this.getKey());
   }
 
-  override async setData(data: unknown = {}): Promise<void> {
-    await this.storage.setItem(this.getKey(), data);
-    await this.setUpdatedAt();
+  override setData(data: unknown = {}): Promise<void> {
+    return this.setItems([[this.getKey(), data]]);
   }
 }
 
@@ -86,10 +86,7 @@ export class ObjectStorageAdapter extends StorageAdapter {
   }
 
   /** Fields that the record lacks keep their values. */
-  override async setData(record: object = {}): Promise<void> {
-    await Promise.all(
-      Object.entries(record).map(([name, value]) => this.storage.setItem(this.getKey(name), value)),
-    );
-    await this.setUpdatedAt();
+  override setData(record: object = {}): Promise<void> {
+    return this.setItems(Object.entries(record).map(([name, value]) => [this.getKey(name), value]));
   }
 }

@@ -2,79 +2,150 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { memoryStore } from '#system/storage';
 import { system } from '#system/system';
 import { time } from '#system/time';
+import { Autosave } from './Autosave';
 import { DelayCallProxyHandler } from './DelayCallProxyHandler';
 import { LocalStorage } from './LocalStorage';
 import { ObjectStorageAdapter, RawStorageAdapter } from './StorageAdapter';
 
 beforeEach(() => time.setNow(0));
-afterEach(() => time.setNow(null));
+afterEach(() => {
+  time.setNow(null);
+  vi.restoreAllMocks();
+});
+
+/** One run of a program on a device. */
+function start(store = memoryStore()) {
+  const onLost = vi.fn();
+  const autosave = new Autosave({ store, onLost });
+  return { store, onLost, autosave, storage: new LocalStorage({ autosave }) };
+}
 
 test('players of one device see their own keys, and all those from before sign-in', async () => {
-  const store = memoryStore();
-  const open = (prefix?: string) => new LocalStorage({ store, prefix });
-  await open().setItem('agreedGDPR', true);
-  await open().clear();
-  await open('4').setItem('user.items', [1]);
-  await open('42').setItem('user.items', false);
-  expect(store.get('42.user.items')).toBe('false');
-  expect([await open('4').getKeys(), await open('7').getKeys()]).toEqual([['user.items'], []]);
-  await open('4').clear();
-  expect(await open('4').getItem('user.items')).toBeNull();
-  expect(await open('42').getItem('user.items')).toBe(false);
-  expect(await open().getItem('agreedGDPR')).toBe(true);
+  const { store, autosave, storage } = start();
+  await storage.setItem('agreedGDPR', true);
+  await storage.clear();
+  for (const [player, items] of [
+    [4, [1]],
+    [42, false],
+  ] as const) {
+    storage.setPrefix(player);
+    await storage.setItem('user.items', items);
+  }
+  await autosave.save();
+  expect(await store.get('42.user.items')).toBe('false');
+
+  const next = start(store);
+  expect(await next.storage.getItem('agreedGDPR')).toBe(true);
+  next.storage.setPrefix(7);
+  expect(await next.storage.getKeys()).toEqual([]);
+  next.storage.setPrefix(4);
+  await next.storage.clear();
+  expect([await next.storage.getKeys(), await next.storage.getItem('user.items')]).toEqual([[], null]);
+  next.storage.setPrefix(42);
+  expect(await next.storage.getItem('user.items')).toBe(false);
 });
 
 test('a damaged value reads as none, with a warning', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
-  const store = memoryStore();
-  store.set('a', '{"half');
-  expect(await new LocalStorage({ store }).getItem('a')).toBeNull();
+  const { store, storage } = start();
+  await store.write(new Map([['a', '{"half']]));
+  expect(await storage.getItem('a')).toBeNull();
   expect(warn).toHaveBeenCalledOnce();
-  warn.mockRestore();
 });
 
-function delayedStorage() {
-  const store = memoryStore();
-  const handler = new DelayCallProxyHandler<LocalStorage>({ proxyMethod: 'setItem', delay: 2000 });
-  return { store, storage: new Proxy(new LocalStorage({ store }), handler) };
-}
+test('all that changes is written together, as it is a second after the first change', async () => {
+  const { store, autosave, storage } = start();
+  const write = vi.spyOn(store, 'write');
+  autosave.on(Autosave.EVENT_SAVE, () => void storage.setItem('timer', 3));
+  const board = { items: 1 };
+  await storage.setItem('board', board);
+  for (const now of [300, 600, 900]) {
+    time.setNow(now);
+    await storage.setItem('coins', now);
+  }
+  board.items = 2;
+  expect([await storage.getItem('coins'), await storage.getKeys()]).toEqual([900, []]);
+  expect(write).not.toHaveBeenCalled();
+  time.setNow(1000);
+  expect(write.mock.calls).toEqual([
+    [
+      new Map([
+        ['board', '{"items":2}'],
+        ['coins', '900'],
+        ['timer', '3'],
+      ]),
+    ],
+  ]);
+  time.setNow(10_000);
+  expect(write).toHaveBeenCalledOnce();
+});
 
-test('of each key the last write of a burst is stored, after its own delay', async () => {
-  const { store, storage } = delayedStorage();
+test('nothing waits when the player leaves, not even what others set at that moment', async () => {
+  const { store, storage } = start();
+  const handler = new DelayCallProxyHandler<LocalStorage>({ proxyMethod: 'setItem', delay: 2000 });
+  void new Proxy(storage, handler).setItem('events', [1]);
+  await storage.setItem('coins', 5);
+  system.emit('hide');
+  await vi.waitFor(async () => expect(await store.keys()).toEqual(['coins', 'events']));
+});
+
+test('what the device refuses still counts, and goes with the next write', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const { store, autosave, storage } = start();
+  vi.spyOn(store, 'write').mockRejectedValueOnce(new Error('No room'));
+  for (const key of ['a', 'b']) await storage.setItem(key, 1);
+  await autosave.save();
+  expect(warn).toHaveBeenCalledOnce();
+  expect([await storage.getItem('a'), await store.keys()]).toEqual([1, []]);
+  await storage.setItem('a', 2);
+  await autosave.save();
+  expect([await store.get('a'), await store.get('b')]).toEqual(['2', '1']);
+});
+
+test('once the game is opened in another tab, this one stores nothing more and says so', async () => {
+  const first = start();
+  first.storage.setPrefix('anna');
+  first.storage.setPrefix('anna');
+  await first.storage.setItem('coins', 5);
+  const second = start(first.store);
+  expect(first.onLost).not.toHaveBeenCalled();
+  second.storage.setPrefix('anna');
+  expect(first.onLost).toHaveBeenCalledOnce();
+  await first.storage.setItem('coins', 6);
+  await first.autosave.save();
+  time.setNow(10_000);
+  expect(await first.store.keys()).toEqual([]);
+});
+
+test('of each key the last write of a burst is passed on, after its own delay', async () => {
+  const setItem = vi.fn((_key: string, _value: number) => Promise.resolve('done'));
+  const handler = new DelayCallProxyHandler<{ setItem: typeof setItem }>({
+    proxyMethod: 'setItem',
+    delay: 2000,
+  });
+  const storage = new Proxy({ setItem }, handler);
   const dropped = storage.setItem('a', 1);
   time.setNow(500);
   void storage.setItem('a', 2);
   time.setNow(600);
   const written = storage.setItem('b', 3);
-  const stored = (now: number) => {
-    time.setNow(now);
-    return [store.get('a'), store.get('b')];
-  };
-  expect(stored(2499)).toEqual([null, null]);
-  expect(stored(2500)).toEqual(['2', null]);
-  expect(stored(2599)).toEqual(['2', null]);
-  expect(stored(2600)).toEqual(['2', '3']);
-  expect([await dropped, await written]).toEqual([null, undefined]);
-  expect(await storage.getItem('b')).toBe(3);
-});
-
-test('what waits is written when the player leaves, once', () => {
-  const { store, storage } = delayedStorage();
-  void storage.setItem('a', 1);
-  system.emit('hide');
-  expect(store.get('a')).toBe('1');
-  store.remove('a');
-  time.setNow(10_000);
-  expect(store.get('a')).toBeNull();
+  time.setNow(2499);
+  expect(setItem).not.toHaveBeenCalled();
+  time.setNow(2500);
+  expect(setItem.mock.calls).toEqual([['a', 2]]);
+  time.setNow(2600);
+  expect(setItem).toHaveBeenLastCalledWith('b', 3);
+  expect([await dropped, await written]).toEqual([null, 'done']);
 });
 
 test('a copy of a resource carries the local time of its writing', async () => {
-  const storage = new LocalStorage({ store: memoryStore() });
+  const { storage } = start();
+  storage.setPrefix('anna');
   const adapter = new RawStorageAdapter({ storage, root: 'user', prefix: 'items' });
   expect(await adapter.getSyncData()).toEqual({ data: null, updatedAt: null });
   time.setNow(Date.UTC(2024, 0, 30, 14, 5, 9));
   await adapter.setData([1]);
-  expect(await storage.getKeys()).toEqual([]);
+  expect(await storage.getKeys()).toEqual(['user.items', 'user.items.$updatedAt']);
   expect(await storage.getItem('user.items')).toEqual([1]);
   expect(await storage.getItem('user.items.$updatedAt')).toMatch(
     /^[A-Z][a-z]{2} Jan \d\d 2024 \d\d:\d\d:09 GMT[+-]\d{4} \(.+\)$/,
@@ -82,7 +153,8 @@ test('a copy of a resource carries the local time of its writing', async () => {
 });
 
 test('a record is kept field by field', async () => {
-  const storage = new LocalStorage({ store: memoryStore(), prefix: 'anna' });
+  const { storage } = start();
+  storage.setPrefix('anna');
   const adapter = new ObjectStorageAdapter({ storage, root: 'meta', prefix: 'common' });
   await storage.setItem('meta.commonplace', 'another resource');
   await adapter.setData({ tasks: { day: 3 }, map: 0 });

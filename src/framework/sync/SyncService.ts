@@ -1,8 +1,10 @@
-import { Service, type ServiceOptions, type ServiceRequest } from '#core/http/Service';
+import { Service, type Gateway, type ServiceOptions, type ServiceRequest } from '#core/http/Service';
 import type { Query } from '#core/url/URI';
 import type { StorageAdapter } from '../storage/StorageAdapter';
 
 export interface SyncServiceOptions extends ServiceOptions {
+  /** One that settles has the device hold the right copy from then on. */
+  readonly gateway: Gateway & { settle?(): Promise<void> };
   /** Keeps the copy on the device; without one there is none. */
   readonly adapter?: StorageAdapter;
   /** Goes with every reading of the resource. */
@@ -22,19 +24,25 @@ declare module '#core/di/Services' {
 /** Something that both the backend and the device hold. Which copy is right, the backend says. */
 export class SyncService extends Service {
   protected readonly enableSync: boolean;
+  readonly #gateway: SyncServiceOptions['gateway'];
   readonly #adapter: StorageAdapter | null;
   readonly #query: Query;
 
   constructor({ adapter, query = {}, enableSync = true, ...options }: SyncServiceOptions) {
     super(options);
     this.enableSync = enableSync;
+    this.#gateway = options.gateway;
     this.#adapter = adapter ?? null;
     this.#query = query;
   }
 
   /** Brings both copies together, when the program starts, and answers what to go on with. */
   async syncData(): Promise<unknown> {
-    if (!this.enableSync) return this.#getLocal();
+    if (!this.enableSync) return this.getLocal();
+    if (this.#gateway.settle) {
+      await this.#gateway.settle().catch((reason: unknown) => console.warn(String(reason)));
+      return this.getLocal();
+    }
     try {
       const offer = (await this.#adapter?.getSyncData()) ?? {};
       return await this.#keep(await this.gateway.put(this.getPath({ query: this.#query }), offer));
@@ -47,8 +55,13 @@ export class SyncService extends Service {
 
   /** The backend's copy, or that of the device when it cannot be had. */
   override async get(): Promise<unknown> {
-    if (!this.enableSync) return this.#getLocal();
-    return super.get({ query: this.#query }).catch(() => this.#getLocal());
+    if (!this.enableSync) return this.getLocal();
+    return super.get({ query: this.#query }).catch(() => this.getLocal());
+  }
+
+  /** The device's copy. */
+  async getLocal(): Promise<unknown> {
+    return (await this.#adapter?.getData()) ?? null;
   }
 
   /** On the device alone. */
@@ -66,10 +79,6 @@ export class SyncService extends Service {
 
   override async reset(): Promise<unknown> {
     return this.enableSync ? super.reset() : null;
-  }
-
-  async #getLocal(): Promise<unknown> {
-    return (await this.#adapter?.getData()) ?? null;
   }
 
   async #keep(data: unknown): Promise<unknown> {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { memoryStore } from '#system/storage';
 import { ServiceGateway } from '../gateway/ServiceGateway';
+import { Autosave } from '../storage/Autosave';
 import { LocalStorage } from '../storage/LocalStorage';
 import { ObjectStorageAdapter } from '../storage/StorageAdapter';
 import { MetaSyncService } from './MetaSyncService';
@@ -29,7 +30,7 @@ class Backend extends ServiceGateway {
 }
 
 async function startService(gateway: ServiceGateway, enableSync = true) {
-  const storage = new LocalStorage({ store: memoryStore() });
+  const storage = new LocalStorage({ autosave: new Autosave({ store: memoryStore() }) });
   storage.setPrefix('anna');
   await storage.setItem('meta.common.tasks', 'local');
   const adapter = new ObjectStorageAdapter({ storage, root: 'meta', prefix: 'common' });

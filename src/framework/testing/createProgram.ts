@@ -5,16 +5,19 @@ import type { KeyValueStore } from '#system/storage';
 import { StorableConfigService } from '../config/StorableConfigService';
 import { DefaultHttpGatewayErrorHandler } from '../gateway/DefaultHttpGatewayErrorHandler';
 import { QueueHttpGateway } from '../gateway/QueueHttpGateway';
+import { Autosave } from '../storage/Autosave';
 import { LocalStorage } from '../storage/LocalStorage';
-import { RawStorageAdapter } from '../storage/StorageAdapter';
+import { ObjectStorageAdapter, RawStorageAdapter } from '../storage/StorageAdapter';
+import { MetaSyncService } from '../sync/MetaSyncService';
 import { PatchSyncService } from '../sync/PatchSyncService';
+import { ProgressGateway } from '../sync/ProgressGateway';
 import { SyncService } from '../sync/SyncService';
 import { CountableUserItem } from '../user-items/CountableUserItem';
 import { RestorableCountableUserItem } from '../user-items/RestorableCountableUserItem';
 import { ServiceSyncHandler } from '../user-items/ServiceSyncHandler';
-import { UserItem } from '../user-items/UserItem';
+import { UserItem, type UserItemData } from '../user-items/UserItem';
 import { UserItemCollection } from '../user-items/UserItemCollection';
-import { UserItemFactory } from '../user-items/UserItemFactory';
+import { UserItemFactory, type UserItemPatterns } from '../user-items/UserItemFactory';
 import { UserItemManager } from '../user-items/UserItemManager';
 import { User } from '../user/User';
 import { UserAuthHandler } from '../user/UserAuthHandler';
@@ -24,26 +27,52 @@ import { UserService } from '../user/UserService';
 import { UserSettings } from '../user/UserSettings';
 
 export interface ProgramOptions {
-  readonly backendUrl: string;
+  /** Without one, the device is all there is. */
+  readonly backendUrl?: string;
   readonly store: KeyValueStore;
   /** Runs the windows that tell of errors. */
   readonly run?: (action: string) => Promise<unknown>;
   readonly fetch?: typeof Fetch;
   /** Milliseconds between attempts to reach the backend. */
   readonly delay?: number;
+  /** What the player can have, and has from the start. */
+  readonly patterns?: readonly UserItemPatterns[];
+  readonly defaultItems?: readonly UserItemData[];
 }
+
+const PATTERNS: readonly UserItemPatterns[] = [
+  { constructor: UserItem, options: { syncable: false }, patterns: ['entities'] },
+  { constructor: CountableUserItem, patterns: ['resources:coin'] },
+  { constructor: RestorableCountableUserItem, patterns: ['resources:energy'] },
+];
+const DEFAULT_ITEMS: readonly UserItemData[] = [
+  { spec: 'resources', name: 'coin', amount: 10 },
+  { spec: 'resources', name: 'energy', amount: 100 },
+];
 
 const neverRun = (action: string) => Promise.reject(new Error(`Unexpected action: ${action}`));
 
 /** A game without a game: everything that belongs to the player. */
-export function createProgram({ backendUrl, store, run = neverRun, fetch = Fetch, delay }: ProgramOptions) {
+export function createProgram({
+  backendUrl,
+  store,
+  run = neverRun,
+  fetch = Fetch,
+  delay,
+  patterns = PATTERNS,
+  defaultItems = DEFAULT_ITEMS,
+}: ProgramOptions) {
   return new DI({
     HttpClient: DI.instance(HttpClient, fetch, {
       headers: { 'Content-Type': 'application/json' },
       stringifyBody: true,
       overrideMethods: ['patch'],
     }),
-    Storage: DI.singleton(LocalStorage, { store: DI.raw(store) }),
+    Autosave: DI.singleton(Autosave, {
+      store: DI.raw(store),
+      onLost: DI.raw(() => void run('ShowSessionExpiredWindow')),
+    }),
+    Storage: DI.singleton(LocalStorage, { autosave: DI.cfg('Autosave') }),
     ConfigService: DI.singleton(
       StorableConfigService,
       { backendUrl },
@@ -61,7 +90,12 @@ export function createProgram({ backendUrl, store, run = neverRun, fetch = Fetch
       }),
       delay,
     }),
-    SyncServiceSettings: DI.record({ enableSync: true }),
+    ProgressGateway: DI.singleton(ProgressGateway, {
+      gateway: DI.cfg('ServiceGateway'),
+      autosave: DI.cfg('Autosave'),
+      storage: DI.cfg('Storage'),
+    }),
+    SyncServiceSettings: DI.record({ enableSync: backendUrl !== undefined }),
     UserStorageAdapter: DI.instance(RawStorageAdapter, {
       storage: DI.cfg('Storage'),
       root: 'user',
@@ -70,7 +104,7 @@ export function createProgram({ backendUrl, store, run = neverRun, fetch = Fetch
     UserSyncService: DI.instance(
       SyncService,
       DI.from('SyncServiceSettings', {
-        gateway: DI.cfg('ServiceGateway'),
+        gateway: DI.cfg('ProgressGateway'),
         root: 'user',
         endpoint: 'items',
         adapter: DI.cfg('UserStorageAdapter'),
@@ -79,7 +113,7 @@ export function createProgram({ backendUrl, store, run = neverRun, fetch = Fetch
     SettingsSyncService: DI.instance(
       PatchSyncService,
       DI.from('SyncServiceSettings', {
-        gateway: DI.cfg('ServiceGateway'),
+        gateway: DI.cfg('ProgressGateway'),
         root: 'user',
         endpoint: 'settings',
         adapter: DI.instance(RawStorageAdapter, {
@@ -89,13 +123,20 @@ export function createProgram({ backendUrl, store, run = neverRun, fetch = Fetch
         }),
       }),
     ),
-    UserItemFactory: DI.instance(UserItemFactory, {
-      patterns: [
-        { constructor: UserItem, options: { syncable: false }, patterns: ['entities'] },
-        { constructor: CountableUserItem, patterns: ['resources:coin'] },
-        { constructor: RestorableCountableUserItem, patterns: ['resources:energy'] },
-      ],
-    }),
+    MetaSyncService: DI.instance(
+      MetaSyncService,
+      DI.from('SyncServiceSettings', {
+        gateway: DI.cfg('ProgressGateway'),
+        root: 'meta',
+        endpoint: 'common',
+        adapter: DI.instance(ObjectStorageAdapter, {
+          storage: DI.cfg('Storage'),
+          root: 'meta',
+          prefix: 'common',
+        }),
+      }),
+    ),
+    UserItemFactory: DI.instance(UserItemFactory, { patterns }),
     UserSettings: DI.singleton(UserSettings, {
       service: DI.cfg('SettingsSyncService'),
       settings: { music: true, sound: true },
@@ -106,16 +147,16 @@ export function createProgram({ backendUrl, store, run = neverRun, fetch = Fetch
         itemCollection: DI.instance(UserItemCollection, { factory: DI.cfg('UserItemFactory') }),
         syncHandler: DI.instance(ServiceSyncHandler, {
           service: DI.cfg('UserSyncService'),
-          itemService: DI.instance(SyncService, {
-            gateway: DI.cfg('ServiceGateway'),
-            root: 'user',
-            prefix: 'item',
-          }),
+          itemService: DI.instance(
+            SyncService,
+            DI.from('SyncServiceSettings', {
+              gateway: DI.cfg('ProgressGateway'),
+              root: 'user',
+              prefix: 'item',
+            }),
+          ),
         }),
-        defaultItems: [
-          { spec: 'resources', name: 'coin', amount: 10 },
-          { spec: 'resources', name: 'energy', amount: 100 },
-        ],
+        defaultItems,
       }),
     }),
     UserManager: DI.singleton(UserManager),

@@ -17,7 +17,9 @@ export class RestorableCountableUserItem extends CountableUserItem {
   #resetTimer: Timer | null = null;
 
   constructor(data: UserItemData) {
-    super(data, { restoredAt: toDate(data.restoredAt) ?? new Date(now()) });
+    // Not later than now: a clock that was ahead and is right again must not make the player wait for it.
+    const restoredAt = Math.min(toDate(data.restoredAt)?.getTime() ?? Infinity, now());
+    super(data, { restoredAt: new Date(restoredAt) });
   }
 
   get restoredAt(): Date {

@@ -1,4 +1,5 @@
 import type { PatchOperation } from '#core/data/PatchHelper';
+import { isRecord } from '#core/data/records';
 import { inBackground } from '../inBackground';
 import type { SyncService } from '../sync/SyncService';
 import type { UserItem, UserItemData } from './UserItem';
@@ -22,11 +23,14 @@ export class ServiceSyncHandler implements UserItemSyncHandler {
     this.#itemService = itemService;
   }
 
-  async fetch(): Promise<readonly UserItemData[]> {
+  async fetch(collection: UserItemCollection): Promise<readonly UserItemData[]> {
+    const held = await this.#service.getLocal();
     const items = (await this.#service.syncData()) || [];
     // Going on with an empty list would overwrite what the player has.
-    if (!Array.isArray(items)) throw new Error('Saved user items are not a list');
-    return items as UserItemData[];
+    if (!isList(items)) throw new Error('Saved user items are not a list');
+    // Of items that it is not told about, the backend may have an old copy.
+    const isOwn = (item: UserItemData) => isRecord(item) && !collection.isSyncable(item);
+    return isList(held) ? [...items.filter((item) => !isOwn(item)), ...held.filter(isOwn)] : items;
   }
 
   sync(items: UserItemCollection): void {
@@ -51,3 +55,5 @@ export class ServiceSyncHandler implements UserItemSyncHandler {
     this.sync(items);
   }
 }
+
+const isList = (value: unknown): value is UserItemData[] => Array.isArray(value);

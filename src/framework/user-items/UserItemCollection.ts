@@ -57,6 +57,11 @@ export class UserItemCollection {
     return [...this.#specs.values()].flatMap((names) => [...names.values()]);
   }
 
+  /** Whether the backend is told of such an item. */
+  isSyncable(data: UserItemData): boolean {
+    return this.#factory.isSyncable(data);
+  }
+
   createItem(data: UserItemData | UserItem): UserItem {
     return this.#factory.create(data);
   }

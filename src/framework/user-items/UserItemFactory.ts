@@ -30,12 +30,14 @@ export class UserItemFactory {
 
   create(data: UserItemData | UserItem): UserItem {
     if (data instanceof UserItem) return data;
-    const key = `${data.spec}:${data.name}`;
-    const fits = (pattern: string) => pattern === data.spec || pattern === key;
-    const entry = this.options.patterns.find(({ patterns }) => patterns.some(fits));
+    const entry = this.#find(data);
     if (!entry) throw new Error(`UserItem object not resolved: ${JSON.stringify(data)}`);
-    const availability = this.options.availabilities?.[key] ?? null;
+    const availability = this.options.availabilities?.[`${data.spec}:${data.name}`] ?? null;
     return new entry.constructor({ ...data, ...entry.options, availability });
+  }
+
+  isSyncable(data: UserItemData): boolean {
+    return this.#find(data)?.options?.syncable ?? true;
   }
 
   /** What can be had, in the order of the patterns; a spec open to every name comes without one. */
@@ -46,5 +48,10 @@ export class UserItemFactory {
         return { spec, ...(name !== undefined && { name }), constructor };
       }),
     );
+  }
+
+  #find({ spec, name }: UserItemData): UserItemPatterns | undefined {
+    const fits = (pattern: string) => pattern === spec || pattern === `${spec}:${name}`;
+    return this.options.patterns.find(({ patterns }) => patterns.some(fits));
   }
 }

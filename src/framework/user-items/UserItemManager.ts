@@ -12,7 +12,7 @@ export interface UserItemId {
 /** Keeps the items for the next start; it is told of everything that happens to them. */
 export interface UserItemSyncHandler {
   /** The saved items. */
-  fetch(): Promise<readonly UserItemData[] | null>;
+  fetch(items: UserItemCollection): Promise<readonly UserItemData[] | null>;
   sync(items: UserItemCollection): void;
   onItemAdd(item: UserItem, items: UserItemCollection): void;
   onItemChange(item: UserItem, operations: readonly PatchOperation[], items: UserItemCollection): void;
@@ -56,7 +56,7 @@ export class UserItemManager extends EventEmitter {
   }
 
   async init(): Promise<void> {
-    const saved = (await this.#syncHandler.fetch()) ?? [];
+    const saved = (await this.#syncHandler.fetch(this.#items)) ?? [];
     for (const data of saved) this.#restore(data);
     for (const data of this.#defaultItems) if (!this.has(data.spec, data.name)) this.add(data);
     this.#syncHandler.sync(this.#items);
@@ -87,6 +87,7 @@ export class UserItemManager extends EventEmitter {
       if (!silent) this.#syncHandler.sync(this.#items);
     } else if (isNew) {
       if (item.syncable) this.#syncHandler.onItemAdd(item, this.#items);
+      else this.#syncHandler.sync(this.#items);
       this.#announce(UserItemManager.EVENT_ADD, item);
     }
     return item;
@@ -135,6 +136,7 @@ export class UserItemManager extends EventEmitter {
 
   #relayChange(item: UserItem, _before: PlainRecord, operations: readonly PatchOperation[]): void {
     if (item.syncable) this.#syncHandler.onItemChange(item, operations, this.#items);
+    else this.#syncHandler.sync(this.#items);
     this.#announce(UserItemManager.EVENT_CHANGE, item);
   }
 

@@ -145,8 +145,8 @@ test('what happens to items is sent when it concerns the backend, and announced'
   expect(did(() => items.spend([coins(1)]))).toEqual(['spend']);
   expect(did(() => items.add(coins(4), { overwrite: true }))).toEqual([...change, 'save']);
   const slot = { spec: 'inventory', name: 'slot', amount: 1 };
-  expect(did(() => items.add(slot))).toEqual(['add', 'add:inventory:slot']);
-  expect(did(() => items.add(slot))).toEqual(['change', 'change:inventory:slot']);
+  expect(did(() => items.add(slot))).toEqual(['save', 'add', 'add:inventory:slot']);
+  expect(did(() => items.add(slot))).toEqual(['save', 'change', 'change:inventory:slot']);
 
   const deleted = items.get('resources', 'coin');
   expect(did(() => items.delete('resources', 'coin'))).toEqual(['save without coin', 'delete']);

@@ -5,7 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Fetch, type FetchOptions } from '#core/http/Fetch';
 import { startServer, type RunningServer } from '#server/startServer';
 import { memoryStore } from '#system/storage';
-import { createProgram, signIn } from '../testing/createProgram';
+import { createProgram, signIn, type ProgramOptions } from '../testing/createProgram';
 import type { User } from './User';
 
 let folder: string;
@@ -26,18 +26,30 @@ const backendUrl = () => `http://127.0.0.1:${server.port}`;
 const coin = (user: User, amount: number) => user.items.create({ spec: 'resources', name: 'coin', amount });
 const coins = (user: User) => user.items.get('resources', 'coin')?.serialize().amount;
 
-test('a grant is one patch on the wire, announced and kept', async () => {
+/** One run of the game on a device, which ends without notice. */
+async function play(userId: string, store = memoryStore(), options: Partial<ProgramOptions> = {}) {
+  const program = createProgram({ backendUrl: backendUrl(), store, run: async () => {}, ...options });
+  const user = await signIn(program, userId);
+  await program.create('MetaSyncService').syncData();
+  return {
+    user,
+    store,
+    storage: program.create('Storage'),
+    gateway: program.create('ServiceGateway'),
+    meta: program.create('MetaSyncService'),
+    save: () => program.create('Autosave').save(),
+  };
+}
+
+test('what happens is announced at once, and is one request on the wire', async () => {
   const sent = vi.fn<(url: string, options?: FetchOptions) => void>();
-  const program = createProgram({
-    backendUrl: backendUrl(),
-    store: memoryStore(),
+  const { user, gateway, meta, storage, save } = await play('anna', memoryStore(), {
     fetch: (url, options) => {
       sent(url, options);
       return Fetch(url, options);
     },
   });
-  const user = await signIn(program, 'anna');
-  const gateway = program.create('ServiceGateway');
+  await save();
   await gateway.get('/users');
   sent.mockClear();
 
@@ -51,57 +63,102 @@ test('a grant is one patch on the wire, announced and kept', async () => {
     ['change:resources:coin', item],
     ['charge', { items: [expect.objectContaining({ name: 'coin', amount: 5 })], sourced: 'test' }],
   ]);
-  expect(await program.create('Storage').getItem('user.items')).toContainEqual(item?.serialize());
-  expect(coins(user)).toBe(15);
+  expect(await storage.getItem('user.items')).toContainEqual(item?.serialize());
+  for (const order of [1, 2]) await meta.save({ orders: [order] });
 
+  await save();
   expect(await gateway.get('/user/items')).toContainEqual(item?.serialize());
+  expect(await gateway.get('/meta/common')).toEqual({ orders: [2] });
   const [[url, options] = []] = sent.mock.calls;
-  expect(sent).toHaveBeenCalledTimes(2);
-  expect(url).toMatch(/\/user\/item\/resources\/coin\?token=/);
-  expect(options).toMatchObject({ method: 'POST', headers: { 'X-HTTP-Method-Override': 'PATCH' } });
-  expect(JSON.parse(options?.body ?? '')).toEqual([
-    { op: 'replace', path: '/amount', value: '+=5' },
-    { op: 'replace', path: '/updatedAt', value: item?.serialize().updatedAt },
-  ]);
+  expect(sent).toHaveBeenCalledTimes(3);
+  expect(url).toMatch(/\/changes\?token=/);
+  expect(JSON.parse(options?.body ?? '')).toMatchObject({
+    changes: [
+      {
+        method: 'patch',
+        path: '/user/item/resources/coin',
+        body: [
+          { op: 'replace', path: '/amount', value: '+=5' },
+          { op: 'replace', path: '/updatedAt', value: item?.serialize().updatedAt },
+        ],
+      },
+      { method: 'put', path: '/meta/common/orders', body: [2] },
+    ],
+  });
 });
 
 test('progress outlives restarts and a dead network, and belongs to one player of the device', async () => {
-  const store = memoryStore();
+  const first = await play('anna');
+  const { store } = first;
+  expect(first.user.isFirstVisit).toBe(true);
+  first.user.items.charge([
+    coin(first.user, 5),
+    first.user.items.create({ spec: 'entities', name: 'chest' }),
+  ]);
+  first.user.items.spend([coin(first.user, 3)]);
+  first.user.settings.set('music', false);
+  await first.save();
+
   const run = vi.fn(() => Promise.resolve());
-  const restart = () => createProgram({ backendUrl: backendUrl(), store, run, delay: 1 });
-
-  let program = restart();
-  await program.create('Storage').setItem('agreedGDPR', true);
-  let anna = await signIn(program, 'anna');
-  expect(anna.isFirstVisit).toBe(true);
-  anna.items.charge([coin(anna, 5), anna.items.create({ spec: 'entities', name: 'chest' })]);
-  anna.items.spend([coin(anna, 3)]);
-  anna.settings.set('music', false);
-  await program.create('ServiceGateway').get('/users');
-
-  program = restart();
-  anna = await signIn(program, 'anna');
-  expect([coins(anna), anna.items.has('entities', 'chest'), anna.isFirstVisit]).toEqual([12, true, false]);
-  expect([anna.settings.get('music'), anna.settings.get('sound')]).toEqual([false, true]);
+  const second = await play('anna', store, { run, delay: 1 });
+  const { user } = second;
+  expect([coins(user), user.items.has('entities', 'chest'), user.isFirstVisit]).toEqual([12, true, false]);
+  expect([user.settings.get('music'), user.settings.get('sound')]).toEqual([false, true]);
 
   const { port } = server;
   await server.close();
-  anna.items.charge([coin(anna, 30)]);
-  await vi.waitFor(() => expect(run).toHaveBeenCalledOnce());
-  expect(run).toHaveBeenCalledWith('ShowNetworkErrorWindow', expect.anything());
+  user.items.charge([coin(user, 30)]);
+  await second.save();
+  await vi.waitFor(() =>
+    expect(run).toHaveBeenCalledExactlyOnceWith('ShowNetworkErrorWindow', expect.anything()),
+  );
   server = await start(port);
 
-  program = restart();
-  const boris = await signIn(program, 'boris');
-  expect([coins(boris), boris.settings.get('music')]).toEqual([10, true]);
-  boris.items.spend([coin(boris, 99)]);
-  const storage = program.create('Storage');
-  expect((await storage.getKeys()).sort()).toEqual(['user.items', 'user.items.$updatedAt']);
-  await storage.clear();
+  const boris = await play('boris', store);
+  expect([coins(boris.user), boris.user.settings.get('music')]).toEqual([10, true]);
+  boris.user.items.spend([coin(boris.user, 99)]);
+  await boris.storage.clear();
+  await boris.save();
 
-  program = restart();
-  expect(await program.create('Storage').getItem('agreedGDPR')).toBe(true);
-  anna = await signIn(program, 'anna');
-  expect(coins(anna)).toBe(42);
-  expect(await program.create('ServiceGateway').get('/user/items')).toEqual(anna.items.serialize());
+  const third = await play('anna', store);
+  expect(coins(third.user)).toBe(42);
+  expect(await third.gateway.get('/user/items')).toEqual(third.user.items.serialize());
+});
+
+test('a device that was offline goes on from its own copy, unless another one has played since', async () => {
+  /** Earns coins that the backend does not hear of, and a chest that it is never told of. */
+  const playOffline = async ({ user, meta, save }: Awaited<ReturnType<typeof play>>, amount: number) => {
+    user.items.charge([coin(user, amount), user.items.create({ spec: 'entities', name: 'chest' })]);
+    await meta.save({ orders: 'phone' });
+    await save();
+  };
+  let isOnline = true;
+  const network = {
+    fetch: ((...request) => (isOnline ? Fetch(...request) : new Promise(() => {}))) as typeof Fetch,
+  };
+  const phone = await play('anna', memoryStore(), network);
+  isOnline = false;
+  await playOffline(phone, 5);
+
+  const tablet = memoryStore();
+  expect(coins((await play('anna', tablet)).user)).toBe(10);
+  isOnline = true;
+  const again = await play('anna', phone.store, network);
+  expect([coins(again.user), await again.meta.getLocal()]).toEqual([15, { orders: 'phone' }]);
+  isOnline = false;
+  await playOffline(again, 100);
+
+  const other = await play('anna', tablet);
+  expect(coins(other.user)).toBe(15);
+  other.user.items.charge([coin(other.user, 1)]);
+  await other.meta.save({ orders: 'tablet' });
+  await other.save();
+  await other.gateway.get('/users');
+  isOnline = true;
+  const { user, meta } = await play('anna', phone.store);
+  expect([coins(user), await meta.getLocal(), user.items.has('entities', 'chest')]).toEqual([
+    16,
+    { orders: 'tablet' },
+    true,
+  ]);
 });

@@ -13,6 +13,7 @@ import { SyncStateSystem } from '#board/systems/sync-state-system/SyncStateSyste
 import type { System } from '#board/systems/System';
 import { TimerSystem } from '#board/systems/timer-system/TimerSystem';
 import type { EventEmitter } from '#core/events/EventEmitter';
+import { Autosave } from '#framework/storage/Autosave';
 import { MergePipelineSystemEvents } from './boardNames';
 
 /** Says which entities the player may touch at the moment. */
@@ -26,6 +27,8 @@ export interface MergeGameOptions {
   entityValidator: EntityValidator;
   /** Emits `MergePipelineSystemEvents`. */
   eventEmitter: EventEmitter;
+  /** Asks for the board as it is whenever the player's progress is stored. */
+  autosave: Autosave;
 }
 
 declare module '#core/di/Services' {
@@ -40,11 +43,14 @@ declare module '#core/di/Services' {
 export class MergeGame extends Engine {
   readonly world: World;
   readonly #entityValidator: EntityValidator;
+  readonly #autosave: Autosave;
 
-  constructor({ world, systems, entityValidator, eventEmitter }: MergeGameOptions) {
+  constructor({ world, systems, entityValidator, eventEmitter, autosave }: MergeGameOptions) {
     super();
     this.world = world;
     this.#entityValidator = entityValidator;
+    this.#autosave = autosave;
+    autosave.on(Autosave.EVENT_SAVE, this.#save, this);
     for (const system of systems) this.addSystem(system);
     this.getSystem(HoldInputSystem).events.on(HoldInputSystem.Events.Input, this.input, this);
     this.getSystem(GameActionSystem).events.on(GameActionSystem.EVENT_SETTLED_END, () =>
@@ -56,6 +62,12 @@ export class MergeGame extends Engine {
   load(state: Readonly<Record<string, unknown>>): void {
     const saved = this.getSystem(SyncStateSystem).load();
     this.getSystem(LoadSystem).load({ ...state, ...saved });
+  }
+
+  /** The player goes elsewhere. The board is kept as it is now, and can be forgotten. */
+  leave(): void {
+    this.#save();
+    this.#autosave.remove(Autosave.EVENT_SAVE, this.#save, this);
   }
 
   /** Returns whether the board accepts the input. `force` accepts it also while animations lock the board. */
@@ -98,6 +110,11 @@ export class MergeGame extends Engine {
     const isChanged = hasTimerChanged || isInactive;
     if (isChanged) this.#run();
     return isChanged;
+  }
+
+  /** Charges and timers change without a state that would have the board saved. */
+  #save(): void {
+    this.getSystem(SyncStateSystem).save();
   }
 
   /** Runs the pipeline for callers that do not wait for it, and logs its errors. */

@@ -35,11 +35,10 @@ const items: Readonly<Record<string, readonly number[]>> = {
 };
 
 const types = Object.entries(items).flatMap(([line, levels]) => levels.map((level) => `${line}-${level}`));
-const store = storeWith(Object.fromEntries(types.map((type, i) => [`${Math.floor(i / 7)}:${i % 7}`, type])));
-store.set('orders', JSON.stringify({ base: { group: 20 } }));
+const places = Object.fromEntries(types.map((type, i) => [`${Math.floor(i / 7)}:${i % 7}`, type]));
 setRandom(seededRandom('speed'));
 
-const open = () => createBoard({ store: new Map(store) });
+const open = () => createBoard({ store: storeWith(places, { orders: { base: { group: 20 } } }) });
 const board = await open();
 const { grid, player, game } = board;
 const energy = { spec: UserItemSpec.Resources, name: UserItemName.Energy, amount: 1e9 };
@@ -74,7 +73,7 @@ async function merge() {
 const pause = async () => game.tick();
 
 async function visit() {
-  (await open()).leave();
+  await (await open()).leave();
 }
 
 /** The compiler needs a while for the hundreds of functions that take part. */

@@ -35,7 +35,9 @@ export class QueueTaskCollection extends FilterTaskCollection {
   get countFreeSlots(): number {
     const { limit, cooldownTime, queueLimit } = this.quota;
     if (!cooldownTime || !queueLimit) return limit;
-    const regained = Math.max(0, Math.floor((now() - this.#timeLastComplete) / cooldownTime));
+    // A clock that was ahead and is right again must not make the player wait for it.
+    this.#timeLastComplete = Math.min(this.#timeLastComplete, now());
+    const regained = Math.floor((now() - this.#timeLastComplete) / cooldownTime);
     return Math.min(this.#count + regained, queueLimit);
   }
 

@@ -11,6 +11,7 @@ import type { Rendering } from '#board/systems/render-system/RenderSystem';
 import type { ITaskCollection } from '#board/tasks/TaskCollection';
 import type { EventEmitter } from '#core/events/EventEmitter';
 import type { ICondition } from '#framework/conditions/ICondition';
+import type { Autosave } from '#framework/storage/Autosave';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import type { Deliveries } from '../deliveries/EntityTaskRegistry';
 import type { StoredEntityPool } from '../inventory/EntityPoolAdapter';
@@ -33,6 +34,7 @@ export interface BoardSurroundings {
     state: { tiles: GridData };
     probability: Readonly<Record<string, readonly ProbabilityTable[]>>;
   };
+  Autosave: Autosave;
   /** The player's progress, by module key. */
   MetaModules: BoardModules & {
     entityPool: StoredEntityPool & StorageInfo;

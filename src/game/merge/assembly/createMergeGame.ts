@@ -22,6 +22,7 @@ import { GridEntityCollectionGetter, PresenterLoader } from '../orders/Presenter
 import type { PayloadGetter } from '../resources/payloadGetters';
 import { UserItemResourceAdapter } from '../resources/UserItemResourceAdapter';
 import { createSyncAdapter } from '../sync/createSyncAdapter';
+import { GridSyncHandler } from '../sync/GridSyncHandler';
 import { syncStates } from '../sync/syncStates';
 import { boardPipeline } from './boardPipeline';
 import type { BoardParts, BoardScreen, BoardSurroundings } from './BoardSurroundings';
@@ -52,6 +53,7 @@ export function createMergeGame(
       new SelectableEntityProbabilityValidator(),
     ]),
     eventEmitter: board.MergeEventEmitter,
+    autosave: board.Autosave,
   });
 }
 
@@ -82,6 +84,9 @@ function createSystems(board: BoardParts, screen: BoardScreen) {
     entityPool: new EntityPoolAdapter({ pool: MetaModules.entityPool }),
   });
   const tasks = createTaskSystems(board);
+  const startingBoard = Documents.state.tiles;
+  const { rows, cols } = startingBoard;
+  const gridSyncHandler = new GridSyncHandler({ entities: MetaModules.entities, rows, cols });
   const gameAction = new GameActionSystem({ world, pipeline: screen.Reactions });
 
   return {
@@ -95,7 +100,10 @@ function createSystems(board: BoardParts, screen: BoardScreen) {
             entityCollectionGetter: new GridEntityCollectionGetter({ world }),
           }),
         },
-        { key: 'tiles', loader: new GridDataLoader({ world, entitySystem }) },
+        {
+          key: 'tiles',
+          loader: new GridDataLoader({ world, entitySystem, postHandlers: [gridSyncHandler] }),
+        },
         { key: 'tasks', loader: new TaskLoader({ world, taskCollection: board.OrderCollection }) },
         { key: 'tutorial', loader: new TutorialDataLoader({ world }) },
         {
@@ -117,7 +125,7 @@ function createSystems(board: BoardParts, screen: BoardScreen) {
     gameAction,
     syncState: new SyncStateSystem({
       world,
-      syncAdapter: createSyncAdapter(MetaModules, Documents.state.tiles),
+      syncAdapter: createSyncAdapter({ modules: MetaModules, gridSyncHandler, startingBoard }),
       syncStates,
     }),
     cleanState: new CleanStateSystem({ world }),

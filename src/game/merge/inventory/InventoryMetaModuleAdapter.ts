@@ -1,7 +1,7 @@
 import type { Entity } from '#board/entities/Entity';
 import type { InventoryAdapter } from '#board/systems/inventory-system/InventorySystem';
 import type { EventEmitter } from '#core/events/EventEmitter';
-import type { MetaEntityRecord } from '../sync/EntityRecords';
+import type { EntityRecords, MetaEntityRecord } from '../sync/EntityRecords';
 
 /** What the adapter needs of the player's inventory. */
 export interface Inventory {
@@ -12,6 +12,8 @@ export interface Inventory {
 
 export interface InventoryMetaModuleAdapterOptions {
   getInventory: () => Inventory;
+  /** All items of the player, among them those in the inventory. */
+  entities: Pick<EntityRecords, 'getEntity'>;
   /** Of the whole application. */
   eventEmitter: EventEmitter;
 }
@@ -20,22 +22,24 @@ export class InventoryMetaModuleAdapter implements InventoryAdapter {
   /** An item found no slot: the time to offer one more. */
   static readonly EVENT_NO_ADD = Symbol('InventoryMetaModuleAdapter.EVENT_NO_ADD');
 
-  readonly #getInventory: () => Inventory;
-  readonly #eventEmitter: EventEmitter;
+  readonly #options: InventoryMetaModuleAdapterOptions;
 
-  constructor({ getInventory, eventEmitter }: InventoryMetaModuleAdapterOptions) {
-    this.#getInventory = getInventory;
-    this.#eventEmitter = eventEmitter;
+  constructor(options: InventoryMetaModuleAdapterOptions) {
+    this.#options = options;
   }
 
-  addItem({ id }: Entity): boolean {
-    const isAdded = this.#getInventory().addEntity(id);
-    if (!isAdded) this.#eventEmitter.announce(InventoryMetaModuleAdapter.EVENT_NO_ADD);
+  addItem(entity: Entity): boolean {
+    const { getInventory, entities, eventEmitter } = this.#options;
+    const record = entities.getEntity(entity.id);
+    // Its charge and its timer may have changed since the board was saved.
+    if (record) record.components = entity.serialize().components;
+    const isAdded = getInventory().addEntity(entity.id);
+    if (!isAdded) eventEmitter.announce(InventoryMetaModuleAdapter.EVENT_NO_ADD);
     return isAdded;
   }
 
   getItem(entityId: string) {
-    const record = this.#getInventory().takeEntity(entityId);
+    const record = this.#options.getInventory().takeEntity(entityId);
     return record && { type: record.type, options: { id: record.id, components: record.components } };
   }
 }

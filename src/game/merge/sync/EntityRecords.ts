@@ -6,8 +6,8 @@ import type { EntityLocation } from '../boardNames';
 export interface MetaEntityRecord extends EntityRecord {
   location: {
     id: EntityLocation;
-    /** Of its cell; in the inventory, of the cell that it came from. */
-    position: readonly [row: number, col: number];
+    /** Of its cell; in the inventory, of the cell that it came from. A damaged record may have none. */
+    position?: readonly [row: number, col: number];
   };
 }
 
@@ -15,6 +15,8 @@ export interface MetaEntityRecord extends EntityRecord {
 export interface EntityRecords {
   getEntityIds(location?: EntityLocation): Iterable<string>;
   getEntities(location?: EntityLocation): Iterable<MetaEntityRecord>;
+  /** The record itself: what changes in it is stored. */
+  getEntity(id: string): MetaEntityRecord | null;
   /** Takes the place of a record with the same id. */
   addEntity(record: MetaEntityRecord): void;
   deleteEntity(id: string): void;

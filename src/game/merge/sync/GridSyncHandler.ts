@@ -1,3 +1,4 @@
+import type { Grid } from '#board/entities/Grid';
 import type { World } from '#board/entities/World';
 import type { CellData, GridData } from '#board/systems/load/GridData';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
@@ -8,8 +9,6 @@ type Place = Pick<CellData, 'row' | 'col'>;
 
 export interface GridSyncHandlerOptions {
   entities: EntityRecords;
-  /** Has them stored: the costly step, which may wait. */
-  entitySync: Pick<EntityRecords, 'sync'>;
   rows: number;
   cols: number;
 }
@@ -17,6 +16,8 @@ export interface GridSyncHandlerOptions {
 /** Keeps the items on the grid. Those in the inventory lie in the same list, and are left alone. */
 export class GridSyncHandler implements SyncAdapter {
   readonly #options: GridSyncHandlerOptions;
+  /** Ids of items that this version cannot show. They wait for one that can. */
+  #hidden: ReadonlySet<string> = new Set();
 
   constructor(options: GridSyncHandlerOptions) {
     this.#options = options;
@@ -31,14 +32,13 @@ export class GridSyncHandler implements SyncAdapter {
     const cells: CellData[] = [];
     const crowded: CellData['entity'][] = [];
     for (const { id, type, components, location } of entities.getEntities(EntityLocation.Grid)) {
-      const [row, col] = location.position;
+      const [row, col] = location.position ?? [-1, -1];
       if (row < 0 || row >= rows || col < 0 || col >= cols) continue;
       const entity = { id, type, components };
       if (free.delete(`${row}:${col}`)) cells.push({ row, col, entity });
       else crowded.push(entity);
     }
-    // An item back from the inventory is stored at its old cell until the grid is saved; a game that was killed
-    // before that may have another item there.
+    // One of two items that were stored at one cell.
     for (const place of free.values()) {
       const entity = crowded.shift();
       if (!entity) break;
@@ -47,8 +47,15 @@ export class GridSyncHandler implements SyncAdapter {
     return { tiles: { rows, cols, cells } };
   }
 
+  /** Looks at the grid that has been built of what `load` returned. */
+  process(grid: Grid): void {
+    const shown = new Set(grid.filterEntities(() => true).map(({ id }) => id));
+    const { entities } = this.#options;
+    this.#hidden = new Set([...entities.getEntityIds(EntityLocation.Grid)].filter((id) => !shown.has(id)));
+  }
+
   save(world: World): void {
-    const { entities, entitySync } = this.#options;
+    const { entities } = this.#options;
     const board = world.getComponent('tiles')?.serialize();
     if (!board) return;
     const gone = new Set(entities.getEntityIds(EntityLocation.Grid));
@@ -59,7 +66,7 @@ export class GridSyncHandler implements SyncAdapter {
       entities.addEntity({ id, type, components, location });
       gone.delete(id);
     }
-    for (const id of gone) entities.deleteEntity(id);
-    entitySync.sync();
+    for (const id of gone) if (!this.#hidden.has(id)) entities.deleteEntity(id);
+    entities.sync();
   }
 }

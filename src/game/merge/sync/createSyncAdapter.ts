@@ -1,6 +1,5 @@
 import type { GridData } from '#board/systems/load/GridData';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
-import { DelayCallProxyHandler } from '#framework/storage/DelayCallProxyHandler';
 import { MergeLockTypes } from '../boardNames';
 import { CompositeSyncAdapter } from './CompositeSyncAdapter';
 import type { EntityRecords } from './EntityRecords';
@@ -9,7 +8,7 @@ import {
   HiddenCellConfigMergeStrategy,
   LockCellConfigMergeStrategy,
 } from './GridSyncConfigMerger';
-import { GridSyncHandler } from './GridSyncHandler';
+import type { GridSyncHandler } from './GridSyncHandler';
 import {
   EntityProbabilityPresetSyncHandler,
   OrderSyncHandler,
@@ -19,8 +18,6 @@ import {
   TutorialSyncHandler,
 } from './progressSyncHandlers';
 
-const untilAtRest = { proxyMethod: 'sync', result: true, delay: 2000 };
-
 export interface BoardModules {
   entities: EntityRecords;
   orders: StoredOrders;
@@ -28,17 +25,20 @@ export interface BoardModules {
   entityProbabilityPreset: StoredPresets;
 }
 
+export interface CreateSyncAdapterOptions {
+  modules: BoardModules;
+  gridSyncHandler: GridSyncHandler;
+  startingBoard: GridData;
+}
+
 /** Keeps the board in the player's progress. */
-export function createSyncAdapter(modules: BoardModules, startingBoard: GridData): SyncAdapter {
-  const { entities, orders, tutorials, entityProbabilityPreset: presets } = modules;
-  const { rows, cols } = startingBoard;
+export function createSyncAdapter({
+  modules: { orders, tutorials, entityProbabilityPreset: presets },
+  gridSyncHandler,
+  startingBoard,
+}: CreateSyncAdapterOptions): SyncAdapter {
   const items = new GridSyncConfigMerger({
-    gridSyncHandler: new GridSyncHandler({
-      entities,
-      entitySync: new Proxy(entities, new DelayCallProxyHandler(untilAtRest)),
-      rows,
-      cols,
-    }),
+    gridSyncHandler,
     startingBoard,
     mergeStrategies: [
       new HiddenCellConfigMergeStrategy({ hiddenLines: ['cloud', 'box'] }),
@@ -49,8 +49,7 @@ export function createSyncAdapter(modules: BoardModules, startingBoard: GridData
     handlers: [
       items,
       new OrderSyncHandler({ orders }),
-      // After the items, which it may have stored at once.
-      new TutorialSyncHandler({ tutorials, entities }),
+      new TutorialSyncHandler({ tutorials }),
       new EntityProbabilityPresetSyncHandler({ presets }),
     ],
   });

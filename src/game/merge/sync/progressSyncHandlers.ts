@@ -1,7 +1,6 @@
 import type { TutorialOptions } from '#board/components/TutorialComponent';
 import type { World } from '#board/entities/World';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
-import type { EntityRecords } from './EntityRecords';
 
 /** A part of the player's progress that is stored when it has changed. */
 interface StoredProgress {
@@ -41,11 +40,9 @@ export interface StoredTutorials extends StoredProgress {
 
 export class TutorialSyncHandler implements SyncAdapter {
   readonly #tutorials: StoredTutorials;
-  readonly #entities: EntityRecords;
 
-  constructor({ tutorials, entities }: { tutorials: StoredTutorials; entities: EntityRecords }) {
+  constructor({ tutorials }: { tutorials: StoredTutorials }) {
     this.#tutorials = tutorials;
-    this.#entities = entities;
   }
 
   load() {
@@ -57,8 +54,6 @@ export class TutorialSyncHandler implements SyncAdapter {
     if (!state?.key) return;
     this.#tutorials.setTutorialState(state);
     if (state.isComplete) this.#tutorials.addCompleted(state.key);
-    // A step that is over does not come again: the board that it led to must be there by then.
-    if (!this.#tutorials.isSynced()) this.#entities.sync();
     this.#tutorials.sync();
   }
 }

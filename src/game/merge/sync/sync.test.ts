@@ -8,15 +8,14 @@ import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import type { GridData } from '#board/systems/load/GridData';
 import { SyncStateSystem } from '#board/systems/sync-state-system/SyncStateSystem';
 import { EventEmitter } from '#core/events/EventEmitter';
-import { system } from '#system/system';
 import { time } from '#system/time';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { builtInEntityTypes } from '../items/builtInEntityTypes';
 import { entityTemplates } from '../items/entityTemplates';
 import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
-import type { Store } from '../testing/MemoryModules';
 import { MemoryPlayer } from '../testing/MemoryPlayer';
 import { createSyncAdapter } from './createSyncAdapter';
+import { GridSyncHandler } from './GridSyncHandler';
 
 beforeEach(() => time.setNow(0));
 afterEach(() => time.setNow(null));
@@ -24,46 +23,50 @@ afterEach(() => time.setNow(null));
 const entities = { ...builtInEntityTypes, 'box-1': {}, 'box-2': {} };
 const emptyBoard: GridData = { rows: 9, cols: 7 };
 
+/** What is stored of the player, by module, as text. */
+type Store = Map<string, string>;
+
+function openPlayer(store: Store): MemoryPlayer {
+  return new MemoryPlayer({
+    saved: Object.fromEntries([...store].map(([key, text]) => [key, JSON.parse(text) as unknown])),
+    save: (record) => {
+      for (const [key, value] of Object.entries(record)) store.set(key, JSON.stringify(value));
+    },
+  });
+}
+
 function setUp(picture = '', { store = new Map() as Store, startingBoard = emptyBoard } = {}) {
   const board = new TestBoard(picture, { entities, componentTemplates: entityTemplates });
   const { world, entitySystem } = board;
-  const player = new MemoryPlayer(store);
+  const player = openPlayer(store);
   const eventEmitter = new EventEmitter();
+  const gridSyncHandler = new GridSyncHandler({ entities: player.entities, ...emptyBoard });
   const sync = new SyncStateSystem({
     world,
-    syncAdapter: createSyncAdapter(player, startingBoard),
+    syncAdapter: createSyncAdapter({ modules: player, gridSyncHandler, startingBoard }),
     syncStates: [DestroySystem.STATE_DESTROY],
   });
   const inventory = new InventorySystem({
     world,
     entitySystem,
-    inventoryAdapter: new InventoryMetaModuleAdapter({ getInventory: () => player.inventory, eventEmitter }),
+    inventoryAdapter: new InventoryMetaModuleAdapter({
+      getInventory: () => player.inventory,
+      entities: player.entities,
+      eventEmitter,
+    }),
   });
   const run = () => board.run(inventory, sync);
   const change = () => {
     world.pushState(DestroySystem.STATE_DESTROY, { entity: board.factory.create('a1') });
     return run();
   };
-  return { board, world, player, store, sync, eventEmitter, run, change };
+  const load = () => {
+    const loader = new GridDataLoader({ world, entitySystem, postHandlers: [gridSyncHandler] });
+    loader.load('tiles', sync.load()!.tiles as GridData);
+    return world.getComponent('tiles')!.grid.filterEntities(() => true);
+  };
+  return { board, world, player, store, sync, eventEmitter, run, change, load };
 }
-
-const stored = (store: Store) => store.has('entities');
-
-test('nothing waits when the player leaves, or when the tutorial goes on', () => {
-  const leaving = setUp('a1');
-  leaving.change();
-  system.emit('hide');
-  expect(stored(leaving.store)).toBe(true);
-
-  const { world, store, change } = setUp('a1');
-  change();
-  expect(stored(store)).toBe(false);
-  world.getComponent('tutorial')!.key = 'start';
-  change();
-  const written = [...store.keys()];
-  expect(written.indexOf('entities')).toBeGreaterThan(0);
-  expect(written.indexOf('tutorials')).toBeGreaterThan(written.indexOf('entities'));
-});
 
 test('a board comes back as it was left, and what has not been reached is that of today', () => {
   const { board, store, change } = setUp('a1 a2 a2 a3');
@@ -73,7 +76,6 @@ test('a board comes back as it was left, and what has not been reached is that o
   change();
   board.cell(0, 1).setEntity(null);
   change();
-  time.setNow(2000);
 
   const boxOf = (type: string) => ({
     type: 'box-2',
@@ -84,10 +86,7 @@ test('a board comes back as it was left, and what has not been reached is that o
     cells: [0, 1, 2].map((col) => ({ row: 1, col, entity: boxOf('b1') })),
   };
   const again = setUp('', { store, startingBoard });
-  const loader = new GridDataLoader({ world: again.world, entitySystem: again.board.entitySystem });
-  loader.load('tiles', again.sync.load()!.tiles as GridData);
-  const { grid } = again.world.getComponent('tiles')!;
-  expect(grid.filterEntities(() => true).map(({ id, type }) => `${type} ${id}`)).toEqual([
+  expect(again.load().map(({ id, type }) => `${type} ${id}`)).toEqual([
     'a1 id1',
     'a2 id3',
     'a3 id4',
@@ -95,6 +94,7 @@ test('a board comes back as it was left, and what has not been reached is that o
     'b1 webbed',
     'a1 free',
   ]);
+  const { grid } = again.world.getComponent('tiles')!;
   expect(grid.getCell(1, 1)?.getEntity()?.getComponent('lock')?.type).toBe('web');
 });
 
@@ -110,15 +110,34 @@ test('two items that were stored at one cell both come back', () => {
   ]);
 });
 
+test('what this board cannot show is kept as it is', () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const at = (...position: [row: number, col: number]) => ({ id: 0, position });
+  const strange = [
+    { id: 'later', type: 'of-a-later-version', components: { lock: { a: 1 } }, location: at(0, 0) },
+    { id: 'beside', type: 'a1', components: {}, location: at(0, 7) },
+    { id: 'nowhere', type: 'a1', components: {}, location: { id: 0 } },
+    { id: 'lost', type: 'a1', components: {} },
+  ];
+  const known = { id: 'known', type: 'a1', components: {}, location: at(0, 1) };
+  const { load, change, board, store } = setUp('', {
+    store: new Map([['entities', JSON.stringify([...strange, known])]]),
+  });
+  expect(load().map(({ id }) => id)).toEqual(['known']);
+  expect(warn).toHaveBeenCalledOnce();
+  warn.mockRestore();
+  board.world.getComponent('tiles')!.grid.getCell(0, 1)!.setEntity(null);
+  change();
+  expect(JSON.parse(store.get('entities')!)).toEqual(strange);
+});
+
 test('a board that has not been loaded is not kept', () => {
   const { store, change } = setUp('a1');
   change();
-  time.setNow(2000);
   const next = setUp('', { store });
   next.world.getComponent('tiles')!.grid = new Grid();
   next.change();
-  time.setNow(4000);
-  expect([...new MemoryPlayer(store).entities.getEntityIds()]).toEqual(['id1']);
+  expect([...openPlayer(store).entities.getEntityIds()]).toEqual(['id1']);
 });
 
 test('items go to the inventory and come back, one for one', () => {

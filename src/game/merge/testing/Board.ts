@@ -6,7 +6,7 @@ import type { InputData } from '#board/input/InputData';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import type { Task } from '#board/tasks/Task';
 import type { ITaskCollection } from '#board/tasks/TaskCollection';
-import { system } from '#system/system';
+import type { Autosave } from '#framework/storage/Autosave';
 import { time } from '#system/time';
 import type { MergeGame } from '../MergeGame';
 import type { MemoryPlayer } from './MemoryPlayer';
@@ -17,6 +17,7 @@ export interface BoardOptions {
   game: MergeGame;
   player: MemoryPlayer;
   orders: ITaskCollection;
+  autosave: Autosave;
 }
 
 /**
@@ -27,11 +28,13 @@ export class Board {
   readonly game: MergeGame;
   readonly player: MemoryPlayer;
   readonly #orders: ITaskCollection;
+  readonly #autosave: Autosave;
 
-  constructor({ game, player, orders }: BoardOptions) {
+  constructor({ game, player, orders, autosave }: BoardOptions) {
     this.game = game;
     this.player = player;
     this.#orders = orders;
+    this.#autosave = autosave;
   }
 
   get grid(): Grid {
@@ -84,8 +87,9 @@ export class Board {
   }
 
   /** All is stored by then; the next visit begins with a new board. */
-  leave(): void {
-    system.emit('hide');
+  async leave(): Promise<void> {
+    this.game.leave();
+    await this.#autosave.save();
   }
 
   #cell(row: number, col: number): Cell {

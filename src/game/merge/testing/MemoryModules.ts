@@ -1,5 +1,6 @@
 import type { TutorialOptions } from '#board/components/TutorialComponent';
 import { deepEqual } from '#core/data/deepEqual';
+import type { PlainRecord } from '#core/data/records';
 import { EntityLocation } from '../boardNames';
 import type { Deliveries, DeliveryRecord } from '../deliveries/EntityTaskRegistry';
 import { generateId } from '../items/generateId';
@@ -11,22 +12,25 @@ import { readContent } from './readContent';
 
 // The player's progress by module, as far as a board uses it, for play without the rest of the game.
 
-/** Stored values as text, by module: what comes back has really been written out. */
-export type Store = Map<string, string>;
+/** Keeps a player's modules between two visits. */
+export interface Progress {
+  readonly saved: PlainRecord;
+  save(record: object): void;
+}
 
 /** One value that is stored when it has changed. */
 class MemoryModule<Value> {
   protected value: Value;
-  readonly #store: Store;
+  readonly #progress: Progress;
   readonly #key: string;
   #isSynced: boolean;
 
-  constructor(store: Store, key: string, initial: Value) {
-    const text = store.get(key);
-    this.value = text === undefined ? initial : (JSON.parse(text) as Value);
-    this.#store = store;
+  constructor(progress: Progress, key: string, initial: Value) {
+    const saved = progress.saved[key] ?? null;
+    this.value = saved === null ? initial : (saved as Value);
+    this.#progress = progress;
     this.#key = key;
-    this.#isSynced = text !== undefined;
+    this.#isSynced = saved !== null;
   }
 
   isSynced(): boolean {
@@ -38,7 +42,7 @@ class MemoryModule<Value> {
   }
 
   protected write(): void {
-    this.#store.set(this.#key, JSON.stringify(this.value));
+    this.#progress.save({ [this.#key]: this.value });
     this.#isSynced = true;
   }
 
@@ -56,6 +60,21 @@ export class MemoryOrders extends MemoryModule<unknown> implements StoredOrders 
 
   setOrderInfo(info: unknown): void {
     this.change(info);
+  }
+}
+
+export interface StoryTask {
+  readonly id: number;
+}
+
+export class MemoryStory extends MemoryModule<StoryTask | null> {
+  get task(): StoryTask | null {
+    return this.value;
+  }
+
+  set task(task: StoryTask | null) {
+    this.change(task);
+    this.sync();
   }
 }
 
@@ -95,13 +114,15 @@ export class MemoryPresets extends MemoryModule<Record<string, number>> implemen
 export class MemoryEntities extends MemoryModule<readonly MetaEntityRecord[]> implements EntityRecords {
   readonly #records: Map<string, MetaEntityRecord>;
 
-  constructor(store: Store, key: string) {
-    super(store, key, []);
+  constructor(progress: Progress, key: string) {
+    super(progress, key, []);
     this.#records = new Map(this.value.map((record) => [record.id, record]));
   }
 
   getEntities(location?: EntityLocation): MetaEntityRecord[] {
-    return [...this.#records.values()].filter(({ location: { id } }) => id === (location ?? id));
+    const isThere = ({ location: place }: Partial<MetaEntityRecord>) => place?.id === location;
+    const records = [...this.#records.values()];
+    return location === undefined ? records : records.filter(isThere);
   }
 
   getEntityIds(location?: EntityLocation): string[] {

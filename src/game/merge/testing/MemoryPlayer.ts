@@ -1,4 +1,3 @@
-import { DelayCallProxyHandler } from '#framework/storage/DelayCallProxyHandler';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { RestorableCountableUserItem } from '#framework/user-items/RestorableCountableUserItem';
 import { type SavedUserItem, UserItem } from '#framework/user-items/UserItem';
@@ -15,8 +14,10 @@ import {
   MemoryInventory,
   MemoryOrders,
   MemoryPresets,
+  MemoryStory,
   MemoryTutorials,
-  type Store,
+  type Progress,
+  type StoryTask,
 } from './MemoryModules';
 
 const ENERGY = [UserItemSpec.Resources, UserItemName.Energy] as const;
@@ -24,44 +25,37 @@ const FULL_ENERGY = 100;
 /** For one unit. */
 const ENERGY_PERIOD = 120_000;
 
-/** The real manager; items for the board wait in the pool. */
-function createItems(store: Store, pool: MemoryEntityPool): UserItemManager {
-  const factory = new UserItemFactory({
-    patterns: [
-      { constructor: RestorableCountableUserItem, patterns: [ENERGY.join(':')] },
-      { constructor: CountableUserItem, patterns: [UserItemSpec.Resources] },
-      { constructor: UserItem, patterns: [UserItemSpec.Entities, UserItemSpec.Meta] },
-    ],
-  });
-  const itemCollection = new UserItemCollection({ factory });
-  const write = () => store.set('items', JSON.stringify(itemCollection.serialize()));
-  const storage = new Proxy({ write }, new DelayCallProxyHandler({ proxyMethod: 'write', result: true }));
-  const sync = () => void storage.write();
-  const saved = JSON.parse(store.get('items') ?? 'null') as SavedUserItem[] | null;
+/** As far as they concern a board. */
+export const boardItems = {
+  patterns: [
+    { constructor: RestorableCountableUserItem, patterns: [ENERGY.join(':')] },
+    { constructor: CountableUserItem, patterns: [UserItemSpec.Resources] },
+    { constructor: UserItem, patterns: [UserItemSpec.Entities, UserItemSpec.Meta] },
+  ],
+  defaultItems: DefaultUserItems,
+};
+
+/** What a new player has, which nobody keeps. */
+function newItems(): UserItemManager {
   const items = new UserItemManager({
-    itemCollection,
+    itemCollection: new UserItemCollection({ factory: new UserItemFactory(boardItems) }),
     syncHandler: {
-      fetch: () => Promise.resolve(saved),
-      sync,
-      onItemAdd: sync,
-      onItemChange: sync,
-      onItemDelete: sync,
+      fetch: async () => null,
+      sync: () => {},
+      onItemAdd: () => {},
+      onItemChange: () => {},
+      onItemDelete: () => {},
     },
   });
-  for (const item of saved ?? DefaultUserItems) items.add(item);
-  items.on(UserItemManager.EVENT_ADD, ({ spec, name }: UserItem) => {
-    if (spec !== UserItemSpec.Entities) return;
-    pool.addEntity(name);
-    items.delete(spec, name);
-  });
+  for (const item of DefaultUserItems) items.add(item);
   return items;
 }
 
-export interface StoryTask {
-  readonly id: number;
+export interface MemoryPlayerOptions extends Partial<Progress> {
+  readonly items?: UserItemManager;
 }
 
-/** All that a board needs to know of its player, without a device and without the rest of the game. */
+/** All that a board needs to know of its player, without the rest of the game. */
 export class MemoryPlayer implements BoardModules {
   readonly entities: MemoryEntities;
   readonly inventory: MemoryInventory;
@@ -71,33 +65,31 @@ export class MemoryPlayer implements BoardModules {
   readonly entityPool: MemoryEntityPool;
   readonly deliveryTasks: MemoryDeliveries;
   readonly items: UserItemManager;
-  readonly #store: Store;
-  #storyTask: StoryTask | null;
+  readonly #story: MemoryStory;
 
-  /** The player of the same store has the same things. */
-  constructor(store: Store = new Map()) {
-    this.#store = store;
-    this.#storyTask = JSON.parse(store.get('storyTask') ?? 'null') as StoryTask | null;
-    this.entities = new MemoryEntities(store, 'entities');
+  constructor({ items = newItems(), saved = {}, save = () => {} }: MemoryPlayerOptions = {}) {
+    const progress = { saved, save };
+    this.#story = new MemoryStory(progress, 'storyTask', null);
+    this.entities = new MemoryEntities(progress, 'entities');
     this.inventory = new MemoryInventory(this.entities);
-    this.orders = new MemoryOrders(store, 'orders', null);
-    this.tutorials = new MemoryTutorials(store, 'tutorials', { current: null, completed: [] });
-    this.entityProbabilityPreset = new MemoryPresets(store, 'entityProbabilityPreset', {});
-    this.entityPool = new MemoryEntityPool(store, 'entityPool', []);
-    this.deliveryTasks = new MemoryDeliveries(store, 'deliveryTasks', { type: 'common', taskId: 0 });
-    this.items = createItems(store, this.entityPool);
+    this.orders = new MemoryOrders(progress, 'orders', null);
+    this.tutorials = new MemoryTutorials(progress, 'tutorials', { current: null, completed: [] });
+    this.entityProbabilityPreset = new MemoryPresets(progress, 'entityProbabilityPreset', {});
+    this.entityPool = new MemoryEntityPool(progress, 'entityPool', []);
+    this.deliveryTasks = new MemoryDeliveries(progress, 'deliveryTasks', { type: 'common', taskId: 0 });
+    this.items = items;
+    this.items.on(UserItemManager.EVENT_ADD, this.#moveToPool, this);
     this.items.on(UserItemManager.EVENT_SPEND, this.#startRestoring, this);
     this.restoreEnergy();
   }
 
   /** The task of the story that the player is at. */
   get storyTask(): StoryTask | null {
-    return this.#storyTask;
+    return this.#story.task;
   }
 
   set storyTask(task: StoryTask | null) {
-    this.#storyTask = task;
-    this.#store.set('storyTask', JSON.stringify(task));
+    this.#story.task = task;
   }
 
   get energy(): RestorableCountableUserItem {
@@ -109,11 +101,20 @@ export class MemoryPlayer implements BoardModules {
   /** Gives the energy of the time that has passed. */
   restoreEnergy(): void {
     const energy = this.energy;
+    // The clock was ahead, and is right again.
+    if (energy.restoredAt.getTime() > time.now()) energy.restoredAt = new Date(time.now());
     const since = energy.restoredAt.getTime();
     const periods = Math.floor((time.now() - since) / ENERGY_PERIOD);
     if (energy.amount >= FULL_ENERGY || periods < 1) return;
     energy.restoredAt = new Date(since + periods * ENERGY_PERIOD);
     energy.amount = Math.min(energy.amount + periods, FULL_ENERGY);
+  }
+
+  /** Items for the board wait there. */
+  #moveToPool({ spec, name }: UserItem): void {
+    if (spec !== UserItemSpec.Entities) return;
+    this.entityPool.addEntity(name);
+    this.items.delete(spec, name);
   }
 
   /** The time counts from the moment at which there is room for more. */

@@ -1,7 +1,12 @@
 import { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import { EntityResolver } from '#board/finders/EntityResolver';
 import type { ITaskLoader } from '#board/tasks/registries/TaskRegistry';
+import { isRecord } from '#core/data/records';
+import type { DI } from '#core/di/DI';
 import { EventEmitter } from '#core/events/EventEmitter';
+import { inBackground } from '#framework/inBackground';
+import { createProgram } from '#framework/testing/createProgram';
+import { memoryStore, type KeyValueStore } from '#system/storage';
 import type { BoardParts, BoardScreen, BoardSurroundings } from '../assembly/BoardSurroundings';
 import { createMergeGame } from '../assembly/createMergeGame';
 import { silentScreen } from '../assembly/silentScreen';
@@ -13,13 +18,15 @@ import { createOrders } from '../orders/createOrders';
 import type { OrderFile } from '../orders/orderFiles';
 import type { EntitiesGetter } from '../orders/PresenterLoader';
 import { Board } from './Board';
-import type { Store } from './MemoryModules';
-import { MemoryPlayer } from './MemoryPlayer';
+import { boardItems, MemoryPlayer } from './MemoryPlayer';
 import { readContent } from './readContent';
+import { PLAYER } from './storeWith';
 
 export interface CreateBoardOptions {
   /** Holds all that outlives a visit: the next board over the same store belongs to the same player. */
-  store?: Store;
+  store?: KeyValueStore;
+  /** The services of a player who has signed in, in place of those of the store. */
+  program?: DI;
   surroundings?: Partial<BoardSurroundings>;
   /** What to put in place of the silent screen. */
   createScreen?: (board: BoardParts) => Partial<BoardScreen>;
@@ -33,11 +40,14 @@ export interface CreateBoardOptions {
  *     await board.drag([3, 1], [4, 1]);
  */
 export async function createBoard({
-  store = new Map(),
+  store,
+  program,
   surroundings,
   createScreen,
 }: CreateBoardOptions = {}): Promise<Board> {
-  const player = new MemoryPlayer(store);
+  program ??= await openProgram(store);
+  const autosave = program.create('Autosave');
+  const player = await openPlayer(program);
   const live = new LiveEntities();
   const getStoryTask = () => player.storyTask;
   const { registryManager, collection: orders } = createOrders({
@@ -56,10 +66,12 @@ export async function createBoard({
         state: MergeStateConfig,
         probability: MergeProbabilityConfig,
       },
+      Autosave: autosave,
       MetaModules: player,
       UserItemManager: player.items,
       InventoryAdapter: new InventoryMetaModuleAdapter({
         getInventory: () => player.inventory,
+        entities: player.entities,
         eventEmitter: new EventEmitter(),
       }),
       OrderCollection: orders,
@@ -78,7 +90,28 @@ export async function createBoard({
   game.load(MergeStateConfig);
   await game.process();
   game.tick();
-  return new Board({ game, player, orders });
+  return new Board({ game, player, orders, autosave });
+}
+
+/** The device is all there is. */
+async function openProgram(store: KeyValueStore = memoryStore()): Promise<DI> {
+  const program = createProgram({ store, ...boardItems, run: async () => {} });
+  const user = program.create('User');
+  program.create('UserManager').setCurrentUser(user);
+  program.create('Storage').setPrefix(PLAYER);
+  await user.items.init();
+  return program;
+}
+
+async function openPlayer(program: DI): Promise<MemoryPlayer> {
+  const { items } = program.create('UserManager').getCurrentUser();
+  const service = program.create('MetaSyncService');
+  const saved = await service.syncData();
+  return new MemoryPlayer({
+    items,
+    saved: isRecord(saved) ? saved : {},
+    save: (record) => inBackground(service.save(record)),
+  });
 }
 
 const createLoader = ({ path }: OrderFile): ITaskLoader => ({

@@ -8,6 +8,7 @@ import { time } from '#system/time';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
 import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
 import { createBoard } from '../testing/createBoard';
+import { storeWith } from '../testing/storeWith';
 import type { Board } from '../testing/Board';
 
 beforeEach(() => {
@@ -125,21 +126,13 @@ const situations: Readonly<Record<string, Situation>> = {
 
 test.each(Object.entries(situations))('"%s" ends once it has been followed', async (key, situation) => {
   const { items = [], storage = [], play } = situation;
-  const entities = items.map((type, index) => ({
-    id: `${type}:${index}`,
-    type,
-    components: {},
-    location: { id: 0, position: [Math.floor(index / 7), index % 7] },
-  }));
+  const places = items.map((type, index) => [`${Math.floor(index / 7)}:${index % 7}`, type] as const);
   const completed = Object.keys(MergeTutorialConfig).filter((other) => other !== key);
-  const stored = {
-    entities,
+  const store = storeWith(Object.fromEntries(places), {
     entityPool: storage.map((type, index) => ({ id: `pool:${index}`, type, priority: 0 })),
     tutorials: { current: null, completed },
-  };
-  const board = await createBoard({
-    store: new Map(Object.entries(stored).map(([module, value]) => [module, JSON.stringify(value)])),
   });
+  const board = await createBoard({ store });
   await play(board);
   await board.wait(1);
   await board.wait(1);

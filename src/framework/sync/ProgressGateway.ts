@@ -1,0 +1,124 @@
+import { isRecord, type PlainRecord } from '#core/data/records';
+import type { Gateway } from '#core/http/Service';
+import type { ServiceGateway } from '../gateway/ServiceGateway';
+import { inBackground } from '../inBackground';
+import { Autosave } from '../storage/Autosave';
+import type { LocalStorage } from '../storage/LocalStorage';
+
+/** Of the player's keys on the device, those that the backend keeps, too. */
+const PROGRESS_KEY = /^(user|meta)\./;
+const VERSION_KEY = 'version';
+
+/** The later session holds the later progress, and in it the later write. No clock has a say in it. */
+type Version = readonly [session: number, write: number];
+
+interface Change {
+  readonly method: 'post' | 'put' | 'patch';
+  readonly path: string;
+  readonly body: unknown;
+}
+
+export interface ProgressGatewayOptions {
+  readonly gateway: ServiceGateway;
+  readonly autosave: Autosave;
+  readonly storage: LocalStorage;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    ProgressGateway: ProgressGateway;
+  }
+}
+
+/**
+ * The backend as the player's progress knows it: items, settings and modules are of one moment there, as they are on
+ * the device. What changes is held back until the device has stored it, and sent as one request, which the backend
+ * takes whole and once.
+ */
+export class ProgressGateway implements Gateway {
+  readonly #options: ProgressGatewayOptions;
+  /** The session for which both sides have agreed on what the player has. */
+  #settled: { readonly session: number; readonly promise: Promise<void> } | null = null;
+  #isSettled = false;
+  #changes: Change[] = [];
+  #writes = 0;
+
+  constructor(options: ProgressGatewayOptions) {
+    this.#options = options;
+    options.autosave.on(Autosave.EVENT_SAVE, this.#stamp, this);
+    options.autosave.on(Autosave.EVENT_WRITE, this.#send, this);
+  }
+
+  /** Brings the copies of device and backend together. From then on the device has what holds. */
+  settle(): Promise<void> {
+    const { session } = this.#options.gateway;
+    if (this.#settled?.session !== session) {
+      this.#isSettled = false;
+      this.#settled = { session, promise: this.#settle() };
+    }
+    return this.#settled.promise;
+  }
+
+  get(path: string): Promise<unknown> {
+    return this.#options.gateway.get(path);
+  }
+
+  /** Changes have no answer. */
+  async post(path: string, body: unknown = {}): Promise<void> {
+    this.#hold({ method: 'post', path, body });
+  }
+
+  async put(path: string, body: unknown = {}): Promise<void> {
+    this.#changes = this.#changes.filter((change) => change.method !== 'put' || change.path !== path);
+    this.#hold({ method: 'put', path, body });
+  }
+
+  async patch(path: string, body: unknown = {}): Promise<void> {
+    this.#hold({ method: 'patch', path, body });
+  }
+
+  get #version(): Version {
+    return [this.#options.gateway.session, this.#writes];
+  }
+
+  async #settle(): Promise<void> {
+    const { gateway, storage } = this.#options;
+    // The copy that is offered has them already.
+    this.#changes = [];
+    const keys = (await storage.getKeys()).filter((key) => PROGRESS_KEY.test(key));
+    const values = await Promise.all(keys.map(async (key) => [key, await storage.getItem(key)] as const));
+    const offer = { version: await storage.getItem(VERSION_KEY), progress: Object.fromEntries(values) };
+    const answer = await gateway.put('/progress', offer);
+    if (!isRecord(answer) || !('progress' in answer))
+      throw new Error('The backend has not answered for the progress');
+    if (isRecord(answer.progress)) this.#replace(keys, answer.progress);
+    this.#isSettled = true;
+    this.#options.autosave.schedule();
+  }
+
+  /** In one turn, and so in one write. */
+  #replace(keys: readonly string[], progress: PlainRecord): void {
+    const { storage } = this.#options;
+    for (const key of keys) void storage.removeItem(key);
+    for (const [key, value] of Object.entries(progress)) void storage.setItem(key, value);
+  }
+
+  #hold(change: Change): void {
+    this.#changes.push(change);
+    this.#options.autosave.schedule();
+  }
+
+  #stamp(): void {
+    if (!this.#isSettled) return;
+    this.#writes++;
+    void this.#options.storage.setItem(VERSION_KEY, this.#version);
+  }
+
+  #send(written: Promise<void>): void {
+    if (!this.#isSettled || this.#changes.length === 0) return;
+    // Copied: it may wait in the gateway's queue while play goes on.
+    const body: unknown = JSON.parse(JSON.stringify({ version: this.#version, changes: this.#changes }));
+    this.#changes = [];
+    inBackground(written.then(() => this.#options.gateway.post('/changes', body)));
+  }
+}
