@@ -34,8 +34,10 @@ import { silentScreen } from './silentScreen';
 import { createTaskSystems } from './taskSystems';
 
 /**
- * Builds the board for one visit. `createScreen` gets the parts of the board, which its renderers and reactions need;
- * without a screen, the same rules play in silence.
+ * Builds the board for one visit. The screen is made by a function, since its renderers and reactions need the parts of
+ * the board; without a screen, the same rules play in silence.
+ *
+ *     createMergeGame(surroundings, (board) => ({ ...silentScreen(board), Reactions: createReactions(board) }));
  */
 export function createMergeGame(
   surroundings: BoardSurroundings,
