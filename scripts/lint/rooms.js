@@ -9,7 +9,9 @@ const MAY_IMPORT = {
   'src/board': ['src/core'],
   'src/board/view': ['src/board', 'src/core', 'src/engine', 'src/framework'],
   'src/platform': ['src/system', 'src/core', 'src/framework'],
+  'src/game/kit': ['src/system', 'src/engine', 'src/core', 'src/framework'],
   'src/game': [
+    'src/game/kit',
     'src/system',
     'src/engine',
     'src/core',
@@ -18,7 +20,7 @@ const MAY_IMPORT = {
     'src/board/view',
     'src/platform',
   ],
-  'src/gallery': ['src/system', 'src/engine', 'src/core'],
+  'src/gallery': ['src/system', 'src/engine', 'src/core', 'src/game/kit'],
   server: [],
 };
 

@@ -2,6 +2,7 @@ import type { Exhibit } from './Exhibit';
 import { board } from './exhibits/board';
 import { clip } from './exhibits/clip';
 import { controls } from './exhibits/controls';
+import { kit } from './exhibits/kit';
 import { labels } from './exhibits/labels';
 import { layouts } from './exhibits/layouts';
 import { looks } from './exhibits/looks';
@@ -16,6 +17,7 @@ import { window } from './exhibits/window';
 
 /** All that is shown, by address: `/gallery#board`. */
 export const exhibits: Readonly<Record<string, Exhibit>> = {
+  kit,
   board,
   map,
   nodes,

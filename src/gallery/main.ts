@@ -2,7 +2,7 @@ import { engine } from '#engine/engine';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { buildPage } from './page';
 
-defineScene('Gallery', buildPage, ['resources', 'merge/images', 'gallery']);
+defineScene('Gallery', buildPage, ['resources', 'merge/images', 'windows', 'gallery']);
 
 await Promise.all([engine.open(document.body), scenes.preload('Gallery')]);
 await scenes.load('Gallery');

@@ -9,9 +9,9 @@ import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { screen } from '#engine/screen';
+import { text } from '#game/kit/texts';
 import type { Exhibit } from './Exhibit';
 import { exhibits } from './exhibits';
-import { text } from './pieces';
 
 const keys = Object.keys(exhibits);
 const goTo = (key: string) => () => void (location.hash = key);
@@ -21,7 +21,7 @@ const title = (string: string): Node =>
     'resources/common/ribbon-blue',
     { width: 440 },
     aligned({ top: 18, centerX: 0 }),
-    text(string, { size: 42, ink: 'white', y: 8 }),
+    text(string, { size: 42, over: 'blue', y: 8 }),
   );
 
 const arrow = (side: 'back' | 'next', key: string): Node =>

@@ -376,6 +376,13 @@ export class Node extends NodeShape {
     return null;
   }
 
+  /** The component that is found on the node or below it, where there has to be one. */
+  need<T extends Component>(type: ComponentType<T>): T {
+    const found = this.findComponent(type);
+    if (!found) throw new Error(`No ${type.name} on the node or below it: ${this.name}`);
+    return found;
+  }
+
   findComponents<T extends Component>(
     type: ComponentType<T>,
     { self = true, active }: FindOptions = {},

@@ -2,8 +2,9 @@ import { asset } from '#engine/assets/bundles';
 import type { Clip } from '#engine/clip/Clip';
 import { ClipPlayer } from '#engine/clip/ClipPlayer';
 import { has, picture, tree } from '#engine/scenes/tree';
+import { item } from '#game/kit/pictures';
+import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
-import { buttons, item } from '../pieces';
 
 /** Written here rather than as a file: it leaves the chest alone, and so can play on top of the other. */
 const float: Clip = {
@@ -30,8 +31,8 @@ export const clip: Exhibit = {
     const chest = tree(
       'chest',
       {},
-      item('chest-1', { name: 'closed', width: 230, height: 230 }),
-      item('open-chest-1', { name: 'open', active: false, width: 230, height: 230 }),
+      item('chest-1', 230, { name: 'closed' }),
+      item('open-chest-1', 230, { name: 'open', active: false }),
     );
     const stage = tree(
       'stage',

@@ -11,8 +11,9 @@ import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { has, picture, tree } from '#engine/scenes/tree';
+import { button } from '#game/kit/buttons';
+import { text } from '#game/kit/texts';
 import type { Exhibit } from '../Exhibit';
-import { button, text } from '../pieces';
 
 const [WIDTH, RIM] = [620, 5];
 
@@ -77,8 +78,8 @@ export const controls: Exhibit = {
         .add(to(0.4, { progress: Math.max(0, Math.min(1, meter.progress + step)) }, easings.cubicOut))
         .start();
     const movers = [
-      button('Less', move(-0.2), { x: -200, y: 380, face: 'orange' }),
-      button('More', move(0.2), { x: 20, y: 380 }),
+      button('Less', { click: move(-0.2), width: 200, x: -200, y: 380, face: 'orange' }),
+      button('More', { click: move(0.2), width: 200, x: 20, y: 380 }),
     ];
     const page = tree(
       'page',

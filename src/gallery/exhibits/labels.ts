@@ -6,8 +6,8 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
+import { text } from '#game/kit/texts';
 import type { Exhibit } from '../Exhibit';
-import { text } from '../pieces';
 
 const ROWS = [
   { overflow: 'shrink', y: 330, string: 'A label that shrinks until its whole text fits' },
@@ -52,7 +52,7 @@ export const labels: Exhibit = {
     });
     handle.x = NARROWEST / 2;
     handle.run(to(2, { x: 250 }, easings.sineInOut));
-    const headline: Node = text('Outlined', { y: 440, size: 64, ink: 'gold' });
+    const headline: Node = text('Outlined', { y: 440, size: 64, color: colour('gold') });
     headline.addComponent(LabelOutline, { color: colour('woodDark'), width: 8 });
     return tree('labels', {}, headline, ...boxes.map(({ box }) => box), handle);
   },

@@ -3,8 +3,9 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
+import { item } from '#game/kit/pictures';
+import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
-import { buttons, item } from '../pieces';
 
 const GAPS = {
   spacingX: 10,
@@ -16,7 +17,7 @@ const GAPS = {
 };
 const [FEWEST, MOST] = [1, 7];
 
-const thing = (index: number): Node => item(`seedbag-flowers-${(index % 5) + 1}`, { width: 76, height: 76 });
+const thing = (index: number): Node => item(`seedbag-flowers-${(index % 5) + 1}`, 76);
 
 export const layouts: Exhibit = {
   title: 'Layouts',

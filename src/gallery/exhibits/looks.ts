@@ -1,4 +1,3 @@
-import type { Graphics } from 'pixi.js';
 import { Mask } from '#engine/drawing/Mask';
 import { type MaterialName, materials } from '#engine/drawing/materials';
 import { ShapeMask } from '#engine/drawing/ShapeMask';
@@ -9,8 +8,9 @@ import type { Step } from '#engine/runs/Step';
 import { by, forever } from '#engine/runs/steps';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import { screen } from '#engine/screen';
+import { text } from '#game/kit/texts';
+import type { Graphics } from 'pixi.js';
 import type { Exhibit } from '../Exhibit';
-import { text } from '../pieces';
 
 const SIZE = 190;
 

@@ -4,8 +4,9 @@ import { easings } from '#engine/runs/easings';
 import { by, forever, to } from '#engine/runs/steps';
 import type { Values } from '#engine/runs/values';
 import { picture, tree } from '#engine/scenes/tree';
+import { item } from '#game/kit/pictures';
+import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
-import { buttons, item } from '../pieces';
 
 /** Seconds for one turn of a ring; below zero it turns the other way. */
 const rings = [
@@ -26,9 +27,9 @@ function ring({ radius, seconds, items }: (typeof rings)[number]): Node {
   const placed = items.map((name, i) => {
     const angle = (i / items.length) * 2 * Math.PI;
     const moon = picture('resources/common/star', { width: 34, height: 33, y: 72 });
-    const place = { x: Math.cos(angle) * radius, y: Math.sin(angle) * radius, width: 104, height: 104 };
+    const place = { x: Math.cos(angle) * radius, y: Math.sin(angle) * radius };
     // Turned back by as much as the ring turns, an item stays upright.
-    return turn(item(name, place, turn(tree('moons', {}, moon), seconds / 4)), -seconds);
+    return turn(item(name, 104, place, turn(tree('moons', {}, moon), seconds / 4)), -seconds);
   });
   return turn(tree('ring', {}, ...placed), seconds);
 }

@@ -6,8 +6,8 @@ import type { TouchEvent } from '#engine/input/TouchEvent';
 import { easings } from '#engine/runs/easings';
 import { forever, jumpTo, seq, to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
+import { item } from '#game/kit/pictures';
 import type { Exhibit } from '../Exhibit';
-import { item } from '../pieces';
 
 const texture = (path: string) => asset(path, 'texture');
 
@@ -51,7 +51,8 @@ export const particles: Exhibit = {
     comet.run(flight(230, 360));
     const plane = item(
       'delivery-1',
-      { x: -230, y: 80, width: 110, height: 110 },
+      110,
+      { x: -230, y: 80 },
       has(MotionStreak, { texture: texture('resources/common/white'), width: 26, fade: 0.5 }),
     );
     plane.run(flight(230, 80));
@@ -64,7 +65,7 @@ export const particles: Exhibit = {
         posVar: { x: 60, y: 10 },
       }),
     );
-    const whale = item('diving-underwater-5', { y: -350, width: 190, height: 190 });
+    const whale = item('diving-underwater-5', 190, { y: -350 });
     const sway = (angle: number) => to(1, { angle }, easings.sineInOut);
     whale.run(forever(seq(sway(5), sway(-5))));
 

@@ -7,8 +7,10 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { seq, to } from '#engine/runs/steps';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { item } from '#game/kit/pictures';
+import { text } from '#game/kit/texts';
+import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
-import { buttons, item, text } from '../pieces';
 
 const WIDTH = 640;
 
@@ -25,7 +27,7 @@ function families(): Map<string, string[]> {
 }
 
 function thing(name: string): Node {
-  const node = item(name, { width: 96, height: 96 }, has(Button));
+  const node = item(name, 96, {}, has(Button));
   const jump = seq(to(0.1, { scale: 1.3 }, easings.quadOut), to(0.4, { scale: 1 }, easings.bounceOut));
   node.on('click', () => node.run(jump));
   return node;
@@ -47,7 +49,7 @@ function shelf([family, names]: [string, string[]]): Node {
   return picture(
     'resources/common/card-cream',
     { width: WIDTH, height: 168 },
-    text(family, { size: 26, ink: 'inkSoft', y: 58 }),
+    text(family, { size: 26, isQuiet: true, y: 58 }),
     tree(
       'window',
       { y: -16, width: WIDTH - 28, height: 110 },

@@ -2,8 +2,8 @@ import { asset } from '#engine/assets/bundles';
 import { seq, set, to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
+import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
-import { buttons } from '../pieces';
 
 export const skeleton: Exhibit = {
   title: 'Skeleton',

@@ -8,8 +8,8 @@ import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { by, forever } from '#engine/runs/steps';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { text } from '#game/kit/texts';
 import type { Exhibit } from '../Exhibit';
-import { text } from '../pieces';
 
 const [COLUMNS, WIDTH, HEIGHT] = [2, 312, 84];
 

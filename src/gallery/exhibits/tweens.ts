@@ -1,12 +1,12 @@
-import { Graphics } from 'pixi.js';
 import { colour } from '#content/palette';
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import { Node } from '#engine/nodes/Node';
 import { type Ease, type EaseName, easings } from '#engine/runs/easings';
 import { seq, set, to, wait } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
+import { text } from '#game/kit/texts';
+import { Graphics } from 'pixi.js';
 import type { Exhibit } from '../Exhibit';
-import { text } from '../pieces';
 
 const [COLUMNS, WIDTH, HEIGHT] = [4, 168, 116];
 /** The field in which a curve is drawn, its lower left corner being where it starts. */

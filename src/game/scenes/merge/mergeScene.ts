@@ -3,7 +3,7 @@ import type { Node } from '#engine/nodes/Node';
 import { defineScene } from '#engine/scenes/scenes';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { button } from '../../kit/buttons';
-import { text } from '../../kit/words';
+import { text } from '../../kit/texts';
 import { COLUMNS, grid, ROWS } from '../board/grid';
 import { plan } from '../board/plan';
 import { TurningDesign } from '../board/TurningDesign';
@@ -16,7 +16,7 @@ const sign = (): Node =>
     'resources/common/panel',
     { name: 'sign', width: 620, height: 250 },
     text('The board is still being built.', { size: 34, y: 60 }),
-    button('To the gallery', () => location.assign('/gallery'), { y: -34 }),
+    button('To the gallery', { click: () => location.assign('/gallery'), y: -34 }),
   );
 
 function build(): Node {

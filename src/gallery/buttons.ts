@@ -1,0 +1,14 @@
+import type { Node } from '#engine/nodes/Node';
+import { button, type ButtonOptions } from '#game/kit/buttons';
+import { row } from '#game/kit/layouts';
+import type { Click } from '#game/kit/pressable';
+
+/** Buttons of one look side by side, by their words. */
+export const buttons = (
+  { face, width = 200, ...place }: Pick<ButtonOptions, 'face' | 'width' | 'x' | 'y'>,
+  clicks: Readonly<Record<string, Click>>,
+): Node =>
+  row(
+    place,
+    ...Object.entries(clicks).map(([words, click]) => button(words, { click, face, width, height: 92 })),
+  );

@@ -1,0 +1,29 @@
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Node } from '#engine/nodes/Node';
+import { has, type Part, picture } from '#engine/scenes/tree';
+import { text, type Words } from './texts';
+
+/** Between the groove and what fills it. */
+const RIM = 5;
+
+export interface BarOptions extends Partial<Node> {
+  face?: 'green' | 'gold' | 'purple' | 'blue';
+  words?: Words;
+}
+
+/** How much of something is done, from 0 to 1. */
+export function bar(progress: number, options: BarOptions = {}, ...parts: readonly Part[]): Node {
+  const { face = 'green', words, width = 400, height = 46, ...fields } = options;
+  const filling = picture(`resources/common/bar-${face}`, {
+    ...{ x: RIM - width / 2, anchorX: 0 },
+    height: height - 2 * RIM,
+  });
+  return picture(
+    'resources/common/bar-back',
+    { width, height, ...fields },
+    filling,
+    has(ProgressBar, { bar: filling, totalLength: width - 2 * RIM, progress }),
+    ...(words ? [text(words, { size: 27, over: 'wood' })] : []),
+    ...parts,
+  );
+}

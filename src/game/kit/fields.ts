@@ -1,0 +1,29 @@
+import { colour } from '#content/palette';
+import { EditBox } from '#engine/controls/EditBox';
+import { Label } from '#engine/drawing/Label';
+import type { Node } from '#engine/nodes/Node';
+import { type Part, picture, tree } from '#engine/scenes/tree';
+import { exchangePicture } from './pictures';
+import { text, type Words } from './texts';
+
+export interface FieldOptions extends Partial<Node> {
+  /** What the player has typed before. */
+  value?: string;
+  maxLength?: number;
+}
+
+/** One line to type; its rim lights up while the player does. */
+export function field(placeholder: Words, options: FieldOptions = {}, ...parts: readonly Part[]): Node {
+  const { value = '', maxLength = 20, width = 480, ...fields } = options;
+  const line = { width: width - 60, height: 56 };
+  const hint = text(placeholder, { ...line, size: 34, isQuiet: true, align: 'left' });
+  const entry = tree('entry', { ...line, color: colour('ink') });
+  const box = picture('windows/field-idle', { ...fields, width, height: 92 }, hint, entry, ...parts);
+  const edit = entry.addComponent(EditBox, {
+    ...{ string: value, fontSize: 34, maxLength },
+    placeholderLabel: hint.need(Label),
+  });
+  edit.began.push(() => exchangePicture(box, 'windows/field-active'));
+  edit.ended.push(() => exchangePicture(box, 'windows/field-idle'));
+  return box;
+}

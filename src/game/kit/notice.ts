@@ -1,0 +1,27 @@
+import type { Node } from '#engine/nodes/Node';
+import { button, type ButtonOptions } from './buttons';
+import { row } from './layouts';
+import { text, type Words } from './texts';
+import { CONTENT_WIDTH, windowFrame, type WindowOptions } from './windowFrame';
+
+export interface Answer extends ButtonOptions {
+  words: Words;
+}
+
+export interface NoticeOptions extends WindowOptions {
+  picture?: Node;
+  message: Words;
+  /** One or two; what we hope for stands on the right. */
+  answers?: readonly Answer[];
+}
+
+/** A window with one picture, one message and its answers. */
+export function notice({ picture, message, answers = [], ...frame }: NoticeOptions): Node {
+  const width = answers.length > 1 ? 268 : 320;
+  return windowFrame(
+    frame,
+    ...(picture ? [picture] : []),
+    text(message, { size: 34, width: CONTENT_WIDTH - 40 }),
+    row({ gap: 24 }, ...answers.map(({ words, ...options }) => button(words, { width, ...options }))),
+  );
+}

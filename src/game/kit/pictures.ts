@@ -1,0 +1,50 @@
+import { asset } from '#engine/assets/bundles';
+import { Sprite } from '#engine/drawing/Sprite';
+import type { Node } from '#engine/nodes/Node';
+import { has, type Part, picture, tree } from '#engine/scenes/tree';
+import { text, type Words } from './texts';
+
+/** A picture in its own proportions, as large as fits into a square. */
+export function icon(
+  path: string,
+  size: number,
+  fields: Partial<Node> = {},
+  ...parts: readonly Part[]
+): Node {
+  const node = picture(path, {}, ...parts);
+  const share = size / Math.max(1, node.width, node.height);
+  return Object.assign(node, { width: node.width * share, height: node.height * share, ...fields });
+}
+
+/** The path of a board item: "coin-3". */
+export const itemPath = (name: string): string =>
+  `merge/images/entities/${name.slice(0, name.lastIndexOf('-'))}/${name}`;
+
+/** A board item: "coin-3". */
+export const item = (name: string, size: number, fields?: Partial<Node>, ...parts: readonly Part[]): Node =>
+  icon(itemPath(name), size, fields, ...parts);
+
+/** Shows another picture on a node that has one, in the same size. */
+export const exchangePicture = (node: Node, path: string): void =>
+  void (node.need(Sprite).frame = asset(path, 'texture'));
+
+/** A picture that repeats over its node. */
+export const tiled = (path: string, fields: Partial<Node>, ...parts: readonly Part[]): Node =>
+  tree(path, fields, has(Sprite, { frame: asset(path, 'texture'), type: 'tiled' }), ...parts);
+
+export interface RewardOptions extends Partial<Node> {
+  size?: number;
+  /** At the lower edge; a single thing needs none. */
+  amount?: Words;
+}
+
+/** What the player gets. */
+export function reward(path: string, { size = 112, amount, ...fields }: RewardOptions = {}): Node {
+  const label = amount && text(amount, { size: Math.round(size * 0.3), over: 'wood', y: -size * 0.42 });
+  return tree(
+    'reward',
+    { width: size, height: size, ...fields },
+    icon(path, size),
+    ...(label ? [label] : []),
+  );
+}

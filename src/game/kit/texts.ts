@@ -1,0 +1,81 @@
+import { colour, type Ink, inks, tone } from '#content/palette';
+import { type HorizontalAlign, Label, type VerticalAlign } from '#engine/drawing/Label';
+import { LabelOutline } from '#engine/drawing/LabelOutline';
+import type { Node } from '#engine/nodes/Node';
+import { has, type Part, picture, tree } from '#engine/scenes/tree';
+import type { TextParams } from '#framework/i18n/I18N';
+import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { whenSized } from './layouts';
+
+/** What every piece with letters takes: a text as it stands, or the key of a translated one. */
+export type Words = string | Translated;
+
+export interface Translated {
+  readonly key: string;
+  readonly params?: TextParams;
+}
+
+export interface TextOptions extends Partial<Node> {
+  /** Of the letters. */
+  size?: number;
+  isQuiet?: boolean;
+  /** White letters, with the outline that they need over this colour. */
+  over?: Ink;
+  align?: HorizontalAlign;
+  verticalAlign?: VerticalAlign;
+  lineHeight?: number;
+}
+
+const letters = (words: Words, fields: Partial<Label>): readonly Part[] =>
+  typeof words === 'string'
+    ? [has(Label, { ...fields, string: words })]
+    : [has(Label, { ...fields, string: words.key }), has(I18NLabel, { _params: words.params ?? {} })];
+
+/** Given a width it breaks into lines; given a height too, its letters shrink until all fits. */
+export function text(words: Words, options: TextOptions = {}, ...parts: readonly Part[]): Node {
+  const {
+    size = 30,
+    isQuiet = false,
+    over,
+    align = 'center',
+    verticalAlign,
+    lineHeight,
+    ...fields
+  } = options;
+  const overflow = fields.height ? 'shrink' : fields.width ? 'resizeHeight' : 'none';
+  const outline = { color: tone(inks[over ?? 'ink']), width: Math.min(5, Math.max(3, size / 8)) };
+  return tree(
+    'text',
+    { color: colour(over ? 'white' : isQuiet ? 'inkSoft' : 'ink'), ...fields },
+    ...letters(words, {
+      ...{ fontSize: size, overflow, horizontalAlign: align },
+      ...(verticalAlign ? { verticalAlign } : {}),
+      ...(lineHeight ? { lineHeight } : {}),
+    }),
+    ...(over ? [has(LabelOutline, outline)] : []),
+    ...parts,
+  );
+}
+
+/** A text that fills its box from the upper left corner. */
+export const paragraph = (words: Words, { size = 24, ...options }: TextOptions): Node =>
+  text(words, {
+    ...{ size, lineHeight: Math.round(size * 1.14), align: 'left', verticalAlign: 'top' },
+    ...{ anchorX: 0, anchorY: 1 },
+    ...options,
+  });
+
+/** Between two lines, over what belongs together. */
+export function heading(words: Words, width: number): Node {
+  const title = text(words, { size: 38 });
+  const rules = [0, 1].map((anchorX) =>
+    picture('resources/common/white', {
+      ...{ name: 'rule', color: colour('caramel'), height: 4 },
+      ...{ x: (anchorX - 0.5) * width, anchorX },
+    }),
+  );
+  whenSized(title, () => {
+    for (const rule of rules) rule.width = Math.max(0, (width - title.width) / 2 - 20);
+  });
+  return tree('heading', { width, height: 52 }, ...rules, title);
+}

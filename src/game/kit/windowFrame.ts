@@ -1,0 +1,58 @@
+import { TouchBlocker } from '#engine/input/TouchBlocker';
+import type { Node } from '#engine/nodes/Node';
+import { has, type Part, picture, tree } from '#engine/scenes/tree';
+import { roundButton } from './buttons';
+import { column, whenSized } from './layouts';
+import type { Click } from './pressable';
+import { text, type Words } from './texts';
+
+/** Every window is so wide; what stands in it keeps to `CONTENT_WIDTH`. */
+const WIDTH = 660;
+export const CONTENT_WIDTH = 576;
+
+/** Of the wall: the eaves hang over its top, and its rim is thick. */
+const [TOP, BOTTOM] = [80, 52];
+
+export interface RoofOptions {
+  title: Words;
+  /** Blue tells and asks, green is about tasks and rewards, red about the board, purple about events. */
+  colour?: 'blue' | 'green' | 'red' | 'purple';
+  /** A window that has to be answered has no close button. */
+  close?: Click;
+}
+
+/** The header of a window. */
+export const roof = ({ title, colour = 'blue', close }: RoofOptions, ...parts: readonly Part[]): Node =>
+  picture(
+    `windows/roof-${colour}`,
+    { zIndex: 1 },
+    has(TouchBlocker),
+    text(title, { size: 50, over: colour, y: -10, width: 440, height: 66 }),
+    ...(close ? [roundButton('close', { click: close, size: 92, x: 302, y: 6 })] : []),
+    ...parts,
+  );
+
+/** The body of a window: what it holds stands in it one below the other, and it is as high as that needs. */
+export function wall(...content: readonly Node[]): Node {
+  const inside = column({ gap: 24, width: WIDTH, y: (BOTTOM - TOP) / 2 }, ...content);
+  const body = picture('windows/wall', { width: WIDTH }, has(TouchBlocker), inside);
+  whenSized(inside, () => (body.height = TOP + inside.height + BOTTOM));
+  return body;
+}
+
+/** Looks out from under a window: for what belongs to it without being its matter. */
+export const drawer = (height: number, ...parts: readonly Part[]): Node =>
+  picture(
+    'windows/drawer',
+    { width: WIDTH - 64, height: height + 48, zIndex: -1 },
+    has(TouchBlocker),
+    tree('front', { y: -20 }, ...parts),
+  );
+
+export interface WindowOptions extends RoofOptions, Partial<Node> {
+  drawer?: Node;
+}
+
+/** The usual window: a little house with a title on its roof. */
+export const windowFrame = ({ drawer: below, ...header }: WindowOptions, ...content: readonly Node[]): Node =>
+  column({ gap: -48 }, roof(header), wall(...content), ...(below ? [below] : []));
