@@ -18,14 +18,6 @@ export abstract class LoadTask<Result = unknown> extends EventEmitter {
   #total = 0;
   #finished = false;
 
-  /** Makes a task without a loader, and loads it: `await JsonLoadTask.load('tasks/day1')`. */
-  static load<Args extends unknown[], Result>(
-    this: new (...args: Args) => LoadTask<Result>,
-    ...args: Args
-  ): Promise<Result> {
-    return new this(...args).load();
-  }
-
   /** Units loaded so far; both counts stay 0 when the task cannot tell. */
   get completed(): number {
     return this.#completed;

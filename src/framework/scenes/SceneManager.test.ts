@@ -4,6 +4,8 @@ import { AbstractFactory } from '#core/di/AbstractFactory';
 import type { ComponentClass } from '#engine/nodes/Component';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import { PresenterManager } from '../presenters/PresenterManager';
+import { PresenterSceneComponent } from '../presenters/PresenterSceneComponent';
 import { SceneChangeError } from './SceneChangeError';
 import { SceneComponent } from './SceneComponent';
 import { SceneLoaderBackgroundStrategy, SceneLoaderStrategy } from './SceneLoaderStrategy';
@@ -34,6 +36,15 @@ class Diary extends SceneComponent {
   override release = async () => void log.push(`${scenes.current.name} release`);
 }
 
+const [ui, map] = [vi.fn(async () => {}), vi.fn(async () => {})];
+
+class Home extends PresenterSceneComponent {
+  /** Of keys that the game does not have. */
+  protected readonly presenterManager = new PresenterManager({
+    presenters: { UI: { init: ui }, Map: { init: map } } as object,
+  });
+}
+
 class Broken extends SceneComponent {
   override init = () => Promise.reject(new Error('no board'));
 }
@@ -42,6 +53,7 @@ const define = (name: string, component: ComponentClass<SceneComponent>) =>
   defineScene(name, () => tree('', {}, tree('Canvas', {}, has(component))));
 define('Start', Diary);
 define('Main', Diary);
+define('Home', Home);
 define('Broken', Broken);
 
 function createManager() {
@@ -69,6 +81,12 @@ test('a change of scenes takes its steps one after another', async () => {
     ...['scene.load Main', 'Main init', 'scene.init Main', 'open', 'transition.end'],
     ...['Main run', 'scene.run Main'],
   ]);
+});
+
+test('a presenter hears what it was opened with, and no other does', async () => {
+  const options = { presenters: { UI: { visible: false } } as object };
+  await createManager().loadScene('Home', options);
+  expect([ui.mock.calls, map.mock.calls]).toEqual([[[{ visible: false }]], [[undefined]]]);
 });
 
 test('a call for the scene on its way joins it, another waits', async () => {

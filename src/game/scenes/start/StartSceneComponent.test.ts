@@ -1,0 +1,45 @@
+import { child, testRoot } from '#engine/testing/world';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Inject } from '#core/di/Inject';
+import { SceneChangeError } from '#framework/scenes/SceneChangeError';
+import { StartSceneComponent } from './StartSceneComponent';
+
+const init = vi.fn(async () => {});
+const start = vi.fn(async () => {});
+const run = vi.fn(async () => {});
+vi.spyOn(console, 'warn').mockReturnValue();
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  const services: Record<string, unknown> = {
+    StartScenePresenterManager: { init },
+    StartAction: { run: start },
+    ActionManager: { run },
+  };
+  Inject.setRegistry({ getInject: (key) => services[key] as never });
+});
+
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+
+test('the game starts once, after the presenters, also when the player comes back to this scene', async () => {
+  let begin!: () => void;
+  init.mockReturnValueOnce(new Promise<void>((resolve) => (begin = resolve)));
+  const scene = child(testRoot(), 'Canvas').addComponent(StartSceneComponent);
+  void scene.init({});
+  await settle();
+  expect([init.mock.calls.length, start.mock.calls.length]).toEqual([1, 0]);
+  begin();
+  await settle();
+  expect([init.mock.calls.length, start.mock.calls.length, run.mock.calls]).toEqual([1, 1, []]);
+});
+
+test.each([
+  [new Error('offline'), [['ShowNetworkErrorWindow']]],
+  // The scene manager has told it already.
+  [new SceneChangeError('Merge', new Error('no board')), []],
+])('the player is told once that the game cannot start: %s', async (error, told) => {
+  start.mockRejectedValueOnce(error);
+  child(testRoot(), 'Canvas').addComponent(StartSceneComponent);
+  await settle();
+  expect(run.mock.calls).toEqual(told);
+});
