@@ -1,0 +1,52 @@
+import { EventObject } from '#core/events/EventObject';
+
+/** What a state may ask of its machine. */
+export interface Context<Key extends string = string, Data = unknown> {
+  /** Saved with the machine and handed to `init` at the next start; `null` forgets it. */
+  setData(data: Data | null): void;
+  /** Nobody waits for the change. It lapses when the state that asks is left before its turn comes. */
+  changeState(key: Key): void;
+}
+
+export interface StateOptions<Key extends string> {
+  /** Entered after this state, and left after it. */
+  readonly subStates?: readonly Key[];
+}
+
+/**
+ * One state of a machine. `Key` names the states that it leads to or takes along: the machine's table must have them.
+ * The hooks must not wait for another change of the machine, which waits for them.
+ */
+export abstract class State<Key extends string = string, Data = unknown> extends EventObject {
+  readonly #subStates: readonly Key[];
+  #context: Context<Key, Data> | null = null;
+
+  constructor({ subStates = [] }: StateOptions<Key> = {}) {
+    super();
+    this.#subStates = subStates;
+  }
+
+  protected get context(): Context<Key, Data> {
+    if (!this.#context) throw new Error(`State of no machine: ${this.constructor.name}`);
+    return this.#context;
+  }
+
+  getSubStates(): readonly Key[] {
+    return this.#subStates;
+  }
+
+  setContext(context: Context<Key, Data>): void {
+    this.#context = context;
+  }
+
+  async init(_saved?: Data): Promise<void> {}
+
+  async onEnter(): Promise<void> {}
+
+  async onExit(): Promise<void> {}
+
+  /** Forgets all that the state has gathered. */
+  async onReset(): Promise<void> {
+    this.context.setData(null);
+  }
+}

@@ -1,0 +1,183 @@
+import { isRecord, type PlainRecord } from '#core/data/records';
+import { inBackground } from '../../inBackground';
+import { MetaModule, type MetaModuleOptions } from '../MetaModule';
+import { State } from './State';
+
+export type StateKey<States> = keyof States & string;
+
+/** States that lead nowhere but to each other. */
+export type StateTable<States> = { readonly [Key in keyof States]: State<StateKey<States>> };
+
+export interface StateMetaModuleOptions<States> extends MetaModuleOptions {
+  readonly states: States & StateTable<States>;
+  /** Where a new player begins. */
+  readonly defaultState: StateKey<States>;
+  /** By the state that is entered, those that begin anew with it. */
+  readonly resetStates?: { readonly [Key in keyof States]?: readonly StateKey<States>[] };
+}
+
+interface SavedStates {
+  readonly currentState?: string;
+  /** What each state keeps. */
+  readonly states?: PlainRecord;
+}
+
+type Kind<T> = abstract new (...args: never) => T;
+
+/** A machine whose states decide by themselves when to move on. It goes on where it stood when the program ended. */
+export class StateMetaModule<States = Record<string, State>> extends MetaModule {
+  /** After each change; once more with a colon and the key of the new state. */
+  static readonly EVENT_CHANGE_STATE = 'StateMetaModule.EVENT_CHANGE_STATE';
+
+  readonly #states: ReadonlyMap<string, State>;
+  readonly #defaultState: StateKey<States>;
+  readonly #resetStates: Readonly<Record<string, readonly string[] | undefined>>;
+  #data: PlainRecord = {};
+  /** `null` until the machine has been loaded. */
+  #current: StateKey<States> | null = null;
+  /** Marks the present entry of each state that has been entered and not left. */
+  readonly #entries = new Map<string, symbol>();
+  /** Never rejects. */
+  #lastChange = Promise.resolve();
+
+  constructor({ states, defaultState, resetStates = {}, ...options }: StateMetaModuleOptions<States>) {
+    super(options);
+    this.#states = new Map(Object.entries<State>(states));
+    this.#defaultState = defaultState;
+    this.#resetStates = resetStates;
+  }
+
+  override async init({ currentState, states }: SavedStates = {}): Promise<void> {
+    this.#current = null;
+    this.#data = isRecord(states) ? { ...states } : {};
+    for (const [key, state] of this.#states)
+      state.setContext({
+        setData: (data) => this.setStateData(key, data),
+        changeState: (next) => this.#request(key, next as StateKey<States>),
+      });
+    for (const [key, state] of this.#states) await state.init(this.#data[key] ?? undefined);
+    // A state that is no longer in the game would hold the machine for ever.
+    this.#current = this.#has(currentState) ? currentState : this.#defaultState;
+  }
+
+  /**
+   * Enters the current state anew, so that its countdowns and conditions go on, and waits until the machine has come
+   * to where it belongs by now. What goes wrong is logged: it must not keep the player from the game.
+   */
+  override async afterInit(): Promise<void> {
+    if (this.#current === null) return;
+    inBackground(this.changeState(this.#current));
+    let last: Promise<void> | null = null;
+    while (last !== this.#lastChange) await (last = this.#lastChange);
+  }
+
+  override serialize(): SavedStates {
+    return { currentState: this.#current ?? undefined, states: { ...this.#data } };
+  }
+
+  getState<Key extends StateKey<States>>(key: Key): States[Key];
+  /** `null` for a state of another kind. */
+  getState<T extends State>(key: string, kind: Kind<T>): T | null;
+  getState(key: string, kind?: Kind<State>): unknown {
+    return this.#find(key, kind);
+  }
+
+  /** `null` unless the second state is taken along by the first. */
+  getSubState(key: string, subKey: string): State | null;
+  getSubState<T extends State>(key: string, subKey: string, kind: Kind<T>): T | null;
+  getSubState(key: string, subKey: string, kind?: Kind<State>): State | null {
+    return this.#find(key)?.getSubStates().includes(subKey) ? this.#find(subKey, kind) : null;
+  }
+
+  getCurrentStateKey(): StateKey<States> | null {
+    return this.#current;
+  }
+
+  getCurrentState(): State | null;
+  getCurrentState<T extends State>(kind: Kind<T>): T | null;
+  getCurrentState(kind?: Kind<State>): State | null {
+    return this.#current === null ? null : this.#find(this.#current, kind);
+  }
+
+  /** `null` forgets what the state has kept. */
+  setStateData(key: string, data: unknown): void {
+    if (data === null) delete this.#data[key];
+    else this.#data[key] = data;
+    this.emitChange();
+  }
+
+  /** Resolves when the change is over. One waits for another, also for one that fails. */
+  changeState(key: StateKey<States>): Promise<void> {
+    return this.#enqueue(() => this.#change(key));
+  }
+
+  /** Of what an earlier change has settled already, a state no longer has a say. */
+  #request(from: string, key: StateKey<States>): void {
+    const entry = this.#entries.get(from);
+    const isOver = () => entry !== undefined && this.#entries.get(from) !== entry;
+    inBackground(this.#enqueue(async () => (isOver() ? undefined : this.#change(key))));
+  }
+
+  async #enqueue(change: () => Promise<void>): Promise<void> {
+    if (this.#current === null) return console.error('Change State before init StateMetaModule');
+    const done = this.#lastChange.then(change);
+    this.#lastChange = done.catch(() => {});
+    return done;
+  }
+
+  async #change(key: StateKey<States>): Promise<void> {
+    if (this.#current !== null) await this.#leave(this.#current);
+    this.#current = key;
+    if (this.#states.has(key)) {
+      await this.#reset(this.#resetStates[key] ?? []);
+      await this.#enter(key);
+      this.emitChange();
+    } else console.error(`Not found State ${key}`);
+    this.events.announce(StateMetaModule.EVENT_CHANGE_STATE);
+    this.events.announce(`${StateMetaModule.EVENT_CHANGE_STATE}:${key}`);
+  }
+
+  async #enter(key: string): Promise<void> {
+    for (const [name, state] of this.#together(key)) {
+      this.#entries.set(name, Symbol(name));
+      await state.onEnter();
+    }
+  }
+
+  async #leave(key: string): Promise<void> {
+    for (const [name, state] of this.#together(key)) {
+      await state.onExit();
+      this.#entries.delete(name);
+    }
+  }
+
+  async #reset(keys: readonly string[]): Promise<void> {
+    for (const key of keys) {
+      const state = this.#find(key);
+      if (state)
+        await state.onReset().catch((error: unknown) => console.error(`State ${key} not reset`, error));
+      else console.error(`State ${key} not found`);
+    }
+  }
+
+  /** A state and those that it takes along. */
+  *#together(key: string): Iterable<[key: string, state: State]> {
+    const state = this.#find(key);
+    if (!state) return;
+    yield [key, state];
+    for (const subKey of state.getSubStates()) {
+      const subState = this.#find(subKey);
+      if (subState) yield [subKey, subState];
+      else console.error(`Not found SubState ${subKey}`);
+    }
+  }
+
+  #find(key: string, kind: Kind<State> = State): State | null {
+    const state = this.#states.get(key);
+    return state instanceof kind ? state : null;
+  }
+
+  #has(key: string | undefined): key is StateKey<States> {
+    return key !== undefined && this.#states.has(key);
+  }
+}

@@ -1,0 +1,27 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { ICondition } from '../../conditions/ICondition';
+
+export interface StateMetaModuleConditionOptions<Key extends string> {
+  readonly moduleGetter: IGetter<{ getCurrentStateKey(): Key | null } | null>;
+  /** Holds in these states; */
+  readonly include?: readonly NoInfer<Key>[];
+  /** or, without a list of those, in all others but these. */
+  readonly exclude?: readonly NoInfer<Key>[];
+}
+
+/** Whether a machine is in certain states. */
+export class StateMetaModuleCondition<Key extends string> implements ICondition {
+  readonly #options: StateMetaModuleConditionOptions<Key>;
+
+  constructor(options: StateMetaModuleConditionOptions<Key>) {
+    this.#options = options;
+  }
+
+  check(): boolean {
+    const { moduleGetter, include, exclude } = this.#options;
+    const module = moduleGetter.get();
+    if (!module) return false;
+    const isIn = (keys: readonly (Key | null)[]) => keys.includes(module.getCurrentStateKey());
+    return include ? isIn(include) : exclude !== undefined && !isIn(exclude);
+  }
+}

@@ -1,0 +1,34 @@
+import type { MiniTask } from './MiniTask';
+
+/** Tasks that are filled one after another. */
+export class MiniTaskCollection {
+  readonly #tasks: readonly MiniTask[];
+
+  constructor({ tasks = [] }: { readonly tasks?: readonly MiniTask[] } = {}) {
+    this.#tasks = tasks;
+  }
+
+  getTasks(): readonly MiniTask[] {
+    return this.#tasks;
+  }
+
+  isCompleted(): boolean {
+    return this.#tasks.every((task) => task.isCompleted());
+  }
+
+  isFinished(): boolean {
+    return this.#tasks.every((task) => task.isFinished());
+  }
+
+  /** What the first open task does not need goes on to the next, unless the task holds it back. */
+  onEvent(event: string, amount: number): void {
+    let rest = amount;
+    const open = this.#tasks.filter((task) => !task.isCompleted() && task.isValidEvent(event));
+    for (const task of open) {
+      const part = Math.min(task.requiredValue, rest);
+      task.increaseValue(part);
+      rest -= part;
+      if (!task.isFinished() || rest === 0) return;
+    }
+  }
+}

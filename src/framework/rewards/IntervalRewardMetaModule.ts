@@ -1,0 +1,105 @@
+import { now } from '#core/time/now';
+import type { TimeDuration } from '#core/time/TimeDuration';
+import { toDate } from '#core/time/toDate';
+import type { ICondition } from '../conditions/ICondition';
+import { inBackground } from '../inBackground';
+import type { UserItem } from '../user-items/UserItem';
+import { RewardMetaModule, type RewardMetaModuleOptions } from './RewardMetaModule';
+
+export interface IntervalRewardMetaModuleOptions<Item> extends RewardMetaModuleOptions<Item> {
+  /** From one reward to the next. */
+  readonly delayTimeout: TimeDuration;
+  /** Whoever stays away for so long begins with the first reward again. */
+  readonly resetTimeout: TimeDuration;
+  /** How many rewards there are. */
+  readonly cycleCount: number;
+  readonly availableCondition?: ICondition;
+  /** Time of the day that each claim is said to be of, such as "06:00:00", so that everybody's day begins then. */
+  readonly resetTimeTo?: string;
+}
+
+interface SavedClaim {
+  readonly dateOfClaim: string;
+  readonly nextRewardIndex: number;
+}
+
+/** One reward after another, each after a certain time. */
+export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<Item> {
+  readonly #options: IntervalRewardMetaModuleOptions<Item>;
+  #dateOfClaim = new Date(now());
+  #nextRewardIndex = 0;
+
+  constructor(options: IntervalRewardMetaModuleOptions<Item>) {
+    super(options);
+    this.#options = options;
+  }
+
+  get cycleCount(): number {
+    return this.#options.cycleCount;
+  }
+
+  override async init(saved: Partial<SavedClaim> = {}): Promise<SavedClaim> {
+    this.#dateOfClaim = this.#restoreDate(saved.dateOfClaim);
+    const isOver = this.#dateOfClaim.getTime() + this.#options.resetTimeout.getMilliseconds() < now();
+    this.#nextRewardIndex = isOver ? 0 : (saved.nextRewardIndex ?? 0);
+    return this.serialize();
+  }
+
+  override getRewardIndex(): number {
+    return this.#nextRewardIndex;
+  }
+
+  override hasReward(): boolean {
+    const { availableCondition, delayTimeout } = this.#options;
+    if (availableCondition && !availableCondition.check()) return false;
+    return this.#dateOfClaim.getTime() + delayTimeout.getMilliseconds() < now();
+  }
+
+  override resetReward(): void {
+    this.#dateOfClaim = this.#atResetTime(new Date(now()));
+    this.#nextRewardIndex = (this.#nextRewardIndex + 1) % this.cycleCount;
+    inBackground(this.#save());
+  }
+
+  /** Resolves, as `reset` does, when the module's own service has saved it. */
+  async replaceDateOfRewardClaim(date: Date): Promise<void> {
+    this.#dateOfClaim = date;
+    await this.#save();
+  }
+
+  override async reset(index = 0, date = new Date(now())): Promise<void> {
+    this.#dateOfClaim = this.#atResetTime(date);
+    this.#nextRewardIndex = index;
+    await super.reset();
+    await this.#save();
+  }
+
+  /** The date in local time, as players' devices have it. */
+  override serialize(): SavedClaim {
+    return { dateOfClaim: this.#dateOfClaim.toString(), nextRewardIndex: this.#nextRewardIndex };
+  }
+
+  async #save(): Promise<void> {
+    this.emitChange();
+    await this.getService()?.save(this.serialize());
+  }
+
+  /** A claim made by a clock that was ahead counts as of today, or the next reward would be as far away. */
+  #restoreDate(saved: string | undefined): Date {
+    const today = this.#atResetTime(new Date(now()));
+    const date = toDate(saved) ?? today;
+    return date.getTime() > Math.max(today.getTime(), now()) ? today : date;
+  }
+
+  /** May lie ahead: whoever claims in the small hours has claimed this day's reward. */
+  #atResetTime(date: Date): Date {
+    const { resetTimeTo } = this.#options;
+    if (!resetTimeTo) return date;
+    const [hours = 0, minutes = 0, seconds = 0, ms = 0] = resetTimeTo
+      .split(':')
+      .map((part) => Number(part) || 0);
+    const moved = new Date(date);
+    moved.setHours(hours, minutes, seconds, ms);
+    return moved;
+  }
+}

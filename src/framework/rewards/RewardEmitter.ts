@@ -1,0 +1,43 @@
+import type { ItemAmount } from '../user-items/UserItemNames';
+import type { RewardFilter } from './RewardFilter';
+import { RewardPack, type RewardProps } from './RewardPack';
+
+/** By pack, the chosen groups with the items of each. */
+export type Rewards<Item> = Readonly<Record<string, readonly (readonly Item[])[]>>;
+
+export interface RewardEmitterOptions<Item> {
+  readonly itemFactory: { create(rawItem: ItemAmount): Item };
+  /** Each takes what the one before has left. */
+  readonly groupFilters?: readonly RewardFilter[];
+  readonly itemFilters?: readonly RewardFilter[];
+}
+
+/** Makes rewards of a table, chosen anew each time. The player does not have them yet. */
+export class RewardEmitter<Item> {
+  readonly #packs: readonly (readonly [key: string, pack: RewardPack])[];
+  readonly #options: RewardEmitterOptions<Item>;
+
+  constructor(
+    packs: readonly RewardPack[] | Readonly<Record<string, RewardPack>>,
+    options: RewardEmitterOptions<Item>,
+  ) {
+    this.#packs = Object.entries(packs);
+    this.#options = options;
+    if (!this.#packs.some(([, pack]) => pack instanceof RewardPack))
+      throw new Error(`RewardPack excepted, ${Array.isArray(packs) ? 'array' : typeof packs} given`);
+  }
+
+  getRewards(): Rewards<Item> {
+    const { itemFactory, groupFilters, itemFilters } = this.#options;
+    const chooseFrom = ({ groups }: RewardPack) =>
+      filtered(groups, groupFilters).map(({ items }) =>
+        filtered(items, itemFilters).map((item) => itemFactory.create(item.getRawItem())),
+      );
+    return Object.fromEntries(this.#packs.map(([key, pack]) => [key, chooseFrom(pack)]));
+  }
+}
+
+const filtered = <Entry extends RewardProps>(
+  entries: readonly Entry[],
+  filters: readonly RewardFilter[] = [],
+): readonly Entry[] => filters.reduce((left, filter) => filter.filter(left), entries);

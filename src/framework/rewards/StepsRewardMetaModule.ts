@@ -1,0 +1,72 @@
+import type { ICondition } from '../conditions/ICondition';
+import type { UserItem } from '../user-items/UserItem';
+import { RewardMetaModule, type RewardMetaModuleOptions } from './RewardMetaModule';
+
+export interface StepsRewardMetaModuleOptions<Item> extends RewardMetaModuleOptions<Item> {
+  /** The step at which each reward falls due, in ascending order. */
+  readonly rewardSteps: readonly number[];
+  readonly availableCondition?: ICondition;
+}
+
+interface SavedSteps {
+  readonly stepsAmount: number;
+  /** Steps whose rewards the player has got. */
+  readonly rewardedSteps: readonly number[];
+}
+
+/** Counts steps, with a reward at some of them. A reward that is not claimed at its step does not come again. */
+export class StepsRewardMetaModule<Item = UserItem> extends RewardMetaModule<Item> {
+  readonly #options: StepsRewardMetaModuleOptions<Item>;
+  #stepsAmount = 0;
+  #rewardedSteps: readonly number[] = [];
+
+  constructor(options: StepsRewardMetaModuleOptions<Item>) {
+    super(options);
+    this.#options = options;
+  }
+
+  override async init({
+    stepsAmount = 0,
+    rewardedSteps = [],
+  }: Partial<SavedSteps> = {}): Promise<SavedSteps> {
+    this.#stepsAmount = stepsAmount;
+    this.#rewardedSteps = rewardedSteps.length === this.getRewardSteps().length ? [] : rewardedSteps;
+    return this.serialize();
+  }
+
+  getStepsAmount(): number {
+    return this.#stepsAmount;
+  }
+
+  getRewardSteps(): readonly number[] {
+    return this.#options.rewardSteps;
+  }
+
+  incrementStepsAmount(): void {
+    this.#stepsAmount++;
+    this.emitChange();
+  }
+
+  override getRewardIndex(): number {
+    return this.#rewardedSteps.length;
+  }
+
+  override hasReward(): boolean {
+    const isAvailable = this.#options.availableCondition?.check() ?? true;
+    return isAvailable && this.#stepsAmount === this.getRewardSteps()[this.getRewardIndex()];
+  }
+
+  override resetReward(): void {
+    const steps = this.getRewardSteps();
+    this.#rewardedSteps = steps.slice(0, this.getRewardIndex() + 1);
+    if (this.#rewardedSteps.length === steps.length) {
+      this.#stepsAmount = 0;
+      this.#rewardedSteps = [];
+    }
+    this.emitChange();
+  }
+
+  override serialize(): SavedSteps {
+    return { stepsAmount: this.#stepsAmount, rewardedSteps: this.#rewardedSteps };
+  }
+}
