@@ -8,6 +8,8 @@ import { frames } from './frames';
 import type { Vec2 } from './geometry';
 import { Component } from './nodes/Component';
 import { Node } from './nodes/Node';
+import { easings } from './runs/easings';
+import { to } from './runs/steps';
 import { screen } from './screen';
 import { allocatedBy } from './testing/allocatedBy';
 
@@ -97,6 +99,30 @@ figure(
     return ratio;
   },
 );
+
+figure('A frame of 2,000 tweens', { unit: '× the same by hand in PixiJS', aim: 3 }, async () => {
+  const { root } = openScenes();
+  const [seconds, goal] = [1000, { x: 500, y: 300, opacity: 100 }];
+  const pictures = Array.from({ length: 2000 }, () => new Container());
+  for (let n = 0; n < pictures.length; n++) {
+    const node = new Node();
+    root.addChild(node);
+    node.run(to(seconds, goal, easings.quadOut));
+  }
+  let time = 0;
+  const byHand = () => {
+    time += 1 / 60;
+    for (const picture of pictures) {
+      const progress = easings.quadOut(time / seconds);
+      picture.x = goal.x * progress;
+      picture.y = goal.y * progress;
+      picture.alpha = 1 + (goal.opacity / 255 - 1) * progress;
+    }
+  };
+  const ratio = await ratioOf(() => frames.act(1 / 60), byHand);
+  root.destroy();
+  return ratio;
+});
 
 figure('Memory that a node at rest takes in a frame', { unit: 'bytes', aim: 1 }, async () => {
   const { root } = openScenes();

@@ -104,7 +104,8 @@ class Frames {
       if (wait.since === this.count) continue;
       wait.left -= dt;
       if (wait.owner && !wait.owner.isValid) this.#waits.delete(wait);
-      else if (wait.left <= HAIR) {
+      // Not a number of seconds, as from a way of no length at no speed, is no time.
+      else if (!(wait.left > HAIR)) {
         this.#waits.delete(wait);
         attempt(wait.fn, wait.owner);
       }

@@ -3,6 +3,8 @@ export interface Vec2 {
   y: number;
 }
 
+export const ORIGIN: Readonly<Vec2> = { x: 0, y: 0 };
+
 export interface Size {
   width: number;
   height: number;

@@ -1,5 +1,5 @@
 import { type EaseName, easings } from '../runs/easings';
-import { mix } from '../runs/values';
+import { mixOf } from '../runs/values';
 import type { TimedEvent } from './Playhead';
 
 /** Changes of properties over time, for a node and what stands below it. */
@@ -35,5 +35,5 @@ export function sample({ prop, keys }: ClipTrack, time: number): unknown {
   const [start, value, ease] = from;
   if (!to || time <= start || typeof value !== 'number' || typeof to[1] !== 'number') return value;
   const share = (time - start) / (to[0] - start);
-  return mix(prop, value, to[1], ease ? easings[ease](share) : share);
+  return mixOf(prop)(value, to[1], ease ? easings[ease](share) : share);
 }

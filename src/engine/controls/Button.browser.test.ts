@@ -47,6 +47,16 @@ test('a click is a touch that starts and ends on a willing button, and nothing a
   expect(heard).toHaveBeenCalledTimes(2);
 });
 
+test('a second finger does not take a button from the first', async () => {
+  const { click, shade } = build(world.root);
+  const [one, two] = [finger(1), finger(2)];
+  await one.down(middle);
+  await two.tap(middle);
+  expect([click.mock.calls.length, shade() < 0xffffff]).toEqual([0, true]);
+  await one.up(middle);
+  expect([click.mock.calls.length, shade()]).toEqual([1, 0xffffff]);
+});
+
 test('an end that is kept from the button ends its pressed look without a click', async () => {
   const { click, shade } = build(world.root);
   world.root.on('touch-end', (event: TouchEvent) => event.stopPropagation(), undefined, true);

@@ -39,7 +39,8 @@ export class Button extends Component {
   #hear(event: TouchEvent): void {
     event.stopPropagation();
     const { type, touch } = event;
-    if (type === 'touch-start' && this.#isInteractable) this.#press(touch);
+    // A second finger does not take the button from the first.
+    if (type === 'touch-start' && this.#isInteractable && !this.#touch) this.#press(touch);
     if (touch !== this.#touch) return;
     if (type === 'touch-end') this.#click();
     if (type === 'touch-cancel') this.#leave();

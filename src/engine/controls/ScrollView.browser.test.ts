@@ -105,6 +105,24 @@ test('a flick drifts on and slows down, a touch stops it, and a finger that has 
   expect([view.offset.y, view.scrolling]).toEqual([stopped + 20, false]);
 });
 
+test('two fingers scroll together, until the last one has left', async () => {
+  const [one, two] = [finger(1), finger(2)];
+  const each = async (act: 'down' | 'move', y: number) => {
+    await one[act]({ x: 80, y });
+    await two[act]({ x: 120, y });
+  };
+  await each('down', 110);
+  await each('move', 125);
+  const { y } = view.offset;
+  await each('move', 145);
+  expect(view.offset.y - y).toBe(20);
+  await one.up({ x: 80, y: 145 });
+  expect(view.scrolling).toBe(true);
+  time.setNow(time.now() + 200);
+  await two.up({ x: 120, y: 145 });
+  expect(view.scrolling).toBe(false);
+});
+
 test('the wheel scrolls, and a list that lies on its side too', async () => {
   const canvas = engine.renderer!.canvas;
   const { left, bottom } = canvas.getBoundingClientRect();

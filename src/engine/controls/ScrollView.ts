@@ -4,6 +4,7 @@ import { fromScreen } from '../drawing/stage';
 import { attempt } from '../errors';
 import { frames } from '../frames';
 import type { Vec2 } from '../geometry';
+import type { Touch } from '../input/Touch';
 import { TOUCH_TYPES, type TouchEvent } from '../input/TouchEvent';
 import type { WheelTurn } from '../input/WheelTurn';
 import { Component } from '../nodes/Component';
@@ -36,7 +37,8 @@ export class ScrollView extends Component {
   scrolled: (() => unknown)[] = [];
   #content = new Node();
   #offset: Readonly<Vec2> = { x: 0, y: 0 };
-  #isDragged = false;
+  /** The fingers that move the content. */
+  readonly #fingers = new Set<Touch>();
   /** Where the content was during the last moments under a finger. */
   #trail: readonly { offset: Readonly<Vec2>; at: number }[] = [];
 
@@ -63,15 +65,16 @@ export class ScrollView extends Component {
 
   /** Whether the content is moved by a finger, drifts, or is on its way to an offset. */
   get scrolling(): boolean {
-    return this.#isDragged || countRuns(this) > 0;
+    return this.#fingers.size > 0 || countRuns(this) > 0;
   }
 
   /** Jumps, or glides for some seconds. Resolves however it ends; the node then raises "scroll-ended". */
   scrollTo(offset: Vec2, seconds = 0): Promise<void> {
     this.stop();
     const end = this.#clamp(offset);
-    if (seconds <= 0) this.#place(end);
-    const run = seconds > 0 ? this.#glide(end, seconds, easings.cubicOut) : new Run(this, wait(0));
+    const isGliding = seconds > 0;
+    if (!isGliding) this.#place(end);
+    const run = isGliding ? this.#glide(end, seconds, easings.cubicOut) : new Run(this, wait(0));
     void Promise.all([run.done, frames.nextFrame()]).then(() => this.node.emit('scroll-ended'));
     return run.done;
   }
@@ -110,22 +113,30 @@ export class ScrollView extends Component {
       this.stop();
       this.#remember();
     }
-    if (type === 'touch-move' && !touch.isClaimed && touch.isDrag(this)) {
-      event.claim(this.node);
-      this.#isDragged = true;
-      // The end may be kept from the view.
-      void touch.released.then(() => (this.#isDragged = false));
-    }
+    if (type === 'touch-move' && !touch.isClaimed && touch.isDrag(this)) event.claim(this.node);
     if (!touch.isClaimed || touch.target !== this.node) return;
-    if (type === 'touch-move') this.#drag(event);
-    else this.#flick();
+    if (type === 'touch-move') this.#drag(touch);
+    else this.#drop(touch);
   }
 
-  #drag({ touch }: TouchEvent): void {
+  #drag(touch: Touch): void {
+    if (!this.#fingers.has(touch)) {
+      this.#fingers.add(touch);
+      // Another node may keep the end of the touch from this one.
+      void touch.released.then(() => this.#fingers.delete(touch));
+    }
     const from = fromScreen(this.node, touch.previous);
     const to = touch.at(this.node);
-    this.#place({ x: this.#offset.x + from.x - to.x, y: this.#offset.y + to.y - from.y });
+    // Several fingers move the content as their middle moves.
+    const { size } = this.#fingers;
+    const { x, y } = this.#offset;
+    this.#place({ x: x + (from.x - to.x) / size, y: y + (to.y - from.y) / size });
     this.#remember();
+  }
+
+  #drop(touch: Touch): void {
+    this.#fingers.delete(touch);
+    if (this.#fingers.size === 0) this.#flick();
   }
 
   #remember(): void {

@@ -7,7 +7,7 @@ import {
   type RenderPipe,
   type Texture,
 } from 'pixi.js';
-import type { Vec2 } from '../geometry';
+import { ORIGIN, type Vec2 } from '../geometry';
 import type { NodeView } from '../nodes/NodeView';
 
 /**
@@ -38,7 +38,9 @@ export class Quad extends BatchableSprite {
   /** Around the node's origin. A negative scale turns the picture over. */
   place(anchor: Vec2, scale: Vec2): void {
     const { orig, trim } = this.texture;
-    const { x, y, width, height } = trim ?? orig;
+    const { width, height } = trim ?? orig;
+    // Only those of `trim` are an offset; `orig` has the texture's place on its source there.
+    const { x, y } = trim ?? ORIGIN;
     this.bounds.minX = (x - anchor.x * orig.width) * scale.x;
     this.bounds.minY = (y - anchor.y * orig.height) * scale.y;
     this.bounds.maxX = this.bounds.minX + width * scale.x;

@@ -32,6 +32,12 @@ test.each([
   expect(quarters()).toEqual(seen);
 });
 
+test('a picture cut out of a larger one fills its node, too', async () => {
+  const { source } = corners();
+  await sprite({ frame: new Texture({ source, frame: new Rectangle(1, 1, 1, 1) }) });
+  expect(quarters()).toEqual(Array(4).fill('ffffff'));
+});
+
 test('the anchor moves the drawing, not the position', async () => {
   const { node } = await sprite({ frame: corners() });
   node.setAnchor(0, 0);

@@ -17,7 +17,7 @@ export function pathOf(target: Node): Path {
 /** A finger on the screen, or the mouse with its main button down. Places are design units from the lower left. */
 export class Touch {
   readonly id: number;
-  readonly start: Readonly<Vec2>;
+  #start: Readonly<Vec2>;
   #previous: Readonly<Vec2>;
   #location: Readonly<Vec2>;
   /** Who hears of the touch until its end, whatever becomes of the tree meanwhile. */
@@ -31,13 +31,17 @@ export class Touch {
 
   constructor(id: number, start: Vec2, path: Path) {
     this.id = id;
-    this.start = this.#previous = this.#location = start;
+    this.#start = this.#previous = this.#location = start;
     this.path = path;
     this.released = new Promise((resolve) => (this.release = resolve));
   }
 
   get target(): Node {
     return this.path[0];
+  }
+
+  get start(): Readonly<Vec2> {
+    return this.#start;
   }
 
   get location(): Readonly<Vec2> {
@@ -64,6 +68,16 @@ export class Touch {
   moveTo(location: Vec2): void {
     this.#previous = this.#location;
     this.#location = location;
+  }
+
+  /** For whoever follows the finger: it rests, but the picture under it has got another size or place. */
+  settle({ x, y }: Vec2): void {
+    const shift = { x: x - this.#location.x, y: y - this.#location.y };
+    if (shift.x === 0 && shift.y === 0) return;
+    const shifted = (point: Vec2) => ({ x: point.x + shift.x, y: point.y + shift.y });
+    this.#start = shifted(this.#start);
+    this.#previous = shifted(this.#previous);
+    this.#location = { x, y };
   }
 
   /** What is seen under the finger, in the node's space. */

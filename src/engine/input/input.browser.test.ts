@@ -6,6 +6,7 @@ import { Camera } from '../drawing/Camera';
 import { Mask } from '../drawing/Mask';
 import { engine } from '../engine';
 import { Node } from '../nodes/Node';
+import { screen } from '../screen';
 import { DragRelay } from './DragRelay';
 import { input } from './input';
 import { TouchBlocker } from './TouchBlocker';
@@ -192,6 +193,27 @@ test('fingers are told apart, and a second one is ignored while the board wants 
   await two.move({ x: 150, y: 60 });
   expect(moves).toEqual([]);
   await one.up({ x: 60, y: 50 });
+});
+
+test('a tap stays a tap when the page changes its height under the finger', async () => {
+  const host = engine.renderer!.canvas.parentElement!;
+  const item = hear(block(canvas, 0xff0000, { name: 'item' }));
+  const drags: boolean[] = [];
+  item.on('touch-move', ({ touch }: TouchEvent) => drags.push(touch.isDrag()));
+  const { down, move, up } = finger();
+  await down({ x: 100, y: 150 });
+  host.style.height = '400px';
+  // The finger rests on the glass, while the lower edge from which places are counted has gone 100 units down.
+  await move({ x: 101, y: 250 });
+  await vi.waitUntil(() => screen.visible.height === 400);
+  await move({ x: 102, y: 250 });
+  await up({ x: 102, y: 250 });
+  host.style.height = '300px';
+  await vi.waitUntil(() => screen.visible.height === 300);
+  expect([said(), drags]).toEqual([
+    ['start item', 'move item', 'move item', 'end item'],
+    [false, false],
+  ]);
 });
 
 test('a node may leave its drags to another one, and keep its taps', async () => {

@@ -23,6 +23,8 @@ class Input {
   multiTouch = true;
   #canvas: HTMLCanvasElement | null = null;
   readonly #touches = new Map<number, Touch>();
+  /** The latest event of each finger, which tells where on the page it is. */
+  readonly #latest = new WeakMap<Touch, PointerEvent>();
 
   /** The picture that takes the touches, once there is one. */
   get canvas(): HTMLCanvasElement | null {
@@ -68,6 +70,7 @@ class Input {
     if (!target) return;
     const touch = new Touch(event.pointerId, location, pathOf(target));
     this.#touches.set(touch.id, touch);
+    this.#latest.set(touch, event);
     this.#send('touch-start', touch);
   }
 
@@ -76,20 +79,28 @@ class Input {
     if (!touch) return;
     // The mouse's button may have gone up over a page within the game, which keeps it to itself.
     if (event.pointerType === 'mouse' && event.buttons === 0) return this.#finish(touch, 'touch-cancel');
-    const { x, y } = this.#locate(event);
+    const { clientX, clientY } = this.#latest.get(touch)!;
     // Browsers also report a change of the finger's pressure.
-    if (x === touch.location.x && y === touch.location.y) return;
-    touch.moveTo({ x, y });
+    if (event.clientX === clientX && event.clientY === clientY) return;
+    this.#follow(touch, event);
     this.#send('touch-move', touch);
   }
 
   #end(event: PointerEvent): void {
     const touch = this.#touches.get(event.pointerId);
     if (!touch) return;
-    touch.moveTo(this.#locate(event));
-    // A target that is gone cannot be left: those above it hear a plain end.
-    const isOutside = hears(touch.target) && !covers(touch.target, touch.location);
+    this.#follow(touch, event);
+    // Only a finger that moves can leave its target, not a target that moves away under it. One that is gone cannot
+    // be left either: those above it hear a plain end.
+    const isOutside = touch.isDrag() && hears(touch.target) && !covers(touch.target, touch.location);
     this.#finish(touch, isOutside || event.type === 'pointercancel' ? 'touch-cancel' : 'touch-end');
+  }
+
+  #follow(touch: Touch, event: PointerEvent): void {
+    // The page may have changed its height since, as it does when a phone's keyboard or address bar goes.
+    touch.settle(this.#locate(this.#latest.get(touch)!));
+    touch.moveTo(this.#locate(event));
+    this.#latest.set(touch, event);
   }
 
   #finish(touch: Touch, type: TouchType): void {

@@ -50,8 +50,8 @@ export class Widget extends Component implements AlignRules {
     const { node } = this;
     const target = this.#goal;
     if (this.isActive) this.#hear(target);
-    const room = target && node.parent && roomIn(node.parent, target);
-    if (!room) return;
+    if (!target || !node.parent) return;
+    const room = roomIn(node.parent, target);
     const { width, height } = stretchedSize(this, node, room);
     // Whoever corrects the size from within "size" has the last word.
     this.#isStretching = true;
@@ -82,14 +82,13 @@ export class Widget extends Component implements AlignRules {
   }
 }
 
-/** The rectangle of a node in the space of another; null if that is shrunk to nothing. */
-function roomIn(parent: Node, target: Node): Rect | null {
+/** The rectangle of a node in the space of another. */
+function roomIn(parent: Node, target: Node): Rect {
   const { width, height, anchorX, anchorY } = target;
   const start = { x: -anchorX * width, y: -anchorY * height };
   if (target === parent) return { ...start, width, height };
-  const a = parent.toLocal(target.toWorld(start));
-  const b = parent.toLocal(target.toWorld({ x: start.x + width, y: start.y + height }));
-  if (!Number.isFinite(a.x + a.y + b.x + b.y)) return null;
+  const a = target.placeIn(parent, start);
+  const b = target.placeIn(parent, { x: start.x + width, y: start.y + height });
   return {
     x: Math.min(a.x, b.x),
     y: Math.min(a.y, b.y),

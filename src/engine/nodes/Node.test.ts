@@ -186,6 +186,18 @@ test('world positions pass through the whole chain, boxes join the active childr
   expect(node.toWorld()).toEqual(near({ x: before.x, y: before.y }));
 });
 
+test('a node that moves into a window about to grow stands where it will be seen', () => {
+  const root = testRoot();
+  const window = child(root, 'window', { x: 100, scale: 0 });
+  const list = child(window, 'list', { x: 10, scaleX: 2 });
+  const guest = child(root, 'guest', { x: 150, y: 7 });
+  guest.moveTo(list);
+  expect(guest.position).toEqual({ x: 20, y: 7 });
+  // Within the window nothing depends on its scale.
+  guest.moveTo(window);
+  expect(guest.position).toEqual({ x: 50, y: 7 });
+});
+
 test('look-up goes depth first, takes derived classes and can ask for the own flag', () => {
   class Special extends Diary {}
   const top = new Node('top');

@@ -108,7 +108,7 @@ export class Node extends NodeShape {
 
   /** Like `addChild`, but the node stays where it is seen. */
   moveTo(parent: Node): void {
-    const position = parent.toLocal(this.toWorld());
+    const position = this.placeIn(parent);
     parent.addChild(this);
     if (this.#parent === parent) this.position = position;
   }

@@ -1,5 +1,5 @@
 import { Matrix } from 'pixi.js';
-import type { Rect, Vec2 } from '../geometry';
+import { ORIGIN, type Rect, type Vec2 } from '../geometry';
 import { NodeEvents } from './NodeEvents';
 import type { NodeView } from './NodeView';
 
@@ -203,13 +203,23 @@ export abstract class NodeShape extends NodeEvents {
   }
 
   /** From this node's space to the world, whose origin is the lower left corner of the visible area. */
-  toWorld({ x, y }: Vec2 = { x: 0, y: 0 }): Vec2 {
+  toWorld({ x, y }: Vec2 = ORIGIN): Vec2 {
     const { x: worldX, y: worldY } = this.worldMatrix().apply({ x, y });
     return { x: worldX, y: worldY };
   }
 
+  /** From the world to this node's space. Scales of 0 count as 1, see `placeIn`. */
   toLocal(world: Vec2): Vec2 {
-    const { x, y } = this.worldMatrix().applyInverse(world);
+    const { x, y } = this.#matrixToRoot(true).applyInverse(world);
+    return { x, y };
+  }
+
+  /**
+   * Where a point of this node, its origin if none is given, lies in the space of another node. Scales of 0 count
+   * as 1, so that there is a place also within a window that is about to grow: the one where it will be seen.
+   */
+  placeIn(other: NodeShape, point: Vec2 = ORIGIN): Vec2 {
+    const { x, y } = other.#matrixToRoot(true).applyInverse(this.#matrixToRoot(true).apply(point));
     return { x, y };
   }
 
@@ -220,8 +230,14 @@ export abstract class NodeShape extends NodeEvents {
 
   /** From this node's space to the world, no matter how cameras show it. */
   worldMatrix(): Matrix {
-    const matrix = this.#matrix();
-    for (let above = this.parent; above; above = above.parent) above.#prependTo(matrix);
+    return this.#matrixToRoot(false);
+  }
+
+  /** `isGrown`: scales of 0 count as 1. */
+  #matrixToRoot(isGrown: boolean): Matrix {
+    const matrix = new Matrix();
+    this.#prependTo(matrix, isGrown);
+    for (let above = this.parent; above; above = above.parent) above.#prependTo(matrix, isGrown);
     return matrix;
   }
 
@@ -248,9 +264,10 @@ export abstract class NodeShape extends NodeEvents {
     return matrix;
   }
 
-  #prependTo(matrix: Matrix): void {
+  #prependTo(matrix: Matrix, isGrown = false): void {
     const { x, y, rotation } = this.view;
-    matrix.scale(this.#scaleX, this.#scaleY);
+    const least = isGrown ? 1 : 0;
+    matrix.scale(this.#scaleX || least, this.#scaleY || least);
     if (rotation !== 0) matrix.rotate(rotation);
     matrix.translate(x, y);
   }

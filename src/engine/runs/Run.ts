@@ -1,4 +1,4 @@
-import { attempt } from '../errors';
+import { errors } from '../errors';
 import { frames, HAIR } from '../frames';
 import type { Step } from './Step';
 
@@ -61,8 +61,13 @@ export class Run {
     if (this.#phase === phase) return;
     this.#phase = phase;
     this.#time += dt;
-    const isLast = this.#time >= this.#duration - HAIR;
-    attempt(this.#play, undefined, isLast ? this.#duration : this.#time);
+    // Put like this, a duration that is not a number ends the run, too.
+    const isLast = !(this.#time < this.#duration - HAIR);
+    try {
+      this.#play(isLast ? this.#duration : this.#time);
+    } catch (error) {
+      errors.report(error);
+    }
     if (isLast) this.stop();
   }
 }

@@ -3,14 +3,18 @@ import { HAIR } from '../frames';
 import type { Vec2 } from '../geometry';
 import type { Ease } from './easings';
 import type { Play, Step } from './Step';
-import { mix, plus, read, split, type Value, type Values, write } from './values';
+import { mixOf, plus, read, split, type Value, type Values, write } from './values';
 
 const linear: Ease = (progress) => progress;
 
 const isAt = (time: number, moment: number) => Math.abs(time - moment) < HAIR;
 
+/** Seconds that are not a number, as a way of no length at no speed takes, are none. */
+const lasting = (seconds: number) => (seconds > 0 ? seconds : 0);
+
 /** A step that shows a progress from 0 to exactly 1; `begin` runs when its time has come. */
-function timed(duration: number, ease: Ease, begin: (target: object) => (progress: number) => void): Step {
+function timed(seconds: number, ease: Ease, begin: (target: object) => (progress: number) => void): Step {
+  const duration = lasting(seconds);
   return {
     duration,
     play(target) {
@@ -41,11 +45,13 @@ function instant(act: (target: object) => void): Step {
 /** Moves properties to values, from wherever they are when the step begins; setters hear of that place too. */
 export const to = (seconds: number, values: Values, ease = linear): Step =>
   timed(seconds, ease, (target) => {
-    const ways = split(target, values).map(([key, end]) => ({ key, end, start: read(target, key) }));
+    const ways = split(target, values).map(([key, end]) => {
+      return { key, start: read(target, key), end, mix: mixOf(key) };
+    });
     for (const { key, start } of ways) write(target, key, start);
     return (progress) => {
-      for (const { key, start, end } of ways)
-        write(target, key, progress === 1 ? end : mix(key, start, end, progress));
+      for (const { key, start, end, mix } of ways)
+        write(target, key, progress === 1 ? end : mix(start, end, progress));
     };
   });
 
@@ -105,7 +111,7 @@ export const set = (values: Readonly<Record<string, unknown>>): Step =>
     for (const [key, value] of Object.entries(values)) write(target, key, value);
   });
 
-export const wait = (seconds: number): Step => ({ duration: seconds, play: () => () => {} });
+export const wait = (seconds: number): Step => ({ duration: lasting(seconds), play: () => () => {} });
 
 /** Calls a function; what it returns is not waited for. */
 export const call = (fn: () => unknown): Step => instant(() => attempt(fn, undefined));

@@ -20,13 +20,21 @@ const mixColor = (a: number, b: number, progress: number): number => {
   return channel(16) | channel(8) | channel(0);
 };
 
-export const isColor = (key: string) => /color$/i.test(key);
+/** The value at a progress from 0 to 1 between two others. */
+export type Mix = (from: Value, to: Value, progress: number) => Value;
 
-export function mix(key: string, from: Value, to: Value, progress: number): Value {
-  if (typeof from === 'number' && typeof to === 'number')
-    return isColor(key) ? mixColor(from, to, progress) : from + (to - from) * progress;
-  return zip(from, to, (a, b) => a + (b - a) * progress);
-}
+const mixNumbers: Mix = (from, to, progress) =>
+  typeof from === 'number' && typeof to === 'number'
+    ? from + (to - from) * progress
+    : zip(from, to, (a, b) => a + (b - a) * progress);
+
+const mixColors: Mix = (from, to, progress) =>
+  typeof from === 'number' && typeof to === 'number'
+    ? mixColor(from, to, progress)
+    : mixNumbers(from, to, progress);
+
+/** How the values of a property are mixed: those of a colour channel by channel. */
+export const mixOf = (key: string): Mix => (/color$/i.test(key) ? mixColors : mixNumbers);
 
 /** `value` and that share of a difference. */
 export const plus = (value: Value, difference: Value, share: number): Value =>
@@ -36,9 +44,33 @@ export const plus = (value: Value, difference: Value, share: number): Value =>
 
 /** Steps reach any object's properties by name, through its setters. */
 export const read = (target: object, key: string): Value => (target as Record<string, Value>)[key]!;
-export const write = (target: object, key: string, value: unknown): void => {
-  (target as Record<string, unknown>)[key] = value;
-};
+
+/**
+ * Sets a property by its name. Those that nearly all motions change are spelled out: the JavaScript engine then
+ * remembers where their setters are, and need not look them up for every node in every frame.
+ */
+export function write(target: object, key: string, value: unknown): void {
+  const fields = target as Record<string, unknown>;
+  switch (key) {
+    case 'x':
+      fields.x = value;
+      break;
+    case 'y':
+      fields.y = value;
+      break;
+    case 'opacity':
+      fields.opacity = value;
+      break;
+    case 'scaleX':
+      fields.scaleX = value;
+      break;
+    case 'scaleY':
+      fields.scaleY = value;
+      break;
+    default:
+      fields[key] = value;
+  }
+}
 
 /** Properties that stand for two others on targets that have them: each part moves by itself. */
 const PAIRS: Readonly<Record<string, readonly [string, string]>> = {
