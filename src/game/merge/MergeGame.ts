@@ -11,6 +11,7 @@ import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSyste
 import { PipelineSystem } from '#board/systems/PipelineSystem';
 import { SyncStateSystem } from '#board/systems/sync-state-system/SyncStateSystem';
 import type { System } from '#board/systems/System';
+import { Turns } from '#board/systems/Turns';
 import { TimerSystem } from '#board/systems/timer-system/TimerSystem';
 import type { EventEmitter } from '#core/events/EventEmitter';
 import { Autosave } from '#framework/storage/Autosave';
@@ -39,11 +40,15 @@ declare module '#core/di/Services' {
   }
 }
 
-/** The board as the rest of the game sees it. It lives as long as the player stays at it. */
+/**
+ * The board as the rest of the game sees it. It lives as long as the player stays at it. Calls that listeners make
+ * during a run wait, in order, until it is over.
+ */
 export class MergeGame extends Engine {
   readonly world: World;
   readonly #entityValidator: EntityValidator;
   readonly #autosave: Autosave;
+  readonly #turns = new Turns();
 
   constructor({ world, systems, entityValidator, eventEmitter, autosave }: MergeGameOptions) {
     super();
@@ -70,8 +75,15 @@ export class MergeGame extends Engine {
     this.#autosave.remove(Autosave.EVENT_SAVE, this.#save, this);
   }
 
-  /** Returns whether the board accepts the input. `force` accepts it also while animations lock the board. */
+  /**
+   * Returns whether the board accepts the input; one that has to wait counts as accepted. `force` accepts it also
+   * while animations lock the board.
+   */
   input(input: Input, force = false, ignoreValidate = false): boolean {
+    return this.#turns.take(() => this.#input(input, force, ignoreValidate), true);
+  }
+
+  #input(input: Input, force: boolean, ignoreValidate: boolean): boolean {
     const { entity, cell } = input.data;
     if (!ignoreValidate && entity && !this.#entityValidator.validate(entity)) return false;
     // The item in the cell cannot be touched, but a drag that has begun must end.
@@ -87,15 +99,19 @@ export class MergeGame extends Engine {
 
   /** Runs the pipeline. The promise resolves when the animations of the run are over. */
   process(): Promise<void> {
-    return new Promise((resolve) => {
+    const run = async () => {
       this.getSystem(PipelineSystem).process();
-      this.getSystem(GameActionSystem).events.once(GameActionSystem.EVENT_END, () => resolve());
-    });
+      const { events } = this.getSystem(GameActionSystem);
+      await new Promise((resolve) => events.once(GameActionSystem.EVENT_END, resolve));
+    };
+    return new Promise((resolve) => this.#turns.take(() => resolve(run())));
   }
 
   switchHelpSystem(on: boolean): void {
-    this.world.setState(on ? MergeHelpSystem.STATE_HELP_ON : MergeHelpSystem.STATE_HELP_OFF, {});
-    this.#run();
+    this.#turns.take(() => {
+      this.world.setState(on ? MergeHelpSystem.STATE_HELP_ON : MergeHelpSystem.STATE_HELP_OFF, {});
+      this.#run();
+    });
   }
 
   /** Whether all animations are over. */
@@ -105,6 +121,10 @@ export class MergeGame extends Engine {
 
   /** Advances the timers; to be called every second. Returns whether one of them has changed the board. */
   tick(): boolean {
+    return this.#turns.take(() => this.#tick(), false);
+  }
+
+  #tick(): boolean {
     const hasTimerChanged = this.getSystem(TimerSystem).tick();
     const isInactive = this.getSystem(InactiveTimerSystem).tick();
     const isChanged = hasTimerChanged || isInactive;
