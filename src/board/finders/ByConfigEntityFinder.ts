@@ -1,6 +1,7 @@
+import { comparisons } from '#core/data/comparisons';
 import type { Entity } from '../entities/Entity';
 import { BaseFinder, type EntityTest } from './BaseFinder';
-import type { ComponentCondition, EntityQuery, FieldCondition } from './EntityQuery';
+import type { ComponentCondition, EntityQuery } from './EntityQuery';
 
 /** What the catalogue tells of an item type. */
 export interface EntityFacts {
@@ -63,15 +64,6 @@ function isMet(condition: ComponentCondition, entity: Entity): boolean {
     )
   );
 }
-
-const comparisons: Record<FieldCondition['operator'], (a: unknown, b: unknown) => boolean> = {
-  '=': (a, b) => a === b,
-  '!=': (a, b) => a !== b,
-  '<': (a, b) => Number(a) < Number(b),
-  '>': (a, b) => Number(a) > Number(b),
-  '<=': (a, b) => Number(a) <= Number(b),
-  '>=': (a, b) => Number(a) >= Number(b),
-};
 
 const read = (from: object, path: string): unknown =>
   path

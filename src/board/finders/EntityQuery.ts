@@ -1,3 +1,4 @@
+import type { Comparer } from '#core/data/comparisons';
 import type { ComponentKey } from '../entities/ComponentTypes';
 
 type FieldValue = string | number | boolean;
@@ -6,7 +7,7 @@ export interface FieldCondition {
   readonly value?: FieldValue | null;
   /** Another field of the same component, to compare with in place of a value. */
   readonly valueFromField?: string;
-  readonly operator: '=' | '!=' | '<' | '>' | '<=' | '>=';
+  readonly operator: Comparer;
 }
 
 export interface ComponentCondition {

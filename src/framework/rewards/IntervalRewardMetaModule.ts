@@ -1,3 +1,4 @@
+import { atTimeOfDay } from '#core/time/atTimeOfDay';
 import { now } from '#core/time/now';
 import type { TimeDuration } from '#core/time/TimeDuration';
 import { toDate } from '#core/time/toDate';
@@ -94,12 +95,6 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
   /** May lie ahead: whoever claims in the small hours has claimed this day's reward. */
   #atResetTime(date: Date): Date {
     const { resetTimeTo } = this.#options;
-    if (!resetTimeTo) return date;
-    const [hours = 0, minutes = 0, seconds = 0, ms = 0] = resetTimeTo
-      .split(':')
-      .map((part) => Number(part) || 0);
-    const moved = new Date(date);
-    moved.setHours(hours, minutes, seconds, ms);
-    return moved;
+    return resetTimeTo ? atTimeOfDay(date, resetTimeTo) : date;
   }
 }

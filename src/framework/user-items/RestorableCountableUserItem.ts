@@ -1,7 +1,7 @@
 import type { Model } from '#core/data/Model';
 import { now } from '#core/time/now';
 import type { Timer } from '#core/time/Timer';
-import { toDate } from '#core/time/toDate';
+import { toPastDate } from '#core/time/toDate';
 import { CountableUserItem } from './CountableUserItem';
 import type { SavedUserItem, UserItem, UserItemData } from './UserItem';
 
@@ -17,9 +17,7 @@ export class RestorableCountableUserItem extends CountableUserItem {
   #resetTimer: Timer | null = null;
 
   constructor(data: UserItemData) {
-    // Not later than now: a clock that was ahead and is right again must not make the player wait for it.
-    const restoredAt = Math.min(toDate(data.restoredAt)?.getTime() ?? Infinity, now());
-    super(data, { restoredAt: new Date(restoredAt) });
+    super(data, { restoredAt: toPastDate(data.restoredAt) ?? new Date(now()) });
   }
 
   get restoredAt(): Date {

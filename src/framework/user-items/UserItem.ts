@@ -2,6 +2,7 @@ import type { PatchOperation } from '#core/data/PatchHelper';
 import { Model } from '#core/data/Model';
 import type { PlainRecord } from '#core/data/records';
 import { EventEmitter } from '#core/events/EventEmitter';
+import { toPastDate } from '#core/time/toDate';
 import type { UserItemAvailability } from './UserItemAvailability';
 
 /** An item as it is stored and sent. */
@@ -48,7 +49,7 @@ export class UserItem extends EventEmitter {
     this.name = data.name;
     this.availability = data.availability ?? null;
     this.syncable = data.syncable ?? true;
-    this.model = new Model({ ...fields, updatedAt: data.updatedAt });
+    this.model = new Model({ ...fields, updatedAt: toPastDate(data.updatedAt) });
     this.model.on(Model.EVENT_CHANGE, this.#announce, this);
   }
 

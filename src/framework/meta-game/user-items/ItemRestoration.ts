@@ -44,9 +44,7 @@ export class ItemRestoration {
     items.on(UserItemManager.EVENT_DELETE, this.#onDelete, this);
 
     const item = items.get(rule.spec, rule.name);
-    if (item instanceof RestorableCountableUserItem)
-      // A clock that was ahead would let the player wait for as long.
-      this.#update(new Date(Math.min(item.restoredAt.getTime(), now())));
+    if (item instanceof RestorableCountableUserItem) this.#update(item.restoredAt);
     else if (item) console.warn(`UserItem ${itemKey(rule)} is not instance of RestorableCountableUserItem`);
   }
 

@@ -1,0 +1,33 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { Asset } from '#engine/assets/Asset';
+import { BundleLoadTask } from '../../loading/BundleLoadTask';
+import type { LoadTask } from '../../loading/LoadTask';
+import type { ResourceExtractor } from '../../resources/PrefabResourceExtractor';
+import { MetaModuleResourceHandler } from '../MetaModuleResourceHandler';
+import type { Scenario, ScenarioMetaModule } from './ScenarioMetaModule';
+
+export interface ScenarioResourceHandlerOptions {
+  readonly moduleResolver: IGetter<ScenarioMetaModule | null>;
+  /** They find what the steps show. */
+  readonly extractors: readonly ResourceExtractor[];
+}
+
+/** Takes files of scenarios to the module, and asks for all that their steps will show. */
+export class ScenarioResourceHandler extends MetaModuleResourceHandler<ScenarioMetaModule> {
+  readonly #extractors: readonly ResourceExtractor[];
+
+  constructor({ moduleResolver, extractors }: ScenarioResourceHandlerOptions) {
+    super(moduleResolver);
+    this.#extractors = extractors;
+  }
+
+  protected override async handleArray(assets: readonly Asset[]): Promise<LoadTask[]> {
+    const scenarios = assets.flatMap((asset) =>
+      'json' in asset ? Object.entries(asset.json as Record<string, Scenario>) : [],
+    );
+    for (const [name, scenario] of scenarios) this.getModule()?.setScenario(name, scenario);
+    const steps = scenarios.flatMap(([, scenario]) => scenario.flat());
+    const sources = steps.flatMap((step) => this.#extractors.flatMap((extractor) => extractor.extract(step)));
+    return sources.map((source) => new BundleLoadTask(source));
+  }
+}

@@ -1,0 +1,26 @@
+import { MetaModule } from '../meta-game/MetaModule';
+import type { Offer } from './Offer';
+import type { OfferManager } from './OfferManager';
+
+/** The offers of the game, where all that belong to it can find them. */
+export class OffersMetaModule<
+  Kind extends string = string,
+  Payload extends object = object,
+> extends MetaModule {
+  constructor(private readonly offerManager: OfferManager<Kind, Payload>) {
+    super();
+  }
+
+  getOffers(kind: Kind): Offer<Payload>[] {
+    return this.offerManager.getOfferList(kind);
+  }
+
+  /** The player has taken the offer; one that is no longer there is left alone. */
+  updateState(kind: Kind, offer: Offer<Payload>): void {
+    if (this.getOffers(kind).includes(offer)) offer.update();
+  }
+
+  override resetState(kind?: Kind): void {
+    if (kind !== undefined) for (const offer of this.getOffers(kind)) offer.reset();
+  }
+}

@@ -1,0 +1,112 @@
+import { type Comparer, comparisons } from '#core/data/comparisons';
+import { now } from '#core/time/now';
+import { atTimeOfDay } from '#core/time/atTimeOfDay';
+import { TimeDuration } from '#core/time/TimeDuration';
+import { CountableUserItem } from '../user-items/CountableUserItem';
+import type { UserItemManager } from '../user-items/UserItemManager';
+import type { ItemRef } from '../user-items/UserItemNames';
+import { OfferState } from './OfferState';
+
+/** Knows whose items count. */
+export interface ItemOwners {
+  hasCurrentUser(): boolean;
+  getCurrentUser(): { readonly items: UserItemManager };
+}
+
+interface Player {
+  readonly userManager: ItemOwners;
+}
+
+export type ItemCount = ItemRef & {
+  readonly comparer: Exclude<Comparer, '!='>;
+  readonly value: number;
+};
+
+/** Compares how many of an item the player has. Nothing holds of an item that cannot be counted. */
+export class CompareItemCountOfferState extends OfferState {
+  constructor(private readonly options: ItemCount & Player) {
+    super();
+  }
+
+  override resolve(): boolean {
+    const { userManager, comparer, value } = this.options;
+    const item = findCounter(userManager, this.options);
+    return item !== null && comparisons[comparer](item.amount, value);
+  }
+}
+
+export type ItemReset = ItemRef & {
+  /** What the counter begins anew with. */
+  readonly amount?: number;
+  /** Milliseconds after its last change. */
+  readonly cooldownTime?: number;
+  /** Local time of day, such as "06:00:00". */
+  readonly resetTime?: string;
+};
+
+/** Always passes. On the way it begins a counter of the player anew, when its time has come. */
+export class ResetTimeOfferState extends OfferState {
+  constructor(private readonly options: ItemReset & Player) {
+    super();
+  }
+
+  override resolve(): boolean {
+    this.resetIfDue();
+    return true;
+  }
+
+  protected get counter(): CountableUserItem | null {
+    return findCounter(this.options.userManager, this.options);
+  }
+
+  protected get items(): UserItemManager | null {
+    const { userManager } = this.options;
+    return userManager.hasCurrentUser() ? userManager.getCurrentUser().items : null;
+  }
+
+  /** Whether the counter has begun anew. */
+  protected resetIfDue(): boolean {
+    const { spec, name, amount = 0, cooldownTime, resetTime } = this.options;
+    const { counter } = this;
+    if (!counter) return false;
+    const changedAt = counter.updatedAt.getTime();
+    const isDue =
+      (!!cooldownTime && now() - changedAt > cooldownTime) ||
+      (!!resetTime && now() > nextTimeOfDay(changedAt, resetTime));
+    if (isDue) this.items?.add({ spec, name, amount }, { overwrite: true });
+    return isDue;
+  }
+}
+
+export type UseLimit = ItemReset & { readonly limit: number };
+
+/** Passes so many times, and then again when the time of its counter has come. */
+export class LimitPerTimeOfferState extends ResetTimeOfferState {
+  readonly #limit: UseLimit & Player;
+
+  constructor(options: UseLimit & Player) {
+    super(options);
+    this.#limit = options;
+  }
+
+  override resolve(): boolean {
+    if (!this.items) return false;
+    return (this.counter?.amount ?? 0) < this.#limit.limit || this.resetIfDue();
+  }
+
+  override update(): void {
+    const { spec, name } = this.#limit;
+    this.items?.add({ spec, name, amount: 1 });
+  }
+}
+
+function findCounter(userManager: ItemOwners, { spec, name }: ItemRef): CountableUserItem | null {
+  const item = userManager.hasCurrentUser() ? userManager.getCurrentUser().items.get(spec, name) : null;
+  return item instanceof CountableUserItem ? item : null;
+}
+
+/** The first such time of day after a moment, in milliseconds. */
+function nextTimeOfDay(moment: number, timeOfDay: string): number {
+  const today = atTimeOfDay(moment, timeOfDay).getTime();
+  return moment > today ? today + TimeDuration.SECONDS_PER_DAY * 1000 : today;
+}
