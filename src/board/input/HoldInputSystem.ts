@@ -28,31 +28,30 @@ export class HoldInputSystem extends PipelineProcessSystem {
   }
 
   override process(): boolean {
-    this.#resetHold();
+    this.#endHold();
     return false;
   }
 
   override postProcess(): void {
-    this.#resetHold();
+    this.#endHold();
+    const { gameActionSystem, delay } = this.#options;
+    // The repeat that an earlier run has planned: the hold may be over, and the wait begins anew with every run.
+    gameActionSystem.events.remove(GameActionSystem.EVENT_END, null, this);
+    this.#cancelRepeat();
     const data = this.world.getComponent('holdInput')?.input.data;
     if (!data) return;
     const repeat = () =>
       this.events.announce(HoldInputSystem.Events.Input, new Input({ type: Input.TYPE_RAW, data }));
     const schedule = () => {
-      this.#cancelRepeat();
-      this.#cancelRepeat = later(repeat, (this.#options.delay || 0.2) * 1000);
+      this.#cancelRepeat = later(repeat, (delay || 0.2) * 1000);
     };
-    this.#options.gameActionSystem.events.once(GameActionSystem.EVENT_END, schedule, this);
+    gameActionSystem.events.once(GameActionSystem.EVENT_END, schedule, this);
   }
 
-  #resetHold(): void {
+  #endHold(): void {
     const { world } = this;
-    const { gameActionSystem, resetStates = [] } = this.#options;
     const held = world.getComponent('holdInput')?.input.data.entity;
-    if (!held) return;
-    if (!resetStates.some((isOver) => isOver(held, world))) return;
-    world.removeComponent('holdInput');
-    gameActionSystem.events.remove(GameActionSystem.EVENT_END, null, this);
-    this.#cancelRepeat();
+    if (held && this.#options.resetStates?.some((isOver) => isOver(held, world)))
+      world.removeComponent('holdInput');
   }
 }

@@ -2,7 +2,7 @@ import type { InputComponent } from '../components/InputComponent';
 import { setState } from '../entities/State';
 import type { World } from '../entities/World';
 import { System } from '../systems/System';
-import type { Input } from './Input';
+import { Input } from './Input';
 import { InputHandler } from './InputHandler';
 
 export interface InputSystemOptions {
@@ -25,11 +25,14 @@ export class InputSystem extends System {
     this.#handlers = handlers;
   }
 
-  /** True when the board accepts the input. Only a forced one passes while animations keep the board locked. */
+  /**
+   * Returns whether the board accepts the input. While animations lock the board it takes only what is forced and the
+   * end of a hold, without which a generator would go on by itself.
+   */
   process(current: Input, force = false): boolean {
     const world = this.#world;
     const input = world.getComponent('input');
-    if (!input || !(input.enable || force)) return false;
+    if (!input || !(input.enable || force || current.type === Input.TYPE_HOLD_END)) return false;
 
     // What a handler took over is done with: it is no first touch of a tap.
     if (input.isHandled) input.reset();

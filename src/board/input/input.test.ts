@@ -85,11 +85,14 @@ test('the first touch selects, the next ones tap, and only what reacts to taps',
   expect(taps(0, 1)).toBe(false);
 });
 
-test('a locked board takes only what is forced', () => {
+test('a locked board takes only what is forced, and the end of a hold', () => {
   const { world, send } = setUp('gen');
+  send('holdstart', [0, 0]);
   world.lockInput();
   expect(send('raw', [0, 0])).toBeNull();
   expect(send('drop', [0, 0], true)!.state(InputSystem.STATE)?.input.currentInput?.type).toBe('drop');
+  send('holdend', [0, 0]);
+  expect(world.getComponent('holdInput')).toBeNull();
 });
 
 test('after a request, the item it was about is touched in a pass of its own', () => {
@@ -126,7 +129,11 @@ test('a held item is touched again each time the board has come to rest, until s
   send('holdstart', [0, 0]);
   await wait(900);
   expect(at).toEqual([600, 800]);
+  send('holdend', [0, 0]);
+  await wait(2000);
+  expect(at).toHaveLength(2);
 
+  send('holdstart', [0, 0]);
   const [generator, other] = [board.item(0, 0), board.item(0, 1)];
   world.pushState(REFUSED, [
     { code: 'full', emitterEntity: other },
@@ -137,6 +144,6 @@ test('a held item is touched again each time the board has come to rest, until s
   world.pushState(REMOVED, board.spot(0, 0));
   run();
   expect(world.getComponent('holdInput')).toBeNull();
-  await wait(2000);
+  await wait(4000);
   expect(at).toHaveLength(2);
 });

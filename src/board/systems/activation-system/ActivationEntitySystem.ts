@@ -1,6 +1,8 @@
+import type { Entity } from '../../entities/Entity';
 import type { Spot } from '../../entities/Spot';
 import { setState } from '../../entities/State';
 import type { World } from '../../entities/World';
+import { getUpdatedEmit } from '../probability-system/setEmitProbabilities';
 import { PipelineProcessSystem } from '../System';
 import type { ActivationEntityPolicy } from './ActivationEntityPolicy';
 
@@ -18,7 +20,7 @@ export class ActivationEntitySystem extends PipelineProcessSystem {
   static readonly STATE_ALREADY_ACTIVATED = setState<Spot>(
     Symbol('ActivationEntitySystem.STATE_ALREADY_ACTIVATED'),
   );
-  /** The policy forbids it. */
+  /** The policy forbids it, or the player has yet to choose what the entity gives. */
   static readonly STATE_INVALID_ACTIVATION = setState<Spot>(
     Symbol('ActivationEntitySystem.STATE_INVALID_ACTIVATION'),
   );
@@ -42,7 +44,7 @@ export class ActivationEntitySystem extends PipelineProcessSystem {
     if (!activation) return;
     if (activation.isActivated) {
       this.world.setState(ActivationEntitySystem.STATE_ALREADY_ACTIVATED, spot);
-    } else if (this.#policy?.canActivateEntity(spot.entity) ?? true) {
+    } else if (!lacksChoice(spot.entity) && (this.#policy?.canActivateEntity(spot.entity) ?? true)) {
       activation.isActivated = true;
       this.world.setState(ActivationEntitySystem.STATE_ACTIVATION, spot);
     } else {
@@ -50,3 +52,8 @@ export class ActivationEntitySystem extends PipelineProcessSystem {
     }
   }
 }
+
+/** An entity that is opened without a choice would be gone and give nothing. */
+const lacksChoice = (entity: Entity): boolean =>
+  entity.hasEnabledComponent('selectableEntityProbability') &&
+  !getUpdatedEmit(entity, 'selectableEntityProbability')?.hasEntities;

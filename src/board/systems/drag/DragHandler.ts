@@ -25,4 +25,6 @@ export class DragHandler {
   onDragStart(_data: DragData): void {}
   onDragEnter(_data: DragData): void {}
   onDragLeave(_data: DragData): void {}
+  /** After the drop, whoever took the item. */
+  onDragEnd(_data: DragData): void {}
 }

@@ -63,6 +63,7 @@ export class DragSystem extends PipelineProcessSystem {
         break;
       case Input.TYPE_DROP:
         this.#drop(data);
+        for (const handler of this.#handlers) handler.onDragEnd(data);
     }
   }
 

@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest';
+import { Input } from '../../input/Input';
+import { InputSystem } from '../../input/InputSystem';
 import { TestBoard } from '../../testing/TestBoard';
+import { DragHandler } from '../drag/DragHandler';
+import { DragSystem } from '../drag/DragSystem';
 import { MergeDragHandler } from './MergeDragHandler';
 import { SimpleMergeStrategy } from './MergeStrategy';
 import { MergeSystem } from './MergeSystem';
@@ -33,4 +37,21 @@ test('on its way an item shows all that it could merge with, the nearest first',
   const over = suggest(2, 1);
   expect(over.current?.cell.id).toBe('2:1');
   expect(over.available.map(({ cell }) => cell.id)).toEqual(['1:2']);
+});
+
+test('nothing is suggested any more when another handler takes the dropped item', () => {
+  const board = new TestBoard('a1 a1');
+  const { world, entitySystem } = board;
+  const taker = new DragHandler();
+  taker.onDrop = () => true;
+  const mergeSystem = new MergeSystem({ world, entitySystem, strategy: new SimpleMergeStrategy() });
+  const drags = new DragSystem({ world, handlers: [taker, new MergeDragHandler({ world, mergeSystem })] });
+  const input = new InputSystem({ world });
+  const [dragged, dropped] = [Input.TYPE_DRAG, Input.TYPE_DROP].map((type) => {
+    const data = { ...board.spot(0, 0), startCell: board.cell(0, 0), cell: board.cell(0, 1) };
+    input.process(new Input({ type, data }));
+    return board.run(drags).state(MergeDragHandler.STATE_MERGE_SUGGEST);
+  });
+  expect(dragged?.current?.cell.id).toBe('0:1');
+  expect(dropped).toEqual({ current: null, available: [] });
 });

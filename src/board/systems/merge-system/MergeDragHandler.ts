@@ -70,8 +70,11 @@ export class MergeDragHandler extends DragHandler {
       cellB: current.cell,
       entityB: current.entity,
     });
-    this.#world.setState(MergeDragHandler.STATE_MERGE_SUGGEST, { current: null, available: [] });
     return true;
+  }
+
+  override onDragEnd(): void {
+    this.#world.setState(MergeDragHandler.STATE_MERGE_SUGGEST, { current: null, available: [] });
   }
 
   #suggest(data: DragData): MergeSuggestion {

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { RuleBoard } from '#game/merge/testing/RuleBoard';
 import { EntityProbabilityPresetComponent } from '../../components/EntityProbabilityPresetComponent';
+import { ActivationEntitySystem } from '../activation-system/ActivationEntitySystem';
 import { type EntityPool, EntityPoolSystem } from '../entity-pool-system/EntityPoolSystem';
 import type { ProbabilityTable } from '../../entities/EntityProbability';
 import { TestBoard } from '../../testing/TestBoard';
@@ -14,6 +16,8 @@ const entities = {
   chest: { components: { emitOnTap, updateEntityProbabilityOnCreate: { emitComponent: 'emitOnTap' } } },
   surprise: {
     components: {
+      activation: {},
+      removeOnActivate: {},
       emitOnRemove: { type: 'random', target: 'emptyCell' },
       selectableEntityProbability: {
         emitComponent: 'emitOnRemove',
@@ -82,6 +86,20 @@ test('the last choice is what a surprise gives, and what is shown as chosen', ()
   expect(offer().preselectEntity).toBe('a2');
   expect([...offer().entities].sort()).toEqual(['a1', 'a2']);
   expect(spot.entity.getComponent('emitOnRemove')!.entities).toMatchObject({ a2: { amount: 3 } });
+});
+
+test('a surprise stays shut until something is chosen', () => {
+  const board = new RuleBoard('surprise', { entities });
+  const { world } = board;
+  expect(board.activate(0, 0).has(ActivationEntitySystem.STATE_INVALID_ACTIVATION)).toBe(true);
+  expect(board.picture).toBe('surprise');
+  world.setState(UpdateSelectableEntityProbabilitySystem.STATE_DO_UPDATE_PROBABILITY, {
+    selectedProbability: 'a1',
+    ...board.spot(0, 0),
+  });
+  board.run(new UpdateSelectableEntityProbabilitySystem({ world }));
+  board.activate(0, 0);
+  expect(board.picture).toBe('a1');
 });
 
 test('rewards of one type add up, also when one has taken the place of another', () => {
