@@ -1,7 +1,10 @@
+import type { ActionManager } from '../actions/ActionManager';
+
 /** What commands can ask of the panel that shows them. */
 export interface ConsolePanel {
-  /** Asks the tester for a text; rejects when that is called off. */
+  /** Asks for a text; rejects when the tester calls that off. */
   showEditbox(placeholder?: string, text?: string): Promise<string>;
+  /** In place of the menu, while work is under way. */
   showLoader(): void;
   hideLoader(): void;
   /** Shows the present menu anew. */
@@ -13,6 +16,7 @@ export interface ConsolePanel {
 export class DevConsoleCommand {
   #panel: ConsolePanel | null = null;
 
+  /** The panel that shows the entry. */
   get devConsoleComponent(): ConsolePanel | null {
     return this.#panel;
   }
@@ -22,4 +26,89 @@ export class DevConsoleCommand {
   }
 
   async execute(): Promise<void> {}
+}
+
+export interface ActionDevConsoleCommandOptions {
+  readonly actionManager: Pick<ActionManager, 'run'>;
+  readonly action: string;
+  readonly options?: object;
+  /** Prepares what the action will find. */
+  readonly actionBefore?: () => unknown;
+}
+
+export class ActionDevConsoleCommand extends DevConsoleCommand {
+  constructor(private readonly options: ActionDevConsoleCommandOptions) {
+    super();
+  }
+
+  override async execute(): Promise<void> {
+    const { actionManager, action, options, actionBefore } = this.options;
+    await actionBefore?.();
+    await actionManager.run(action, options);
+  }
+}
+
+interface Surroundings {
+  /** Run one before and one after the callback. */
+  readonly before?: DevConsoleCommand;
+  readonly after?: DevConsoleCommand;
+}
+
+export interface CallbackDevConsoleCommandOptions extends Surroundings {
+  readonly callback?: (panel: ConsolePanel | null) => unknown;
+}
+
+export class CallbackDevConsoleCommand extends DevConsoleCommand {
+  readonly #options: CallbackDevConsoleCommandOptions;
+
+  constructor(options: CallbackDevConsoleCommandOptions) {
+    super();
+    this.#options = options;
+  }
+
+  override setDevConsoleComponent(panel: ConsolePanel): void {
+    super.setDevConsoleComponent(panel);
+    this.#options.before?.setDevConsoleComponent(panel);
+    this.#options.after?.setDevConsoleComponent(panel);
+  }
+
+  override async execute(): Promise<void> {
+    await this.#options.before?.execute();
+    await this.call();
+    await this.#options.after?.execute();
+  }
+
+  protected call(): unknown {
+    return this.#options.callback?.(this.devConsoleComponent);
+  }
+}
+
+export interface InputCallbackDevConsoleCommandOptions extends Surroundings {
+  readonly placeholder: string;
+  readonly callback: (text: string, panel: ConsolePanel) => unknown;
+}
+
+/** Asks for a text first. */
+export class InputCallbackDevConsoleCommand extends CallbackDevConsoleCommand {
+  readonly #input: InputCallbackDevConsoleCommandOptions;
+  #text = '';
+
+  constructor(options: InputCallbackDevConsoleCommandOptions) {
+    super({ before: options.before, after: options.after });
+    this.#input = options;
+  }
+
+  override async execute(): Promise<void> {
+    this.#text = await this.#panel.showEditbox(this.#input.placeholder);
+    await super.execute();
+  }
+
+  protected override call(): unknown {
+    return this.#input.callback(this.#text, this.#panel);
+  }
+
+  get #panel(): ConsolePanel {
+    if (!this.devConsoleComponent) throw new Error('No panel to ask for a text');
+    return this.devConsoleComponent;
+  }
 }

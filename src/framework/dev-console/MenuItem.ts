@@ -10,10 +10,27 @@ export interface MenuItem {
   readonly closeAfter?: boolean;
 }
 
-/** By key; keys make up the path of a submenu, so that none contains a "/". */
 export type MenuItems = Readonly<Record<string, MenuItem>>;
 
-/** Makes a submenu anew each time it is opened. */
+/** Makes a menu anew each time it is shown. */
 export interface MenuGenerator {
   generate(): MenuItems;
 }
+
+/** The keys that lead to a menu; none for the first one. */
+export type MenuPath = readonly string[];
+
+export function menuAt(root: MenuItems | MenuGenerator, path: MenuPath): MenuItems {
+  return path.reduce((menu, key) => itemsOf(menu[key]?.items), itemsOf(root));
+}
+
+/** Entries whose submenu is empty are left out. */
+export function shownEntries(menu: MenuItems): [key: string, item: MenuItem][] {
+  return Object.entries(menu).filter(([, { items }]) => !items || Object.keys(itemsOf(items)).length > 0);
+}
+
+const itemsOf = (items: MenuItems | MenuGenerator = {}): MenuItems =>
+  isGenerator(items) ? items.generate() : items;
+
+const isGenerator = (items: MenuItems | MenuGenerator): items is MenuGenerator =>
+  typeof items.generate === 'function';

@@ -9,7 +9,7 @@ import { SavedModule } from './SavedModule';
 
 /** Adds the menu of a game to the developer console. */
 export interface MetaGameMenuGenerator extends MenuGenerator {
-  setMetaGame(metaGame: { readonly modules: object }): void;
+  setMetaGame<Modules extends ModuleTable<Modules>>(metaGame: { readonly modules: Modules }): void;
 }
 
 export interface MetaGameOptions<Modules> {

@@ -1,0 +1,14 @@
+import type { ConfigService } from '../config/ConfigService';
+import type { MenuGenerator, MenuItems } from './MenuItem';
+
+/** The menu for testers. It is there as long as the configuration says "debug". */
+export class DevConsole {
+  constructor(
+    private readonly configService: Pick<ConfigService, 'getValue'>,
+    readonly items: MenuItems | MenuGenerator = {},
+  ) {}
+
+  get isAvailable(): boolean {
+    return Boolean(this.configService.getValue('debug'));
+  }
+}

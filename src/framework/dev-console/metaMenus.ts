@@ -1,0 +1,85 @@
+import type { ActionManager } from '../actions/ActionManager';
+import { inBackground } from '../inBackground';
+import type { MetaGameMenuGenerator } from '../meta-game/MetaGame';
+import type { MetaModule, ModuleMenuGenerator } from '../meta-game/MetaModule';
+import type { ModuleTable } from '../meta-game/MetaModules';
+import { CallbackDevConsoleCommand } from './DevConsoleCommand';
+import type { MenuItems } from './MenuItem';
+
+export interface MetaGameDevConsoleMenuGeneratorOptions {
+  readonly startScene: string;
+  readonly sceneManager: { loadScene(scene: string): Promise<unknown> };
+}
+
+/** Begins the progress of all modules anew, and leads to the menus that they have. */
+export class MetaGameDevConsoleMenuGenerator implements MetaGameMenuGenerator {
+  readonly #options: MetaGameDevConsoleMenuGeneratorOptions;
+  #modules: readonly (readonly [key: string, module: MetaModule])[] = [];
+
+  constructor(options: MetaGameDevConsoleMenuGeneratorOptions) {
+    this.#options = options;
+  }
+
+  setMetaGame<Modules extends ModuleTable<Modules>>({ modules }: { readonly modules: Modules }): void {
+    this.#modules = Object.entries<MetaModule>(modules);
+  }
+
+  generate(): MenuItems {
+    const menus = this.#modules.map(
+      ([key, module]) => [key, { title: key, items: module.getDevConsoleItems() }] as const,
+    );
+    return {
+      reset: {
+        title: 'Reset',
+        command: new CallbackDevConsoleCommand({ callback: () => inBackground(this.#reset()) }),
+      },
+      ...Object.fromEntries(menus.filter(([, { items }]) => Object.keys(items).length > 0)),
+    };
+  }
+
+  async #reset(): Promise<void> {
+    const { sceneManager, startScene } = this.#options;
+    await Promise.all(this.#modules.map(([, module]) => module.reset()));
+    await sceneManager.loadScene(startScene);
+  }
+}
+
+export interface MetaModuleDevConsoleMenuGeneratorOptions<Module extends MetaModule> {
+  readonly actionManager: Pick<ActionManager, 'run'>;
+  /** Starts the game anew, with what has been changed. */
+  readonly runMetaGameAction: string;
+  /** The class of the module. */
+  readonly instance: abstract new (...args: never) => Module;
+}
+
+/** The menu of one kind of module. */
+export abstract class MetaModuleDevConsoleMenuGenerator<
+  Module extends MetaModule,
+> implements ModuleMenuGenerator {
+  protected readonly actionManager: Pick<ActionManager, 'run'>;
+  readonly #options: MetaModuleDevConsoleMenuGeneratorOptions<Module>;
+  #module: Module | null = null;
+
+  constructor(options: MetaModuleDevConsoleMenuGeneratorOptions<Module>) {
+    this.actionManager = options.actionManager;
+    this.#options = options;
+  }
+
+  protected get module(): Module {
+    if (!this.#module) throw new Error('A menu without its module');
+    return this.#module;
+  }
+
+  setModule(module: MetaModule): void {
+    if (!(module instanceof this.#options.instance)) throw new Error('Passed module is not needle instance');
+    this.#module = module;
+  }
+
+  abstract generate(): MenuItems;
+
+  /** Nobody waits: the program that asks comes to its end. */
+  protected restartAfter(change: Promise<void>): void {
+    const metaGame = this.module.getMetaGame();
+    inBackground(change.then(() => this.actionManager.run(this.#options.runMetaGameAction, { metaGame })));
+  }
+}

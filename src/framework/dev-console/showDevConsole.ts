@@ -1,0 +1,20 @@
+import { inBackground } from '../inBackground';
+import type { DevConsole } from './DevConsole';
+import { DevConsolePanel } from './DevConsolePanel';
+
+const LOOK = `position: fixed; left: 0; top: 40%; width: 44px; height: 44px; padding: 0; border: 0;
+  border-radius: 0 22px 22px 0; background: #241a3399; color: #fff; font: 20px monospace`;
+
+/** Adds the button of the testers' menu to the page, when there is to be such a menu. */
+export function showDevConsole({ isAvailable, items }: DevConsole): void {
+  if (!isAvailable) return;
+  const button = document.createElement('button');
+  button.style.cssText = LOOK;
+  button.textContent = '>_';
+  button.ariaLabel = 'Menu for testers';
+  button.onclick = () => {
+    button.disabled = true;
+    inBackground(new DevConsolePanel(items).show().finally(() => (button.disabled = false)));
+  };
+  document.body.append(button);
+}
