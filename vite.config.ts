@@ -1,12 +1,18 @@
 import { defineConfig } from 'vite';
 import { freshAssets } from './scripts/setup/freshAssets.js';
 
+const pages = ['index.html', 'gallery.html'];
+
 export default defineConfig({
   plugins: [freshAssets()],
   publicDir: 'content/build',
+  server: {
+    // While developing, files are handed out as they are: those of the game, but not its players.
+    fs: { allow: [...pages, 'studies.html', 'src', 'content', 'node_modules'] },
+  },
   build: {
     target: 'es2022',
     assetsDir: 'code',
-    rollupOptions: { input: ['index.html', 'gallery.html'] },
+    rollupOptions: { input: pages },
   },
 });

@@ -1,16 +1,29 @@
 import { createServer, preview, type CommonServerOptions } from 'vite';
-import { startServer } from '#server/startServer';
+import { startServer, type RunningServer } from '#server/startServer';
 import { giveUp, say } from './setup/say.js';
 
-const PORT = Number(process.env['PORT'] ?? 8080);
-const DATA = process.env['DATA_FILE'] ?? '.data/players.json';
+const USUAL_PORT = 8080;
+const PORT = Number(process.env['PORT'] ?? USUAL_PORT);
+/** Without one, only this machine is served. `0.0.0.0` serves the whole network. */
+const HOST = process.env['HOST'];
+/** Browsers take the game at another port for another game, so that its players are others, too. */
+const DATA = process.env['DATA_FILE'] ?? `.data/players${PORT === USUAL_PORT ? '' : `-${PORT}`}.json`;
 
-const backend = await startServer({ port: 0, file: DATA });
+async function startBackend(): Promise<RunningServer> {
+  try {
+    return await startServer({ port: 0, file: DATA });
+  } catch (error) {
+    return giveUp((error as Error).message, `Name a port for this one: PORT=${PORT + 1} npm start`);
+  }
+}
+
+const backend = await startBackend();
 
 // One address for game and backend: the browser needs no leave to talk across.
 const server: CommonServerOptions = {
   port: PORT,
   strictPort: true,
+  ...(HOST ? { host: HOST } : {}),
   proxy: {
     '/backend': {
       target: `http://127.0.0.1:${backend.port}`,
@@ -19,22 +32,25 @@ const server: CommonServerOptions = {
   },
 };
 
-async function serveGame(): Promise<void> {
-  if (process.argv.includes('--dev')) await (await createServer({ server })).listen();
-  else await preview({ preview: server });
+async function serveGame() {
+  if (!process.argv.includes('--dev')) return preview({ preview: server });
+  return (await createServer({ server })).listen();
 }
 
 try {
-  await serveGame();
+  const { resolvedUrls } = await serveGame();
+  const { local = [], network = [] } = resolvedUrls ?? {};
+  const [address] = [...local, ...network];
+  say(`The game is at ${address}`);
+  say(`Its pieces are shown at ${address}gallery`);
+  for (const other of network) say(`On a phone in the same network: ${other}`);
 } catch (error) {
   await backend.close();
   giveUp(
     `The game cannot be served at port ${PORT}: ${(error as Error).message}`,
-    'Name a free one: PORT=8081 npm start',
+    `Name a free one: PORT=${PORT + 1} npm start`,
   );
 }
-say(`The game is at http://localhost:${PORT}`);
-say(`Its pieces are shown at http://localhost:${PORT}/gallery`);
 say(`Players are kept in ${DATA}; delete it to begin anew. Ctrl+C stops.`);
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const)

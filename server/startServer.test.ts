@@ -1,4 +1,7 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
 import { readFileSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { request as httpRequest, type IncomingMessage } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -222,9 +225,44 @@ test('a damaged file is set aside with a warning, and everybody begins anew', as
   }
 });
 
-test('only pages of this machine may read the answers', async () => {
-  const allowed = async (Origin: string) =>
-    (await send('POST /event', [], { Origin })).headers.get('Access-Control-Allow-Origin');
-  expect(await allowed('http://localhost:5173')).toBe('http://localhost:5173');
-  expect(await allowed('http://localhost.example.org')).toBeNull();
+test.each<[string, Record<string, string>, number]>([
+  ['a page of this machine', { Origin: 'http://localhost:5173' }, 200],
+  [
+    'a phone that has the game from here',
+    { Origin: 'http://192.168.1.5:8080', Host: '192.168.1.5:8080' },
+    200,
+  ],
+  ['a page of another machine', { Origin: 'http://192.168.1.6:8080', Host: '192.168.1.5:8080' }, 403],
+  ['a name that was made to lead here', { Origin: 'http://evil.org', Host: 'evil.org' }, 403],
+  ['a page without an address', { Origin: 'null' }, 403],
+  ['a form, which needs no leave', { 'Content-Type': 'text/plain' }, 415],
+])('%s', async (_, headers, status) => {
+  // By hand, as `fetch` keeps the name of the host to itself.
+  const request = httpRequest({
+    port: server.port,
+    method: 'POST',
+    path: '/auth',
+    headers: { 'Content-Type': 'application/json', ...headers },
+  });
+  request.end(JSON.stringify({ type: 'device', userId: 'phone' }));
+  const [response] = (await once(request, 'response')) as [IncomingMessage];
+  response.resume();
+  expect(response.statusCode).toBe(status);
+  const mayRead = response.headers['access-control-allow-origin'];
+  expect(mayRead).toBe(status === 200 ? headers.Origin : undefined);
+});
+
+test('a file has one writer, and is free again when that has ended or was killed', async () => {
+  await expect(startServer({ port: 0, file })).rejects.toThrow(`with the file ${file}`);
+  await restart();
+
+  const other = join(folder, 'other.json');
+  const source = `import('./server/claimFile.ts').then(({ claimFile }) => claimFile(${JSON.stringify(other)}))
+    .then(() => { console.log('claimed'); setInterval(() => {}, 1000); })`;
+  const holder = spawn(process.execPath, ['--import', 'tsx', '--eval', source]);
+  await once(holder.stdout, 'data');
+  await expect(startServer({ port: 0, file: other })).rejects.toThrow();
+  holder.kill('SIGKILL');
+  await once(holder, 'exit');
+  await (await startServer({ port: 0, file: other })).close();
 });

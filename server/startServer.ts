@@ -1,5 +1,6 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { claimFile } from './claimFile';
 import { checkName, parseJson } from './json';
 import { Players } from './Players';
 import { Refusal } from './Refusal';
@@ -7,7 +8,9 @@ import { findRoute, playerRoutes, publicRoutes, type Call } from './routes';
 
 const LONGEST_BODY = 1024 * 1024;
 const BODILESS = new Set(['GET', 'DELETE']);
-const LOOPBACK_ORIGIN = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+const THIS_MACHINE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
+/** By number: a name may be made to lead here by whoever owns it. */
+const ANY_MACHINE = /^https?:\/\/(\d+\.\d+\.\d+\.\d+|\[[\da-f:]+\])(:\d+)?$/;
 
 export interface ServerOptions {
   /** 0 takes any free one. */
@@ -22,13 +25,22 @@ export interface RunningServer {
   close(): Promise<void>;
 }
 
-/** A stand-in for the game's backend, for development and tests on this machine alone. */
+/**
+ * A stand-in for the game's backend, for development and tests. It listens on this machine alone, and rejects while
+ * another server keeps its players in the same file.
+ */
 export async function startServer({ port, file }: ServerOptions): Promise<RunningServer> {
+  const release = file === undefined ? null : await claimFile(file);
   const players = new Players(file);
   const server = createServer((request, response) => void respond(players, request, response));
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject).listen(port, '127.0.0.1', resolve);
-  });
+  try {
+    await new Promise<void>((resolve, reject) => {
+      server.once('error', reject).listen(port, '127.0.0.1', resolve);
+    });
+  } catch (error) {
+    await release?.();
+    throw error;
+  }
   return {
     port: (server.address() as AddressInfo).port,
     async close() {
@@ -37,6 +49,7 @@ export async function startServer({ port, file }: ServerOptions): Promise<Runnin
         server.closeAllConnections();
       });
       players.saveNow();
+      await release?.();
     },
   };
 }
@@ -61,6 +74,10 @@ async function respond(players: Players, request: IncomingMessage, response: Ser
 async function answer(players: Players, request: IncomingMessage): Promise<unknown> {
   const method = methodOf(request);
   const text = await readBody(request);
+  if (!isFromGame(request)) throw new Refusal(403, "Only the game's own pages are answered");
+  // What a page may send elsewhere without asking first is never declared as JSON.
+  if (text && !request.headers['content-type']?.startsWith('application/json'))
+    throw new Refusal(415, 'The body must be declared as application/json');
   const { segments, query } = readAddress(request.url ?? '');
   const call = { players, query, body: text || !BODILESS.has(method) ? parseJson(text) : undefined };
 
@@ -109,10 +126,20 @@ function readAddress(address: string): { segments: string[]; query: URLSearchPar
   }
 }
 
-/** The game's own pages come from another port of this machine. */
-function allowOrigin({ headers: { origin } }: IncomingMessage, response: ServerResponse): void {
+/**
+ * Any page that is open in the browser can send requests here. The game's own pages come from this machine, or from
+ * the very address to which they send: a phone's do, through the server that also hands out the game.
+ */
+function isFromGame({ headers: { origin, host } }: IncomingMessage): boolean {
+  // Browsers name no origin where a page reads from its own server, other programs never do.
+  if (!origin || THIS_MACHINE.test(origin)) return true;
+  return ANY_MACHINE.test(origin) && new URL(origin).host === host;
+}
+
+function allowOrigin(request: IncomingMessage, response: ServerResponse): void {
+  const { origin } = request.headers;
   response.setHeader('Vary', 'Origin');
-  if (!origin || !LOOPBACK_ORIGIN.test(origin)) return;
+  if (!origin || !isFromGame(request)) return;
   response.setHeader('Access-Control-Allow-Origin', origin);
   response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
   response.setHeader('Access-Control-Allow-Headers', 'Content-Type, X-HTTP-Method-Override');
