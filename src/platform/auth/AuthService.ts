@@ -1,0 +1,168 @@
+import { EventEmitter } from '#core/events/EventEmitter';
+import type { SignInPayload } from '#framework/user/UserService';
+import type { AuthHandler } from './AuthHandler';
+import type { AuthProvider } from './AuthProvider';
+import { type AuthStorage, MemoryAuthStorage } from './AuthStorage';
+
+export class NoAuthorizedProvidersError extends Error {
+  constructor(message = 'No authorized providers') {
+    super(message);
+    this.name = 'NoAuthorizedProvidersError';
+  }
+}
+
+export interface AuthServiceOptions {
+  readonly providers: readonly AuthProvider[];
+  readonly storage?: AuthStorage;
+  readonly handler: AuthHandler;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    AuthService: AuthService;
+  }
+}
+
+/** Asks the providers who plays, and lets the handler open a session for them. */
+export class AuthService extends EventEmitter {
+  /** With the type of the provider, as the three after it. */
+  static readonly EVENT_INIT_PROVIDER_BEGIN = 'initProviderBegin';
+  static readonly EVENT_INIT_PROVIDER_SUCCESS = 'initProviderSuccess';
+  static readonly EVENT_INIT_PROVIDER_FAIL = 'initProviderFail';
+  static readonly EVENT_INIT_PROVIDER_END = 'initProviderEnd';
+  static readonly EVENT_SIGN_UP_BEGIN = 'signUpBegin';
+  /** With what the providers said. */
+  static readonly EVENT_SIGN_UP_SUCCESS = 'signUpSuccess';
+  /** With the error. */
+  static readonly EVENT_SIGN_UP_FAIL = 'signUpFail';
+  static readonly EVENT_SIGN_UP_END = 'signUpEnd';
+  /** With the type. */
+  static readonly EVENT_SIGN_IN_BEGIN = 'signInBegin';
+  /** With the type and what the provider said. */
+  static readonly EVENT_SIGN_IN_SUCCESS = 'signInSuccess';
+  /** With the error. */
+  static readonly EVENT_SIGN_IN_FAIL = 'signInFail';
+  /** With the type. */
+  static readonly EVENT_SIGN_IN_END = 'signInEnd';
+  static readonly EVENT_SIGN_OUT_BEGIN = 'signOutBegin';
+  /** With the types. */
+  static readonly EVENT_SIGN_OUT_SUCCESS = 'signOutSuccess';
+  /** With the error. */
+  static readonly EVENT_SIGN_OUT_FAIL = 'signOutFail';
+  static readonly EVENT_SIGN_OUT_END = 'signOutEnd';
+
+  readonly #providers: readonly AuthProvider[];
+  readonly #storage: AuthStorage;
+  readonly #handler: AuthHandler;
+  readonly #available: string[] = [];
+  readonly #authorizations = new Map<string, SignInPayload>();
+
+  constructor({ providers, storage = new MemoryAuthStorage(), handler }: AuthServiceOptions) {
+    super();
+    this.#providers = providers;
+    this.#storage = storage;
+    this.#handler = handler;
+  }
+
+  /** What the providers have said in this run. */
+  getAuthorizations(): SignInPayload[] {
+    return [...this.#authorizations.values()];
+  }
+
+  getAvailableProviders(): string[] {
+    return [...this.#available];
+  }
+
+  /** Never fails: a provider that does is only not available. */
+  async init(): Promise<void> {
+    await Promise.all(this.#providers.map((provider) => this.#initProvider(provider)));
+  }
+
+  /** Signs in by all providers by which the player is signed in already; one that answers is enough. */
+  async signUp(): Promise<SignInPayload[]> {
+    this.announce(AuthService.EVENT_SIGN_UP_BEGIN);
+    try {
+      for (const type of await this.#storage.getAuthorizedProviders())
+        await this.#authorize(type).catch((error: unknown) => console.warn('sign up', type, error));
+      const payloads = this.getAuthorizations();
+      if (!payloads.length) throw new NoAuthorizedProvidersError();
+      await this.#handler.onSignIn(payloads);
+      this.announce(AuthService.EVENT_SIGN_UP_SUCCESS, payloads);
+      return payloads;
+    } catch (error) {
+      await this.#handler.onSignUpFail();
+      this.announce(AuthService.EVENT_SIGN_UP_FAIL, error);
+      throw error;
+    } finally {
+      this.announce(AuthService.EVENT_SIGN_UP_END);
+    }
+  }
+
+  async signIn(type: string): Promise<SignInPayload> {
+    this.announce(AuthService.EVENT_SIGN_IN_BEGIN, type);
+    try {
+      const payload = await this.#authorize(type);
+      await this.#storage.addAuthorizedProvider(payload.type);
+      await this.#handler.onSignIn(this.getAuthorizations());
+      this.announce(AuthService.EVENT_SIGN_IN_SUCCESS, type, payload);
+      return payload;
+    } catch (error) {
+      console.warn('sign in', type, error);
+      this.announce(AuthService.EVENT_SIGN_IN_FAIL, error);
+      throw error;
+    } finally {
+      this.announce(AuthService.EVENT_SIGN_IN_END, type);
+    }
+  }
+
+  /** Without a type, of all providers. Never fails. */
+  async signOut(type?: string): Promise<void> {
+    this.announce(AuthService.EVENT_SIGN_OUT_BEGIN);
+    try {
+      const types = type === undefined ? await this.#storage.getAuthorizedProviders() : [type];
+      for (const each of types) await this.#forget(each);
+      await this.#handler.onSignOut(types);
+      this.announce(AuthService.EVENT_SIGN_OUT_SUCCESS, types);
+    } catch (error) {
+      this.announce(AuthService.EVENT_SIGN_OUT_FAIL, error);
+    } finally {
+      this.announce(AuthService.EVENT_SIGN_OUT_END);
+    }
+  }
+
+  async #initProvider(provider: AuthProvider): Promise<void> {
+    const { type } = provider;
+    this.announce(AuthService.EVENT_INIT_PROVIDER_BEGIN, type);
+    try {
+      await provider.init?.();
+      this.#available.push(type);
+      this.announce(AuthService.EVENT_INIT_PROVIDER_SUCCESS, type);
+    } catch (error) {
+      console.warn('init', type, error);
+      this.announce(AuthService.EVENT_INIT_PROVIDER_FAIL, type);
+    }
+    this.announce(AuthService.EVENT_INIT_PROVIDER_END, type);
+  }
+
+  async #authorize(type: string): Promise<SignInPayload> {
+    const payload = await this.#provider(type).signIn();
+    this.#authorizations.set(payload.type, payload);
+    return payload;
+  }
+
+  async #forget(type: string): Promise<void> {
+    try {
+      await this.#provider(type).signOut?.();
+    } catch (error) {
+      console.warn('sign out', error);
+    }
+    this.#authorizations.delete(type);
+    await this.#storage.removeAuthorizedProvider(type);
+  }
+
+  #provider(type: string): AuthProvider {
+    const provider = this.#providers.find((each) => each.type === type);
+    if (!provider) throw new ReferenceError(type);
+    return provider;
+  }
+}

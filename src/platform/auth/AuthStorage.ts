@@ -1,0 +1,51 @@
+/** Knows by which providers the player is signed in. */
+export interface AuthStorage {
+  getAuthorizedProviders(): Promise<readonly string[]>;
+  addAuthorizedProvider(type: string): Promise<void>;
+  removeAuthorizedProvider(type: string): Promise<void>;
+}
+
+/** Forgets them when the program ends. */
+export class MemoryAuthStorage implements AuthStorage {
+  readonly #types = new Set<string>();
+
+  async getAuthorizedProviders(): Promise<readonly string[]> {
+    return [...this.#types];
+  }
+
+  async addAuthorizedProvider(type: string): Promise<void> {
+    this.#types.add(type);
+  }
+
+  async removeAuthorizedProvider(type: string): Promise<void> {
+    this.#types.delete(type);
+  }
+}
+
+export interface DefaultAuthStorageOptions {
+  readonly defaultProviders?: readonly string[];
+  readonly storage?: AuthStorage;
+}
+
+/** By some providers the player is always signed in. */
+export class DefaultAuthStorage implements AuthStorage {
+  readonly #defaults: readonly string[];
+  readonly #storage: AuthStorage;
+
+  constructor({ defaultProviders = [], storage = new MemoryAuthStorage() }: DefaultAuthStorageOptions = {}) {
+    this.#defaults = defaultProviders;
+    this.#storage = storage;
+  }
+
+  async getAuthorizedProviders(): Promise<readonly string[]> {
+    return [...new Set([...this.#defaults, ...(await this.#storage.getAuthorizedProviders())])];
+  }
+
+  async addAuthorizedProvider(type: string): Promise<void> {
+    if (!this.#defaults.includes(type)) await this.#storage.addAuthorizedProvider(type);
+  }
+
+  async removeAuthorizedProvider(type: string): Promise<void> {
+    if (!this.#defaults.includes(type)) await this.#storage.removeAuthorizedProvider(type);
+  }
+}

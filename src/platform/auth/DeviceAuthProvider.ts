@@ -1,0 +1,15 @@
+import type { SignInPayload } from '#framework/user/UserService';
+import { plugins } from '#system/plugins';
+import type { AuthProvider } from './AuthProvider';
+
+/** Whoever holds the device is its player. */
+export class DeviceAuthProvider implements AuthProvider {
+  static readonly PROVIDER_TYPE = 'device';
+
+  readonly type = DeviceAuthProvider.PROVIDER_TYPE;
+
+  async signIn(): Promise<SignInPayload> {
+    const { id } = await plugins.Device.getDeviceId();
+    return { type: this.type, userId: id };
+  }
+}
