@@ -2,3 +2,6 @@
 export interface IGetter<T> {
   get(argument?: unknown): T;
 }
+
+/** The same where the value takes its time. */
+export type IPromiseGetter<T> = IGetter<Promise<T>>;

@@ -24,7 +24,7 @@ export abstract class NodeEvents {
   }
 
   /** Drops the listeners, of either phase, that match all that is given. */
-  off(type: string, fn?: Listener, owner?: object): void {
+  off(type?: string, fn?: Listener, owner?: object): void {
     this.#ordinary?.remove(type, fn, owner);
     this.#capture?.remove(type, fn, owner);
   }

@@ -1,0 +1,16 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { UserItem } from '../user-items/UserItem';
+import type { UserManager } from '../user/UserManager';
+
+/** An item of whoever plays; `null` when they have none. */
+export class UserItemGetter implements IGetter<UserItem | null> {
+  constructor(
+    private readonly userManager: UserManager,
+    private readonly spec: string,
+    private readonly name: string,
+  ) {}
+
+  get(): UserItem | null {
+    return this.userManager.getCurrentUser().items.get(this.spec, this.name);
+  }
+}

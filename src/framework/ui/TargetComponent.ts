@@ -1,0 +1,21 @@
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+
+/** Marks a place in a tree that others point at by its key, however the tree is built. */
+export class TargetComponent extends Component {
+  key = '';
+  #target: Node | null = null;
+
+  /** The component's own node, unless another is given. */
+  get target(): Node {
+    return this.#target ?? this.node;
+  }
+
+  set target(node: Node) {
+    this.#target = node;
+  }
+
+  isEqual(key: unknown): boolean {
+    return key === this.key;
+  }
+}

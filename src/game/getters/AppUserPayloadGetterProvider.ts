@@ -1,0 +1,19 @@
+import type { IGetter, IPromiseGetter } from '#core/getters/IGetter';
+import type { UtmProvider } from '#platform/utm/UtmProvider';
+
+/** What the backend is told at sign-in besides who plays. */
+export interface AppUserPayload {
+  readonly utm: object | null;
+  readonly appVersion: string;
+}
+
+export class AppUserPayloadGetterProvider implements IPromiseGetter<AppUserPayload> {
+  constructor(
+    private readonly utmProvider: UtmProvider,
+    private readonly appVersion: IGetter<string>,
+  ) {}
+
+  async get(): Promise<AppUserPayload> {
+    return { utm: await this.utmProvider.getUtm(), appVersion: this.appVersion.get() };
+  }
+}

@@ -1,0 +1,68 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { ISetter } from '#core/getters/ISetter';
+import type { Sprite } from '#engine/drawing/Sprite';
+import type { Node } from '#engine/nodes/Node';
+import { inBackground } from '#framework/inBackground';
+import type { DataStorage } from '#framework/storage/DataStorage';
+import type { UserManager } from '#framework/user/UserManager';
+import type { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
+
+export class NodeActiveSetter implements ISetter<boolean> {
+  constructor(private readonly node: IGetter<Node>) {}
+
+  set(value: boolean): void {
+    this.node.get().active = value;
+  }
+}
+
+export class SpriteSetter implements ISetter<Sprite['frame']> {
+  constructor(private readonly sprite: IGetter<Sprite>) {}
+
+  set(value: Sprite['frame']): void {
+    this.sprite.get().frame = value;
+  }
+}
+
+export interface ProgressSetterOptions {
+  /** The bar of the loading screen, which must be there when the setter is made. */
+  readonly progressComponentGetter: IGetter<{ setProgress(progress: number): void }>;
+  readonly platformLauncher: PlatformLauncher;
+}
+
+/** Shows how much has been loaded where the platform wants it. */
+export class ProgressSetter implements ISetter<number> {
+  readonly #bar: { setProgress(progress: number): void };
+  readonly #launcher: PlatformLauncher;
+
+  constructor({ progressComponentGetter, platformLauncher }: ProgressSetterOptions) {
+    this.#bar = progressComponentGetter.get();
+    this.#launcher = platformLauncher;
+  }
+
+  set(value: number): void {
+    if (this.#launcher.hasLoadingProgress()) this.#bar.setProgress(value);
+    else this.#launcher.setLoadingProgress(value);
+  }
+}
+
+export class StorageSetter implements ISetter<unknown> {
+  constructor(
+    private readonly storage: DataStorage,
+    private readonly key: string,
+  ) {}
+
+  set(value: unknown): void {
+    inBackground(this.storage.setItem(this.key, value));
+  }
+}
+
+export class UserSettingsSetter implements ISetter<unknown> {
+  constructor(
+    private readonly userManager: UserManager,
+    private readonly key: string,
+  ) {}
+
+  set(value: unknown): void {
+    this.userManager.getCurrentUser().settings.set(this.key, value);
+  }
+}
