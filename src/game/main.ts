@@ -1,4 +1,10 @@
+import './scenes/curtain/curtain';
+import './scenes/merge/mergeScene';
 import './scenes/start/startScene';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { engine } from '#engine/engine';
+import { services } from './services/services';
 
+Inject.setRegistry(new DIInjectRegistry(new DI(services)));
 await engine.start();

@@ -34,8 +34,6 @@ export interface MergeGameOptions {
 
 declare module '#core/di/Services' {
   interface Services {
-    /** A new board for every visit. */
-    MergeGame: MergeGame;
     MergeEventEmitter: EventEmitter;
   }
 }

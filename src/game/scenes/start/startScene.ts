@@ -1,5 +1,4 @@
 import { colour } from '#content/palette';
-import { bundles } from '#engine/assets/bundles';
 import { Canvas } from '#engine/drawing/Canvas';
 import { Label } from '#engine/drawing/Label';
 import { LabelOutline } from '#engine/drawing/LabelOutline';
@@ -10,7 +9,7 @@ import { by, forever, seq } from '#engine/runs/steps';
 import { defineScene } from '#engine/scenes/scenes';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { LoadingProgress } from './LoadingProgress';
-import { UnderConstruction } from './UnderConstruction';
+import { StartSceneComponent } from './StartSceneComponent';
 
 /** Of the groove of the progress bar, whose filling leaves a rim. */
 const [WIDTH, RIM] = [480, 5];
@@ -65,12 +64,9 @@ function background(canvas: Node): void {
   });
 }
 
-/** In the player's language as far as the browser knows it, so that it need not change later. */
-function logo(): Node {
-  const language = navigator.language.slice(0, 2);
-  const isKnown = bundles.get('logo')?.get(language);
-  return picture(`logo/${isKnown ? language : 'en'}`, { name: 'logo' }, aligned({ top: 150, centerX: 0 }));
-}
+/** Not to be seen before the game knows the player's language. */
+const logo = (): Node =>
+  picture('logo/en', { name: 'logo', active: false }, aligned({ top: 150, centerX: 0 }));
 
 function progress(): Node {
   const bar = picture('resources/common/bar-green', { x: RIM - WIDTH / 2, anchorX: 0, height: 28 });
@@ -82,7 +78,12 @@ function progress(): Node {
     has(ProgressBar, { bar, totalLength: WIDTH - 2 * RIM, progress: 0 }),
     has(LoadingProgress),
     bar,
-    tree('label', { y: 44 }, has(Label, { string: '0%', fontSize: 32 }), has(LabelOutline, outline)),
+    tree(
+      'label',
+      { y: 44, active: false },
+      has(Label, { string: '0%', fontSize: 32 }),
+      has(LabelOutline, outline),
+    ),
   );
 }
 
@@ -98,7 +99,7 @@ const build = (): Node =>
       logo(),
       progress(),
       tree('appVersion', {}, has(Label, { string: '', fontSize: 22 }), aligned({ bottom: 16, centerX: 0 })),
-      has(UnderConstruction),
+      has(StartSceneComponent),
     ),
   );
 

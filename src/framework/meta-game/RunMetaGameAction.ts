@@ -1,0 +1,28 @@
+import { Action } from '../actions/Action';
+import type { SceneManager } from '../scenes/SceneManager';
+import type { MetaGame } from './MetaGame';
+import type { MetaGameManager } from './MetaGameManager';
+
+export interface RunMetaGameActionOptions {
+  readonly sceneManager: SceneManager;
+  readonly metaGameManager: MetaGameManager;
+  /** Takes the place of the current one. */
+  readonly metaGame?: MetaGame;
+  /** What the player sees meanwhile. */
+  readonly loadStrategyName?: string;
+}
+
+/** Opens the scene of the meta game that is played. */
+export class RunMetaGameAction extends Action {
+  constructor(private readonly options: RunMetaGameActionOptions) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { sceneManager, metaGameManager, metaGame, loadStrategyName: strategyName } = this.options;
+    if (metaGame) await metaGameManager.setCurrentMetaGame(metaGame);
+    const current = metaGameManager.getCurrentMetaGame();
+    if (!current) throw new Error('No current meta game');
+    await sceneManager.loadScene(current.scene, {}, await current.getDataToLoad(), { strategyName });
+  }
+}

@@ -1,0 +1,24 @@
+import type { InstanceBuilderDI } from '#core/di/InstanceBuilderDI';
+import type { Action } from '#framework/actions/Action';
+
+/** Every action by the name that scenes and documents run it by. */
+export const Actions = {
+  Start: 'Start',
+  InitPlatformLauncher: 'InitPlatformLauncher',
+  InitStorage: 'InitStorage',
+  InitConfigService: 'InitConfigService',
+  InitActivityTracker: 'InitActivityTracker',
+  InitMetaGameManager: 'InitMetaGameManager',
+  RunMetaGame: 'RunMetaGame',
+  CompletePlatformLauncher: 'CompletePlatformLauncher',
+  StartGame: 'StartGame',
+  PlayMusicMetaModule: 'PlayMusicMetaModule',
+  LoadStartScene: 'LoadStartScene',
+  Reload: 'Reload',
+  ShowNetworkErrorWindow: 'ShowNetworkErrorWindow',
+  ShowSessionExpiredWindow: 'ShowSessionExpiredWindow',
+} as const;
+export type Actions = (typeof Actions)[keyof typeof Actions];
+
+/** What runs under some of the names. */
+export type ActionTable<Name extends Actions = Actions> = Readonly<Record<Name, InstanceBuilderDI<Action>>>;

@@ -1,0 +1,76 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { ISetter } from '#core/getters/ISetter';
+import { Action } from '#framework/actions/Action';
+import type { SceneOptions } from '#framework/scenes/SceneComponent';
+import type { SceneManager } from '#framework/scenes/SceneManager';
+import type { MetaGameManager } from '#framework/meta-game/MetaGameManager';
+import { system } from '#system/system';
+import type { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
+import type { Playlist } from '../configs/AudioConfig';
+import type { SceneName } from '../configs/SceneConfig';
+
+export interface RunSceneActionOptions {
+  readonly sceneManager: SceneManager;
+  readonly scene?: SceneName;
+  /** What it answers goes before `scene`. */
+  readonly sceneParameter?: IGetter<SceneName | '' | null>;
+  readonly config?: SceneOptions;
+  readonly loadStrategyName?: SceneLoaderStrategyName;
+}
+
+/** Ends when the new scene runs. */
+export class RunSceneAction extends Action {
+  constructor(private readonly options: RunSceneActionOptions) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { sceneManager, scene, sceneParameter, config, loadStrategyName } = this.options;
+    const name = sceneParameter?.get() || scene;
+    if (!name) throw new Error('No scene name');
+    await sceneManager.loadScene(name, config, [], { strategyName: loadStrategyName });
+  }
+}
+
+export interface SetValueActionOptions<T> {
+  readonly valueSetter: ISetter<T>;
+  readonly value?: T;
+  /** For a value that is not known yet. */
+  readonly valueGetter?: IGetter<T | null | Promise<T | null>>;
+}
+
+export class SetValueAction<T> extends Action {
+  constructor(private readonly options: SetValueActionOptions<T>) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { valueSetter, value, valueGetter } = this.options;
+    const found = value || (await valueGetter?.get());
+    if (found == null) console.warn('No value');
+    else valueSetter.set(found);
+  }
+}
+
+/** Starts the whole program anew. */
+export class ReloadAction extends Action {
+  override async run(): Promise<void> {
+    system.reload();
+  }
+}
+
+export interface PlayMusicMetaModuleActionOptions {
+  readonly metaGameManager: MetaGameManager;
+  readonly playlist: Playlist;
+}
+
+export class PlayMusicMetaModuleAction extends Action {
+  constructor(private readonly options: PlayMusicMetaModuleActionOptions) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { metaGameManager, playlist } = this.options;
+    metaGameManager.getMetaGame()?.getModule('music').play(playlist);
+  }
+}

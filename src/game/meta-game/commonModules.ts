@@ -1,0 +1,74 @@
+import type { Services } from '#core/di/Services';
+import { Random } from '#core/random/Random';
+import { I18NResourceHandler } from '#framework/i18n/I18NResourceHandler';
+import { BaseMetaModule } from '#framework/meta-game/BaseMetaModule';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { MusicMetaModule } from '#framework/meta-game/modules/MusicMetaModule';
+import type { RestoreRule } from '#framework/meta-game/user-items/ItemRestoration';
+import { RestoreUserItemMetaModule } from '#framework/meta-game/user-items/RestoreUserItemMetaModule';
+import { UpdateUserItemMetaModule } from '#framework/meta-game/user-items/UpdateUserItemMetaModule';
+import { ResourceResolver } from '#framework/resources/ResourceResolver';
+import { type Playlist, playlists } from '../configs/AudioConfig';
+import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
+import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
+import { I18NConfigServiceHandler } from '../i18n/I18NConfigServiceHandler';
+
+declare module '#framework/meta-game/MetaModules' {
+  interface MetaModules {
+    music: MusicMetaModule<Playlist>;
+    restoreUserItem: RestoreUserItemMetaModule;
+    /** Brings the texts of the story, of the board and of the items. */
+    i18n: BaseMetaModule;
+    updateUserItem: UpdateUserItemMetaModule;
+  }
+}
+
+const starterPacks = [
+  { spec: UserItemSpec.Offers, name: UserItemName.NewbiePack },
+  { spec: UserItemSpec.Offers, name: UserItemName.ProfessionalPack },
+] as const;
+
+const DAY = 24 * 60 * 60;
+
+const restoreItems: readonly RestoreRule[] = [
+  { spec: UserItemSpec.Resources, name: UserItemName.Energy, restoreTimeout: 120, maxRestoreValue: 100 },
+  // Offered for two days, and again after four.
+  ...starterPacks.map((pack) => ({
+    ...pack,
+    restoreTimeout: 4 * DAY,
+    maxRestoreValue: 1,
+    resetTimeout: 2 * DAY,
+    resetValue: 0,
+  })),
+];
+
+const loadTexts = ({ I18N, ConfigService }: Services) => {
+  const handler = new I18NConfigServiceHandler({
+    resourceHandler: new I18NResourceHandler(I18N),
+    configService: ConfigService,
+    destMap: { entities: { key: ConfigServiceKeys.EntitiesTranslates, addMode: true } },
+  });
+  const resources = ['meta', 'merge', 'entities'].map((dest) => ({ src: `i18n/${dest}`, dest, handler }));
+  return new ResourceResolver({ resources });
+};
+
+/** What the player reaches outside of the board, in the order in which it starts. */
+export function commonModules(services: Services): MetaModules {
+  const { AudioManager, UserManager, UserSettings } = services;
+  const { items: userItemManager } = UserManager.getCurrentUser();
+  return {
+    music: new MusicMetaModule({
+      audioManager: AudioManager,
+      random: new Random(),
+      playlists,
+      userSettings: UserSettings,
+    }),
+    restoreUserItem: new RestoreUserItemMetaModule({
+      userItemManager,
+      userItemPayload: { sourced: 'timer' },
+      restoreItems,
+    }),
+    i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
+    updateUserItem: new UpdateUserItemMetaModule({ userItemManager, targets: starterPacks }),
+  };
+}

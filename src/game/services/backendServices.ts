@@ -1,0 +1,111 @@
+import type { ServiceTable } from '#core/di/DI';
+import { fresh, one } from '#core/di/plain';
+import { Fetch } from '#core/http/Fetch';
+import { HttpClient } from '#core/http/HttpClient';
+import {
+  GameTimeActivityHandler,
+  GameTimeCheatingActivityHandler,
+  SessionActivityHandler,
+  SessionStartDateHandler,
+} from '#framework/activity/activityHandlers';
+import { ActivityTracker } from '#framework/activity/ActivityTracker';
+import { ServiceSyncHandler, TimeoutSyncHandler } from '#framework/activity/activitySyncHandlers';
+import { StorableConfigService } from '#framework/config/StorableConfigService';
+import { DefaultHttpGatewayErrorHandler } from '#framework/gateway/DefaultHttpGatewayErrorHandler';
+import { QueueHttpGateway } from '#framework/gateway/QueueHttpGateway';
+import type { DataStorage } from '#framework/storage/DataStorage';
+import { DelayCallProxyHandler } from '#framework/storage/DelayCallProxyHandler';
+import { LocalStorage } from '#framework/storage/LocalStorage';
+import { RuntimeStorage } from '#framework/storage/RuntimeStorage';
+import { PatchSyncService } from '#framework/sync/PatchSyncService';
+import { Actions } from '../actions/Actions';
+import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
+import { UserLevelConfig } from '../configs/UserLevelConfig';
+import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
+import { MergeProbabilityConfig } from '../merge/items/MergeProbabilityConfig';
+import { MergeStateConfig } from '../merge/MergeStateConfig';
+
+/** Milliseconds without play that end a session. */
+const SESSION_TTL = 30 * 60_000;
+
+/** What the game keeps on the device and at the backend. */
+export const backendServices = {
+  Storage: one(() => new LocalStorage()),
+  DelayedStorage: fresh(
+    ({ Storage }) =>
+      new Proxy<DataStorage>(Storage, new DelayCallProxyHandler({ proxyMethod: 'setItem', delay: 2000 })),
+  ),
+  RuntimeStorage: one(() => new RuntimeStorage()),
+
+  HttpClient: fresh(
+    () =>
+      new HttpClient(Fetch, {
+        headers: { 'Content-Type': 'application/json' },
+        stringifyBody: true,
+        overrideMethods: ['patch'],
+      }),
+  ),
+  ServiceGateway: one(
+    ({ HttpClient, ConfigService, ActionManager }) =>
+      new QueueHttpGateway({
+        httpClient: HttpClient,
+        configService: ConfigService,
+        urlConfigKey: 'backendUrl',
+        errorHandling: true,
+        errorHandler: new DefaultHttpGatewayErrorHandler({
+          actionManager: ActionManager,
+          defaultAction: Actions.ShowNetworkErrorWindow,
+          errorToActionMap: { ERROR_TYPE_UNAUTHORIZED: Actions.ShowSessionExpiredWindow },
+        }),
+      }),
+  ),
+
+  ConfigService: one(
+    ({ ConfigServiceSettings, Storage }) =>
+      new StorableConfigService(
+        {
+          ...ConfigServiceSettings,
+          debug: true,
+          [ConfigServiceKeys.State]: MergeStateConfig,
+          [ConfigServiceKeys.Entities]: MergeEntityConfig,
+          [ConfigServiceKeys.UserLevel]: UserLevelConfig,
+          [ConfigServiceKeys.Probability]: MergeProbabilityConfig,
+        },
+        { storage: Storage, keys: Object.values(ConfigServiceKeys) },
+      ),
+  ),
+
+  ActivityTracker: one(
+    ({ ActivityTrackerSyncService }) =>
+      new ActivityTracker({
+        handlers: [
+          new GameTimeActivityHandler({ ttl: SESSION_TTL }),
+          new SessionActivityHandler({ ttl: SESSION_TTL }),
+          new GameTimeCheatingActivityHandler(),
+          new SessionStartDateHandler(),
+        ],
+        syncHandler: new TimeoutSyncHandler({
+          handler: new ServiceSyncHandler({ service: ActivityTrackerSyncService }),
+          timeout: 30_000,
+        }),
+      }),
+  ),
+  ActivityTrackerSyncService: fresh(
+    ({ SyncServiceSettings, ServiceGateway }) =>
+      new PatchSyncService({
+        ...SyncServiceSettings,
+        gateway: ServiceGateway,
+        root: 'user',
+        endpoint: 'activity',
+      }),
+  ),
+  InstallDataSyncService: fresh(
+    ({ SyncServiceSettings, ServiceGateway }) =>
+      new PatchSyncService({
+        ...SyncServiceSettings,
+        gateway: ServiceGateway,
+        root: 'user',
+        endpoint: 'install',
+      }),
+  ),
+} satisfies ServiceTable;

@@ -1,0 +1,22 @@
+import type { ServiceTable } from '#core/di/DI';
+import { actionServices } from './actionServices';
+import { backendServices } from './backendServices';
+import { metaGameServices } from './metaGameServices';
+import { sceneServices } from './sceneServices';
+import { settingServices } from './settingServices';
+import { signInServices } from './signInServices';
+import { textServices } from './textServices';
+
+/**
+ * What the whole program is built from. Each subject has a table of its own; a key that is declared but stands in none
+ * of them is an error here, which names it.
+ */
+export const services: Required<ServiceTable> = {
+  ...settingServices,
+  ...backendServices,
+  ...signInServices,
+  ...textServices,
+  ...actionServices,
+  ...sceneServices,
+  ...metaGameServices,
+};

@@ -1,0 +1,65 @@
+import '../scenes/curtain/curtain';
+import '../scenes/merge/mergeScene';
+import '../scenes/start/startScene';
+import { expect, test, vi } from 'vitest';
+import { DI, type ServiceTable } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { fresh, one } from '#core/di/plain';
+import { HttpClient } from '#core/http/HttpClient';
+import { Button } from '#engine/controls/Button';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import { engine } from '#engine/engine';
+import { scenes } from '#engine/scenes/scenes';
+import { ServiceGateway } from '#framework/gateway/ServiceGateway';
+import { system } from '#system/system';
+import { services } from '../services/services';
+
+/** Knows the player, and nothing of them. */
+class NewPlayerGateway extends ServiceGateway {
+  override get = async (path: string) => (path === '/users' ? { id: 7, isNew: true } : null);
+  override post = async () => ({ token: 'secret' });
+  override put = async () => null;
+  override patch = async () => null;
+}
+
+const open = (entries: ServiceTable) => {
+  const di = new DI({ ...services, ...entries });
+  Inject.setRegistry(new DIInjectRegistry(di));
+  return di;
+};
+
+const reported: unknown[] = [];
+engine.onError = (error) => void reported.push(error);
+const warn = vi.spyOn(console, 'warn');
+
+test('a new player comes from the bar through the curtain to the board', async () => {
+  const di = open({ ServiceGateway: one(() => new NewPlayerGateway()) });
+  await engine.start();
+  const [logo, progress] = [scenes.find('Canvas/logo')!, scenes.find('Canvas/progress')!];
+  expect([logo.active, progress.active]).toEqual([false, true]);
+  const bar = progress.getComponent(ProgressBar)!;
+  await vi.waitUntil(() => bar.progress > 0.9, { timeout: 10_000 });
+  expect(logo.active).toBe(true);
+  await vi.waitUntil(() => scenes.current.name === 'Merge', { timeout: 10_000 });
+  const user = di.create('UserManager').getCurrentUser();
+  expect([user.id, user.items.serialize().length, di.create('I18N').t('timeInDays', { value: 2 })]).toEqual([
+    '7',
+    10,
+    '2d',
+  ]);
+  expect([reported, warn.mock.calls]).toEqual([[], []]);
+});
+
+test('without a backend the player is told, and can start the game anew', async () => {
+  const show = vi.spyOn(scenes, 'keep');
+  const reload = vi.spyOn(system, 'reload').mockReturnValue();
+  const fetch = vi.fn(() => Promise.reject(new Error('offline')));
+  open({ HttpClient: fresh(() => new HttpClient(fetch)) });
+  await scenes.load('Start');
+  await vi.waitUntil(() => show.mock.calls.length, { timeout: 10_000 });
+  expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
+  const [panel] = show.mock.lastCall!;
+  panel.findComponent(Button)!.clicks[0]!();
+  expect(reload).toHaveBeenCalledOnce();
+  panel.destroy();
+});

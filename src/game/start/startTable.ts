@@ -1,0 +1,110 @@
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import { Sprite } from '#engine/drawing/Sprite';
+import { proxy } from '#framework/actions/ProxyAction';
+import { sequence } from '#framework/actions/SequenceAction';
+import { AudioManagerLoadTask } from '#framework/audio/AudioManagerLoadTask';
+import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
+import { Loader } from '#framework/loading/Loader';
+import type { LoadTask } from '#framework/loading/LoadTask';
+import { ResourceLoadTask } from '#framework/loading/ResourceLoadTask';
+import { RunMetaGameAction } from '#framework/meta-game/RunMetaGameAction';
+import { ResourceResolverLoadTask } from '#framework/resources/ResourceResolverLoadTask';
+import { Actions } from '../actions/Actions';
+import { SetValueAction } from '../actions/appActions';
+import { AudioConfig } from '../configs/AudioConfig';
+import { defaultLocale } from '../configs/LocaleConfig';
+import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
+import { AssetGetter } from '../getters/AssetGetter';
+import { CompositePromiseGetter } from '../getters/CompositeGetters';
+import { ComponentGetter, NodeGetter } from '../getters/NodeGetters';
+import { LoadingProgress } from '../scenes/start/LoadingProgress';
+import { NodeActiveSetter, ProgressSetter, SpriteSetter } from '../setters/setters';
+import * as steps from './startActions';
+
+const userManager = DI.cfg('UserManager');
+const platformLauncher = DI.cfg('PlatformLauncher');
+const metaGameManager = DI.cfg('MetaGameManager');
+
+const load = (tasks: (services: Services) => readonly LoadTask[]) =>
+  DI.instance(steps.LoadAction, { loader: fresh((services) => new Loader(tasks(services))) });
+
+/** The texts, and what every scene is made of. */
+const loadBase = load(({ I18NResourceResolver }) => [
+  new ResourceLoadTask('common'),
+  new ResourceLoadTask('transition'),
+  new ResourceResolverLoadTask(I18NResourceResolver),
+]);
+
+/** All that is needed in play; the bar of the start scene tells how far it is. */
+const loadContent = load(({ AudioManager }) => [
+  new ResourceLoadTask('materials'),
+  new BundleLoadTask('merge/images'),
+  new BundleLoadTask('merge/tasks'),
+  new ResourceLoadTask('user-items'),
+  new ResourceLoadTask('offers'),
+  new ResourceLoadTask('tabs'),
+  new AudioManagerLoadTask({ audioManager: AudioManager, config: AudioConfig }),
+]).mergeArgs({
+  progressSetter: fresh(
+    ({ PlatformLauncher }) =>
+      new ProgressSetter({
+        progressComponentGetter: new ComponentGetter(LoadingProgress),
+        platformLauncher: PlatformLauncher,
+      }),
+  ),
+});
+
+const logo = (path: string | Services['LocaleGetter'], silent: boolean) =>
+  new AssetGetter({ bundle: 'logo', path, asset: 'texture', silent });
+
+const showLogo = [
+  DI.instance(SetValueAction, {
+    valueGetter: fresh(
+      ({ LocaleGetter }) =>
+        new CompositePromiseGetter([logo(LocaleGetter, true), logo(defaultLocale, false)]),
+    ),
+    valueSetter: fresh(() => new SpriteSetter(new ComponentGetter(Sprite, 'Canvas/logo'))),
+  }),
+  ...['Canvas/logo', 'Canvas/progress/label'].map((path) =>
+    DI.instance(SetValueAction, {
+      value: true,
+      valueSetter: fresh(() => new NodeActiveSetter(new NodeGetter(path))),
+    }),
+  ),
+];
+
+/** From the first picture to play. */
+export const startTable = {
+  [Actions.Start]: sequence(
+    proxy(Actions.InitPlatformLauncher),
+    loadBase,
+    DI.instance(steps.SignUpAction, { authService: DI.cfg('AuthService') }),
+    proxy(Actions.InitStorage),
+    proxy(Actions.InitConfigService),
+    DI.instance(steps.InitUserAction, { userManager }),
+    proxy(Actions.InitActivityTracker),
+    proxy(Actions.InitMetaGameManager),
+    DI.instance(steps.I18NInitAction, { i18n: DI.cfg('I18N'), localeGetter: DI.cfg('LocaleGetter') }),
+    ...showLogo,
+    loadContent,
+    proxy(Actions.RunMetaGame),
+    proxy(Actions.CompletePlatformLauncher),
+  ),
+  [Actions.InitPlatformLauncher]: DI.instance(steps.InitPlatformLauncherAction, { platformLauncher }),
+  [Actions.InitStorage]: DI.instance(steps.InitStorageAction, { userManager, storage: DI.cfg('Storage') }),
+  [Actions.InitConfigService]: DI.instance(steps.InitConfigServiceAction, {
+    configService: DI.cfg('ConfigService'),
+  }),
+  [Actions.InitActivityTracker]: DI.instance(steps.InitActivityTrackerAction, {
+    activityTracker: DI.cfg('ActivityTracker'),
+  }),
+  [Actions.InitMetaGameManager]: DI.instance(steps.InitMetaGameManagerAction, { metaGameManager }),
+  [Actions.RunMetaGame]: DI.instance(RunMetaGameAction, {
+    sceneManager: DI.cfg('SceneManager'),
+    metaGameManager,
+    loadStrategyName: SceneLoaderStrategyName.Curtain,
+  }),
+  [Actions.CompletePlatformLauncher]: DI.instance(steps.CompletePlatformLauncherAction, { platformLauncher }),
+};
