@@ -2,9 +2,18 @@ import type { PlainRecord } from '#core/data/records';
 import { DI, type ServiceTable } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
 import { fresh, one } from '#core/di/plain';
+import { Fetch } from '#core/http/Fetch';
+import { HttpClient } from '#core/http/HttpClient';
+import type { KeyValueStore } from '#system/storage';
+import { DefaultHttpGatewayErrorHandler } from '../gateway/DefaultHttpGatewayErrorHandler';
+import { QueueHttpGateway } from '../gateway/QueueHttpGateway';
+import { inBackground } from '../inBackground';
+import { Autosave } from '../storage/Autosave';
+import { LocalStorage } from '../storage/LocalStorage';
 import { ObjectStorageAdapter, RawStorageAdapter } from '../storage/StorageAdapter';
 import { MetaSyncService } from '../sync/MetaSyncService';
 import { PatchSyncService } from '../sync/PatchSyncService';
+import { ProgressGateway } from '../sync/ProgressGateway';
 import { SyncService } from '../sync/SyncService';
 import { ServiceSyncHandler } from '../user-items/ServiceSyncHandler';
 import type { UserItemData } from '../user-items/UserItem';
@@ -27,19 +36,63 @@ export interface PlayerContent {
   readonly settings: PlainRecord;
   /** What the backend is told at sign-in besides. */
   readonly payloadGetter: Descriptor<UserAuthHandlerOptions['payloadGetter']>;
-  /** The modules that the backend is asked for. */
-  readonly modules?: readonly string[];
+  /** The device's own, unless another is given. */
+  readonly store?: KeyValueStore;
+  readonly fetch?: typeof Fetch;
+  /** Milliseconds by which each wait for another attempt is longer than the last. */
+  readonly delay?: number;
 }
 
-/** All that belongs to whoever plays, on whatever storage and backend the program has. */
+const NETWORK_ERROR = 'ShowNetworkErrorWindow';
+const SESSION_EXPIRED = 'ShowSessionExpiredWindow';
+
+/**
+ * Who plays, what they have, and how it is kept on the device and at the backend. The program adds its actions and its
+ * settings.
+ */
 export const playerServices = ({
   patterns,
   defaultItems,
   settings,
   payloadGetter,
-  modules = [],
+  store,
+  fetch = Fetch,
+  delay,
 }: PlayerContent) =>
   ({
+    Autosave: one(
+      ({ ActionManager }) =>
+        new Autosave({ store, onLost: () => inBackground(ActionManager.run(SESSION_EXPIRED)) }),
+    ),
+    Storage: one(({ Autosave }) => new LocalStorage({ autosave: Autosave })),
+    HttpClient: fresh(
+      () =>
+        new HttpClient(fetch, {
+          headers: { 'Content-Type': 'application/json' },
+          stringifyBody: true,
+          overrideMethods: ['patch'],
+        }),
+    ),
+    ServiceGateway: one(
+      ({ HttpClient, ConfigService, ActionManager }) =>
+        new QueueHttpGateway({
+          httpClient: HttpClient,
+          configService: ConfigService,
+          urlConfigKey: 'backendUrl',
+          errorHandling: true,
+          errorHandler: new DefaultHttpGatewayErrorHandler({
+            actionManager: ActionManager,
+            defaultAction: NETWORK_ERROR,
+            errorToActionMap: { ERROR_TYPE_UNAUTHORIZED: SESSION_EXPIRED },
+          }),
+          delay,
+        }),
+    ),
+    ProgressGateway: one(
+      ({ ServiceGateway, Autosave, Storage }) =>
+        new ProgressGateway({ gateway: ServiceGateway, autosave: Autosave, storage: Storage }),
+    ),
+
     UserManager: one(() => new UserManager()),
     UserService: one(({ ServiceGateway }) => new UserService({ gateway: ServiceGateway })),
     UserAuthHandler: DI.instance(UserAuthHandler, {
@@ -50,10 +103,10 @@ export const playerServices = ({
     }),
 
     SettingsSyncService: fresh(
-      ({ SyncServiceSettings, ServiceGateway, Storage }) =>
+      ({ SyncServiceSettings, ProgressGateway, Storage }) =>
         new PatchSyncService({
           ...SyncServiceSettings,
-          gateway: ServiceGateway,
+          gateway: ProgressGateway,
           root: 'user',
           endpoint: 'settings',
           adapter: new RawStorageAdapter({ storage: Storage, root: 'user', prefix: 'settings' }),
@@ -68,10 +121,10 @@ export const playerServices = ({
       ({ Storage }) => new RawStorageAdapter({ storage: Storage, root: 'user', prefix: 'items' }),
     ),
     UserSyncService: fresh(
-      ({ SyncServiceSettings, ServiceGateway, UserStorageAdapter }) =>
+      ({ SyncServiceSettings, ProgressGateway, UserStorageAdapter }) =>
         new SyncService({
           ...SyncServiceSettings,
-          gateway: ServiceGateway,
+          gateway: ProgressGateway,
           root: 'user',
           endpoint: 'items',
           adapter: UserStorageAdapter,
@@ -79,7 +132,7 @@ export const playerServices = ({
     ),
     /** A new one for every sign-in. */
     User: fresh(
-      ({ SyncServiceSettings, ServiceGateway, UserSyncService, UserItemFactory, UserSettings }) =>
+      ({ SyncServiceSettings, ProgressGateway, UserSyncService, UserItemFactory, UserSettings }) =>
         new User({
           settings: UserSettings,
           items: new UserItemManager({
@@ -88,7 +141,7 @@ export const playerServices = ({
               service: UserSyncService,
               itemService: new SyncService({
                 ...SyncServiceSettings,
-                gateway: ServiceGateway,
+                gateway: ProgressGateway,
                 root: 'user',
                 prefix: 'item',
               }),
@@ -102,13 +155,12 @@ export const playerServices = ({
       ({ Storage }) => new ObjectStorageAdapter({ storage: Storage, root: 'meta', prefix: 'common' }),
     ),
     MetaSyncService: fresh(
-      ({ SyncServiceSettings, ServiceGateway, MetaStorageAdapter }) =>
+      ({ SyncServiceSettings, ProgressGateway, MetaStorageAdapter }) =>
         new MetaSyncService({
           ...SyncServiceSettings,
-          gateway: ServiceGateway,
+          gateway: ProgressGateway,
           root: 'meta',
           prefix: 'common',
-          query: { modules },
           adapter: MetaStorageAdapter,
         }),
     ),

@@ -1,7 +1,5 @@
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
-import { Fetch } from '#core/http/Fetch';
-import { HttpClient } from '#core/http/HttpClient';
 import {
   GameTimeActivityHandler,
   GameTimeCheatingActivityHandler,
@@ -11,14 +9,10 @@ import {
 import { ActivityTracker } from '#framework/activity/ActivityTracker';
 import { ServiceSyncHandler, TimeoutSyncHandler } from '#framework/activity/activitySyncHandlers';
 import { StorableConfigService } from '#framework/config/StorableConfigService';
-import { DefaultHttpGatewayErrorHandler } from '#framework/gateway/DefaultHttpGatewayErrorHandler';
-import { QueueHttpGateway } from '#framework/gateway/QueueHttpGateway';
 import type { DataStorage } from '#framework/storage/DataStorage';
 import { DelayCallProxyHandler } from '#framework/storage/DelayCallProxyHandler';
-import { LocalStorage } from '#framework/storage/LocalStorage';
 import { RuntimeStorage } from '#framework/storage/RuntimeStorage';
 import { PatchSyncService } from '#framework/sync/PatchSyncService';
-import { Actions } from '../actions/Actions';
 import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
 import { UserLevelConfig } from '../configs/UserLevelConfig';
 import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
@@ -30,35 +24,11 @@ const SESSION_TTL = 30 * 60_000;
 
 /** What the game keeps on the device and at the backend. */
 export const backendServices = {
-  Storage: one(() => new LocalStorage()),
   DelayedStorage: fresh(
     ({ Storage }) =>
       new Proxy<DataStorage>(Storage, new DelayCallProxyHandler({ proxyMethod: 'setItem', delay: 2000 })),
   ),
   RuntimeStorage: one(() => new RuntimeStorage()),
-
-  HttpClient: fresh(
-    () =>
-      new HttpClient(Fetch, {
-        headers: { 'Content-Type': 'application/json' },
-        stringifyBody: true,
-        overrideMethods: ['patch'],
-      }),
-  ),
-  ServiceGateway: one(
-    ({ HttpClient, ConfigService, ActionManager }) =>
-      new QueueHttpGateway({
-        httpClient: HttpClient,
-        configService: ConfigService,
-        urlConfigKey: 'backendUrl',
-        errorHandling: true,
-        errorHandler: new DefaultHttpGatewayErrorHandler({
-          actionManager: ActionManager,
-          defaultAction: Actions.ShowNetworkErrorWindow,
-          errorToActionMap: { ERROR_TYPE_UNAUTHORIZED: Actions.ShowSessionExpiredWindow },
-        }),
-      }),
-  ),
 
   ConfigService: one(
     ({ ConfigServiceSettings, Storage }) =>

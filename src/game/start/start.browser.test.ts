@@ -18,7 +18,7 @@ import { services } from '../services/services';
 class NewPlayerGateway extends ServiceGateway {
   override get = async (path: string) => (path === '/users' ? { id: 7, isNew: true } : null);
   override post = async () => ({ token: 'secret' });
-  override put = async () => null;
+  override put = async () => ({ progress: null });
   override patch = async () => null;
 }
 
