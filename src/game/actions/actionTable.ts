@@ -22,10 +22,10 @@ export const actionTable: ActionTable = {
   [Actions.Reload]: DI.instance(ReloadAction),
   [Actions.ShowNetworkErrorWindow]: DI.instance(ShowReloadPanelAction, {
     title: 'No connection',
-    words: 'The line to the house is broken. Please look at your network and try again.',
+    message: 'The line to the house is broken. Please look at your network and try again.',
   }),
   [Actions.ShowSessionExpiredWindow]: DI.instance(ShowReloadPanelAction, {
     title: 'Somebody else plays',
-    words: 'Your game has been opened in another place. What you have reached is safe there.',
+    message: 'Your game has been opened in another place. What you have reached is safe there.',
   }),
 };

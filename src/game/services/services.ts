@@ -1,6 +1,6 @@
 import type { ServiceTable } from '#core/di/DI';
 import { actionServices } from './actionServices';
-import { backendServices } from './backendServices';
+import { storageServices } from './storageServices';
 import { metaGameServices } from './metaGameServices';
 import { sceneServices } from './sceneServices';
 import { settingServices } from './settingServices';
@@ -13,7 +13,7 @@ import { textServices } from './textServices';
  */
 export const services: Required<ServiceTable> = {
   ...settingServices,
-  ...backendServices,
+  ...storageServices,
   ...signInServices,
   ...textServices,
   ...actionServices,

@@ -28,6 +28,9 @@ const open = (entries: ServiceTable) => {
   return di;
 };
 
+/** Loading is slow where much else runs. */
+const WAIT = { timeout: 30_000 };
+
 const reported: unknown[] = [];
 engine.onError = (error) => void reported.push(error);
 const warn = vi.spyOn(console, 'warn');
@@ -38,9 +41,9 @@ test('a new player comes from the bar through the curtain to the board', async (
   const [logo, progress] = [scenes.find('Canvas/logo')!, scenes.find('Canvas/progress')!];
   expect([logo.active, progress.active]).toEqual([false, true]);
   const bar = progress.getComponent(ProgressBar)!;
-  await vi.waitUntil(() => bar.progress > 0.9, { timeout: 10_000 });
+  await vi.waitUntil(() => bar.progress > 0.9, WAIT);
   expect(logo.active).toBe(true);
-  await vi.waitUntil(() => scenes.current.name === 'Merge', { timeout: 10_000 });
+  await vi.waitUntil(() => scenes.current.name === 'Merge', WAIT);
   const user = di.create('UserManager').getCurrentUser();
   expect([user.id, user.items.serialize().length, di.create('I18N').t('timeInDays', { value: 2 })]).toEqual([
     '7',
@@ -48,7 +51,7 @@ test('a new player comes from the bar through the curtain to the board', async (
     '2d',
   ]);
   expect([reported, warn.mock.calls]).toEqual([[], []]);
-});
+}, 60_000);
 
 test('without a backend the player is told, and can start the game anew', async () => {
   const show = vi.spyOn(scenes, 'keep');
@@ -56,10 +59,10 @@ test('without a backend the player is told, and can start the game anew', async 
   const fetch = vi.fn(() => Promise.reject(new Error('offline')));
   open({ HttpClient: fresh(() => new HttpClient(fetch)) });
   await scenes.load('Start');
-  await vi.waitUntil(() => show.mock.calls.length, { timeout: 10_000 });
+  await vi.waitUntil(() => show.mock.calls.length, WAIT);
   expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
   const [panel] = show.mock.lastCall!;
   panel.findComponent(Button)!.clicks[0]!();
-  expect(reload).toHaveBeenCalledOnce();
+  await vi.waitUntil(() => reload.mock.calls.length);
   panel.destroy();
-});
+}, 60_000);

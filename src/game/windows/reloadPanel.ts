@@ -1,36 +1,47 @@
 import { ScreenCover } from '#engine/drawing/ScreenCover';
+import { TouchBlocker } from '#engine/input/TouchBlocker';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
+import { http } from '#system/http';
 import { system } from '#system/system';
 import { button } from '../kit/buttons';
-import { icon } from '../kit/icons';
-import { column } from '../kit/order';
-import { text } from '../kit/words';
-import { night } from './frames';
+import { column, covering, whenSized } from '../kit/layouts';
+import { icon } from '../kit/pictures';
+import { text } from '../kit/texts';
 
 export interface ReloadReason {
   readonly title: string;
-  readonly words: string;
+  readonly message: string;
 }
 
 /**
  * Covers the game when it cannot go on; the only way out is to start anew. It is made of what the first scene has
  * loaded, since there may be no network to load anything else.
  */
-export function reloadPanel({ title, words }: ReloadReason): Node {
-  const panel = picture(
-    'resources/common/panel',
-    { width: 620, height: 640, scale: 0.8 },
-    column(
-      { gap: 24 },
-      text(title, { size: 50 }),
-      icon('resources/common/technician', 220),
-      text(words, { size: 34, width: 520 }),
-      button('Start again', () => system.reload(), { width: 320, face: 'blue' }),
-    ),
+export function reloadPanel({ title, message }: ReloadReason): Node {
+  const night = picture('resources/common/white', { color: 0x2a1838, opacity: 0 }, covering);
+  const inside = column(
+    { gap: 28, y: 6 },
+    text(title, { size: 50 }),
+    icon('resources/common/technician', 220),
+    text(message, { size: 34, width: 520 }),
+    button('Start again', { click: startAgain, width: 320, face: 'blue' }),
   );
+  const panel = picture('resources/common/panel', { width: 620, scale: 0.8 }, inside);
+  whenSized(inside, () => (panel.height = inside.height + 96));
+  night.run(to(0.25, { opacity: 191 }));
   panel.run(to(0.25, { scale: 1 }, easings.backOut));
-  return tree('reload', {}, has(ScreenCover), night(), panel);
+  return tree('reload', {}, has(ScreenCover), has(TouchBlocker), night, panel);
+}
+
+/** Without a network the panel stays, since a browser would show a page of its own in place of the game. */
+async function startAgain(): Promise<void> {
+  try {
+    await http({ url: location.href, method: 'HEAD' });
+  } catch {
+    return;
+  }
+  system.reload();
 }

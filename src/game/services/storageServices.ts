@@ -22,8 +22,8 @@ import { MergeStateConfig } from '../merge/MergeStateConfig';
 /** Milliseconds without play that end a session. */
 const SESSION_TTL = 30 * 60_000;
 
-/** What the game keeps on the device and at the backend. */
-export const backendServices = {
+/** What the game keeps besides the progress of the player. */
+export const storageServices = {
   DelayedStorage: fresh(
     ({ Storage }) =>
       new Proxy<DataStorage>(Storage, new DelayCallProxyHandler({ proxyMethod: 'setItem', delay: 2000 })),
