@@ -16,6 +16,7 @@ export const resetHold =
   (held, world) =>
     world.hasState([state]) && (handler?.handle(held, world.records(state)) ?? true);
 
+/** Ends the hold of the item that the state speaks of. */
 export class RemoveResetStateHandler implements ResetStateHandler<{ entity: Entity }> {
   handle(held: Entity, records: readonly { entity: Entity }[]): boolean {
     return records.some(({ entity }) => entity === held);

@@ -21,6 +21,7 @@ import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
 import type { GameActionSystem } from '#board/systems/game-action/GameActionSystem';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
+import { LockSystem } from '#board/systems/lock-system/LockSystem';
 import { UnlockByResourceAmountSystem } from '#board/systems/lock-system/UnlockByResourceAmountSystem';
 import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
 import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
@@ -107,6 +108,7 @@ export function createInputSystems({
         resetHold(TutorialSystem.STATE_START_TUTORIAL_STEP),
         resetHold(MergeHelpSystem.STATE_HELP_OFF),
         resetHold(RemoveSystem.STATE, new RemoveResetStateHandler()),
+        resetHold(LockSystem.STATE_LOCK, new RemoveResetStateHandler()),
         resetHold(
           EmitSystem.STATE_VALIDATE_ERROR,
           new ValidateErrorResetStateHandler({
