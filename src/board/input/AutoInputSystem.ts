@@ -5,8 +5,6 @@ import type { InputProducer } from './RawInputProducer';
 
 /** After a request of the player, queues the touches that follow from its outcome. */
 export class AutoInputSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('AutoInputSystem.KEY');
-
   readonly #producers: readonly InputProducer[];
 
   constructor({ world, producers = [] }: { world: World; producers?: readonly InputProducer[] }) {

@@ -16,7 +16,6 @@ export interface HoldInputSystemOptions {
 
 /** While a finger rests on an item, touches it again each time the board has come to rest. */
 export class HoldInputSystem extends PipelineProcessSystem {
-  static readonly KEY = 'HoldSystem.KEY';
   static readonly Events = { Input: 'input' } as const;
 
   readonly #options: HoldInputSystemOptions;

@@ -4,8 +4,6 @@ import type { InputSystem } from './InputSystem';
 
 /** Stands first in a pipeline: every pass may begin with one input that waits its turn. */
 export class InputQueueSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('InputQueueSystem.KEY');
-
   readonly #inputSystem: InputSystem;
 
   constructor({ world, inputSystem }: { world: World; inputSystem: InputSystem }) {

@@ -13,7 +13,6 @@ export interface InputSystemOptions {
 
 /** The one door through which the player's actions reach a board. */
 export class InputSystem extends System {
-  static readonly KEY = 'input';
   static readonly STATE = setState<{ input: InputComponent; world: World }>('input');
 
   readonly #world: World;

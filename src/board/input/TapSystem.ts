@@ -5,7 +5,6 @@ import { PipelineProcessSystem } from '../systems/System';
 
 /** Turns a tap on a cell into a tap on the item there, when that item reacts to taps. */
 export class TapSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('TapSystem.KEY');
   static readonly STATE_DO_TAP = setState<{ cell: Cell }>('doTap');
   static readonly STATE_TAP = setState<{ cell: Cell; entity: Entity }>('tap');
 

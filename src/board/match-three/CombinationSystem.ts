@@ -36,7 +36,6 @@ export interface CombinationSystemOptions {
  * as long as a combination stays on the board, it is found again in every pass.
  */
 export class CombinationSystem extends PipelineProcessSystem {
-  static readonly KEY = 'combination';
   static readonly STATE = setState<Combinations>('combination');
 
   readonly #retrieverFactory: RetrieverFactory;

@@ -35,7 +35,6 @@ export interface ExplodeSystemOptions extends ExplodeRules {
 
 /** Lets combinations and what was asked for explode, with all that they set off; `RemoveSystem` clears up. */
 export class ExplodeSystem extends PipelineProcessSystem {
-  static readonly KEY = 'explode';
   static readonly STATE = setState<readonly (readonly ExplodeStateModel[])[]>(RemoveSystem.STATE_EXPLODE);
   static readonly DO_STATE_KEY = pushedState<{ cell: Cell; input?: Input }>('doExplode');
   static readonly TYPE_EXPLODE = 'explode';

@@ -2,8 +2,6 @@ import { PipelineProcessSystem } from './System';
 
 /** Stands last in a pipeline: what systems told each other in a pass is over with it. */
 export class CleanStateSystem extends PipelineProcessSystem {
-  static readonly KEY = 'cleanState';
-
   override process(): boolean {
     this.world.resetState();
     return false;

@@ -13,7 +13,6 @@ export interface DestroyedEntity extends Partial<Spot> {
  * tells of entities that were merged, sold, collected, handed in or stored.
  */
 export class DestroySystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('DestroySystem.KEY');
   static readonly STATE_DESTROY = pushedState<DestroyedEntity>(Symbol('DestroySystem.STATE_DESTROY'));
 
   override process(): boolean {

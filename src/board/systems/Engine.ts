@@ -1,8 +1,6 @@
 import { EventObject } from '#core/events/EventObject';
 import type { System } from './System';
 
-export type SystemKey = string | symbol;
-
 export type SystemClass<T extends System = System> = abstract new (...args: never) => T;
 
 /** The systems of a game, each under its own class. */

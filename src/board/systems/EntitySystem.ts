@@ -24,7 +24,6 @@ export interface CreatedEntity {
 
 /** Makes the entities of a board and tells the other systems of them. Placing them is the caller's part. */
 export class EntitySystem extends System {
-  static readonly KEY = 'entity';
   static readonly STATE_CREATE_ENTITY = pushedState<CreatedEntity>('createEntity');
   static readonly STATE_CREATE_RANDOM_ENTITY = pushedState<CreatedEntity>('createRandomEntity');
   static readonly STATE_PERMANENT_CREATE_ENTITY = pushedState<CreatedEntity>('permanentCreateEntity');

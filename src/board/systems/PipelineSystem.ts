@@ -13,7 +13,6 @@ const MAX_PASSES = 1000;
 
 /** Runs the systems of a board, pass after pass, until none of them has anything left to do. */
 export class PipelineSystem extends PipelineProcessSystem {
-  static readonly KEY = 'pipeline';
   static readonly STATE = setState<{ loopIndex: number }>('pipelineState');
 
   pipeline: readonly PipelineProcessSystem[];

@@ -15,7 +15,6 @@ export interface RemovedEntity extends Partial<Spot> {
 
 /** Takes exploded entities off the grid. `STATE` tells of every entity that any system removed from it. */
 export class RemoveSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('RemoveSystem.KEY');
   static readonly STATE = pushedState<RemovedEntity>(Symbol('RemoveSystem.STATE'));
   /** Set by the explosion rules: groups of what explodes together. */
   static readonly STATE_EXPLODE = setState<readonly (readonly ExplodeRecord[])[]>('explode');

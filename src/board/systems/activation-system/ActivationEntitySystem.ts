@@ -14,7 +14,6 @@ export interface ActivationEntitySystemOptions {
 
 /** Opens an entity for the player, once and for all: the systems after it say what that means. */
 export class ActivationEntitySystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('ActivationEntitySystem.KEY');
   static readonly STATE_DO_ACTIVATION = setState<Spot>(Symbol('ActivationEntitySystem.STATE_DO_ACTIVATION'));
   static readonly STATE_ACTIVATION = setState<Spot>(Symbol('ActivationEntitySystem.STATE_ACTIVATION'));
   static readonly STATE_ALREADY_ACTIVATED = setState<Spot>(

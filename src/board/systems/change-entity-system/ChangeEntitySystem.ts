@@ -25,7 +25,6 @@ export interface ChangeEntitySystemOptions {
 
 /** Turns entities into others when something outside the board has made them useless. */
 export class ChangeEntitySystem extends PipelineProcessSystem {
-  static readonly KEY = 'changeEntitySystem';
   static readonly STATE_CHANGE_ENTITY = pushedState<EntityChange>('changeEntity');
 
   readonly #strategy: ChangeEntityStrategy;

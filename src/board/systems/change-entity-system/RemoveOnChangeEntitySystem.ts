@@ -4,8 +4,6 @@ import { ChangeEntitySystem } from './ChangeEntitySystem';
 
 /** Tells of entities that have left the board by turning into others. */
 export class RemoveOnChangeEntitySystem extends PipelineProcessSystem {
-  static readonly KEY = 'removeOnChangeEntitySystem';
-
   override process(): boolean {
     for (const { prevEntity } of this.world.pushed(ChangeEntitySystem.STATE_CHANGE_ENTITY))
       this.world.pushState(RemoveSystem.STATE, { entity: prevEntity });

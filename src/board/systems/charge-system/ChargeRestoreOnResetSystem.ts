@@ -11,8 +11,6 @@ export interface ChargeRestoreOnResetSystemOptions extends ChargeRestoreSystemOp
 
 /** Fills spent generators whose parts are all back but were never made usable. */
 export class ChargeRestoreOnResetSystem extends ChargeRestoreSystem {
-  static readonly KEY = Symbol('ChargeRestoreOnResetSystem.KEY');
-
   readonly #triggerStates: readonly StateName[];
 
   constructor({ triggerStates, ...options }: ChargeRestoreOnResetSystemOptions) {

@@ -14,8 +14,6 @@ interface ExpiredCharge extends ChargeRestoreData {
  * as a whole charge takes, and lowers the charge number of a generator that the player leaves alone.
  */
 export class ChargeRestoreOnTimerExpiredSystem extends ChargeRestoreSystem<ExpiredCharge> {
-  static readonly KEY = Symbol('ChargeRestoreOnTimerExpiredSystem.KEY');
-
   protected override getRestoreData(): ExpiredCharge[] {
     return this.world.pushed(TimerSystem.STATE_TIMER_EXPIRED).flatMap((expired) => {
       const charge = expired.entity.getEnabledComponent('charge');

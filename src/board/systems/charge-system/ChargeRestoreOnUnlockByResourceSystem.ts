@@ -3,8 +3,6 @@ import { type ChargeRestoreData, ChargeRestoreSystem } from './ChargeRestoreSyst
 
 /** Fills generators that the player paid for. */
 export class ChargeRestoreOnUnlockByResourceSystem extends ChargeRestoreSystem {
-  static readonly KEY = Symbol('ChargeRestoreOnUnlockByResourceSystem.KEY');
-
   protected override getRestoreData(): ChargeRestoreData[] {
     return this.world.pushed(UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE).flatMap((unlocked) => {
       const charge = unlocked.entity.getEnabledComponent('charge');

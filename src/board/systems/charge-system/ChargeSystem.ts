@@ -9,7 +9,6 @@ export interface ChargeHandler {
 
 /** Settles with the generators what the emits of the pass cost them. */
 export class ChargeSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('ChargeSystem.KEY');
   /** Generators that have used their last part. */
   static readonly STATE_CHARGE_SPENT = pushedState<Spot>(Symbol('ChargeSystem.STATE_CHARGE_SPENT'));
 

@@ -18,7 +18,6 @@ export interface DragSystemOptions {
 
 /** Moves items over the board. */
 export class DragSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('DragSystem.KEY');
   static readonly STATE_DRAG = setState<DragData>(Symbol('DragSystem.STATE_DRAG'));
   static readonly STATE_DRAG_START = setState<DragData>(Symbol('DragSystem.STATE_DRAG_START'));
   static readonly STATE_DRAG_ENTER = setState<DragData>(Symbol('DragSystem.STATE_DRAG_ENTER'));

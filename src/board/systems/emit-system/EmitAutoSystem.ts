@@ -1,5 +1,4 @@
 import type { StateName } from '../../entities/State';
-import type { SystemKey } from '../Engine';
 import { RemoveSystem } from '../RemoveSystem';
 import type { EmitData } from './EmitData';
 import { EmitSystem, type EmitSystemOptions } from './EmitSystem';
@@ -11,8 +10,6 @@ export interface EmitAutoSystemOptions extends EmitSystemOptions {
 
 /** Lets emitters that need no tap fill what is free beside them. */
 export class EmitAutoSystem extends EmitSystem {
-  static override readonly KEY: SystemKey = Symbol('EmitAutoSystem.KEY');
-
   readonly #triggerStates: readonly StateName[];
   #isPostponed = false;
 

@@ -1,12 +1,9 @@
-import type { SystemKey } from '../Engine';
 import { MergeSystem } from '../merge-system/MergeSystem';
 import type { EmitData, EmitTrigger } from './EmitData';
 import { EmitSystem } from './EmitSystem';
 
 /** Lets what comes of a merge emit at once. */
 export class EmitOnMergeSystem extends EmitSystem {
-  static override readonly KEY: SystemKey = Symbol('EmitOnMergeSystem.KEY');
-
   protected readonly trigger: EmitTrigger = 'emitOnMerge';
 
   protected override getEmitData(): readonly EmitData[] {
@@ -20,7 +17,5 @@ export class EmitOnMergeSystem extends EmitSystem {
 
 /** The same by chance: its validators decide. */
 export class EmitWithProbabilityOnMergeSystem extends EmitOnMergeSystem {
-  static override readonly KEY: SystemKey = Symbol('EmitWithProbabilityOnMergeSystem.KEY');
-
   protected override readonly trigger = 'emitWithProbabilityOnMerge';
 }

@@ -1,12 +1,9 @@
-import type { SystemKey } from '../Engine';
 import { RemoveSystem } from '../RemoveSystem';
 import type { EmitData } from './EmitData';
 import { EmitSystem } from './EmitSystem';
 
 /** Lets entities that leave the board give their contents. */
 export class EmitOnRemoveSystem extends EmitSystem {
-  static override readonly KEY: SystemKey = Symbol('EmitOnRemoveSystem.KEY');
-
   protected override getEmitData(): readonly EmitData[] {
     return this.world
       .pushed(RemoveSystem.STATE)

@@ -3,7 +3,6 @@ import { LimitEmitComponent } from '../../components/LimitEmitComponent';
 import type { Entity } from '../../entities/Entity';
 import { pushedState } from '../../entities/State';
 import type { World } from '../../entities/World';
-import type { SystemKey } from '../Engine';
 import type { EntitySystem } from '../EntitySystem';
 import { PipelineProcessSystem } from '../System';
 import type { EmitData, EmitRecord, EmitRefusal, EmitTrigger } from './EmitData';
@@ -28,7 +27,6 @@ export interface EmitSystemOptions {
 
 /** Puts new entities on the board for those that emit. What an emit costs is taken by the systems after it. */
 export class EmitSystem extends PipelineProcessSystem {
-  static readonly KEY: SystemKey = 'EmitSystem.KEY';
   static readonly STATE_EMIT = pushedState<EmitRecord>('EmitSystem.STATE_EMIT');
   /** Every request that was seen to, whatever came of it. */
   static readonly STATE_PROCESS_EMIT_DATA = pushedState<EmitData>(

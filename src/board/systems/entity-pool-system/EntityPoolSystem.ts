@@ -23,7 +23,6 @@ export interface EntityPoolSystemOptions {
 
 /** Puts entities of the pool on the board. */
 export class EntityPoolSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('EntityPoolSystem.KEY');
   static readonly STATE_DO_POP_ENTITY = setState<{ gridKey?: 'tiles' }>(
     Symbol('EntityPoolSystem.STATE_DO_POP_ENTITY'),
   );

@@ -21,7 +21,6 @@ export interface GameActionSystemOptions {
  * stage and in order for each entity. The board takes no touches meanwhile.
  */
 export class GameActionSystem extends PipelineProcessSystem {
-  static readonly KEY = 'gameAction';
   static readonly TYPE_WAIT = 'wait';
   static readonly TYPE_SETTLED = 'settled';
   /** Nothing is left to play. */

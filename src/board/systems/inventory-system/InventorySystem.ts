@@ -34,8 +34,6 @@ export interface InventorySystemOptions {
 
 /** Moves items between the board and the inventory. */
 export class InventorySystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('InventorySystem.KEY');
-
   static readonly STATE_DO_ADD_ITEM = setState<AddItemRequest>(Symbol('InventorySystem.STATE_DO_ADD_ITEM'));
   static readonly STATE_ADD_ITEM = setState<AddItemRequest>(Symbol('InventorySystem.STATE_ADD_ITEM'));
   /** The inventory does not take it. */

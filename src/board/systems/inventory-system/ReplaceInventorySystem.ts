@@ -19,8 +19,6 @@ export interface ReplaceInventorySystemOptions<Item extends EntityRecord> {
 
 /** Changes items in the inventory along with those on the board. */
 export class ReplaceInventorySystem<Item extends EntityRecord> extends PipelineProcessSystem {
-  static readonly KEY = Symbol('ReplaceInventorySystem.KEY');
-
   readonly #options: ReplaceInventorySystemOptions<Item>;
 
   constructor(options: ReplaceInventorySystemOptions<Item>) {

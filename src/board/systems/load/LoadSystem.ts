@@ -21,7 +21,6 @@ export interface LoadSystemOptions {
 
 /** Fills a world with the data of a board, which is keyed like the world's components. */
 export class LoadSystem extends System {
-  static readonly KEY = 'load';
   static readonly STATE = setState<World>('load');
 
   readonly #world: World;

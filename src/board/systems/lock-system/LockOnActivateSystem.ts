@@ -2,8 +2,6 @@ import { ActivationEntitySystem } from '../activation-system/ActivationEntitySys
 import { LockCreatingSystem } from './LockCreatingSystem';
 
 export class LockOnActivateSystem extends LockCreatingSystem {
-  static override readonly KEY: symbol = Symbol('LockOnActivateSystem.KEY');
-
   override process(): boolean {
     const activated = this.world.getState(ActivationEntitySystem.STATE_ACTIVATION)?.data;
     const lockOn = activated?.entity.getEnabledComponent('lockOnActivate');

@@ -4,8 +4,6 @@ import { LockCreatingSystem } from './LockCreatingSystem';
 
 /** A spent generator rests until its charge is back, unless that takes no time. */
 export class LockOnChargeSpendSystem extends LockCreatingSystem {
-  static override readonly KEY: symbol = Symbol('LockOnChargeSpendSystem.KEY');
-
   override process(): boolean {
     for (const spent of this.world.pushed(ChargeSystem.STATE_CHARGE_SPENT)) {
       const lockOn = spent.entity.getEnabledComponent('lockOnChargeSpend');

@@ -3,8 +3,6 @@ import { LockCreatingSystem } from './LockCreatingSystem';
 
 /** A delivery that has everything is on its way for a while. */
 export class LockOnCompleteEntityTaskSystem extends LockCreatingSystem {
-  static override readonly KEY: symbol = Symbol('LockOnCompleteEntityTaskSystem.KEY');
-
   override process(): boolean {
     for (const completed of this.world.pushed(EntityTaskSystem.STATE_COMPLETE_TASK)) {
       const lockOn = completed.entity.getEnabledComponent('lockOnCompleteEntityTask');

@@ -3,8 +3,6 @@ import { LockCreatingSystem } from './LockCreatingSystem';
 
 /** Gives an emitter a rest after so many emits. */
 export class LockOnEmitSystem extends LockCreatingSystem {
-  static override readonly KEY: symbol = Symbol('LockOnEmitSystem.KEY');
-
   override process(): boolean {
     for (const request of this.world.pushed(EmitSystem.STATE_PROCESS_EMIT_DATA)) {
       const lockOn = request.entity.getEnabledComponent('lockOnEmit');

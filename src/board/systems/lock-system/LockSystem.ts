@@ -28,7 +28,6 @@ export interface LockSystemOptions {
  * here. The subclasses lock and unlock on events of the game.
  */
 export class LockSystem extends PipelineProcessSystem {
-  static readonly KEY: symbol = Symbol('LockSystem.KEY');
   static readonly STATE_LOCK = pushedState<LockedSpot>(Symbol('LockSystem.STATE_LOCK'));
   static readonly STATE_UNLOCK = pushedState<LockedSpot>(Symbol('LockSystem.STATE_UNLOCK'));
 

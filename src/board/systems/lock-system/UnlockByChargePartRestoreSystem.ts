@@ -5,7 +5,6 @@ import { LockSystem } from './LockSystem';
 
 /** Opens a generator as soon as it has a part to use. */
 export class UnlockByChargePartRestoreSystem extends LockSystem {
-  static override readonly KEY: symbol = Symbol('UnlockByChargePartRestoreSystem.KEY');
   static readonly STATE_UNLOCK_BY_CHARGE_PART_RESTORE = pushedState<Spot>(
     Symbol('UnlockByChargePartRestoreSystem.STATE_UNLOCK_BY_CHARGE_PART_RESTORE'),
   );

@@ -8,7 +8,6 @@ export interface UnlockByResourceAmountSystemOptions extends LockSystemOptions {
 
 /** Opens locks for a player who holds enough of a resource, and takes none of it. */
 export class UnlockByResourceAmountSystem extends LockSystem {
-  static override readonly KEY: symbol = Symbol('UnlockByResourceAmountSystem.KEY');
   static readonly STATE_DO_UNLOCK = setState(Symbol('UnlockByResourceAmountSystem.STATE_DO_UNLOCK'));
   static override readonly STATE_UNLOCK = pushedState<LockedSpot>(
     Symbol('UnlockByResourceAmountSystem.STATE_UNLOCK'),

@@ -9,7 +9,6 @@ export interface UnlockByResourceSystemOptions extends LockSystemOptions {
 
 /** Opens a lock that the player pays for. */
 export class UnlockByResourceSystem extends LockSystem {
-  static override readonly KEY: symbol = Symbol('UnlockByResourceSystem.KEY');
   static readonly STATE_DO_UNLOCK_BY_RESOURCE = setState<Spot>(
     Symbol('UnlockByResourceSystem.STATE_DO_UNLOCK_BY_RESOURCE'),
   );

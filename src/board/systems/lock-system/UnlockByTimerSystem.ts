@@ -4,7 +4,6 @@ import { TimerSystem } from '../timer-system/TimerSystem';
 import { LockSystem } from './LockSystem';
 
 export class UnlockByTimerSystem extends LockSystem {
-  static override readonly KEY: symbol = Symbol('UnlockByTimerSystem.KEY');
   static readonly STATE_UNLOCK_BY_TIMER_EXPIRED = pushedState<Spot>(
     Symbol('UnlockByTimerSystem.STATE_UNLOCK_BY_TIMER_EXPIRED'),
   );

@@ -17,7 +17,6 @@ export interface InactiveTimerSystemOptions {
 
 /** Counts the seconds in which the player does nothing. */
 export class InactiveTimerSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('InactiveTimerSystem.KEY');
   static readonly STATE_INACTIVE = pushedState<{ inactiveSeconds: number; state: object }>(
     Symbol('InactiveTimerSystem.STATE_INACTIVE'),
   );

@@ -14,7 +14,6 @@ export interface MergeHelpSystemOptions {
 
 /** Shows a player who has paused what they could do next. */
 export class MergeHelpSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('MergeHelpSystem.KEY');
   /** A record without help takes the hint of its key away. */
   static readonly STATE_HELP = pushedState<{ key: string; help?: Hint }>(
     Symbol('MergeHelpSystem.STATE_HELP'),

@@ -34,7 +34,6 @@ export interface MergeSystemOptions {
 
 /** Makes one better item of two equal ones. */
 export class MergeSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('MergeSystem.KEY');
   static readonly STATE_DO_MERGE = setState<MergeRequest>(Symbol('MergeSystem.STATE_DO_MERGE'));
   static readonly STATE_MERGE = setState<MergeRecord>(Symbol('MergeSystem.STATE_MERGE'));
 

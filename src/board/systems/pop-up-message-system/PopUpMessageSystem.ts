@@ -22,7 +22,6 @@ export interface PopUpMessageProducer {
 
 /** Tells the player why nothing happened. */
 export class PopUpMessageSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('PopUpMessageSystem.KEY');
   static readonly STATE_SHOW_MESSAGE = pushedState<PopUpMessage>(
     Symbol('PopUpMessageSystem.STATE_SHOW_MESSAGE'),
   );

@@ -4,8 +4,6 @@ import { getUpdatedEmit, setEmitProbabilities } from './setEmitProbabilities';
 
 /** Gives new generators the prepared contents of their type, as long as there are any. */
 export class OnCreateUpdateEntityProbabilitySystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('OnCreateUpdateEntityProbabilitySystem.KEY');
-
   override process(): boolean {
     const presets = this.world.getEnabledComponent('entityProbabilityPreset');
     if (!presets) return false;

@@ -21,8 +21,6 @@ const promised = {
 
 /** What comes back from a delivery holds the reward. */
 export class OnEmitUpdateEntityProbabilityByTaskSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('OnEmitUpdateEntityProbabilityByTaskSystem.KEY');
-
   readonly #options: Required<Omit<OnEmitUpdateEntityProbabilityByTaskSystemOptions, 'world'>>;
 
   constructor({

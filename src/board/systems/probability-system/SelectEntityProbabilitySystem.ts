@@ -22,7 +22,6 @@ export interface EntityChoice extends SelectRequest {
 
 /** Lets the player choose what an entity will give. */
 export class SelectEntityProbabilitySystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('SelectEntityProbabilitySystem');
   static readonly STATE_DO_SELECT_ENTITY_PROBABILITY = setState<SelectRequest>(
     Symbol('SelectEntityProbabilitySystem.STATE_DO_SELECT_ENTITY_PROBABILITY'),
   );
@@ -51,8 +50,6 @@ export class SelectEntityProbabilitySystem extends PipelineProcessSystem {
 }
 
 export class SelectEntityProbabilityOnTapSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('SelectEntityProbabilityOnTapSystem');
-
   override process(): boolean {
     const tap = this.world.getState(TapSystem.STATE_TAP)?.data;
     if (!tap?.entity.hasEnabledComponent('selectableEntityProbability')) return false;

@@ -13,8 +13,6 @@ export interface UpdateEmitEntityProbabilitySystemOptions {
 
 /** Keeps the contents of what already stands on the board up to date. */
 export class UpdateEmitEntityProbabilitySystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('UpdateEmitEntityProbabilitySystem.KEY');
-
   readonly #factory: RewardProbabilityFactory;
   readonly #triggerStates: readonly StateName[];
 

@@ -9,7 +9,6 @@ import { getUpdatedEmit, setEmitProbabilities } from './setEmitProbabilities';
 
 /** Makes what the player has chosen the only thing that the entity can give. */
 export class UpdateSelectableEntityProbabilitySystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('UpdateSelectableEntityProbabilitySystem');
   static readonly STATE_DO_UPDATE_PROBABILITY = setState<{
     selectedProbability: string;
     entity: Entity;

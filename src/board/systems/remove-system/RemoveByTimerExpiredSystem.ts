@@ -5,7 +5,6 @@ import { RemovalSystem } from './RemovalSystem';
 
 /** A bubble that nobody pays for bursts. */
 export class RemoveByTimerExpiredSystem extends RemovalSystem {
-  static readonly KEY = Symbol('RemoveByTimerExpiredSystem.KEY');
   static readonly STATE_REMOVE_BY_TIMER_EXPIRED = pushedState<Spot>(
     Symbol('RemoveByTimerExpiredSystem.STATE_REMOVE_BY_TIMER_EXPIRED'),
   );

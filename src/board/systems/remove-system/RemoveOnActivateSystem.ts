@@ -4,7 +4,6 @@ import { ActivationEntitySystem } from '../activation-system/ActivationEntitySys
 import { RemovalSystem } from './RemovalSystem';
 
 export class RemoveOnActivateSystem extends RemovalSystem {
-  static readonly KEY = Symbol('RemoveOnActivateSystem.KEY');
   static readonly STATE_REMOVE_ON_ACTIVATE = pushedState<Spot>(
     Symbol('RemoveOnActivateSystem.STATE_REMOVE_ON_ACTIVATE'),
   );

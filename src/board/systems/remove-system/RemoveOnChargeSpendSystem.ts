@@ -5,7 +5,6 @@ import { RemovalSystem } from './RemovalSystem';
 
 /** A generator that never recharges goes with its last part. */
 export class RemoveOnChargeSpendSystem extends RemovalSystem {
-  static readonly KEY = Symbol('RemoveOnChargeSpendSystem.KEY');
   static readonly STATE_REMOVE_ON_CHARGE_SPEND = pushedState<Spot>(
     Symbol('RemoveOnChargeSpendSystem.STATE_REMOVE_ON_CHARGE_SPEND'),
   );

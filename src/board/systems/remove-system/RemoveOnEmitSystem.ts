@@ -6,7 +6,6 @@ import { RemovalSystem } from './RemovalSystem';
 
 /** An emitter goes when it is empty, or has emitted as often as it may. */
 export class RemoveOnEmitSystem extends RemovalSystem {
-  static readonly KEY = Symbol('RemoveOnEmitSystem.KEY');
   static readonly STATE_REMOVE_ON_EMIT = pushedState<Spot>(Symbol('RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT'));
 
   override process(): boolean {

@@ -6,7 +6,6 @@ import { RemovalSystem } from './RemovalSystem';
 
 /** A merge breaks the boxes beside it. */
 export class RemoveOnMergeNeighborSystem extends RemovalSystem {
-  static readonly KEY = Symbol('RemoveOnMergeNeighborSystem.KEY');
   static readonly STATE_REMOVE_ON_MERGE_NEIGHBOR = pushedState<Spot>(
     Symbol('RemoveOnMergeNeighborSystem.STATE_REMOVE_ON_MERGE_NEIGHBOR'),
   );

@@ -6,7 +6,6 @@ import { RemovalSystem } from './RemovalSystem';
 
 /** Clears away what hides a part of the board until the player holds enough of a resource. */
 export class RemoveOnResourceAmountSystem extends RemovalSystem {
-  static readonly KEY = Symbol('RemoveOnResourceAmountSystem.KEY');
   static readonly STATE_DO_REMOVE = setState(Symbol('RemoveOnResourceAmountSystem.STATE_DO_REMOVE'));
   static readonly STATE_REMOVE = pushedState<Spot>(Symbol('RemoveOnResourceAmountSystem.STATE_REMOVE'));
 

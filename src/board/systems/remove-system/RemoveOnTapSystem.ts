@@ -2,8 +2,6 @@ import { TapSystem } from '../../input/TapSystem';
 import { RemovalSystem } from './RemovalSystem';
 
 export class RemoveOnTapSystem extends RemovalSystem {
-  static readonly KEY = Symbol('RemoveOnTapSystem.KEY');
-
   override process(): boolean {
     const tap = this.world.getState(TapSystem.STATE_TAP)?.data;
     const grid = this.world.getEnabledComponent('tiles')?.grid;

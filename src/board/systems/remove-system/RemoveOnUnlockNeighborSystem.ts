@@ -13,7 +13,6 @@ export interface RemoveOnUnlockNeighborSystemOptions {
 
 /** Opening a lock breaks the boxes beside it, as a merge does. */
 export class RemoveOnUnlockNeighborSystem extends RemovalSystem {
-  static readonly KEY = Symbol('RemoveOnUnlockNeighborSystem.KEY');
   static readonly STATE = pushedState<Spot>(Symbol('RemoveOnUnlockNeighborSystem.STATE'));
 
   readonly #states: readonly StateName<Spot>[];

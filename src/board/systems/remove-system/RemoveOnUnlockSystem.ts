@@ -4,7 +4,6 @@ import { LockSystem } from '../lock-system/LockSystem';
 import { RemovalSystem } from './RemovalSystem';
 
 export class RemoveOnUnlockSystem extends RemovalSystem {
-  static readonly KEY = Symbol('RemoveOnUnlockSystem.KEY');
   static readonly STATE_REMOVE_ON_UNLOCK = pushedState<Spot>(
     Symbol('RemoveOnUnlockSystem.STATE_REMOVE_ON_UNLOCK'),
   );

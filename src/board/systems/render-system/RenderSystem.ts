@@ -30,8 +30,6 @@ export interface RenderSystemOptions {
 
 /** The only place where the rules reach the board's views at once; all that moves is left to the game actions. */
 export class RenderSystem extends PipelineProcessSystem {
-  static readonly KEY = 'render';
-
   readonly #renderers: readonly Rendering[];
 
   constructor({ world, renderers = [] }: RenderSystemOptions) {

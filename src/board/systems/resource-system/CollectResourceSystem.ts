@@ -41,8 +41,6 @@ export abstract class CollectResourceSystem extends PipelineProcessSystem {
 }
 
 export class OnTapCollectResourceSystem extends CollectResourceSystem {
-  static readonly KEY = Symbol('OnTapCollectResourceSystem.KEY');
-
   protected override getRequests(): readonly CollectRequest[] {
     const tap = this.world.getState(TapSystem.STATE_TAP)?.data;
     return tap?.entity.hasEnabledComponent('collectResourceOnTap') ? [tap] : [];

@@ -52,8 +52,6 @@ export interface OnEmitReduceResourceSystemOptions extends ReduceResourceSystemO
 }
 
 export class OnEmitReduceResourceSystem extends ReduceResourceSystem {
-  static readonly KEY = Symbol('OnEmitReduceResourceSystem.KEY');
-
   readonly #excludedTriggers: readonly EmitTrigger[];
 
   constructor({ excludedTriggers = [], ...options }: OnEmitReduceResourceSystemOptions) {

@@ -4,8 +4,6 @@ import { PipelineProcessSystem } from '../System';
 
 /** Forgets the last sale when the board has changed since. */
 export class ResetSaleOrderSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('ResetSaleOrderSystem.KEY');
-
   readonly #states: readonly StateName[];
 
   constructor({ world, states }: { world: World; states: readonly StateName[] }) {

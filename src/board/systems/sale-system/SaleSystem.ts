@@ -16,7 +16,6 @@ export interface SaleSystemOptions {
 
 /** Buys entities from the player, and gives the last one back as long as nothing else has happened. */
 export class SaleSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('SaleSystem.KEY');
   static readonly STATE_DO_SALE = setState<Spot>(Symbol('SaleSystem.STATE_DO_SALE'));
   static readonly STATE_DO_UNDO_SALE = setState(Symbol('SaleSystem.STATE_DO_UNDO_SALE'));
   static readonly STATE_SALE = setState<Spot & { sale: SaleComponent }>(Symbol('SaleSystem.STATE_SALE'));

@@ -3,8 +3,6 @@ import { PipelineProcessSystem } from '../System';
 import { SaleSystem } from './SaleSystem';
 
 export class UndoSaleOnTapSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('UndoSaleOnTapSystem.KEY');
-
   override process(): boolean {
     const tapped = this.world.getState(TapSystem.STATE_TAP)?.data.entity;
     if (tapped?.getComponent('undoSaleOnTap')) this.world.setState(SaleSystem.STATE_DO_UNDO_SALE, {});

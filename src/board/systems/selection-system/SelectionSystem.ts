@@ -16,7 +16,6 @@ export interface SelectionSystemOptions {
 
 /** Keeps the one selected item of the board. */
 export class SelectionSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('SelectionSystem');
   static readonly STATE_SELECTION = setState<Selection>(Symbol('SelectionSystem.STATE_SELECTION'));
 
   readonly #producers: readonly SelectionProducer[];

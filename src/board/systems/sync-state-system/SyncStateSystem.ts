@@ -18,8 +18,6 @@ export interface SyncStateSystemOptions {
 }
 
 export class SyncStateSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('SyncStateSystem.KEY');
-
   readonly #syncAdapter: SyncAdapter | undefined;
   readonly #syncStates: readonly StateName[];
 

@@ -25,7 +25,6 @@ interface GivenTask {
 
 /** Gives deliveries their tasks, hands parts in to them and completes them. */
 export class EntityTaskSystem extends UpdateEntityTaskSystem {
-  static override readonly KEY: symbol = Symbol('EntityTaskSystem.KEY');
   /** `cell` is where the part comes from. */
   static readonly STATE_DO_ADD_TASK_PART = setState<Spot & { target: Entity }>(
     Symbol('EntityTaskSystem.STATE_DO_ADD_TASK_PART'),

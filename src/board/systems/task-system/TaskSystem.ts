@@ -29,7 +29,6 @@ export interface TaskSystemOptions {
 
 /** Fills the orders beside the board from the entities on it. */
 export class TaskSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('TaskSystem.KEY');
   static readonly STATE_DO_COMPLETE_TASK = setState<{ grid: Grid; task: Task }>(
     Symbol('TaskSystem.STATE_DO_COMPLETE_TASK'),
   );

@@ -29,7 +29,6 @@ export interface Delivery extends Spot {
 
 /** Tells deliveries what the board holds for them, and entities which deliveries ask for them. */
 export class UpdateEntityTaskSystem extends PipelineProcessSystem {
-  static readonly KEY: symbol = Symbol('UpdateEntityTaskSystem.KEY');
   static readonly STATE_UPDATE_TASK_PARTS = pushedState<{
     /** Those that a delivery began or ceased to ask for. */
     entities: readonly Entity[];

@@ -13,7 +13,6 @@ interface TimedEntity {
 
 /** Ends a timer before its time. What follows from that comes with the next tick. */
 export class CompleteTimerSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('CompleteTimerSystem.KEY');
   static readonly STATE_DO_COMPLETE_TIMER = setState<TimedEntity>(
     Symbol('CompleteTimerSystem.STATE_DO_COMPLETE_TIMER'),
   );

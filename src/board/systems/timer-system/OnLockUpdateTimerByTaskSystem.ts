@@ -3,8 +3,6 @@ import { PipelineProcessSystem } from '../System';
 
 /** A delivery is locked for as long as its task says. */
 export class OnLockUpdateTimerByTaskSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('OnLockUpdateTimerByTaskSystem.KEY');
-
   override process(): boolean {
     for (const { entity } of this.world.pushed(LockSystem.STATE_LOCK)) {
       const timer = entity.getEnabledComponent('timer');

@@ -3,8 +3,6 @@ import { PipelineProcessSystem } from '../System';
 
 /** The task of a delivery says what it costs to have the delivery at once. */
 export class OnLockUpdateUnlockResourceByTaskSystem extends PipelineProcessSystem {
-  static readonly KEY = Symbol('OnLockUpdateUnlockResourceByTaskSystem.KEY');
-
   override process(): boolean {
     for (const { entity } of this.world.pushed(LockSystem.STATE_LOCK)) {
       const prices = entity.getEnabledComponent('unlockByResource');

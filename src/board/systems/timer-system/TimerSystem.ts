@@ -17,7 +17,6 @@ export interface ExpiredTimer extends Spot {
 
 /** The board's clock: told of every second, it finds the timers that have run out. */
 export class TimerSystem extends System {
-  static readonly KEY = Symbol('TimerSystem.KEY');
   static readonly STATE_TICK = setState(Symbol('TimerSystem.STATE_TICK'));
   static readonly STATE_TIMER_EXPIRED = pushedState<ExpiredTimer>(Symbol('TimerSystem.STATE_TIMER_EXPIRED'));
 

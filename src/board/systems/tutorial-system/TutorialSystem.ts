@@ -28,7 +28,6 @@ export interface TutorialSystemOptions {
 
 /** Leads the player through the tutorials of the board. What they see of it is played by others. */
 export class TutorialSystem extends PipelineProcessSystem {
-  static readonly KEY = 'tutorial';
   static readonly STATE_START_TUTORIAL_STEP = setState<TutorialStepState>('startTutorialStep');
   static readonly STATE_COMPLETE_TUTORIAL_STEP = setState<TutorialStepState>('completeTutorialStep');
   static readonly STATE_COMPLETE_TUTORIAL = setState<true>('completeTutorial');
