@@ -30,7 +30,8 @@ export const boardItems = {
   patterns: [
     { constructor: RestorableCountableUserItem, patterns: [ENERGY.join(':')] },
     { constructor: CountableUserItem, patterns: [UserItemSpec.Resources] },
-    { constructor: UserItem, patterns: [UserItemSpec.Entities, UserItemSpec.Meta] },
+    { constructor: UserItem, options: { syncable: false }, patterns: [UserItemSpec.Entities] },
+    { constructor: CountableUserItem, patterns: [UserItemSpec.Meta] },
   ],
   defaultItems: DefaultUserItems,
 };

@@ -1,0 +1,112 @@
+import { Input } from '#board/input/Input';
+import type { InputData } from '#board/input/InputData';
+import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
+import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
+import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
+import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
+import type { Task } from '#board/tasks/Task';
+import { UserItemSpec } from '#game/configs/UserItemConfig';
+import type { Board, Position } from '#game/merge/testing/Board';
+import { system } from '#system/system';
+import { time } from '#system/time';
+import { buttons, type BoardOp } from './Op';
+
+/** Does to a board whatever it is told, sensible or not. */
+export class Hands {
+  readonly #board: Board;
+  readonly #fingers: (InputData | null)[] = [];
+  #seenOrders: Task[] = [];
+
+  constructor(board: Board) {
+    this.#board = board;
+  }
+
+  async do(op: BoardOp): Promise<unknown> {
+    const { grid, player } = this.#board;
+    const input: Board['input'] = (...args) => this.#board.input(...args);
+    switch (op.op) {
+      case 'touch':
+        return this.#board.touch(...op.at);
+      case 'drag':
+        return this.#board.drag(op.from, op.to);
+      case 'down': {
+        const spot = this.#spot(op.at);
+        this.#fingers[op.finger] = spot && { ...spot, startCell: spot.cell };
+        return spot && input(Input.TYPE_DRAG_START, { ...spot, startCell: spot.cell });
+      }
+      case 'move': {
+        const held = this.#fingers[op.finger];
+        if (!held) return;
+        await input(Input.TYPE_DRAG_LEAVE, held);
+        const next = (this.#fingers[op.finger] = { ...held, cell: grid.getCell(...op.at) ?? undefined });
+        await input(Input.TYPE_DRAG_ENTER, next);
+        return input(Input.TYPE_DRAG, next);
+      }
+      case 'up': {
+        const held = this.#fingers[op.finger];
+        this.#fingers[op.finger] = null;
+        return (
+          held &&
+          input(Input.TYPE_DROP, { ...held, cell: (op.at && grid.getCell(...op.at)) ?? undefined }, true)
+        );
+      }
+      case 'hold': {
+        const spot = this.#spot(op.at);
+        return spot && input(Input.TYPE_HOLD_START, spot);
+      }
+      case 'release':
+        return input(Input.TYPE_HOLD_END);
+      case 'button':
+        return input(buttons[op.name], (op.at && this.#spot(op.at)) ?? {});
+      case 'choose': {
+        const spot = this.#spot(op.at);
+        const offers = spot?.entity.getEnabledComponent('selectableEntityProbability')?.entities ?? [];
+        const selectedItem = offers[op.pick % offers.length];
+        const type = UpdateSelectableEntityProbabilityInputHandler.INPUT_TYPE_UPDATE_ENTITY_PROBABILITY;
+        return selectedItem && input(type, { ...spot, selectedItem });
+      }
+      case 'fetch':
+        return input(EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY, { gridKey: 'tiles' });
+      case 'take': {
+        const item = player.inventory.getInventoryEntities()[op.slot];
+        return (
+          item && input(InventoryInputHandler.INPUT_TYPE_GET_ITEM, { entityId: item.id, gridKey: 'tiles' })
+        );
+      }
+      case 'order': {
+        const { orders } = this.#board;
+        this.#seenOrders = [...new Set([...this.#seenOrders, ...orders])].slice(-20);
+        const choice = op.isStale ? this.#seenOrders : orders;
+        const task = choice[op.index % choice.length];
+        return (
+          task &&
+          Promise.all(Array.from({ length: op.times }, () => input(TaskInputHandler.INPUT_TYPE, { task })))
+        );
+      }
+      case 'gift':
+        return player.items.charge([player.items.create({ spec: UserItemSpec.Entities, name: op.type })]);
+      case 'money':
+        return player.items.charge([
+          player.items.create({ spec: UserItemSpec.Resources, name: op.name, amount: op.amount }),
+        ]);
+      case 'story':
+        player.storyTask = op.id ? { id: op.id } : null;
+        return;
+      case 'wait':
+        return this.#board.wait(op.seconds);
+      case 'sleep':
+        system.emit('hide');
+        await Promise.resolve();
+        time.setNow(time.now() + op.seconds * 1000);
+        system.emit('show');
+        return this.#board.wait(0);
+    }
+  }
+
+  #spot(at: Position) {
+    const { grid } = this.#board;
+    const cell = grid.getCell(...at);
+    const entity = cell?.getEntity();
+    return cell && entity ? { grid, cell, entity } : null;
+  }
+}

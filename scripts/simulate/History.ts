@@ -1,0 +1,55 @@
+import { createHash } from 'node:crypto';
+import { Broken } from './Broken';
+import { compare, type Progress } from './progress';
+
+/** Seconds that a change may wait to be stored. */
+const LONGEST_WAIT = 1;
+
+interface Moment {
+  readonly mark: string;
+  /** In seconds of play. */
+  readonly since: number;
+}
+
+/** What the player has had, moment by moment: a restart must lead back to one of them, and not far. */
+export class History {
+  readonly #moments: Moment[] = [];
+  #last: Progress = new Map();
+
+  note(progress: Progress, now: number): void {
+    const mark = markOf(progress);
+    if (mark !== this.#moments.at(-1)?.mark) this.#moments.push({ mark, since: now });
+    this.#last = progress;
+  }
+
+  /** Throws when what a restart has found was never there. Returns the seconds of play that are lost. */
+  check(found: Progress, now: number): number {
+    const mark = markOf(found);
+    const index = this.#moments.findLastIndex((moment) => moment.mark === mark);
+    if (index < 0) {
+      const losses = compare(this.#last, found);
+      throw new Broken(
+        'of one moment',
+        `${losses.length} parts differ from the last one. ${losses.slice(0, 6).join('; ')}`,
+      );
+    }
+    const next = this.#moments[index + 1];
+    return next ? now - next.since : 0;
+  }
+
+  /** The same for a device that is well, whose player has left without a goodbye. */
+  checkRecent(found: Progress, now: number): void {
+    const lost = this.check(found, now);
+    if (lost > LONGEST_WAIT) throw new Broken('stored in time', `${lost} s of play are lost`);
+  }
+
+  checkLast(found: Progress): void {
+    const losses = compare(this.#last, found);
+    if (losses.length > 0) throw new Broken('as it was left', losses.slice(0, 6).join('; '));
+  }
+}
+
+const markOf = (progress: Progress) =>
+  createHash('sha1')
+    .update(JSON.stringify([...progress]))
+    .digest('base64');

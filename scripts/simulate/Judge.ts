@@ -1,0 +1,158 @@
+import type { ComponentKey } from '#board/entities/ComponentTypes';
+import type { Entity } from '#board/entities/Entity';
+import type { Task } from '#board/tasks/Task';
+import { CountableUserItem } from '#framework/user-items/CountableUserItem';
+import { UserItemSpec } from '#game/configs/UserItemConfig';
+import type { Board } from '#game/merge/testing/Board';
+import { settle } from '../play/settle';
+import { Broken } from './Broken';
+import { Ledger } from './Ledger';
+import type { BoardOp } from './Op';
+
+interface Sight {
+  placed: ReadonlySet<Entity>;
+  /** Ids of what lies in the inventory, or has yet to be fetched. */
+  stored: ReadonlySet<string>;
+  purse: ReadonlyMap<string, number>;
+}
+
+const ENERGY = `${UserItemSpec.Resources}/energy`;
+
+/** Compares, after every input, what the player has with what the board has said of it. */
+export class Judge {
+  readonly #board: Board;
+  readonly #ledger: Ledger;
+  readonly #paidOrders = new Set<Task>();
+  #sight: Sight;
+
+  constructor(board: Board) {
+    this.#board = board;
+    this.#ledger = new Ledger(board.game.world);
+    this.#sight = this.#look();
+  }
+
+  check(op: BoardOp): void {
+    const before = this.#sight;
+    const after = (this.#sight = this.#look());
+    if (op.op === 'money') this.#ledger.pay(`${UserItemSpec.Resources}/${op.name}`, op.amount);
+    this.#checkItems(before, after);
+    this.#checkOrders();
+    this.#checkPurse(before, after, op);
+    this.#settle(before, after);
+    this.#ledger.clear();
+  }
+
+  /** Something can still be done, whatever has been done before. */
+  checkAlive(): void {
+    const { game, grid } = this.#board;
+    if (!game.isStandby() || game.world.getComponent('input')?.enable !== true)
+      throw new Broken('free', 'The board takes no more input');
+    const { placed, stored } = this.#look();
+    const has = (entity: Entity, ...keys: ComponentKey[]) =>
+      keys.some((key) => entity.hasEnabledComponent(key));
+    const pieces = [...placed];
+    const hasRoom = grid.findCell((cell) => cell.isEmpty) !== null;
+    const canPlay = pieces.some((entity) => {
+      if (!has(entity, 'drag')) return hasRoom && has(entity, 'emitOnTap');
+      const hasTwin = pieces.some(
+        (other) => other !== entity && other.type === entity.type && has(other, 'merge'),
+      );
+      return hasRoom || hasTwin || has(entity, 'sale', 'collectResourceOnTap', 'inventoryItem');
+    });
+    if (!canPlay && (!hasRoom || stored.size === 0))
+      throw new Broken('playable', `Nothing can be done with ${placed.size} items`);
+  }
+
+  #look(): Sight {
+    const { grid, player, orders } = this.#board;
+    const ids = new Set<string>();
+    const add = ({ id, type }: { id: string; type: string }) => {
+      if (ids.has(id)) throw new Broken('doubled', `${type} ${id}`);
+      ids.add(id);
+    };
+    for (const item of [...player.inventory.getInventoryEntities(), ...player.entityPool.getEntities()])
+      add(item);
+    const stored = new Set(ids);
+    const placed = new Set<Entity>();
+    for (const cell of grid.cells.flat()) {
+      if (!cell) continue;
+      if (cell.entities.length > 1) throw new Broken('two in a cell', cell.id);
+      for (const entity of cell.entities) {
+        add(entity);
+        placed.add(entity);
+        const charge = entity.getComponent('charge');
+        const parts = charge ? [charge.currentPartCount, charge.restored] : [];
+        if (parts.some((count) => count < 0) || (charge && parts[0]! + parts[1]! > charge.maxPartCount))
+          throw new Broken('charges', `${entity.type}: ${parts.join(' and ')} of ${charge!.maxPartCount}`);
+      }
+    }
+    const names = orders.map(({ type, group, id }) => `${type} ${group} ${id}`);
+    if (new Set(names).size < names.length) throw new Broken('order twice on offer', names.join());
+    return { placed, stored, purse: this.#count() };
+  }
+
+  #count(): Map<string, number> {
+    const purse = this.#board.player.items
+      .getSpec(UserItemSpec.Resources)
+      .map(
+        (item) => [`${item.spec}/${item.name}`, item instanceof CountableUserItem ? item.amount : 0] as const,
+      );
+    for (const [name, amount] of purse)
+      if (!Number.isInteger(amount) || amount < 0) throw new Broken('amounts', `${name} is ${amount}`);
+    return new Map(purse);
+  }
+
+  #checkItems(before: Sight, after: Sight): void {
+    const { created, departed, restored, stored } = this.#ledger;
+    const gone = (entity: Entity) => departed.has(entity) || stored.has(entity);
+    for (const entity of [...before.placed, ...created])
+      if (!after.placed.has(entity) && !gone(entity)) throw new Broken('lost without a word', entity.type);
+    for (const entity of after.placed)
+      if (!before.placed.has(entity) && !created.has(entity) && !restored.has(entity))
+        throw new Broken('came without a word', entity.type);
+    const known = new Set([...after.stored, ...[...after.placed, ...departed].map(({ id }) => id)]);
+    for (const id of before.stored) if (!known.has(id)) throw new Broken('lost from the store', id);
+  }
+
+  #checkOrders(): void {
+    for (const task of this.#ledger.orders) {
+      const name = `${task.type} ${task.group} ${task.id}`;
+      if (this.#paidOrders.has(task)) throw new Broken('order paid twice', name);
+      if (this.#board.orders.includes(task)) throw new Broken('order open and paid', name);
+      this.#paidOrders.add(task);
+    }
+  }
+
+  #checkPurse({ purse: before }: Sight, { purse: after }: Sight, { op }: BoardOp): void {
+    for (const name of new Set([...before.keys(), ...after.keys()])) {
+      const due = Math.max(0, (before.get(name) ?? 0) + (this.#ledger.dues.get(name) ?? 0));
+      const amount = after.get(name) ?? 0;
+      // Energy comes back with time, up to its limit.
+      const hasRestored = name === ENERGY && ['wait', 'sleep'].includes(op) && amount > due && amount <= 100;
+      if (amount !== due && !hasRestored)
+        throw new Broken(
+          amount > due ? 'money from nowhere' : 'money lost',
+          `${name}: ${due} became ${amount}`,
+        );
+    }
+  }
+
+  #settle(before: Sight, after: Sight): void {
+    const { stored, restored, given, orders, hasChanged } = this.#ledger;
+    // The story turns items into others.
+    if (hasChanged || orders.some(({ type }) => type === 'meta')) return;
+    const gone = [...before.placed].filter((entity) => !after.placed.has(entity) && !stored.has(entity));
+    const come = [...after.placed].filter(
+      (entity) => !before.placed.has(entity) && !restored.has(entity) && !before.stored.has(entity.id),
+    );
+    if (gone.length + come.length === 0) return;
+    const counts: Record<string, number> = {};
+    for (const { type } of new Set(given)) counts[type] = (counts[type] ?? 0) + 1;
+    try {
+      settle({ before: before.placed, gone, come, given: counts });
+    } catch (error) {
+      const types = (entities: Entity[]) => entities.map(({ type }) => type).join();
+      throw new Broken('balance', `${String(error)}; gone: ${types(gone)}; come: ${types(come)}`);
+    }
+  }
+}

@@ -1,0 +1,43 @@
+import { system } from '#system/system';
+import { time, type Handle } from '#system/time';
+
+const timeout = time.timeout.bind(time);
+const listen = system.on.bind(system);
+
+/** One run of the game. Once it is killed, nothing that it has planned happens any more. */
+export class Run {
+  readonly #handles = new Set<Handle>();
+  readonly #stopListening = new Set<() => void>();
+  isAlive = true;
+
+  constructor() {
+    time.timeout = (fn, ms) => {
+      const handle = timeout(() => {
+        this.#handles.delete(handle);
+        fn();
+      }, ms);
+      this.#handles.add(handle);
+      return handle;
+    };
+    system.on = (event, fn) => {
+      const stop = listen(event, fn);
+      this.#stopListening.add(stop);
+      return stop;
+    };
+  }
+
+  kill(): void {
+    this.isAlive = false;
+    for (const handle of this.#handles) time.cancel(handle);
+    for (const stop of this.#stopListening) stop();
+    Object.assign(time, { timeout });
+    Object.assign(system, { on: listen });
+  }
+
+  /** Somebody sets the clock. What waits goes on waiting for as long as before. */
+  setClock(now: number): void {
+    const jump = now - time.now();
+    for (const handle of this.#handles) Object.assign(handle, { due: handle.due + jump });
+    time.setNow(now);
+  }
+}

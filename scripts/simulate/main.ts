@@ -1,0 +1,34 @@
+import { parseArgs } from 'node:util';
+import { shrink } from './shrink';
+import { simulate } from './simulate';
+
+// Plays at random with a bad device and a bad network, and holds the game to its rules:
+// `npm run simulate -- --seeds 1-200 --inputs 500`. With `--shrink`, a game that breaks one is cut down to the inputs
+// that matter.
+
+const { values } = parseArgs({
+  options: {
+    seeds: { type: 'string', default: '1-200' },
+    inputs: { type: 'string', default: '500' },
+    shrink: { type: 'boolean', default: false },
+  },
+});
+const [first = 1, last = first] = values.seeds.split('-').map(Number);
+const started = Date.now();
+let [inputs, restarts, broken] = [0, 0, 0];
+for (let seed = first; seed <= last; seed++) {
+  const outcome = await simulate({ seed, inputs: Number(values.inputs) });
+  inputs += outcome.done.length;
+  restarts += outcome.restarts;
+  if (!outcome.broken) continue;
+  broken++;
+  console.log(`Seed ${seed}, input ${outcome.done.length}: ${outcome.broken.message}`);
+  if (!values.shrink) continue;
+  const { done, broken: cause } = await shrink(seed, outcome);
+  console.log(`  By these alone: ${done.map((op) => JSON.stringify(op)).join(' ')}\n  ${cause?.message}`);
+}
+const seconds = Math.round((Date.now() - started) / 1000);
+console.log(
+  `${last - first + 1} games, ${inputs} inputs, ${restarts} restarts, ${seconds} s: ${broken} broken`,
+);
+process.exit(broken > 0 ? 1 : 0);

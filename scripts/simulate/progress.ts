@@ -1,0 +1,50 @@
+import { isRecord, type PlainRecord } from '#core/data/records';
+import type { DI } from '#core/di/DI';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { EntityLocation } from '#game/merge/boardNames';
+import type { Board } from '#game/merge/testing/Board';
+
+/** Everything that a player has, part by part, as texts that can be compared. */
+export type Progress = ReadonlyMap<string, string>;
+
+/** As it is in play. */
+export function progressOf({ game, player }: Board): Progress {
+  const { cells = [] } = game.world.getComponent('tiles')?.serialize() ?? {};
+  const placed = cells.map(({ row, col, entity }) => ({
+    ...entity,
+    location: { id: EntityLocation.Grid, position: [row, col] },
+  }));
+  return describe(player.items, {
+    entities: [...placed, ...player.inventory.getInventoryEntities()],
+    entityPool: player.entityPool.getEntities(),
+    orders: game.world.getComponent('tasks')?.serialize(),
+    storyTask: player.storyTask,
+  });
+}
+
+/** As the next run of the game finds it. */
+export async function storedProgress(program: DI): Promise<Progress> {
+  const modules = await program.create('MetaSyncService').getLocal();
+  return describe(program.create('UserManager').getCurrentUser().items, isRecord(modules) ? modules : {});
+}
+
+function describe(
+  items: UserItemManager,
+  { entities, entityPool, orders, storyTask }: PlainRecord,
+): Progress {
+  const progress = new Map<string, string>();
+  for (const list of [entities, entityPool])
+    for (const item of (list ?? []) as { id: string }[])
+      progress.set(`item ${item.id}`, JSON.stringify(item));
+  for (const { spec, name, amount } of items.serialize()) progress.set(`${spec} ${name}`, String(amount));
+  progress.set('orders', JSON.stringify(orders ?? null));
+  progress.set('story', JSON.stringify(storyTask ?? null));
+  return new Map([...progress].sort(([a], [b]) => (a < b ? -1 : 1)));
+}
+
+/** What the second has otherwise than the first. */
+export function compare(before: Progress, after: Progress): string[] {
+  return [...new Set([...before.keys(), ...after.keys()])]
+    .filter((key) => before.get(key) !== after.get(key))
+    .map((key) => `${key}: ${before.get(key) ?? 'nothing'} became ${after.get(key) ?? 'nothing'}`);
+}

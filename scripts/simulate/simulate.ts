@@ -1,0 +1,55 @@
+import { seededRandom, setRandom } from '#system/random';
+import { time } from '#system/time';
+import { Broken } from './Broken';
+import { Game } from './Game';
+import type { Op } from './Op';
+import { Plan } from './Plan';
+
+export interface SimulateOptions {
+  seed: number;
+  inputs: number;
+  /** To be played in place of new ones. */
+  ops?: readonly Op[];
+}
+
+export interface Outcome {
+  done: Op[];
+  broken: Broken | null;
+  restarts: number;
+}
+
+/** Plays one game with a bad device and a bad network. Equal seeds give equal games. */
+export async function simulate({ seed, inputs, ops }: SimulateOptions): Promise<Outcome> {
+  const { error, warn } = console;
+  const complaints: string[] = [];
+  console.error = (...reasons: unknown[]) =>
+    complaints.push(
+      reasons.map((reason) => (reason instanceof Error ? reason.stack : String(reason))).join(' '),
+    );
+  // Of a full device and a dead network.
+  console.warn = () => {};
+  time.setNow(Date.UTC(2026, 0, 1));
+  setRandom(seededRandom(`game ${seed}`));
+  const game = new Game({ chance: seededRandom(`world ${seed}`), complaints });
+  const plan = new Plan(seededRandom(`player ${seed}`));
+  const done: Op[] = [];
+  try {
+    await game.start();
+    for (let i = 0; i < (ops?.length ?? inputs); i++) {
+      const op = ops?.[i] ?? plan.next(game.board);
+      done.push(op);
+      await game.do(op);
+    }
+    await game.checkAlive();
+    return { done, broken: null, restarts: game.restarts };
+  } catch (reason) {
+    const broken =
+      reason instanceof Broken ? reason : new Broken('no error', String((reason as Error).stack));
+    return { done, broken, restarts: game.restarts };
+  } finally {
+    game.end();
+    Object.assign(console, { error, warn });
+    setRandom();
+    time.setNow(null);
+  }
+}
