@@ -1,9 +1,9 @@
 /**
- * Something that plays after the rules have run. `wait` resolves when what follows may start, `settled` when all
- * of it is over; both at once unless a subclass knows better.
+ * Plays after the run of the pipeline that made it. `wait` resolves when the next animation may start, `settled`
+ * when this one is completely over. A subclass may resolve them at different times.
  */
 export class Animation {
-  /** May be handed out as a callback; only the first call counts. */
+  /** Resolves `wait` and `settled`. Calls after the first do nothing. */
   protected finish!: () => void;
   readonly #finished = new Promise<void>((resolve) => {
     this.finish = resolve;
@@ -17,7 +17,7 @@ export class Animation {
     return this.#finished;
   }
 
-  /** Resolves like `wait`. */
+  /** Starts the animation. Returns `wait`. */
   run(): Promise<void> {
     return this.#finished;
   }
@@ -27,13 +27,15 @@ export class Animation {
     return this.#finished;
   }
 
-  /** Counts as played from now on. */
+  /** Resolves `wait` and `settled` of an animation that will not be run. */
   skip(): void {
     this.finish();
   }
 }
 
-/** Runs an animation to its end. One that fails has ended, too: a board must not wait for it for ever. */
+/**
+ * Runs an animation. One that fails is logged and counts as ended, so that the board does not wait for it for ever.
+ */
 export async function play(animation: Animation): Promise<void> {
   try {
     await animation.run();

@@ -2,14 +2,19 @@ import type { AnimationKeyResolver } from '../components/AnimationComponent';
 import type { Entity } from '../entities/Entity';
 
 export interface AnimationResolverOptions {
-  /** May name the animation as `$key`, and each getter as `$` with its name. */
+  /**
+   * May contain `$key` for the name of the animation, and `$` with the name of a getter for what the getter
+   * returns.
+   */
   defaultTemplate?: string;
-  /** By animation name. */
+  /** Templates by the name of the animation, in place of `defaultTemplate`. */
   templates?: Readonly<Record<string, string>>;
   getters?: Readonly<Record<string, (entity: Entity, name: string) => string>>;
 }
 
-/** Makes the key of a view's animation from the animation's name and what the entity is like. */
+/**
+ * Makes the key under which a view finds an animation, from the name of the animation and properties of the entity.
+ */
 export class AnimationResolver implements AnimationKeyResolver {
   static readonly TYPE_STATIC = 'static';
   static readonly TYPE_IDLE = 'idle';

@@ -1,6 +1,6 @@
 import { Animation, play } from './Animation';
 
-/** Animations that count as one. */
+/** Several animations that are played as one. */
 export class CompositeAnimation extends Animation {
   protected readonly children: Animation[];
 
@@ -22,14 +22,14 @@ export class CompositeAnimation extends Animation {
     return super.stop();
   }
 
-  /** With its children: else it would never settle. */
+  /** Skips the children as well, because `settled` waits for them. */
   override skip(): void {
     for (const child of this.children) child.skip();
     super.skip();
   }
 }
 
-/** One after the other. */
+/** Runs its children one after the other. */
 export class ChainAnimation extends CompositeAnimation {
   override async run(): Promise<void> {
     for (const child of this.children) await play(child);
@@ -37,11 +37,11 @@ export class ChainAnimation extends CompositeAnimation {
   }
 }
 
-/** All at once. */
+/** Runs its children at the same time. */
 export class GroupAnimation extends CompositeAnimation {
   readonly #resolveAny: boolean;
 
-  /** With `resolveAny`, what follows waits only for the first that is through. */
+  /** With `resolveAny`, `wait` resolves when the first child has ended, otherwise when all have. */
   constructor(children: readonly Animation[] = [], resolveAny = false) {
     super(children);
     this.#resolveAny = resolveAny;

@@ -1,6 +1,6 @@
 import { Animation } from './Animation';
 
-/** Over as soon as it runs. */
+/** Ends as soon as it runs. */
 export class DummyAnimation extends Animation {
   override run(): Promise<void> {
     return this.stop();

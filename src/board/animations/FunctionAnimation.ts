@@ -1,6 +1,6 @@
 import { Animation } from './Animation';
 
-/** Lasts as long as a function takes. */
+/** Calls a function, and ends when the promise that it returns resolves. */
 export class FunctionAnimation extends Animation {
   readonly #run: () => unknown;
   readonly #stop: (() => unknown) | undefined;

@@ -22,7 +22,7 @@ export class ActivationComponent extends Component {
   }
 }
 
-/** Of all entities that carry it, only one can be active at a time; the others are restricted meanwhile. */
+/** Of all entities with this component, only one can be activated at a time. The others are restricted meanwhile. */
 export class UniqueActivationComponent extends Component {
   static readonly KEY = 'uniqueActivation';
 

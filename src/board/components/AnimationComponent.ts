@@ -7,20 +7,20 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** What the entity's queue needs to know of an animation. */
+/** The part of `Animation` that the queue of an entity uses. */
 export interface QueuedAnimation {
   /** Resolves when the next one may start. */
   readonly wait: Promise<unknown>;
-  /** Resolves when it is entirely over. */
+  /** Resolves when it is completely over. */
   readonly settled: Promise<unknown>;
 }
 
-/** Finds the key of a view's animation by the animation's name. */
+/** Finds the key under which a view has an animation. */
 export interface AnimationKeyResolver {
   getAnimationKey(name: string, entity: Entity): string;
 }
 
-/** Keeps the animations of one entity in order. */
+/** The queue of the entity's animations: each starts when the one before it allows. */
 export class AnimationComponent extends Component {
   static readonly KEY = 'animation';
 

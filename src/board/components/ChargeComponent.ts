@@ -8,7 +8,7 @@ declare module '../entities/ComponentTypes' {
 
 export interface ChargeOptions {
   maxPartCount: number;
-  /** Milliseconds to restore one part, by charge number. */
+  /** Milliseconds to restore one part. The index is the charge number. */
   partRestoreDurations: readonly number[];
   restoreLimit?: number;
   currentPartCount?: number;
@@ -16,18 +16,21 @@ export interface ChargeOptions {
   restored?: number;
 }
 
-/** How often a generator can still emit, and how it recovers: a full charge has `maxPartCount` parts. */
+/**
+ * How often a generator can emit, and how it recovers. Every emit uses one part; a full charge has `maxPartCount`
+ * parts.
+ */
 export class ChargeComponent extends Component {
   static readonly KEY = 'charge';
 
   readonly maxPartCount: number;
   readonly partRestoreDurations: readonly number[];
-  /** So many parts must be restored before any of them can be used. */
+  /** The number of parts that must be restored before any of them can be used. */
   readonly restoreLimit: number;
   currentPartCount: number;
   /** Restored but not yet usable. */
   restored: number;
-  /** All parts restored since the count last began anew; it decides the charge number. */
+  /** Counts the restored parts since its last reset. The charge number follows from it. */
   totalRestored: number;
 
   constructor({
@@ -51,13 +54,13 @@ export class ChargeComponent extends Component {
     return Math.min(Math.floor(this.totalRestored / this.maxPartCount), this.partRestoreDurations.length - 1);
   }
 
-  /** Null for a charge that never comes back. */
+  /** Null when the charge is never restored. */
   get currentPartRestoreDuration(): number | null {
     return this.partRestoreDurations[this.currentChargeNumber] ?? null;
   }
 
   get needToRestore(): number {
-    // Nothing is ever missing from an endless charge, though infinity less infinity is no number.
+    // Infinity - Infinity is NaN, but no part is missing from an endless charge.
     return this.maxPartCount - this.currentPartCount - this.restored || 0;
   }
 
@@ -67,7 +70,7 @@ export class ChargeComponent extends Component {
 
   override serialize() {
     const { currentPartCount, totalRestored, restored } = this;
-    // JSON would make nothing of an endless charge.
+    // JSON has no Infinity, and an endless charge does not change.
     if (currentPartCount === Infinity) return null;
     return { currentPartCount, totalRestored, restored };
   }

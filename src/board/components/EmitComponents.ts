@@ -12,18 +12,18 @@ declare module '../entities/ComponentTypes' {
 }
 
 export interface EmitOptions {
-  /** The strategy that makes the new entity. */
+  /** Names the `EmitStrategy` that creates the new entity. */
   type?: string;
-  /** The strategy that picks its cell. */
+  /** Names the `EmitTargetStrategy` that chooses its cell. */
   target?: string;
   entities?: ProbabilityTable;
   emitCount?: number;
-  /** On: `state` is the whole list of candidates, and `entities` does not count. */
+  /** When true, the candidates are those of `state`, and `entities` is not read. */
   persistentState?: boolean;
   state?: ProbabilityTable;
 }
 
-/** Makes new entities. The key of the subclass says what triggers it. */
+/** Lets its entity emit new ones. The key of the subclass names what triggers it. */
 export abstract class EmitComponent extends Component {
   static readonly TYPE_RANDOM = 'random';
 
@@ -32,7 +32,7 @@ export abstract class EmitComponent extends Component {
   emitCount: number;
   #persistentState: boolean;
   #candidates: Record<string, EntityProbability> = {};
-  /** Without an end there is nothing to save, and most emitters have none. */
+  /** Whether any candidate has a limited amount. Without one there is nothing to save, which is the usual case. */
   #canRunOut = false;
 
   constructor({
@@ -59,7 +59,7 @@ export abstract class EmitComponent extends Component {
     return Object.values(this.#candidates).some(({ amount }) => amount > 0);
   }
 
-  /** A persistent component takes no list but its saved one: switch that off first. */
+  /** Replaces the candidates. A persistent component ignores them: switch `setPersistentState` off first. */
   setEntityProbabilities(entities: ProbabilityTable): void {
     this.#prepare(entities, {});
   }
@@ -85,7 +85,7 @@ export abstract class EmitComponent extends Component {
     this.#candidates = candidates;
     this.#canRunOut = Object.values(candidates).some(({ isLimited }) => isLimited);
     if (this.#persistentState || !this.#canRunOut) return;
-    // A save can use an amount up, never raise it or end what has no end.
+    // A saved amount can only lower that of the item type. It neither raises one nor limits an endless one.
     for (const [type, candidate] of Object.entries(candidates)) {
       const left = new EntityProbability(state[type]);
       if (candidate.isLimited && left.isLimited) candidate.amount = Math.min(candidate.amount, left.amount);

@@ -7,7 +7,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** What a grid fills its empty cells with. */
+/** The entities, with their weights, with which a grid fills its empty cells. */
 export class EntityProbabilityComponent extends Component {
   static readonly KEY = 'entityProbability';
 

@@ -7,11 +7,11 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** Prepared candidate lists by entity type: each new entity of the type takes the next one. */
+/** Prepared lists of candidates by entity type. Each new entity of the type takes the next list. */
 export class EntityProbabilityPresetComponent extends Component {
   static readonly KEY = 'entityProbabilityPreset';
 
-  /** The index of the next list, by entity type. */
+  /** By entity type, the index of the next list. */
   #next: Record<string, number>;
   #presets: Record<string, readonly ProbabilityTable[]>;
 

@@ -16,20 +16,20 @@ export interface CellRecord {
   entity: EntityRecord;
 }
 
-/** The saved form of a board; its loader also reads the fields that only authored levels have. */
+/** The saved form of a board. `GridData` has the further fields that only authored levels use. */
 export interface GridRecord {
   rows: number;
   cols: number;
   cells: CellRecord[];
 }
 
-/** The grid of a world; empty until its loader has built one. */
+/** The grid of a world. It has no cells until the grid loader has run. */
 export class GridComponent extends Component {
   static readonly KEY = 'tiles';
 
   grid = new Grid();
 
-  /** A grid that no load has finished is not worth saving: it would replace the player's board. */
+  /** Returns null before the grid is loaded: saving it would replace the player's board by an empty one. */
   override serialize(): GridRecord | null {
     const { rows, cols } = this.grid;
     if (rows * cols === 0) return null;

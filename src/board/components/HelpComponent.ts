@@ -6,10 +6,10 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** The merge hint in view; switched off together with the hints. */
+/** The merge hint that is shown. It is disabled while hints are switched off. */
 export class HelpComponent extends Component {
   static readonly KEY = 'help';
 
-  /** The strategy that found the hint. */
+  /** Of the strategy that found the hint; null while none is shown. */
   key: string | null = null;
 }

@@ -7,11 +7,11 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** On the world while a finger rests on an entity. */
+/** The world has this component while a finger holds an entity. */
 export class HoldInputComponent extends Component {
   static readonly KEY = 'holdInput';
 
-  /** The one that began the hold. */
+  /** The input that began the hold. */
   readonly input: Input;
 
   constructor(input: Input) {

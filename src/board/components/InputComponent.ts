@@ -8,13 +8,16 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** The input in hand, the one before it, and the lock that keeps touches out while animations play. */
+/**
+ * The current input and the one before it. The component is disabled, and inputs are refused, while animations lock
+ * it.
+ */
 export class InputComponent extends Component {
   static readonly KEY = 'input';
 
   currentInput: Input | null = null;
   prevInput: Input | null = null;
-  /** The handler that took the current input over. */
+  /** The handler that has handled the current input, if any. */
   handler: InputHandler | null = null;
   #locks = 0;
 
@@ -37,7 +40,7 @@ export class InputComponent extends Component {
     this.enable = true;
   }
 
-  /** Forgets the inputs; the lock stays. */
+  /** Forgets both inputs. The lock stays. */
   reset(): void {
     this.currentInput = null;
     this.prevInput = null;

@@ -7,7 +7,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** Inputs that follow from others and wait for a pass of their own. */
+/** Inputs that the board has made itself. Each is processed in a pass of its own. */
 export class InputQueueComponent extends Component {
   static readonly KEY = 'inputQueue';
 

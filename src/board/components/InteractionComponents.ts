@@ -12,7 +12,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-// Each lets the player do one thing with its entity.
+// Each of these components allows the player one kind of interaction with its entity.
 
 export class TapComponent extends Component {
   static readonly KEY = 'tap';
@@ -30,7 +30,7 @@ export class DragComponent extends Component {
   static readonly KEY = 'drag';
 }
 
-/** Moves to the cell it is dropped on when nothing else takes the drop; without it, it goes back. */
+/** The entity moves to the cell that it is dropped on. Without this component it returns to its own cell. */
 export class MoveOnDropComponent extends Component {
   static readonly KEY = 'moveOnDrop';
 }

@@ -9,7 +9,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-// What authored levels say of a grid beyond its cells; the grid loader fills them in.
+// Data of authored levels beside the cells. `GridDataLoader` fills these components in.
 
 export class EntityCountLimitComponent extends Component {
   static readonly KEY = 'entityCountLimit';
@@ -17,7 +17,7 @@ export class EntityCountLimitComponent extends Component {
   limits: readonly unknown[] = [];
 }
 
-/** Groups of entities that wait for their turn. */
+/** Groups of entities that are still to come onto the board. */
 export class EntityPoolComponent extends Component {
   static readonly KEY = 'entityPool';
 

@@ -5,7 +5,7 @@ export interface LimitEmitOptions {
   maxEmitCount?: number;
 }
 
-/** Counts what its entity has emitted. */
+/** Counts the emits of its entity, for rules that apply after a number of them. */
 export abstract class LimitEmitComponent extends Component {
   currentEmitCount: number;
   readonly maxEmitCount: number;

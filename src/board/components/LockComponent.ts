@@ -14,7 +14,7 @@ export interface LockOptions {
   removeSelf?: boolean;
 }
 
-/** Keeps components of the entities in its cell switched off. */
+/** Disables components of the entities in its cell. */
 export class LockComponent extends Component {
   static readonly KEY = 'lock';
 
@@ -22,7 +22,7 @@ export class LockComponent extends Component {
   /** The layers of the cell that the lock acts on. */
   readonly layers: readonly number[];
   readonly components: readonly string[];
-  /** Whether an opened lock leaves its entity. */
+  /** Whether the component is removed from its entity when the lock opens. */
   readonly removeSelf: boolean;
 
   constructor({ type = '', layers = [LAYER_DEFAULT], components = [], removeSelf = true }: LockOptions = {}) {

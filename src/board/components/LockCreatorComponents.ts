@@ -12,7 +12,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** The lock to be put on the entity, and the creator that does it. */
+/** Describes a lock that the entity will get. `type` names the `EntityLockCreator`. */
 export interface LockCreatorRecord {
   type: string;
   lock: LockOptions;

@@ -10,7 +10,7 @@ declare module '../entities/ComponentTypes' {
 export class MergeComponent extends Component {
   static readonly KEY = 'merge';
 
-  /** What two of its entity merge into. */
+  /** The type that two entities of this type merge into. */
   readonly entityType: string;
 
   constructor({ entityType = '' }: { entityType?: string } = {}) {
@@ -19,7 +19,7 @@ export class MergeComponent extends Component {
   }
 }
 
-/** Once its entity has emitted, it cannot be merged. */
+/** The entity cannot be merged after its first emit. */
 export class PreventMergeOnEmitComponent extends Component {
   static readonly KEY = 'preventMergeOnEmit';
 }

@@ -15,7 +15,7 @@ export interface ReduceTimerOptions extends Omit<CostOptions, 'cost'> {
   isLocked?: boolean;
 }
 
-/** The price and steps of shortening a timer. */
+/** What it costs to shorten the timer of the entity, and by how much. */
 export class ReduceTimerComponent extends CostComponent {
   static readonly KEY = 'reduceTimer';
 

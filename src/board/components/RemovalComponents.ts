@@ -16,7 +16,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-// Each says when its entity leaves the board.
+// Each of these components names an event at which its entity is removed from the board.
 
 export class RemoveOnTapComponent extends Component {
   static readonly KEY = 'removeOnTap';
@@ -42,12 +42,12 @@ export class RemoveOnUnlockNeighborComponent extends Component {
   static readonly KEY = 'removeOnUnlockNeighbor';
 }
 
-/** When the player holds the amount. */
+/** Removed when the player has the amount of the resource. */
 export class RemoveOnResourceAmountComponent extends ResourceGoalComponent {
   static readonly KEY = 'removeOnResourceAmount';
 }
 
-/** When it has emitted all it can, or as often as it may. */
+/** Removed when it has no candidates left, or has emitted `maxEmitCount` times. */
 export class RemoveOnEmitComponent extends LimitEmitComponent {
   static readonly KEY = 'removeOnEmit';
 }

@@ -6,9 +6,9 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** What the renderer drew for an entity. */
+/** The view of an entity. */
 export interface RenderedNode {
-  /** Where a cell is drawn, in the coordinates of the player's touches. */
+  /** In the coordinates of the grid, which those of `InputData.position` are as well. */
   readonly position: { readonly x: number; readonly y: number };
   destroy(): void;
 }

@@ -8,7 +8,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** An amount of something the player owns; the type is its spec and name, as in "resources/energy". */
+/** An amount of one of the player's items. The type is its spec and name, such as "resources/energy". */
 export interface Price {
   type: string;
   amount: number;
@@ -25,19 +25,19 @@ export abstract class ResourceAmountComponent extends Component implements Price
   }
 }
 
-/** What the player must hold for something to happen to the entity. */
+/** An amount that the player must have before something happens to the entity. */
 export abstract class ResourceGoalComponent extends ResourceAmountComponent {
   override serialize(): Price {
     return { type: this.type, amount: this.amount };
   }
 }
 
-/** What the entity is worth to the player who collects it. */
+/** What the player gets for collecting the entity. */
 export class ResourceComponent extends ResourceAmountComponent {
   static readonly KEY = 'resource';
 }
 
-/** What each emit costs the player. */
+/** What the player pays for each emit. */
 export class ReduceResourceOnEmitComponent extends ResourceAmountComponent {
   static readonly KEY = 'reduceResourceOnEmit';
 }

@@ -10,17 +10,17 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** What the player gets for the entity. */
+/** What the player gets for selling the entity. */
 export class SaleComponent extends CostComponent {
   static readonly KEY = 'sale';
 }
 
-/** Sells what is dropped on it. */
+/** The player sells what they drop on this entity. */
 export class SaleOnDropComponent extends Component {
   static readonly KEY = 'saleOnDrop';
 }
 
-/** The last sale, as long as it can be undone. */
+/** The last sale, while it can still be undone. */
 export class SaleOrderComponent extends Component {
   static readonly KEY = 'saleOrder';
 

@@ -15,7 +15,10 @@ export interface SelectableEntityProbabilityOptions {
   entityList?: readonly string[];
 }
 
-/** Offers a few entity types, drawn once; the one the player picks becomes the emit component's only candidate. */
+/**
+ * Offers the player a few entity types, which are drawn once. The chosen one becomes the only candidate of the emit
+ * component.
+ */
 export class SelectableEntityProbabilityComponent extends UpdateEntityProbabilityComponent {
   static readonly KEY = 'selectableEntityProbability';
 

@@ -8,14 +8,14 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** What is selected; an empty record when nothing is. */
+/** The selected item; an empty record when nothing is selected. */
 export interface Selection {
   source?: symbol;
   cell?: Cell;
   entity?: Entity;
 }
 
-/** The player's selection between the runs. */
+/** Keeps the selection between the runs of the pipeline. */
 export class SelectionStateComponent extends Component {
   static readonly KEY = 'selectionState';
 
@@ -34,7 +34,7 @@ export class SelectionStateComponent extends Component {
     this.#lastCellId = selection.cell.id;
   }
 
-  /** Whether the last selection of a cell chose another one than the selection before. */
+  /** Whether the last two selections were of different cells. */
   get isNewCell(): boolean {
     return this.#isNewCell;
   }

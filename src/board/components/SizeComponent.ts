@@ -7,13 +7,13 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** Makes an entity cover a block of cells. */
+/** The entity covers a rectangle of cells. */
 export class SizeComponent extends Component {
   static readonly KEY = 'size';
 
   readonly rows: number;
   readonly cols: number;
-  /** The top left cell of the block, once placed. */
+  /** The top left cell; null until the entity is placed. */
   head: Cell | null = null;
   area: readonly Cell[] = [];
 

@@ -14,7 +14,7 @@ export class StateComponent extends Component {
   static readonly KEY = 'state';
 
   readonly #states = new Map<Name, State>();
-  /** Those of them that were pushed: their payload is a list of records. */
+  /** The names of the states that were pushed, whose payload is a list. */
   readonly #gathered = new Set<Name>();
 
   get states(): Iterable<State> {
@@ -46,7 +46,7 @@ export class StateComponent extends Component {
     return this.#states.get(name) ?? null;
   }
 
-  /** The payload as a list: of all that was pushed, or of the one thing that was set. */
+  /** Returns the payload as a list: all that was pushed, or the one payload that was set. */
   getRecords(name: Name): readonly unknown[] {
     const state = this.#states.get(name);
     if (!state) return [];

@@ -8,7 +8,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** The orders of the board. They belong to the game and outlive the world. */
+/** The orders of the board. The game keeps them when the board is closed. */
 export class TaskCollectionComponent extends Component {
   static readonly KEY = 'tasks';
 

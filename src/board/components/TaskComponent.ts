@@ -14,7 +14,7 @@ export interface TaskOptions {
   isComplete?: boolean;
 }
 
-/** The task that an entity stands for. A new component counts as done, which asks for the next task. */
+/** The task of a delivery. A new component is complete, so that `EntityTaskSystem` gives it the next task. */
 export class TaskComponent extends Component {
   static readonly KEY = 'task';
   static readonly DEFAULT_TYPE = 'common';
@@ -46,7 +46,10 @@ export class TaskComponent extends Component {
     return this.#task;
   }
 
-  /** The task that was saved gets its progress back; any other begins anew. */
+  /**
+   * When it is the task that was saved with the entity, its progress is restored. Any other task starts at the
+   * beginning.
+   */
   set task(task: DeliveryTask | null) {
     if (task && task.id === this.id && task.type === this.type) {
       task.updateState(this.#state);
@@ -59,7 +62,7 @@ export class TaskComponent extends Component {
     this.#task = task;
   }
 
-  /** Everything asked for has been delivered. */
+  /** Whether all parts have been handed in. */
   get isActive(): boolean {
     return this.enable && this.#task !== null && this.#task.isActive;
   }

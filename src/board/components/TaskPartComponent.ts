@@ -6,7 +6,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** Marks an entity that a task can ask for, and remembers who asks: the orders or a delivery. */
+/** The entity can be handed in. Keeps which orders or deliveries ask for it. */
 export class TaskPartComponent extends Component {
   static readonly KEY = 'taskPart';
   static readonly DEFAULT_SOURCE_TASKS = 'tasks';
@@ -21,7 +21,7 @@ export class TaskPartComponent extends Component {
     return this.#wantedBy.has(source);
   }
 
-  /** True when the entity's standing changed for any of the sources. */
+  /** Returns whether this has changed for any of the sources. */
   updateState(
     wanted: boolean,
     sources: readonly string[] = [TaskPartComponent.DEFAULT_SOURCE_TASKS],

@@ -13,13 +13,13 @@ export interface TimerOptions {
   skipDuration?: number;
 }
 
-/** Runs on the wall clock in milliseconds, also while the game is closed. */
+/** A countdown in milliseconds of the wall clock, which goes on while the game is closed. */
 export class TimerComponent extends Component {
   static readonly KEY = 'timer';
 
   #startTime: number;
   duration: number;
-  /** Time taken off by speed-ups. */
+  /** How much speed-ups have taken off the duration. */
   skipDuration: number;
 
   constructor({ startTime, duration = 0, skipDuration = 0 }: TimerOptions = {}) {
@@ -29,7 +29,10 @@ export class TimerComponent extends Component {
     this.skipDuration = skipDuration;
   }
 
-  /** Never later than now: a clock that was ahead and is right again must not make the player wait for it. */
+  /**
+   * Never later than now. After the device's clock was ahead, the player would otherwise wait for it to get there
+   * again.
+   */
   get startTime(): number {
     return (this.#startTime = Math.min(this.#startTime, now()));
   }
@@ -52,7 +55,7 @@ export class TimerComponent extends Component {
     return this.timeLeft === 0;
   }
 
-  /** Expires the timer for good. */
+  /** Makes the timer expire now. */
   complete(): void {
     this.skipDuration = Number.MAX_VALUE;
   }

@@ -13,7 +13,7 @@ export interface TutorialOptions {
   isComplete?: boolean;
 }
 
-/** Where the player stands in the board's tutorials. */
+/** The player's progress in the tutorials of the board. */
 export class TutorialComponent extends Component {
   static readonly KEY = 'tutorial';
 
@@ -50,7 +50,7 @@ export class TutorialComponent extends Component {
     return this.#tutorial !== null && this.#tutorial.steps.length > 0;
   }
 
-  /** A tutorial with another key begins at its first step. */
+  /** Starts the tutorial. The progress is kept when the key is the same as before. */
   setTutorial(tutorial: Tutorial | null): void {
     if (tutorial && tutorial.key !== this.key) {
       this.key = tutorial.key;
@@ -60,7 +60,7 @@ export class TutorialComponent extends Component {
     this.#tutorial = tutorial;
   }
 
-  /** Says that the running step has done its part; the tutorial goes on when its conditions hold. */
+  /** Marks the current step as completed. The tutorial goes on as soon as the conditions of the step hold. */
   completeStep(): void {
     const step = this.currentStep;
     if (!this.isComplete && step?.isStarted) step.isCompleted = true;

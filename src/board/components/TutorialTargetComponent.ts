@@ -6,7 +6,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** Lets later steps of a tutorial find the entity that an earlier one pointed at. */
+/** Marks an entity that a step of a tutorial pointed at, so that later steps can find it. */
 export class TutorialTargetComponent extends Component {
   static readonly KEY = 'tutorialTarget';
 

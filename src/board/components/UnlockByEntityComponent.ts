@@ -8,11 +8,11 @@ declare module '../entities/ComponentTypes' {
 
 interface EntityDemand {
   amount: number;
-  /** How many have been fed in. */
+  /** How many have been handed in. */
   currentAmount?: number;
 }
 
-/** A lock that opens when the listed entities have been fed in. */
+/** The lock opens when the listed entities have been handed in. */
 export class UnlockByEntityComponent extends Component {
   static readonly KEY = 'unlockByEntity';
 

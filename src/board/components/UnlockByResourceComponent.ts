@@ -7,7 +7,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** What the player pays to open a lock at once, by lock type. */
+/** By lock type, the price for which the player can open the lock at once. */
 export class UnlockByResourceComponent extends Component {
   static readonly KEY = 'unlockByResource';
 
@@ -27,7 +27,7 @@ export class UnlockByResourceComponent extends Component {
     this.#initial.set(lockType, price);
   }
 
-  /** The price of this moment; the initial one until another is set. */
+  /** Returns the current price, which is the initial one until another is set. */
   getUnlockResource(lockType: string): Price | null {
     return this.#current.get(lockType) ?? this.getInitialUnlockResource(lockType);
   }

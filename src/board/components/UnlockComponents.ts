@@ -15,17 +15,17 @@ export class UnlockByTimerComponent extends SavedMarkerComponent {
   static readonly KEY = 'unlockByTimer';
 }
 
-/** The lock opens when the charge has a part again. */
+/** The lock opens when a part of the charge can be used again. */
 export class UnlockByChargePartRestoreComponent extends SavedMarkerComponent {
   static readonly KEY = 'unlockByChargePartRestore';
 }
 
-/** The lock opens once the player holds the amount. */
+/** The lock opens when the player has the amount. */
 export class UnlockByResourceAmountComponent extends ResourceGoalComponent {
   static readonly KEY = 'unlockByResourceAmount';
 }
 
-/** The price to open the lock shrinks with the time left. */
+/** The price for opening the lock falls with the time that is left. */
 export class ReduceUnlockByResourceComponent extends SavedMarkerComponent {
   static readonly KEY = 'reduceUnlockByResource';
 }

@@ -8,9 +8,9 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** Replaces the candidates of the entity's emit component. The key of the subclass says when. */
+/** The candidates of an emit component of the same entity are replaced. The key of the subclass names the moment. */
 export abstract class UpdateEntityProbabilityComponent extends Component {
-  /** The key of that emit component. */
+  /** The key of the emit component. */
   readonly emitComponent: string;
 
   constructor({ emitComponent = '' }: { emitComponent?: string } = {}) {

@@ -7,12 +7,12 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** The player's level that lifts a cloud, as the cloud shows it. */
+/** The player's level at which a cloud disappears, for the label on the cloud. */
 export class LevelComponent extends AbstractValueComponent<number> {
   static readonly KEY = 'level';
 }
 
-/** Where on the cloud the level stands. */
+/** The position of that label on the cloud. */
 export class OffsetComponent extends AbstractValueComponent<readonly [x: number, y: number]> {
   static readonly KEY = 'offset';
 }

@@ -75,7 +75,7 @@ import {
 import { LevelComponent, OffsetComponent } from './ValueComponents';
 import type { ComponentClasses } from '../entities/ComponentFactory';
 
-/** What the component factory of any merge board has. */
+/** The component classes of merge boards by key, for their `ComponentFactory`. */
 export const boardComponents = {
   state: StateComponent,
   tiles: GridComponent,

@@ -14,7 +14,7 @@ export class Cell extends Entity {
   readonly row: number;
   readonly col: number;
   state: number;
-  /** By layer; a missing slot is an empty one. */
+  /** The entities by layer. */
   readonly #slots: (Entity | null)[] = [];
   #entities: readonly Entity[] = [];
 
@@ -29,7 +29,7 @@ export class Cell extends Entity {
     return this.#slots[layer] ?? null;
   }
 
-  /** An entity takes the slot of its own layer; `layer` says which slot to empty when there is none. */
+  /** Puts the entity into its own layer, in place of the one that is there. Null empties the given layer. */
   setEntity(entity: Entity | null, layer = LAYER_DEFAULT): void {
     const slot = entity ? entity.layer : layer;
     this.#slots[slot]?.noteMove();

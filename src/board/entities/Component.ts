@@ -1,8 +1,8 @@
 import type { Entity } from './Entity';
 
-/** A piece of an entity's data. Systems read and change components; components do nothing by themselves. */
+/** A part of the data of an entity. All behaviour is in the systems, which read and change components. */
 export abstract class Component {
-  /** A disabled component stays on its entity, but systems pass it over. */
+  /** Systems ignore a disabled component as if the entity did not have it. */
   enable = true;
   #entity: Entity | null = null;
 
@@ -18,13 +18,13 @@ export abstract class Component {
     this.#entity = null;
   }
 
-  /** The saved payload, from which a component of the same key can be built again; null when nothing is saved. */
+  /** Returns the options from which the component can be created again, or null when it is not saved. */
   serialize(): unknown {
     return null;
   }
 }
 
-/** Holds one bare value: its options and its saved payload are that value. */
+/** Holds a single value, which is also its options and its saved form. */
 export abstract class AbstractValueComponent<Value> extends Component {
   readonly value: Value;
 

@@ -2,8 +2,8 @@ import type { Component } from './Component';
 import type { ComponentKey, ComponentTypes } from './ComponentTypes';
 
 /**
- * Many markers look the same to the compiler, so a class must also name the key it stands under. Each takes the
- * options of its own kind: what a saved payload or an item's configuration holds.
+ * Component classes by key. Many of them are of equal type for the compiler, which tells them apart by `KEY`. Each
+ * takes its own options, as item types and saved boards hold them.
  */
 export type ComponentClasses = {
   readonly [Key in ComponentKey]?: (new (options: never) => ComponentTypes[Key]) & { readonly KEY: Key };
@@ -15,11 +15,11 @@ export interface ComponentCreator {
 
 export interface ComponentFactoryOptions {
   classes?: ComponentClasses;
-  /** By component key; a creator goes before the class of the same key. */
+  /** By component key. A creator is used in place of the class with the same key. */
   creators?: Readonly<Record<string, ComponentCreator>>;
 }
 
-/** Builds components from what item types and saved boards say of them. */
+/** Creates components from the options in item types and saved boards. */
 export class ComponentFactory {
   readonly #classes: Readonly<Record<string, new (options: never) => Component>>;
   readonly #creators: Readonly<Record<string, ComponentCreator>>;

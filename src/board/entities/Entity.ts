@@ -10,20 +10,20 @@ export const LAYER_UPPER = 6;
 
 export type ComponentClass<T extends Component> = abstract new (...args: never[]) => T;
 
-/** The saved form, from which an `EntityFactory` makes the entity again. */
+/** The saved form of an entity, from which `EntityFactory` can create it again. */
 export type EntityRecord = {
   id: string;
   type: string;
   components: Record<string, unknown>;
 };
 
-/** Anything on the board: a typed bag of components. */
+/** Anything on the board. What it is and does follows from its components. */
 export class Entity extends EventObject {
   readonly type: string;
   readonly id: string;
   readonly layer: number;
   readonly #components = new Map<string, Component>();
-  /** Those that have something to save: a few of the hundreds on a board. */
+  /** The components that can be saved. Most cannot, and saving the board is on the way of every move. */
   readonly #saved = new Map<string, Component>();
 
   constructor(type: string, id = '', layer = LAYER_DEFAULT) {
@@ -59,7 +59,7 @@ export class Entity extends EventObject {
     return null;
   }
 
-  /** The first component of the class, when it is enabled; a later one does not stand in for it. */
+  /** Returns the first component of the class if it is enabled. Later ones are not considered. */
   getEnabledComponentByClass<T extends Component>(type: ComponentClass<T>): T | null {
     const component = this.getComponentByClass(type);
     return component?.enable ? component : null;
@@ -90,7 +90,7 @@ export class Entity extends EventObject {
     component.release();
   }
 
-  /** Its cells say so whenever it comes or goes. */
+  /** To be called by a cell when the entity is put into it or taken out. */
   noteMove(): void {
     noteChange(this.#components.keys());
   }

@@ -8,23 +8,29 @@ import { World } from './World';
 /** Component options by component key. */
 export type ComponentsConfig = Readonly<Record<string, unknown>>;
 
-/** Component options, and any number of template fields that each stand for some ("generator", "web"). */
+/**
+ * The options of components. They can be given directly or by the fields of templates ("generator", "web"), each of
+ * which stands for several components.
+ */
 interface ComponentFields {
   readonly components?: ComponentsConfig;
   readonly [template: string]: unknown;
 }
 
-/** What is known of one entity to be made. */
+/** Describes a single entity, in addition to its type. */
 export interface EntityOptions extends ComponentFields {
   readonly id?: string;
 }
 
-/** What is known of a type of entities. */
+/** Describes an entity type. */
 export interface EntityConfig extends ComponentFields {
   readonly layer?: number;
 }
 
-/** The components that a field stands for; a record takes the field's own entries over its own. */
+/**
+ * Turns the value of a field into component options. A template that is a record holds the default options, which
+ * the value of the field overrides.
+ */
 export type ComponentTemplate = ComponentsConfig | ((value: never) => ComponentsConfig);
 
 interface BuiltIn {
@@ -33,7 +39,7 @@ interface BuiltIn {
   cell: Cell;
 }
 
-/** Items of every other type are plain entities. */
+/** The class of the entities of a type. */
 export type EntityOf<Type extends string> = Type extends keyof BuiltIn ? BuiltIn[Type] : Entity;
 
 export interface EntityFactoryOptions {
@@ -51,7 +57,7 @@ export class EntityFactory {
   readonly #entities: Readonly<Record<string, EntityConfig>>;
   readonly #templates: Readonly<Record<string, ComponentTemplate>>;
   readonly #generateId: () => string;
-  /** Expanding a type's fields costs more than all the rest of making an item. */
+  /** The components of each type. Making them from the templates takes longer than all the rest of `create`. */
   readonly #expanded = new WeakMap<EntityConfig, ComponentsConfig>();
 
   constructor({

@@ -1,18 +1,18 @@
 import type { EntityOptions } from './EntityFactory';
 
-/** What a config or a save says of one candidate of a random choice. */
+/** One candidate of a random choice, as configurations and saved boards hold it. */
 export interface ProbabilityRecord {
-  /** How many more times it may be picked; anything but a whole number means without end. */
+  /** How many more times it can be drawn. Without a whole number here, there is no limit. */
   amount?: number;
   probability?: number;
-  /** For the making of the picked entity. */
+  /** For creating the entity. */
   options?: EntityOptions;
 }
 
 /** Candidates by entity type. */
 export type ProbabilityTable = Record<string, ProbabilityRecord>;
 
-/** One weighted candidate of a random choice. */
+/** One candidate of a random choice, with its weight and the amount that is left. */
 export class EntityProbability implements ProbabilityRecord {
   amount: number;
   probability: number;

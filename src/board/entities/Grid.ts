@@ -10,7 +10,7 @@ export interface GridOptions {
   cols?: number;
 }
 
-/** Where an entity with a certain component stands. */
+/** An entity, its cell, and its component of the key that was asked for. */
 export interface Placed<Key extends ComponentKey> extends Readonly<Spot> {
   readonly component: ComponentTypes[Key];
 }
@@ -20,7 +20,10 @@ export interface Step {
   readonly y: number;
 }
 
-/** A walk over cells: lines along the first step, each line begun one second step further. */
+/**
+ * The order of a walk over the cells: it follows the first direction to the edge, then starts again one step
+ * further in the second direction.
+ */
 export interface Traversal {
   readonly begin: Step;
   readonly dirs: readonly [primary: Step, secondary: Step];
@@ -29,9 +32,9 @@ export interface Traversal {
 export class Grid extends Entity {
   readonly rows: number;
   readonly cols: number;
-  /** Empty until the loader has put a cell into every slot. */
+  /** Null until the grid loader has created the cells. */
   readonly cells: Matrix<Cell | null>;
-  /** When set, look-ups that ask for it mirror the column. */
+  /** Mirrors the columns for calls with `useInverted`. */
   inverted = false;
 
   readonly #found = new Map<string, { changes: number; list: Placed<ComponentKey>[] }>();
@@ -51,7 +54,7 @@ export class Grid extends Entity {
     return this.cells[row]?.[useInverted && this.inverted ? this.cols - 1 - col : col] ?? null;
   }
 
-  /** Places an entity over all the cells its size covers; one that does not fit is not placed. */
+  /** Puts an entity into all cells that its size covers. One that does not fit into the grid is not placed. */
   setEntity(entity: Entity, row: number, col: number, useInverted = false): void {
     const size = entity.getEnabledComponent('size');
     if (!size) {
@@ -78,8 +81,8 @@ export class Grid extends Entity {
   }
 
   /**
-   * Every entity that carries a component of this key, enabled or not, in the order of `forEachEntities`.
-   * Found once and kept until such an entity comes, goes or loses the component.
+   * Returns the entities that have a component of this key, enabled or not, in the order of `forEachEntities`. The
+   * result is kept until such an entity is placed or taken away, or one gets or loses the component.
    */
   placed<Key extends ComponentKey>(key: Key): readonly Placed<Key>[] {
     const changes = changesOf(key);
@@ -95,7 +98,10 @@ export class Grid extends Entity {
     return found.list as unknown as readonly Placed<Key>[];
   }
 
-  /** Rows from the top, columns from the left, layers from the lowest; a large entity is met once per cell. */
+  /**
+   * Goes through the rows from the top, the columns from the left and the layers from the lowest. An entity that
+   * covers several cells is passed once for each.
+   */
   forEachEntities(fn: (entity: Entity, cell: Cell) => void): void {
     this.#forEachCell((cell) => {
       for (const entity of cell.entities) fn(entity, cell);
@@ -138,7 +144,7 @@ export class Grid extends Entity {
     }
   }
 
-  /** The box around the enabled cells. */
+  /** The smallest rectangle that contains all enabled cells. */
   get visibleSize(): { rows: number; cols: number; rowsOffset: number; colsOffset: number } {
     let [top, left, bottom, right] = [this.rows, this.cols, 0, 0];
     this.#forEachCell((cell) => {
@@ -151,7 +157,7 @@ export class Grid extends Entity {
     return { rows: bottom - top + 1, cols: right - left + 1, rowsOffset: top, colsOffset: left };
   }
 
-  /** Passes over the slots that have no cell yet. */
+  /** Skips the places that have no cell yet. */
   #forEachCell(fn: (cell: Cell) => void): void {
     for (const row of this.cells) for (const cell of row) if (cell) fn(cell);
   }

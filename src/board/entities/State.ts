@@ -1,18 +1,21 @@
 declare const carries: unique symbol;
 
-/** Names a world state that holds one payload: the last one set wins. */
+/** The name of a world state that is set. A later payload replaces an earlier one of the same pass. */
 export type SetStateName<Data> = (string | symbol) & { readonly [carries]: { set: Data } };
 
-/** Names a world state that gathers a list while a pass lasts. */
+/** The name of a world state that is pushed. Its payload is the list of all records pushed in a pass. */
 export type PushedStateName<Item> = (string | symbol) & { readonly [carries]: { pushed: Item } };
 
 export type StateName<Data = unknown> = SetStateName<Data> | PushedStateName<Data>;
 
-/** A state name with the type of its payload. A text equals any equal text, a `Symbol` only itself. */
+/**
+ * Gives the name of a state the type of its payload. Two states of the same text are one state, two of different
+ * symbols never.
+ */
 export const setState = <Data = object>(name: string | symbol) => name as SetStateName<Data>;
 export const pushedState = <Item>(name: string | symbol) => name as PushedStateName<Item>;
 
-/** What one system tells the systems after it in the same pass. */
+/** A message from one system to those after it in the same pass. */
 export interface State<Data = unknown> {
   readonly type: string | symbol;
   data: Data;

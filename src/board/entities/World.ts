@@ -7,11 +7,11 @@ import type { Grid, Placed } from './Grid';
 import type { PushedStateName, SetStateName, State, StateName } from './State';
 
 /**
- * The root of a board, and the blackboard through which its systems talk: a system leaves a state here and
- * the systems after it in the same pass read it.
+ * The root of a board. Its systems communicate through the states of the world: one system sets or pushes a state,
+ * and those after it in the same pass read it.
  */
 export class World extends Entity {
-  // Both are asked for many times in a pass.
+  // Kept in fields because every pass reads them many times.
   #stateComponent: StateComponent | null = null;
   #gridComponents: readonly GridComponent[] = [];
 
@@ -29,12 +29,12 @@ export class World extends Entity {
     this.#findOwn();
   }
 
-  /** The grids in play. */
+  /** The grids whose components are enabled. */
   get grids(): readonly Grid[] {
     return this.#gridComponents.filter(({ enable }) => enable).map(({ grid }) => grid);
   }
 
-  /** On all grids in play, what `Grid.placed` finds. */
+  /** Returns the results of `Grid.placed` for all grids. */
   placed<Key extends ComponentKey>(key: Key): readonly Placed<Key>[] {
     const { grids } = this;
     return grids.length === 1 ? grids[0]!.placed(key) : grids.flatMap((grid) => grid.placed(key));
@@ -44,7 +44,7 @@ export class World extends Entity {
     this.#states?.setState({ type: name, data });
   }
 
-  /** Adds one item, or each item of a list, to the list that the state gathers. */
+  /** Adds a record, or each record of a list, to the payload of the state. */
   pushState<Item>(name: PushedStateName<Item>, data: Item | readonly Item[]): void {
     this.#states?.pushState(name, data);
   }
@@ -56,12 +56,12 @@ export class World extends Entity {
     return this.#states?.getState(name) ?? null;
   }
 
-  /** What was pushed under the name in this pass. */
+  /** Returns all records that were pushed in this pass. */
   pushed<Item>(name: PushedStateName<Item>): readonly Item[] {
     return this.getState(name)?.data ?? [];
   }
 
-  /** What stands under the name in this pass, as a list: all that was pushed, or the one thing that was set. */
+  /** Returns the payload as a list: all records that were pushed, or the one that was set. */
   records<Item>(name: StateName<Item>): readonly Item[] {
     return (this.#states?.getRecords(name) ?? []) as readonly Item[];
   }

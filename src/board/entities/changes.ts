@@ -1,8 +1,8 @@
 const counts = new Map<string, number>();
 
 /**
- * How often it has changed which entities with a component of this key stand where. What is found by searching
- * a grid for the key stays true until then, so searches can be kept instead of repeated by every system of a pass.
+ * Counts the changes to where entities with a component of this key are. As long as the count is the same, the
+ * result of an earlier search for the key is still right, and `Grid.placed` need not repeat it.
  */
 export const changesOf = (key: string): number => counts.get(key) ?? 0;
 

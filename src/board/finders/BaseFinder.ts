@@ -1,21 +1,21 @@
-/** What is asked of an entity. An empty query means any. */
+/** Conditions for the components of an entity. Without any, every entity fits. */
 export interface ComponentQuery {
   readonly type?: string;
   readonly enabledComponents?: readonly string[];
-  /** That the entity lacks, or has switched off. */
+  /** Keys of components that must be missing or disabled. */
   readonly disabledComponents?: readonly string[];
-  /** Whether all that is asked of the components must hold; else the first question alone decides. */
+  /** Whether all conditions must hold. Otherwise only the first one that is given counts. */
   readonly compositeComponentsCondition?: boolean;
 }
 
 export type EntityTest<Candidate> = (entity: Candidate) => boolean;
 
-/** Finds entities, alive or saved, that a table describes. */
+/** Finds the entities, on the board or in a saved one, that fit a query. */
 export abstract class BaseFinder<
   Candidate extends { readonly type: string },
   Query extends ComponentQuery = ComponentQuery,
 > {
-  /** Queries stand in tables and are asked for cell after cell, so each is read once. */
+  /** The tests of each query. Queries are constants, and are tested against every cell. */
   readonly #known = new WeakMap<Query, EntityTest<Candidate>>();
 
   find(entities: readonly Candidate[], query: Query): Candidate | null {
@@ -28,7 +28,7 @@ export abstract class BaseFinder<
 
   protected abstract hasComponent(entity: Candidate, key: string): boolean;
 
-  /** The questions of the query, the weightiest first. */
+  /** Returns the conditions of the query, the one that counts first at the front. */
   protected getTests({ enabledComponents = [], disabledComponents = [] }: Query): EntityTest<Candidate>[] {
     const tests: EntityTest<Candidate>[] = [];
     if (enabledComponents.length > 0)

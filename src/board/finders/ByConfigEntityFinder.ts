@@ -3,7 +3,7 @@ import type { Entity } from '../entities/Entity';
 import { BaseFinder, type EntityTest } from './BaseFinder';
 import type { ComponentCondition, EntityQuery } from './EntityQuery';
 
-/** What the catalogue tells of an item type. */
+/** Properties of an item type from the catalogue. */
 export interface EntityFacts {
   readonly level?: number;
   readonly entityLine?: string;
@@ -14,11 +14,11 @@ export interface EntityFacts {
 }
 
 export interface ByConfigEntityFinderOptions {
-  /** Without it nothing is known of flags, levels and lines, and nothing is found by them. */
+  /** Without it, queries for flags, levels and lines find nothing. */
   entityInfoProducer?: { getEntityConfig(type: string): EntityFacts | null | undefined };
 }
 
-/** Finds items of the board by what they are and by what the catalogue says of their type. */
+/** Finds items of the board by their components and by the properties of their type in the catalogue. */
 export class ByConfigEntityFinder extends BaseFinder<Entity, EntityQuery> {
   readonly #info: NonNullable<ByConfigEntityFinderOptions['entityInfoProducer']>;
 

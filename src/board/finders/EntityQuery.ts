@@ -5,20 +5,20 @@ type FieldValue = string | number | boolean;
 
 export interface FieldCondition {
   readonly value?: FieldValue | null;
-  /** Another field of the same component, to compare with in place of a value. */
+  /** The name of another field of the component, to compare with in place of `value`. */
   readonly valueFromField?: string;
   readonly operator: Comparer;
 }
 
 export interface ComponentCondition {
   readonly key: ComponentKey;
-  /** False: there is no such component, or only a disabled one. */
+  /** False asks for entities where the component is missing or disabled. */
   readonly enabled: boolean;
-  /** By field of the component, or by a path with dots; all must hold. */
+  /** Conditions for fields of the component, by name or by a path with dots. All must hold. */
   readonly fieldCondition?: Readonly<Record<string, FieldCondition>>;
 }
 
-/** Describes entities by what must be true of them. */
+/** Describes the entities to find. */
 export interface EntityQuery {
   readonly type?: string;
   readonly enabledComponents?: readonly ComponentKey[];
@@ -26,7 +26,7 @@ export interface EntityQuery {
   readonly components?: readonly ComponentCondition[];
   /** Flags of the catalogue, such as "isGenerator". */
   readonly templates?: readonly ('isMaxLevel' | 'isGenerator' | 'isChest' | 'isResource')[];
-  /** The first of these bounds that is not 0 counts. */
+  /** Only the first of these bounds that is not 0 counts. */
   readonly level?: {
     readonly lt?: number;
     readonly lte?: number;
@@ -34,6 +34,6 @@ export interface EntityQuery {
     readonly gte?: number;
   };
   readonly line?: string;
-  /** All that is asked must hold. Otherwise the first question decides, in the order in which they stand here. */
+  /** Whether all conditions must hold. Otherwise only the first one counts, in the order of the fields above. */
   readonly compositeComponentsCondition?: boolean;
 }

@@ -6,7 +6,7 @@ export interface EntityResolverOptions {
   entityCollectionGetter: { get(): readonly SavedOrLive[] };
 }
 
-/** Looks through all that the player has, whether the board is open or only saved. */
+/** Finds entities of the player, on the open board or in the saved one. */
 export class EntityResolver {
   readonly #getter: EntityResolverOptions['entityCollectionGetter'];
 
@@ -23,6 +23,6 @@ export class EntityResolver {
   }
 }
 
-/** A saved board does not tell which components are switched off, so a live one must not either. */
+/** Disabled components count as well: a saved board does not tell them from the others. */
 const hasComponent = (entity: SavedOrLive, key: string): boolean =>
   entity instanceof Entity ? entity.getComponent(key) !== null : entity.components[key] != null;

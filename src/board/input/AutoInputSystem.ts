@@ -3,7 +3,7 @@ import { PipelineProcessSystem } from '../systems/System';
 import { InputSystem } from './InputSystem';
 import type { InputProducer } from './RawInputProducer';
 
-/** After a request of the player, queues the touches that follow from its outcome. */
+/** Adds inputs that follow from a handled request of the player, such as selecting the item that was unlocked. */
 export class AutoInputSystem extends PipelineProcessSystem {
   readonly #producers: readonly InputProducer[];
 
@@ -12,7 +12,7 @@ export class AutoInputSystem extends PipelineProcessSystem {
     this.#producers = producers;
   }
 
-  /** True when it queued something: that needs a pass of its own. */
+  /** Returns whether it added an input, which is processed in the next pass. */
   override process(): boolean {
     const queue = this.world.getEnabledComponent('inputQueue')?.queue;
     if (!queue || !this.world.getState(InputSystem.STATE)?.data.input.isHandled) return false;

@@ -3,7 +3,7 @@ import type { World } from '../entities/World';
 import type { Input } from './Input';
 import { InputHandler } from './InputHandler';
 
-/** Lets the systems that wait for an amount of a resource look again. */
+/** Sent when the player has got resources: the systems that wait for an amount check it again. */
 export class ChangeResourceInputHandler extends InputHandler {
   static readonly INPUT_TYPE = Symbol('ChangeResourceInputHandler.INPUT_TYPE');
 

@@ -3,7 +3,7 @@ import type { World } from '../entities/World';
 import { Input } from './Input';
 import { InputHandler } from './InputHandler';
 
-/** Keeps the begin of a hold on the world for as long as the finger rests. */
+/** Adds the "holdInput" component to the world when a hold begins, and removes it when the hold ends. */
 export class HoldInputHandler extends InputHandler {
   override capture({ type }: Input): boolean {
     return type === Input.TYPE_RAW;

@@ -10,11 +10,11 @@ export interface HoldInputSystemOptions {
   gameActionSystem: GameActionSystem;
   /** Seconds between the end of the animations and the next touch. */
   delay?: number;
-  /** What ends a hold. */
+  /** States that end a hold; see `resetHold`. */
   resetStates?: readonly HoldReset[];
 }
 
-/** While a finger rests on an item, touches it again each time the board has come to rest. */
+/** Taps an item repeatedly while the player holds it: each time after the animations of the last tap have ended. */
 export class HoldInputSystem extends PipelineProcessSystem {
   static readonly Events = { Input: 'input' } as const;
 
@@ -34,7 +34,7 @@ export class HoldInputSystem extends PipelineProcessSystem {
   override postProcess(): void {
     this.#endHold();
     const { gameActionSystem, delay } = this.#options;
-    // The repeat that an earlier run has planned: the hold may be over, and the wait begins anew with every run.
+    // Cancel the tap that an earlier run has scheduled: the hold may be over, and every run starts the delay again.
     gameActionSystem.events.remove(GameActionSystem.EVENT_END, null, this);
     this.#cancelRepeat();
     const data = this.world.getComponent('holdInput')?.input.data;

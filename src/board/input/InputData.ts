@@ -2,20 +2,20 @@ import type { Cell } from '../entities/Cell';
 import type { Spot } from '../entities/Spot';
 import type { Task } from '../tasks/Task';
 
-/** What inputs carry: each kind of input has some of these. */
+/** The data of inputs. Each type of input uses some of the fields. */
 export interface InputData extends Partial<Spot> {
-  /** Where a drag began. */
+  /** The cell in which a drag began. */
   startCell?: Cell;
-  /** Of the finger, in the coordinates in which the cells are drawn. */
+  /** The position of the finger, in the coordinates of the grid. */
   position?: { readonly x: number; readonly y: number };
-  /** Whether the finger slid onto the entity. */
+  /** Whether the finger touched another item first and moved onto this one. */
   move?: boolean;
-  /** The world's component with the grid, from senders that hold no grid. */
+  /** The key of the world's grid component, from senders that have no `grid`. */
   gridKey?: 'tiles';
   task?: Task;
-  /** A type that a delivery asks for. */
+  /** The entity type of a part that a delivery asks for. */
   part?: string;
-  /** The type that the player chose. */
+  /** The entity type that the player has chosen. */
   selectedItem?: string;
   slotIndex?: number;
   entityId?: string;

@@ -2,7 +2,7 @@ import type { World } from '../entities/World';
 import { PipelineProcessSystem } from '../systems/System';
 import type { InputSystem } from './InputSystem';
 
-/** Stands first in a pipeline: every pass may begin with one input that waits its turn. */
+/** The first system of a pipeline. Processes one input of the "inputQueue" component in each pass. */
 export class InputQueueSystem extends PipelineProcessSystem {
   readonly #inputSystem: InputSystem;
 

@@ -7,11 +7,11 @@ import { InputHandler } from './InputHandler';
 
 export interface InputSystemOptions {
   world: World;
-  /** In the order in which they are asked. */
+  /** Called in this order until one handles the input. */
   handlers?: readonly InputHandler[];
 }
 
-/** The one door through which the player's actions reach a board. */
+/** Passes the player's inputs to the handlers. */
 export class InputSystem extends System {
   static readonly STATE = setState<{ input: InputComponent; world: World }>('input');
 
@@ -25,15 +25,15 @@ export class InputSystem extends System {
   }
 
   /**
-   * Returns whether the board accepts the input. While animations lock the board it takes only what is forced and the
-   * end of a hold, without which a generator would go on by itself.
+   * Returns whether the board accepts the input. While animations lock the board, it accepts only inputs with
+   * `force` and the end of a hold: a generator would otherwise go on after the finger has left it.
    */
   process(current: Input, force = false): boolean {
     const world = this.#world;
     const input = world.getComponent('input');
     if (!input || !(input.enable || force || current.type === Input.TYPE_HOLD_END)) return false;
 
-    // What a handler took over is done with: it is no first touch of a tap.
+    // An input that was handled does not count as the first of the two touches that make a tap.
     if (input.isHandled) input.reset();
     const prev = (input.prevInput = input.currentInput);
     input.currentInput = current;

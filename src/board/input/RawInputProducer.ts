@@ -4,11 +4,11 @@ import type { World } from '../entities/World';
 import { Input } from './Input';
 
 export interface InputProducer {
-  /** The input that follows from what happened in this pass. */
+  /** Returns the input that follows from the states of this pass, if any. */
   produce(world: World): Input | null;
 }
 
-/** Touches the item that the first of some states speaks of. */
+/** Touches the item of the first of its states that is present. */
 export class RawInputProducer implements InputProducer {
   readonly #states: readonly StateName<Partial<Spot>>[];
 

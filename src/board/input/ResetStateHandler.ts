@@ -2,21 +2,21 @@ import type { Entity } from '../entities/Entity';
 import type { StateName } from '../entities/State';
 import type { World } from '../entities/World';
 
-/** Judges whether what happened on the board ends the hold of an item. */
+/** Decides whether the records of a state end the hold of an item. */
 export interface ResetStateHandler<Item = unknown> {
   readonly handle: (held: Entity, records: readonly Item[]) => boolean;
 }
 
-/** Whether the hold of an item is over in this pass. */
+/** Returns whether the states of this pass end the hold of the item. */
 export type HoldReset = (held: Entity, world: World) => boolean;
 
-/** A state that ends a hold: any hold, or those that the handler finds to be meant. */
+/** Lets a state end the hold of an item. With a handler, it does so only if the handler returns true. */
 export const resetHold =
   <Item>(state: StateName<Item>, handler?: ResetStateHandler<NoInfer<Item>>): HoldReset =>
   (held, world) =>
     world.hasState([state]) && (handler?.handle(held, world.records(state)) ?? true);
 
-/** Ends the hold of the item that the state speaks of. */
+/** Ends the hold if the held item is among the records. */
 export class RemoveResetStateHandler implements ResetStateHandler<{ entity: Entity }> {
   handle(held: Entity, records: readonly { entity: Entity }[]): boolean {
     return records.some(({ entity }) => entity === held);
@@ -28,7 +28,7 @@ interface EmitError {
   emitterEntity?: Entity;
 }
 
-/** Ends the hold of a generator that cannot go on, for the reasons that count. */
+/** Ends the hold if the held generator has failed with one of the given codes. */
 export class ValidateErrorResetStateHandler implements ResetStateHandler<EmitError> {
   readonly #codes: readonly EmitError['code'][];
 

@@ -4,13 +4,15 @@ import { InputHandler } from './InputHandler';
 import { TapSystem } from './TapSystem';
 
 export interface TapInputHandlerOptions {
-  /** Whether any two touches in a row make a tap; otherwise what came before must have been on the same cell. */
+  /**
+   * When true, any second touch in a row is a tap. When false, the input before it must have been on the same cell.
+   */
   strict?: boolean;
-  /** Whether a tap is taken over, so that the next touch begins anew. */
+  /** Whether a tap counts as handled. The next touch is then a first one again. */
   handleInput?: boolean;
 }
 
-/** The first touch of an item selects it, the next one taps it. */
+/** Recognises taps: the first touch of an item only selects it, the following ones tap it. */
 export class TapInputHandler extends InputHandler {
   readonly #strict: boolean;
   readonly #handleInput: boolean;

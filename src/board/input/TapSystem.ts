@@ -3,7 +3,7 @@ import type { Entity } from '../entities/Entity';
 import { setState } from '../entities/State';
 import { PipelineProcessSystem } from '../systems/System';
 
-/** Turns a tap on a cell into a tap on the item there, when that item reacts to taps. */
+/** Reports a tap on a cell as a tap on the item in it, if the item has the "tap" component. */
 export class TapSystem extends PipelineProcessSystem {
   static readonly STATE_DO_TAP = setState<{ cell: Cell }>('doTap');
   static readonly STATE_TAP = setState<{ cell: Cell; entity: Entity }>('tap');

@@ -3,7 +3,7 @@ import type { Cell } from '../entities/Cell';
 import type { Grid } from '../entities/Grid';
 import type { Direction, Retriever } from '../retrievers/Retriever';
 
-// The shapes of blasts.
+// Each of these classes finds the cells that a blast of one shape covers.
 
 export class AllRetriever implements Retriever {
   retrieve(grid: Grid): Cell[][] {
@@ -15,7 +15,7 @@ export interface RelativeRetrieverOptions {
   cell?: Cell | null;
 }
 
-/** Finds one group of cells by its relation to a cell; nothing without that cell. */
+/** Finds cells by their position relative to a given cell. Without that cell it finds none. */
 export abstract class RelativeRetriever implements Retriever {
   readonly #cell: Cell | null;
 
@@ -39,7 +39,7 @@ export class SingleRetriever extends RelativeRetriever {
 }
 
 export interface DiagonalRetrieverOptions extends RelativeRetrieverOptions {
-  /** How far the arms reach. */
+  /** The length of the arms in cells. */
   size?: number;
 }
 
@@ -91,11 +91,11 @@ export class RadialSquareRetriever extends RelativeRetriever {
 }
 
 export interface GroupRetrieverOptions extends RelativeRetrieverOptions {
-  /** Chooses any group of the board for a cell that is of none. */
+  /** For a cell whose item has no group: chooses one of the groups on the board. */
   random?: Random;
 }
 
-/** All cells whose items are of the same group as the cell's own. */
+/** All cells whose items have the same group as that of the given cell. */
 export class GroupRetriever extends RelativeRetriever {
   readonly #random: Random | undefined;
 

@@ -16,11 +16,11 @@ const comparisons = {
 
 const groupOf = (cell: Cell): number => cell.getEntity()?.getComponent('group')?.id ?? 0;
 
-/** Says whether two cells belong together. */
+/** Comparisons that decide whether the items of two cells can be combined. */
 export const CellComparer = {
   ...comparisons,
 
-  /** By the comparison of that name; one that does not exist holds for nothing. */
+  /** Uses the comparison of the given name. Returns false when there is none. */
   compare: (name: string, a: Cell, b: Cell): boolean =>
     Object.hasOwn(comparisons, name) && comparisons[name as keyof typeof comparisons](a, b),
 };

@@ -2,10 +2,10 @@ import type { Cell } from '../entities/Cell';
 import { createMatrix, type Matrix } from '../entities/Matrix';
 import { CombinationRetriever } from './CombinationRetriever';
 
-/** A shape that cells can form, and what a combination of that shape is called. */
+/** A shape of cells, and the name of combinations that have it. */
 export interface Pattern {
   readonly type: string;
-  /** In rows: 1 for a cell that the shape needs, 0 for one that may be anything but must be there. */
+  /** By rows: 1 for a cell that belongs to the shape, 0 for any other cell of the grid. */
   readonly data: readonly (readonly number[])[];
 }
 
@@ -14,7 +14,7 @@ export interface PatternMatch {
   readonly chunk: readonly Cell[];
 }
 
-/** The shapes found in a chunk. */
+/** The patterns that were found in a group of connected cells. */
 export class Result {
   readonly patterns: readonly PatternMatch[];
 
@@ -26,7 +26,7 @@ export class Result {
     return this.patterns.length > 0;
   }
 
-  /** The last pattern decides. */
+  /** The type of the last pattern, which is the most important one. */
   get type(): string {
     return this.patterns.at(-1)?.type ?? '';
   }
@@ -39,7 +39,7 @@ export class Result {
 export class ChunkClassifier {
   readonly #patterns: readonly Pattern[];
 
-  /** The more a pattern counts, the later it stands. */
+  /** Patterns in the order of their importance, the most important one last. */
   constructor({ patterns }: { patterns: readonly Pattern[] }) {
     this.#patterns = patterns;
   }
@@ -66,7 +66,7 @@ function boxAround(cells: readonly Cell[]): Matrix<Cell | null> {
   return box;
 }
 
-/** The cells that form the shape at this place of the box; null when they do not. */
+/** Returns the cells that form the shape at this position, or null if they do not. */
 function findShape(
   shape: Pattern['data'],
   box: Matrix<Cell | null>,

@@ -7,15 +7,18 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** Lets an entity join others of its kind. */
+/** The entity can be combined with others like it. */
 export class CombinationComponent extends Component {
   static readonly KEY = 'combination';
 
-  /** Names the comparison of `CellComparer` by which others accept this entity. */
+  /** The name of the comparison in `CellComparer` that decides which entities are like it. */
   readonly compareType: string;
-  /** A search that has reached this entity once does not come back to it, even where it found too few. */
+  /**
+   * When true, a search that has reached this entity does not reach it again, even if it found too few entities the
+   * first time.
+   */
   readonly visited: boolean;
-  /** Which combination of the pass the entity belongs to. */
+  /** The number of the combination that the entity belongs to in this pass. */
   combinationIndex = 0;
 
   constructor({ compareType = 'byType', visited = false }: { compareType?: string; visited?: boolean } = {}) {
@@ -25,7 +28,7 @@ export class CombinationComponent extends Component {
   }
 }
 
-/** Entities of different types can be of one group; 0 is none. */
+/** Entities of different types can have the same group. 0 means no group. */
 export class GroupComponent extends Component {
   static readonly KEY = 'group';
 

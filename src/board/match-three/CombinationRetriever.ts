@@ -5,11 +5,11 @@ import type { Retriever } from '../retrievers/Retriever';
 import { CellComparer } from './CellComparer';
 
 export interface CombinationRetrieverOptions {
-  /** Where to look; everywhere when there are none. */
+  /** The cells from which to search. Without any, all cells of the grid. */
   cells?: readonly Cell[];
 }
 
-/** Connected cells whose entities belong together. */
+/** Finds groups of connected cells whose entities can be combined. */
 export class CombinationRetriever implements Retriever {
   static readonly MIN_SIZE = 3;
 
@@ -21,7 +21,7 @@ export class CombinationRetriever implements Retriever {
 
   retrieve(grid: Grid): Cell[][] {
     const chunks: Cell[][] = [];
-    /** A cell belongs to one chunk; too small a chunk leaves its cells to others. */
+    /** Cells that already belong to a group. The cells of groups that are too small stay free. */
     const taken = new Set<Cell>();
     for (const start of this.#cells.length > 0 ? this.#cells : grid.cells.flat()) {
       if (!start || taken.has(start) || !combinationOf(start)) continue;
@@ -36,7 +36,7 @@ export class CombinationRetriever implements Retriever {
 
 const combinationOf = (cell: Cell) => cell.getEntity()?.getEnabledComponent('combination') ?? null;
 
-/** All are compared with the origin, not with the cell they are reached from. */
+/** Every cell is compared with the first one, not with the neighbour from which it was reached. */
 function spread(grid: Grid, origin: Cell, taken: Set<Cell>): Cell[] {
   const chunk = new Set<Cell>();
   const visit = (cell: Cell) => {

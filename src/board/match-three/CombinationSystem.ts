@@ -13,14 +13,14 @@ export interface CombinedEntity {
 }
 
 export interface Combination {
-  /** Of the pattern that it forms. */
+  /** The type of the pattern. */
   readonly type: string;
   readonly chunk: readonly CombinedEntity[];
   readonly comboIndex: number;
 }
 
 export interface Combinations {
-  /** How many the run has found so far, these included. */
+  /** The number of combinations that this run has found so far, including this one. */
   readonly comboIndex: number;
   readonly combinations: readonly Combination[];
 }
@@ -32,8 +32,8 @@ export interface CombinationSystemOptions {
 }
 
 /**
- * Finds groups of like entities that form a pattern. What clears them must stand after it in the pipeline:
- * as long as a combination stays on the board, it is found again in every pass.
+ * Finds groups of like entities that form a pattern. A system that removes them must follow in the pipeline: a
+ * combination that stays on the board is found again in every pass.
  */
 export class CombinationSystem extends PipelineProcessSystem {
   static readonly STATE = setState<Combinations>('combination');
@@ -48,7 +48,7 @@ export class CombinationSystem extends PipelineProcessSystem {
     this.#classifier = new ChunkClassifier({ patterns });
   }
 
-  /** The combinations that can be reached from the cells, or all of them when there are no cells. */
+  /** Returns the combinations that contain one of the cells. Without cells, returns all. */
   compute(grid: Grid, cells: readonly Cell[] = []): Result[] {
     return this.#retrieverFactory
       .createRetriever('combination', { cells })

@@ -17,17 +17,20 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-// How an entity explodes, and what sets it off.
+// These components decide how an entity explodes, and what makes it explode.
 
 export interface BlastArea extends BlastOptions {
-  /** A type of `RetrieverFactory`. */
+  /** The type of the retriever, as `RetrieverFactory` knows it. */
   type: string;
-  /** Only items with one of these components are reached; when empty, all are. */
+  /** The blast affects only items with one of these components. When empty, it affects all. */
   allowComponents: readonly string[];
   disallowComponents: readonly string[];
 }
 
-/** The area that an entity blasts when it is removed. Without it, no neighbour sets the entity off. */
+/**
+ * The area that the entity blasts when it is removed. Without this component, explosions beside the entity do not
+ * affect it.
+ */
 export class ExplodeComponent extends Component {
   static readonly KEY = 'explode';
 
@@ -43,18 +46,18 @@ export class ExplodeOnBlastComponent extends Component {
   static readonly KEY = 'explodeOnBlast';
 }
 
-/** What the entity blasts explodes as if it had been combined. */
+/** Entities in the blast of this one explode as if they were part of a combination. */
 export class ExplodeBlastAsCombinationComponent extends Component {
   static readonly KEY = 'explodeBlastAsCombination';
 }
 
-/** When the entity is removed, the cells beside it feel it. */
+/** The removal of the entity affects the cells beside it. */
 export class ExplodeAffectNeighborsComponent extends Component {
   static readonly KEY = 'explodeAffectNeighbors';
 }
 
 abstract class ExplodeOnNeighborComponent extends Component {
-  /** By the name of the `AffectNeighborStrategy` that is asked. */
+  /** Options by the name of the `AffectNeighborStrategy`. */
   readonly strategies: Readonly<Record<string, unknown>>;
 
   constructor({ strategies = { default: {} } }: { strategies?: Readonly<Record<string, unknown>> } = {}) {
@@ -63,7 +66,7 @@ abstract class ExplodeOnNeighborComponent extends Component {
   }
 }
 
-/** Set off by an explosion beside it that is no blast. */
+/** The entity explodes when one beside it explodes for another reason than a blast. */
 export class ExplodeOnExplodeNeighborComponent extends ExplodeOnNeighborComponent {
   static readonly KEY = 'explodeOnExplodeNeighbor';
 }
@@ -85,22 +88,22 @@ abstract class ExplodeLayerComponent extends Component {
   }
 }
 
-/** When the entity is removed, what lies in these layers of its cell explodes too. */
+/** When the entity is removed, the entities in these layers of its cell explode as well. */
 export class ExplodeLayerOnRemoveComponent extends ExplodeLayerComponent {
   static readonly KEY = 'explodeLayerOnRemove';
 }
 
-/** The same whenever the entity explodes, removed or not. */
+/** When the entity explodes, removed or not, the entities in these layers of its cell explode as well. */
 export class ExplodeLayerOnExplodeComponent extends ExplodeLayerComponent {
   static readonly KEY = 'explodeLayerOnExplode';
 }
 
-/** Of all the cells that a large entity covers, only the first one hit explodes. */
+/** An entity that covers several cells explodes only in the first one that is hit. */
 export class ExplodeOneCellComponent extends Component {
   static readonly KEY = 'explodeOneCell';
 }
 
-/** Marks what the player has to clear. */
+/** The player has to clear this entity to reach a goal of the level. */
 export class GoalComponent extends Component {
   static readonly KEY = 'goal';
 

@@ -5,39 +5,39 @@ import type { Input } from '../input/Input';
 import type { ExplodeRecord } from '../systems/RemoveSystem';
 import type { CombinedEntity } from './CombinationSystem';
 
-/** What sets an explosion off. */
+/** The cause of an explosion. */
 export interface ExplodeCause {
   readonly isBlast?: boolean;
   readonly isCombination?: boolean;
   readonly combination?: readonly CombinedEntity[];
   readonly combinationType?: string;
-  /** Of the request that began it all. */
+  /** The input of the request with which the cascade began. */
   readonly input?: Input;
   readonly blastedBy?: Entity;
   readonly affectedBy?: Entity;
 }
 
-/** What an explosion did to the cells beside it. */
+/** The effects of an explosion on the cells beside it. */
 export interface NeighborEffects {
-  /** Explosions that it set off there. */
+  /** The explosions that it caused there. */
   readonly affected: readonly ExplodeStateModel[];
-  /** Where it met something that did not explode: once for each entity. */
+  /** The cells with entities that did not explode, once for each entity. */
   readonly combinationNeighbors: readonly { readonly cell: Cell; readonly combinationType?: string }[];
   readonly blastNeighbors: readonly { readonly cell: Cell }[];
 }
 
-/** One explosion of an entity in a cell. */
+/** The explosion of an entity in one cell. */
 export interface ExplodeStateModel
   extends Readonly<ExplodeRecord>, Omit<ExplodeCause, 'isCombination'>, NeighborEffects {
   readonly remove: boolean;
   readonly isBlast: boolean;
-  /** Explosions that this entity's blasts set off. */
+  /** The explosions caused by blasts of this entity. */
   readonly blasted: readonly ExplodeStateModel[];
-  /** All that the cell held at that moment. */
+  /** All entities of the cell at the moment of the explosion. */
   readonly entities: readonly Entity[];
   readonly grid: Grid;
-  /** The pass of the run. */
+  /** The number of the pass in the run. */
   readonly loopIndex: number;
-  /** False once the goal that the entity counts for is reached. */
+  /** False when the goal for which the entity counts is already reached. */
   readonly isGoalTarget: boolean;
 }

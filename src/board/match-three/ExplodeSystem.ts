@@ -21,11 +21,11 @@ export interface ExplodeHandler {
 
 export interface ExplodeRules {
   retrieverFactory: RetrieverFactory;
-  /** All hear of every explosion; when one answers true, it took place, though the entity stays. */
+  /** Called for every explosion. If one returns true, the explosion counts, even if the entity is not removed. */
   handlers?: readonly ExplodeHandler[];
-  /** The first that answers true has the entity removed. */
+  /** Called until one returns true; the entity is then removed. */
   testers?: readonly ExplodeHandler[];
-  /** By the names that components give; "default" is there from the start. */
+  /** Strategies by the names that components use. There is always one named "default". */
   affectNeighborStrategies?: Readonly<Record<string, AffectNeighborStrategy>>;
 }
 
@@ -33,7 +33,10 @@ export interface ExplodeSystemOptions extends ExplodeRules {
   world: World;
 }
 
-/** Lets combinations and what was asked for explode, with all that they set off; `RemoveSystem` clears up. */
+/**
+ * Computes the explosions of combinations and requests, with all that follow from them. `RemoveSystem` then removes
+ * the entities.
+ */
 export class ExplodeSystem extends PipelineProcessSystem {
   static readonly STATE = setState<readonly (readonly ExplodeStateModel[])[]>(RemoveSystem.STATE_EXPLODE);
   static readonly DO_STATE_KEY = pushedState<{ cell: Cell; input?: Input }>('doExplode');

@@ -7,7 +7,7 @@ import { type BlastArea, ExplodeOneCellComponent } from './ExplodeComponents';
 import type { ExplodeCause, ExplodeStateModel, NeighborEffects } from './ExplodeStateModel';
 import type { ExplodeRules } from './ExplodeSystem';
 
-/** A cell in which something is to explode. */
+/** A cell in which a cascade begins. */
 export interface ExplosionSeed {
   readonly cell: Cell;
   readonly cause: ExplodeCause;
@@ -22,19 +22,19 @@ export interface ExplosionCascadeOptions extends Required<ExplodeRules> {
 const NO_EFFECTS: NeighborEffects = { affected: [], combinationNeighbors: [], blastNeighbors: [] };
 
 /**
- * Explosions that set each other off until nothing is left to explode. It ends, as an entity explodes at most
- * once in a cell.
+ * Explosions that cause further ones until there are no more. It always ends, because an entity explodes at most
+ * once in each cell.
  */
 export class ExplosionCascade {
   readonly #options: ExplosionCascadeOptions;
-  /** Cells that explode by request only: they answer to that request, and to no blast. */
+  /** Cells whose explosion was requested. Blasts do not affect them. */
   readonly #sheltered: ReadonlySet<Cell>;
   readonly #exploded = new Map<Entity, Set<Cell>>();
-  /** By entity, the first one whose blast covered it. */
+  /** For each entity that was blasted, the first one whose blast reached it. */
   readonly #blasters = new Map<Entity, Entity>();
-  /** By blaster, what its blasts set off. */
+  /** For each entity that has blasted others, the explosions that followed. */
   readonly #blasted = new Map<Entity, ExplodeStateModel[]>();
-  /** What an explosion set off stands before it. */
+  /** The explosions, each after those that it caused. */
   readonly #records: ExplodeStateModel[] = [];
 
   constructor(options: ExplosionCascadeOptions) {
@@ -51,7 +51,7 @@ export class ExplosionCascade {
     return this.#records;
   }
 
-  /** Null when no rule takes notice of the explosion. */
+  /** Returns null when no handler counts the explosion. */
   #explode(entity: Entity, cell: Cell, cause: ExplodeCause): ExplodeStateModel | null {
     this.#exploded.set(entity, (this.#exploded.get(entity) ?? new Set()).add(cell));
 
@@ -102,7 +102,7 @@ export class ExplosionCascade {
     const isCombination = blaster.hasEnabledComponent('explodeBlastAsCombination');
     for (const group of groups) {
       const cells = group.filter((cell) => cell !== center && !this.#sheltered.has(cell));
-      // The whole group is claimed before any of it explodes: what explodes there blasts the same cells.
+      // Mark the whole group before any of it explodes, because these explosions blast the same cells.
       for (const cell of cells)
         for (const entity of cell.entities)
           if (isReached(entity, cell) && entity !== cause.blastedBy && !this.#blasters.has(entity))
@@ -179,7 +179,7 @@ export class ExplosionCascade {
     );
   }
 
-  /** A record holds this very list, to which later explosions may add. */
+  /** Returns the list that the record of the explosion holds. Later explosions are added to the same list. */
   #blastedBy(blaster: Entity): ExplodeStateModel[] {
     let records = this.#blasted.get(blaster);
     if (!records) this.#blasted.set(blaster, (records = []));
@@ -187,7 +187,7 @@ export class ExplosionCascade {
   }
 }
 
-/** An area chooses among items; what lies under or over them is not asked. */
+/** The component filters of an area apply only to items, not to entities in the layers below and above them. */
 function isSpared(entity: Entity, { allowComponents, disallowComponents }: BlastArea): boolean {
   if (entity.layer !== LAYER_DEFAULT) return false;
   const hasComponent = (key: string) => entity.hasEnabledComponent(key);

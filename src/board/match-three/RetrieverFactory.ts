@@ -13,7 +13,7 @@ import {
 } from './AreaRetrievers';
 import { CombinationRetriever, type CombinationRetrieverOptions } from './CombinationRetriever';
 
-/** Each type reads the options of its own class. */
+/** The options of all retrievers. Each uses those of its own class. */
 export interface RetrieverOptions
   extends
     CombinationRetrieverOptions,
@@ -22,7 +22,7 @@ export interface RetrieverOptions
     NeighborRetrieverOptions,
     RadialSquareRetrieverOptions {}
 
-/** What content can say of an area; the cells come with the explosion. */
+/** The options that a component can set. The explosion adds the cells. */
 export type BlastOptions = Omit<RetrieverOptions, 'cell' | 'cells' | 'chunk'>;
 
 const creators: Readonly<Record<string, (options: RetrieverOptions, random: Random) => Retriever>> = {
@@ -37,7 +37,7 @@ const creators: Readonly<Record<string, (options: RetrieverOptions, random: Rand
   single: (options) => new SingleRetriever(options),
 };
 
-/** Makes the retrievers that content names. */
+/** Creates retrievers by the type that components name. */
 export class RetrieverFactory {
   readonly #random: Random;
 

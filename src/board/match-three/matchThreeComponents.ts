@@ -14,7 +14,7 @@ import {
   GoalComponent,
 } from './ExplodeComponents';
 
-/** What the component factory of a board that clears groups has beside the common components. */
+/** The component classes that match-three boards have in addition to `boardComponents`. */
 export const matchThreeComponents = {
   combination: CombinationComponent,
   explode: ExplodeComponent,

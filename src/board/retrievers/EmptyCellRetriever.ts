@@ -3,9 +3,9 @@ import type { Grid } from '../entities/Grid';
 import type { Direction, Retriever } from './Retriever';
 
 export interface EmptyCellRetrieverOptions {
-  /** Where the search starts; the first cell of the grid when there is none. */
+  /** The cell from which to search. By default the first one of the grid. */
   cell?: Cell | null;
-  /** How many cells are enough; 0 asks for all. */
+  /** The number of cells to find. 0 means all. */
   limit?: number;
 }
 
@@ -21,7 +21,7 @@ const AROUND: readonly Direction[] = [
   [-1, 0],
 ];
 
-/** Empty cells, the nearest first. */
+/** Finds empty cells, the nearest first. */
 export class EmptyCellRetriever implements Retriever {
   readonly #cell: Cell | null;
   readonly #limit: number;
@@ -40,13 +40,13 @@ export class EmptyCellRetriever implements Retriever {
   }
 }
 
-/** Cells do not move, so each walk is made once. */
+/** The order of the search from each cell. It never changes, as cells do not move. */
 const walks = new WeakMap<Cell, ReadonlySet<Cell>>();
 
 function walkFrom(start: Cell, grid: Grid): ReadonlySet<Cell> {
   const known = walks.get(start);
   if (known) return known;
-  // A set is walked in the order of its growth, cells added on the way included.
+  // The loop also visits the cells that are added to the set meanwhile.
   const reached = new Set([start]);
   for (const { row, col } of reached)
     for (const [rows, cols] of AROUND) {

@@ -15,7 +15,7 @@ export interface NeighborRetrieverOptions {
   dirs?: readonly Direction[];
 }
 
-/** The cells around a group of cells, whatever stands in them. */
+/** Finds the cells around a group of cells, empty or not. */
 export class NeighborRetriever implements Retriever {
   static readonly DIRECTION_4 = STRAIGHT;
   /** After the straight ones, clockwise from the top right. */

@@ -4,7 +4,7 @@ import type { Grid } from '../entities/Grid';
 /** A step to a neighbouring cell. */
 export type Direction = readonly [rows: number, cols: number];
 
-/** Finds cells of a grid by a geometric rule, in chunks that belong together. */
+/** Finds cells of a grid by a geometric rule. Returns them in groups. */
 export interface Retriever {
   retrieve(grid: Grid): Cell[][];
 }

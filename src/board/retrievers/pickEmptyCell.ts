@@ -3,7 +3,7 @@ import type { Cell } from '../entities/Cell';
 import type { Grid } from '../entities/Grid';
 import { EmptyCellRetriever } from './EmptyCellRetriever';
 
-/** Any of the empty cells, each as likely as the others; null on a full grid. */
+/** Returns a random empty cell, or null when the grid is full. */
 export function pickEmptyCell(grid: Grid): Cell | null {
   const [cells = []] = new EmptyCellRetriever().retrieve(grid);
   return new Random().sample(cells);

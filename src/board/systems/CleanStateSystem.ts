@@ -1,6 +1,6 @@
 import { PipelineProcessSystem } from './System';
 
-/** Stands last in a pipeline: what systems told each other in a pass is over with it. */
+/** The last system of a pipeline. Clears the world states at the end of each pass. */
 export class CleanStateSystem extends PipelineProcessSystem {
   override process(): boolean {
     this.world.resetState();

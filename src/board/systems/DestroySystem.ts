@@ -9,8 +9,8 @@ export interface DestroyedEntity extends Partial<Spot> {
 }
 
 /**
- * Takes away the views of entities that have left the board, once their animations are over. `STATE_DESTROY`
- * tells of entities that were merged, sold, collected, handed in or stored.
+ * Destroys the views of entities that have left the board, when their animations are over. `STATE_DESTROY` holds
+ * the entities that were merged, sold, collected, handed in or put into the inventory.
  */
 export class DestroySystem extends PipelineProcessSystem {
   static readonly STATE_DESTROY = pushedState<DestroyedEntity>(Symbol('DestroySystem.STATE_DESTROY'));
@@ -26,7 +26,7 @@ export class DestroySystem extends PipelineProcessSystem {
     const node = render?.node;
     if (!node) return;
     await entity.getEnabledComponent('animation')?.settled;
-    // Told of twice, or back on the board with a new view.
+    // Another call has destroyed it, or the entity is back on the board with a new view.
     if (render.node !== node) return;
     node.destroy();
     render.node = null;

@@ -3,11 +3,11 @@ import type { System } from './System';
 
 export type SystemClass<T extends System = System> = abstract new (...args: never) => T;
 
-/** The systems of a game, each under its own class. */
+/** Holds the systems of a game. There is one of each class. */
 export class Engine extends EventObject {
   readonly #systems = new Map<unknown, System>();
 
-  /** Fails when the game has no such system. */
+  /** Throws when the game has no system of the class. */
   getSystem<T extends System>(type: SystemClass<T>): T {
     const system = this.#systems.get(type);
     if (system instanceof type) return system;

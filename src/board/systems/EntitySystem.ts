@@ -22,7 +22,7 @@ export interface CreatedEntity {
   entity: Entity;
 }
 
-/** Makes the entities of a board and tells the other systems of them. Placing them is the caller's part. */
+/** Creates the entities of a board and reports them to the other systems. The caller places them. */
 export class EntitySystem extends System {
   static readonly STATE_CREATE_ENTITY = pushedState<CreatedEntity>('createEntity');
   static readonly STATE_CREATE_RANDOM_ENTITY = pushedState<CreatedEntity>('createRandomEntity');
@@ -41,7 +41,10 @@ export class EntitySystem extends System {
     this.#handlers = entityCreateHandlers;
   }
 
-  /** A permanent entity builds or restores the board: it is no event of the game. */
+  /**
+   * `permanent` is for entities that belong to the board from the start. They are not reported by
+   * `STATE_CREATE_ENTITY`, to which the game reacts.
+   */
   createEntity<Type extends string>(
     type: Type,
     options: EntityOptions = {},
@@ -54,7 +57,10 @@ export class EntitySystem extends System {
     return entity;
   }
 
-  /** Picks by weight and takes one off the amount of what it picked; null when there is nothing to pick. */
+  /**
+   * Draws a type by weight, lowers its amount in the table by one, and creates the entity. Returns null when
+   * nothing is left.
+   */
   createRandomEntity(probabilities: ProbabilityTable, permanent = false): Entity | null {
     const weights: Record<string, number> = {};
     for (const [type, { amount = 0, probability = 1 }] of Object.entries(probabilities))

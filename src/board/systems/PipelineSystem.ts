@@ -3,15 +3,15 @@ import type { World } from '../entities/World';
 import { PipelineProcessSystem } from './System';
 
 export interface PipelineSystemOptions {
-  /** In the order of their calls; a system that stands here twice is called at both places. */
+  /** In the order of their calls. A system that is listed twice is called twice. */
   pipeline: readonly PipelineProcessSystem[];
   world: World;
 }
 
-/** No game needs more; a board that never comes to rest would hang the player's phone. */
+/** Far more than any run needs. Without a limit, systems that always report a change would freeze the game. */
 const MAX_PASSES = 1000;
 
-/** Runs the systems of a board, pass after pass, until none of them has anything left to do. */
+/** Runs the systems of a board. A run consists of passes, which are repeated until no system reports a change. */
 export class PipelineSystem extends PipelineProcessSystem {
   static readonly STATE = setState<{ loopIndex: number }>('pipelineState');
 
@@ -22,12 +22,12 @@ export class PipelineSystem extends PipelineProcessSystem {
     this.pipeline = pipeline;
   }
 
-  /** One whole run; true when anything changed. */
+  /** Makes one run. Returns whether any system reported a change. */
   override process(): boolean {
     try {
       return this.#run();
     } catch (error) {
-      // Requests left standing would be answered a second time by the next run.
+      // The next run would process the requests again.
       this.world.resetState();
       throw error;
     }

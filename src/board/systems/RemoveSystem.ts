@@ -4,19 +4,19 @@ import { pushedState, setState } from '../entities/State';
 import { PipelineProcessSystem } from './System';
 
 export interface ExplodeRecord extends Omit<Spot, 'grid'> {
-  /** Whether the explosion takes the entity off the board. */
+  /** Whether the entity is removed from the board. */
   remove?: boolean;
 }
 
-/** Without a cell, something else has taken its place already. */
+/** Has no `cell` when another entity has replaced this one. */
 export interface RemovedEntity extends Partial<Spot> {
   entity: Entity;
 }
 
-/** Takes exploded entities off the grid. `STATE` tells of every entity that any system removed from it. */
+/** Removes exploded entities from the grid. `STATE` holds all entities that any system has removed. */
 export class RemoveSystem extends PipelineProcessSystem {
   static readonly STATE = pushedState<RemovedEntity>(Symbol('RemoveSystem.STATE'));
-  /** Set by the explosion rules: groups of what explodes together. */
+  /** Set by `ExplodeSystem`: groups of entities that explode together. */
   static readonly STATE_EXPLODE = setState<readonly (readonly ExplodeRecord[])[]>('explode');
 
   override process(): boolean {

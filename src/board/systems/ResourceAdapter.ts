@@ -1,9 +1,9 @@
 /**
- * The player's countable resources, as the board sees them. A resource is named by a text such as
- * "resources/energy". This one holds nothing and takes nothing.
+ * Gives the board access to the player's resources. Their types are texts such as "resources/energy". This base
+ * class has no resources and accepts none.
  */
 export class ResourceAdapter {
-  /** Whether the player holds any of it. */
+  /** Whether the player has any of the resource. */
   has(_type: string): boolean {
     return false;
   }
@@ -12,12 +12,12 @@ export class ResourceAdapter {
     return 0;
   }
 
-  /** True when the change was made. */
+  /** Returns whether the amount was changed. */
   add(_type: string, _amount: number): boolean {
     return false;
   }
 
-  /** True when the change was made. */
+  /** Returns whether the amount was changed. */
   substract(_type: string, _amount: number): boolean {
     return false;
   }

@@ -1,7 +1,7 @@
 import { EventObject } from '#core/events/EventObject';
 import type { World } from '../entities/World';
 
-/** All behaviour of a board lives in systems. They never call each other: they talk through world states. */
+/** All behaviour of a board is in its systems. They do not call each other, but communicate through world states. */
 export abstract class System extends EventObject {}
 
 /** A system that a pipeline runs. */
@@ -13,14 +13,14 @@ export abstract class PipelineProcessSystem extends System {
     this.world = world;
   }
 
-  /** Once per run, before the passes. */
+  /** Called once per run, before the passes. */
   preProcess(): void {}
 
-  /** Once per pass; true when the system acted on the board, which asks for another pass. */
+  /** Called once per pass. Returns whether the system has changed the board; there will be another pass then. */
   process(): boolean {
     return false;
   }
 
-  /** Once per run, after the passes. */
+  /** Called once per run, after the passes. */
   postProcess(_changed: boolean): void {}
 }

@@ -1,12 +1,12 @@
 /**
- * Lets calls work on a board one at a time. A call that comes while another is at work, from a listener for example,
- * waits until it is over: inside a running pass it would answer the requests of that pass a second time.
+ * Makes calls to a board one at a time. A call that a listener makes while another one is running waits until that
+ * one is over. If it ran the pipeline at once, the requests of the unfinished pass would be processed twice.
  */
 export class Turns {
   readonly #waiting: (() => void)[] = [];
   #isTaken = false;
 
-  /** Returns what the call returns, or `meanwhile` when the call has to wait. */
+  /** Returns the result of the call, or `meanwhile` when the call has to wait. */
   take(call: () => void): void;
   take<Result>(call: () => Result, meanwhile: Result): Result;
   take(call: () => unknown, meanwhile?: unknown): unknown {

@@ -4,7 +4,7 @@ import type { ProbabilityTable } from '../entities/EntityProbability';
 
 export type TaskId = number | string;
 
-/** Counts by entity type. */
+/** Numbers of entities by type. */
 export type PartCounts = Record<string, number>;
 
 export interface RewardEntry {
@@ -13,13 +13,13 @@ export interface RewardEntry {
   amount?: number;
 }
 
-/** What others keep with a task. */
+/** Further data of a task, which other classes use. */
 export interface TaskPayload {
-  /** Orders: the entity types that bring the order up. */
+  /** Orders: the entity types that must be on the board for the order to be offered. */
   filter?: readonly string[];
-  /** Deliveries: how long the reward is on its way, in milliseconds. */
+  /** Deliveries: the time until the reward arrives, in milliseconds. */
   timer?: { duration: number };
-  /** Deliveries: what it costs to have it at once, by lock type. */
+  /** Deliveries: by lock type, the price for getting the reward at once. */
   unlockResource?: Record<string, Price>;
 }
 
@@ -33,7 +33,7 @@ export interface TaskFields<Reward extends object = RewardEntry> {
   createdAt?: number;
 }
 
-/** A wish for entities of the board, and what it pays. */
+/** Asks for entities of the board and gives a reward for them. */
 export class Task<Reward extends object = RewardEntry> {
   readonly id: TaskId;
   readonly type: string;
@@ -41,7 +41,7 @@ export class Task<Reward extends object = RewardEntry> {
   readonly parts: Readonly<PartCounts>;
   readonly reward: readonly Reward[];
   readonly payload: TaskPayload;
-  /** How many of each part there are. */
+  /** For each part, how many the board holds (orders) or were handed in (deliveries). */
   readonly state: PartCounts;
   #createdAt: number;
   #isChanged = true;
@@ -62,7 +62,7 @@ export class Task<Reward extends object = RewardEntry> {
     this.type = type;
     this.group = group;
     this.parts = parts;
-    // Events rename rewards, and the records that tasks are built from must not notice.
+    // Copied, because events change the names of rewards, and several tasks are created from one record.
     this.reward = reward.map((entry) => ({ ...entry }));
     this.payload = payload;
     this.#createdAt = createdAt;
@@ -73,7 +73,7 @@ export class Task<Reward extends object = RewardEntry> {
     return this.#createdAt;
   }
 
-  /** Whether the latest recount changed a count; the first one always counts as a change. */
+  /** Whether the last call of `updateState` changed a count. The first one always does. */
   get isChanged(): boolean {
     return this.#isChanged;
   }
@@ -82,12 +82,12 @@ export class Task<Reward extends object = RewardEntry> {
     return this.#updatedAt;
   }
 
-  /** When the latest part came in. */
+  /** The time at which the last part was added. */
   get gotPartAt(): number {
     return this.#gotPartAt;
   }
 
-  /** Everything is there. */
+  /** Whether all parts are there. */
   get isActive(): boolean {
     return Object.entries(this.parts).every(([part, count]) => (this.state[part] ?? 0) >= count);
   }
@@ -115,13 +115,13 @@ export class Task<Reward extends object = RewardEntry> {
     if (after > before) this.#gotPartAt = this.#updatedAt;
   }
 
-  /** As if it had just been made. */
+  /** Makes the task count as created now. */
   reset(): void {
     this.#createdAt = now();
   }
 }
 
-/** The wish of an entity on the board; its reward says what the entity that takes its place will emit. */
+/** The task of a delivery. The reward is what the entity that replaces the delivery will emit. */
 export type DeliveryTask = Task<ProbabilityTable>;
 
 const sum = (numbers: readonly number[]) => numbers.reduce((total, number) => total + number, 0);

@@ -1,13 +1,13 @@
 import type { Task } from './Task';
 import type { TaskQuery } from './TaskQuery';
 
-/** Decides which orders are on offer. */
+/** Decides which orders are offered. */
 export interface ITaskCollection {
   readonly isAllowFill: boolean;
-  /** Puts orders on offer as far as the rules allow, and answers those that are new. */
+  /** Offers as many orders as the rules allow. Returns the new ones. */
   fillTasks(query?: TaskQuery): Task[];
   getAvailableTasks(): Task[];
-  /** Every entity type that an order on offer asks for. */
+  /** Returns all entity types that the offered orders ask for. */
   getParts(): Set<string>;
   completeTask(task: Task): void;
   getCompletedCount(): number;

@@ -1,17 +1,17 @@
 import type { TaskId } from './Task';
 
-/** What a collection wants of its registry. Each filter reads its own field; one that is not given is off. */
+/** Describes the orders that a collection needs. Each field is read by one filter, which does nothing without it. */
 export interface TaskQuery {
-  /** Entity types that orders on offer ask for already. */
+  /** Entity types that the offered orders already ask for. */
   requiredParts?: ReadonlySet<string>;
   limit?: number;
-  /** Orders that were on offer, and come back whatever the board holds. */
+  /** Orders that were offered before a restart. They are offered again, whatever the board holds. */
   activatedTasks?: readonly TaskId[];
-  /** The types of the board's entities, as often as they are there. */
+  /** The type of every entity on the board, with repetitions. */
   filter?: readonly string[];
   shuffle?: boolean;
-  /** How many orders each line of entities has room for. */
+  /** By line of entities, how many more orders can be offered. */
   lineSlots?: Readonly<Record<string, number>>;
-  /** Orders done a short while ago. */
+  /** Orders that were completed recently. */
   completed?: readonly TaskId[];
 }

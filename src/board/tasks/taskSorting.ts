@@ -1,19 +1,22 @@
 import type { Task } from './Task';
 
-/** Orders the orders on offer for the list beside the board. */
+/** Sorts the orders for the list beside the board. */
 export interface ITaskSortStrategy {
-  /** A new list. */
+  /** Returns a new list. */
   sort(tasks: readonly Task[]): Task[];
 }
 
-/** Unready orders first, those with the least progress leading; then by when the latest part came in. */
+/**
+ * Puts incomplete orders before complete ones, and those without any part first of all. Otherwise the order that
+ * has waited longer since its last part comes first.
+ */
 export class BaseTaskSortStrategy implements ITaskSortStrategy {
   sort(tasks: readonly Task[]): Task[] {
     return [...tasks].sort(compare);
   }
 }
 
-/** Puts unready orders of some types before all others. */
+/** Puts incomplete orders of some types before all others. */
 export class TailTaskSortStrategy extends BaseTaskSortStrategy {
   readonly #types: readonly string[];
 

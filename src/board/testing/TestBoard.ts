@@ -45,10 +45,10 @@ const componentFactory = new ComponentFactory({
 });
 
 export interface TestBoardOptions {
-  /** Types beside, or in place of, those of `items.ts`. */
+  /** Further entity types. They replace those of `items.ts` with the same name. */
   entities?: Readonly<Record<string, EntityConfig>>;
   componentTemplates?: Readonly<Record<string, ComponentTemplate>>;
-  /** Equal seeds make equal choices. */
+  /** Random choices are the same for the same seed. */
   seed?: string;
 }
 
@@ -106,14 +106,14 @@ export class TestBoard {
     return cell;
   }
 
-  /** The item of a cell that holds one. */
+  /** Returns the item in the cell. Throws when the cell is empty. */
   item(row: number, col: number): Entity {
     const entity = this.cell(row, col).getEntity();
     if (!entity) throw new Error(`No item in cell: ${row}:${col}`);
     return entity;
   }
 
-  /** What an input or a request says of an item. */
+  /** Returns the item with its cell and grid, as inputs and requests hold it. */
   spot(row: number, col: number): Spot {
     return { grid: this.grid, cell: this.cell(row, col), entity: this.item(row, col) };
   }
@@ -124,7 +124,10 @@ export class TestBoard {
     return entity;
   }
 
-  /** The board in words, rows apart by " / ", without the empty end of a row and of the board. */
+  /**
+   * The board in the form of the constructor's picture, with " / " between the rows and without empty cells at the
+   * end.
+   */
   get picture(): string {
     const word = (cell: Cell | null) => cell?.getEntity()?.type ?? (cell?.isEnabled ? '.' : '#');
     const rows = this.grid.cells.map((row) =>
@@ -137,7 +140,7 @@ export class TestBoard {
     return rows.map((row) => row || '.').join(' / ');
   }
 
-  /** Runs the systems as a pipeline and answers all that was said on the world meanwhile. */
+  /** Makes one run with the given systems as the pipeline. Returns all world states that were set in it. */
   run(...systems: PipelineProcessSystem[]): Said {
     const said = new Said(this);
     const pipeline = [...systems, said, new CleanStateSystem({ world: this.world })];
@@ -146,7 +149,7 @@ export class TestBoard {
   }
 }
 
-/** Remembers the world states of a run, which the board itself forgets with every pass. */
+/** Collects the world states of a run, which are otherwise cleared after every pass. */
 export class Said extends PipelineProcessSystem {
   readonly #memory = new World();
 
@@ -166,12 +169,12 @@ export class Said extends PipelineProcessSystem {
     this.process();
   }
 
-  /** Of a state that is set: its last payload. */
+  /** Returns the last payload of a state that was set. */
   state<Data>(name: SetStateName<Data>): Data | undefined {
     return this.#memory.getState(name)?.data;
   }
 
-  /** Of a state that is pushed: all records. */
+  /** Returns all records of a state that was pushed. */
   pushed<Item>(name: PushedStateName<Item>): readonly Item[] {
     return this.#memory.pushed(name);
   }

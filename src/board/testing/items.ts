@@ -1,6 +1,6 @@
 import type { EntityConfig } from '../entities/EntityFactory';
 
-/** What nearly every item of a merge board can do. */
+/** The components of an ordinary item. */
 const ordinary = {
   render: {},
   animation: {},
@@ -10,7 +10,7 @@ const ordinary = {
   inventoryItem: {},
 };
 
-/** The types that a test board knows without being told. */
+/** The entity types that every test board has. */
 export const testEntities: Readonly<Record<string, EntityConfig>> = {
   world: {
     components: {
@@ -27,7 +27,7 @@ export const testEntities: Readonly<Record<string, EntityConfig>> = {
   grid: { components: { render: {} } },
   cell: { components: { render: {} } },
 
-  // Two of one kind merge into the next.
+  // Two items of the same type merge into the next one.
   a1: {
     components: { ...ordinary, merge: { entityType: 'a2' }, sale: { resource: 'resources/coin', cost: 1 } },
   },
@@ -38,7 +38,7 @@ export const testEntities: Readonly<Record<string, EntityConfig>> = {
   b1: { components: { ...ordinary, merge: { entityType: 'b2' } } },
   b2: { components: ordinary },
 
-  /** Gives an "a1" for every tap. */
+  /** Emits an "a1" for every tap. */
   gen: {
     components: {
       ...ordinary,
@@ -47,6 +47,6 @@ export const testEntities: Readonly<Record<string, EntityConfig>> = {
       emitOnTap: { type: 'random', target: 'emptyCell', entities: { a1: {} } },
     },
   },
-  /** Stays where it is. */
+  /** Cannot be moved. */
   rock: { components: { render: {}, animation: {} } },
 };

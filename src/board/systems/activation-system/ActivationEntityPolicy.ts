@@ -2,7 +2,7 @@ import type { Entity } from '../../entities/Entity';
 import type { StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 
-/** Says what may be activated. */
+/** Decides which entities can be activated. */
 export interface ActivationEntityPolicy {
   canActivateEntity(entity: Entity): boolean;
   /** Called in every pass. */
@@ -11,11 +11,14 @@ export interface ActivationEntityPolicy {
 
 export interface UniqueActivationEntityPolicyOptions {
   world: World;
-  /** After any of these, another entity may be the active one, or none. */
+  /** States after which the restrictions are updated. */
   states?: readonly StateName[];
 }
 
-/** One at a time, of those that are marked so: while a chest counts down, the others stay shut. */
+/**
+ * Allows one activated entity at a time among those with the "uniqueActivation" component: while one chest is
+ * opening, the others stay closed.
+ */
 export class UniqueActivationEntityPolicy implements ActivationEntityPolicy {
   readonly #world: World;
   readonly #states: readonly StateName[];

@@ -12,14 +12,17 @@ export interface ActivationEntitySystemOptions {
   policy?: ActivationEntityPolicy;
 }
 
-/** Opens an entity for the player, once and for all: the systems after it say what that means. */
+/**
+ * Activates an entity at the player's request, such as a chest that is to be opened. What follows is up to other
+ * systems.
+ */
 export class ActivationEntitySystem extends PipelineProcessSystem {
   static readonly STATE_DO_ACTIVATION = setState<Spot>(Symbol('ActivationEntitySystem.STATE_DO_ACTIVATION'));
   static readonly STATE_ACTIVATION = setState<Spot>(Symbol('ActivationEntitySystem.STATE_ACTIVATION'));
   static readonly STATE_ALREADY_ACTIVATED = setState<Spot>(
     Symbol('ActivationEntitySystem.STATE_ALREADY_ACTIVATED'),
   );
-  /** The policy forbids it, or the player has yet to choose what the entity gives. */
+  /** The policy forbids it, or the player has not chosen yet what the entity will contain. */
   static readonly STATE_INVALID_ACTIVATION = setState<Spot>(
     Symbol('ActivationEntitySystem.STATE_INVALID_ACTIVATION'),
   );
@@ -52,7 +55,7 @@ export class ActivationEntitySystem extends PipelineProcessSystem {
   }
 }
 
-/** An entity that is opened without a choice would be gone and give nothing. */
+/** Without a choice the entity would be removed and emit nothing. */
 const lacksChoice = (entity: Entity): boolean =>
   entity.hasEnabledComponent('selectableEntityProbability') &&
   !getUpdatedEmit(entity, 'selectableEntityProbability')?.hasEntities;

@@ -6,7 +6,7 @@ import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 
 export interface ChangeEntityStrategy {
-  /** What takes the entity's place; null when it stays as it is. */
+  /** Returns the entity that replaces this one, or null when it stays. */
   getEntityForChange(cell: Cell, entity: Entity): Entity | null;
 }
 
@@ -23,7 +23,7 @@ export interface ChangeEntitySystemOptions {
   triggerStates?: readonly StateName[];
 }
 
-/** Turns entities into others when something outside the board has made them useless. */
+/** Replaces entities that are of no more use because something outside the board has changed. */
 export class ChangeEntitySystem extends PipelineProcessSystem {
   static readonly STATE_CHANGE_ENTITY = pushedState<EntityChange>('changeEntity');
 
@@ -52,7 +52,7 @@ export class ChangeEntitySystem extends PipelineProcessSystem {
     return false;
   }
 
-  /** Each once, with the first of its cells. */
+  /** Returns the entities with a change component, each with the first of its cells. */
   #findChangeable(): Map<Entity, Cell> {
     const found = new Map<Entity, Cell>();
     for (const grid of this.world.grids)

@@ -2,7 +2,7 @@ import { RemoveSystem } from '../RemoveSystem';
 import { PipelineProcessSystem } from '../System';
 import { ChangeEntitySystem } from './ChangeEntitySystem';
 
-/** Tells of entities that have left the board by turning into others. */
+/** Reports the replaced entities as removed. */
 export class RemoveOnChangeEntitySystem extends PipelineProcessSystem {
   override process(): boolean {
     for (const { prevEntity } of this.world.pushed(ChangeEntitySystem.STATE_CHANGE_ENTITY))

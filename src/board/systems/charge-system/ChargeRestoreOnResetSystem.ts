@@ -9,7 +9,7 @@ export interface ChargeRestoreOnResetSystemOptions extends ChargeRestoreSystemOp
   triggerStates: readonly StateName[];
 }
 
-/** Fills spent generators whose parts are all back but were never made usable. */
+/** Recharges generators whose parts were all restored, but never became usable. */
 export class ChargeRestoreOnResetSystem extends ChargeRestoreSystem {
   readonly #triggerStates: readonly StateName[];
 

@@ -10,8 +10,8 @@ interface ExpiredCharge extends ChargeRestoreData {
 }
 
 /**
- * A generator has one timer. While parts are missing it restores them one by one. Afterwards it runs for as long
- * as a whole charge takes, and lowers the charge number of a generator that the player leaves alone.
+ * Restores a part of the charge whenever the timer of a generator expires. When no part is missing, the timer runs
+ * for the time of a whole charge and then lowers the charge number, which makes the next recharge faster.
  */
 export class ChargeRestoreOnTimerExpiredSystem extends ChargeRestoreSystem<ExpiredCharge> {
   protected override getRestoreData(): ExpiredCharge[] {
@@ -33,7 +33,10 @@ export class ChargeRestoreOnTimerExpiredSystem extends ChargeRestoreSystem<Expir
       this.addTimer(entity, charge.currentPartRestoreDuration * charge.maxPartCount);
   }
 
-  /** How many charge numbers the time since the timer's start is worth, beyond what restored parts took of it. */
+  /**
+   * Returns by how many the charge number falls for the time since the start of the timer, less the time that
+   * restored parts have taken.
+   */
   getChargesRestoredCount(charge: ChargeComponent, { startTime }: TimerComponent, consumed: number): number {
     let idle = now() - startTime - consumed;
     let count = 0;
@@ -49,7 +52,10 @@ export class ChargeRestoreOnTimerExpiredSystem extends ChargeRestoreSystem<Expir
   }
 }
 
-/** A timer may be noticed long after its end: the parts of the meantime are due as well. */
+/**
+ * The number of parts to restore. There can be several, because a timer may have expired long ago, while the game
+ * was closed.
+ */
 function partsSince({ startTime, totalDuration }: TimerComponent, charge: ChargeComponent): number {
   const duration = charge.currentPartRestoreDuration;
   if (duration === null) return 0;

@@ -1,7 +1,7 @@
 import { UnlockByResourceSystem } from '../lock-system/UnlockByResourceSystem';
 import { type ChargeRestoreData, ChargeRestoreSystem } from './ChargeRestoreSystem';
 
-/** Fills generators that the player paid for. */
+/** Recharges generators that the player has paid for. */
 export class ChargeRestoreOnUnlockByResourceSystem extends ChargeRestoreSystem {
   protected override getRestoreData(): ChargeRestoreData[] {
     return this.world.pushed(UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE).flatMap((unlocked) => {

@@ -6,21 +6,21 @@ import { PipelineProcessSystem } from '../System';
 
 export interface ChargeRestoreData extends Spot {
   charge: ChargeComponent;
-  /** How many parts to give back, at most. */
+  /** The largest number of parts to restore. */
   restoreCount: number;
 }
 
 export interface ChargeRestoreSystemOptions {
   world: World;
-  /** Emit counters that a generator's usable parts set back. */
+  /** The components whose emit counter is reset when restored parts become usable. */
   limits?: readonly ('lockOnChargeSpend' | 'lockOnEmit' | 'removeOnEmit')[];
 }
 
-/** Gives generators parts of their charge back. The subclasses say when. */
+/** Restores parts of the charge of generators. The subclasses decide when. */
 export abstract class ChargeRestoreSystem<
   Data extends ChargeRestoreData = ChargeRestoreData,
 > extends PipelineProcessSystem {
-  /** Also told when the parts that came back cannot be used yet. */
+  /** Set for all restored parts, even if they cannot be used yet. */
   static readonly STATE_CHARGE_PART_RESTORED = pushedState<Spot>(
     Symbol('ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED'),
   );

@@ -7,9 +7,9 @@ export interface ChargeHandler {
   handle(world: World): void;
 }
 
-/** Settles with the generators what the emits of the pass cost them. */
+/** Updates the charges of generators after the emits of a pass. */
 export class ChargeSystem extends PipelineProcessSystem {
-  /** Generators that have used their last part. */
+  /** The generators that have used the last part of their charge. */
   static readonly STATE_CHARGE_SPENT = pushedState<Spot>(Symbol('ChargeSystem.STATE_CHARGE_SPENT'));
 
   readonly #handlers: readonly ChargeHandler[];

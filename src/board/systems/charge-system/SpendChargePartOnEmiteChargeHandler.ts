@@ -4,7 +4,7 @@ import type { EmitTrigger } from '../emit-system/EmitData';
 import { EmitSystem } from '../emit-system/EmitSystem';
 import { type ChargeHandler, ChargeSystem } from './ChargeSystem';
 
-/** Takes a part of the emitter's charge for every new entity. */
+/** Uses one part of the charge for every emit, and starts the timer that restores it. */
 export class SpendChargePartOnEmiteChargeHandler implements ChargeHandler {
   readonly #triggers: readonly EmitTrigger[];
 
@@ -19,7 +19,8 @@ export class SpendChargePartOnEmiteChargeHandler implements ChargeHandler {
       const charge = entity.getEnabledComponent('charge');
       if (!this.#triggers.includes(trigger) || !charge || charge.currentPartCount === 0) continue;
 
-      // A timer that runs although nothing is missing restores no part: it counts the charge number down.
+      // A timer that runs while the charge is full lowers the charge number. Replace it by one that restores the
+      // part.
       if (charge.needToRestore === 0) entity.removeComponent('timer');
       charge.currentPartCount--;
       if (!entity.hasEnabledComponent('timer')) {

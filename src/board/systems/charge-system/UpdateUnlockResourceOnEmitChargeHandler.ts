@@ -4,7 +4,10 @@ import { minutesToRestore } from '../timer-system/UpdateUnlockResourceChargeTime
 import { updateUnlockPrice } from '../timer-system/UpdateUnlockResourceTimerHandler';
 import type { ChargeHandler } from './ChargeSystem';
 
-/** Keeps what it costs to open a spent generator in step with its charge, before it is even locked. */
+/**
+ * Updates the price for recharging a generator after every emit, so that it is right when the generator gets
+ * locked.
+ */
 export class UpdateUnlockResourceOnEmitChargeHandler implements ChargeHandler {
   readonly #lockTypes: readonly string[];
 

@@ -2,20 +2,20 @@ import type { Cell } from '../../entities/Cell';
 import type { InputData } from '../../input/InputData';
 import type { Spot } from '../../entities/Spot';
 
-/** An item on its way over the board. */
+/** An item that is being dragged. */
 export interface DragData extends Omit<Spot, 'cell'> {
   startCell: Cell;
-  /** The cell under the finger, or the last one that was. */
+  /** The cell under the finger, or the last one before the finger left the grid. */
   cell?: Cell;
-  /** Of the finger; a play without a screen has none. */
+  /** The position of the finger. There is none without a screen. */
   position?: InputData['position'];
 }
 
-/** Watches drags, and may find a use for an item that is dropped. */
+/** Reacts to drags, and may handle the drop of an item. */
 export class DragHandler {
   /**
-   * True when the handler takes the item: it then asks a system to see to it, for the item stands in no cell
-   * any more.
+   * Returns whether the handler takes the item. The item is in no cell any more, so the handler must request a
+   * system that deals with it.
    */
   onDrop(_data: DragData): boolean {
     return false;
@@ -25,6 +25,6 @@ export class DragHandler {
   onDragStart(_data: DragData): void {}
   onDragEnter(_data: DragData): void {}
   onDragLeave(_data: DragData): void {}
-  /** After the drop, whoever took the item. */
+  /** Called after the drop, no matter which handler has taken the item. */
   onDragEnd(_data: DragData): void {}
 }

@@ -12,19 +12,19 @@ import type { DragData, DragHandler } from './DragHandler';
 
 export interface DragSystemOptions {
   world: World;
-  /** In the order in which they are asked for a dropped item. */
+  /** Called in this order at a drop, until one takes the item. */
   handlers?: readonly DragHandler[];
 }
 
-/** Moves items over the board. */
+/** Moves items that the player drags. */
 export class DragSystem extends PipelineProcessSystem {
   static readonly STATE_DRAG = setState<DragData>(Symbol('DragSystem.STATE_DRAG'));
   static readonly STATE_DRAG_START = setState<DragData>(Symbol('DragSystem.STATE_DRAG_START'));
   static readonly STATE_DRAG_ENTER = setState<DragData>(Symbol('DragSystem.STATE_DRAG_ENTER'));
   static readonly STATE_DRAG_LEAVE = setState<DragData>(Symbol('DragSystem.STATE_DRAG_LEAVE'));
-  /** Where a dropped item has come to stand. */
+  /** The dropped item and the cell that it has been put into. */
   static readonly STATE_DROP = setState<Spot>(Symbol('DragSystem.STATE_DROP'));
-  /** Where an item went that made room for the dropped one. */
+  /** The item that had to make room for the dropped one, and its new cell. */
   static readonly STATE_MOVE = setState<{ cell: Cell; entity: Entity }>(Symbol('DragSystem.STATE_MOVE'));
 
   readonly #handlers: readonly DragHandler[];
@@ -68,11 +68,10 @@ export class DragSystem extends PipelineProcessSystem {
 
   #drop(data: DragData): void {
     const { grid, startCell, entity } = data;
-    // Merged, sold or moved while the finger held it: to place it again would double it.
+    // It was merged, sold or moved during the drag. Placing it again would duplicate it.
     if (startCell.getEntity(entity.layer) !== entity) return;
     startCell.setEntity(null, entity.layer);
 
-    // The first that wants the item has it.
     if (this.#handlers.some((handler) => handler.onDrop(data))) return;
 
     const wanted = entity.hasEnabledComponent('moveOnDrop') && data.cell ? data.cell : startCell;
@@ -81,12 +80,15 @@ export class DragSystem extends PipelineProcessSystem {
     this.world.setState(DragSystem.STATE_DROP, { grid, cell, entity });
   }
 
-  /** Sends away what stands in the cell; when that cannot move, the answer is the nearest empty cell. */
+  /**
+   * Moves the item in the cell to the nearest empty cell and returns the cell. If the item cannot move, returns the
+   * nearest empty cell.
+   */
   #makeRoom(grid: Spot['grid'], cell: Cell): Cell {
     const occupant = cell.getEntity();
     if (!occupant) return cell;
     const [[free] = []] = new EmptyCellRetriever({ cell, limit: 1 }).retrieve(grid);
-    // The start cell is empty, so there is always one.
+    // There is always an empty cell: the one from which the drag started.
     if (!free || !occupant.hasEnabledComponent('moveOnDrop')) return free ?? cell;
     cell.setEntity(null);
     free.setEntity(occupant);

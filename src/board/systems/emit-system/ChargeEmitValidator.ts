@@ -3,7 +3,7 @@ import type { EmitTrigger } from './EmitData';
 import { EmitSystem } from './EmitSystem';
 import { EmitValidator, type ValidationResult } from './EmitValidator';
 
-/** Refuses what the emitter's charge does not suffice for. */
+/** Refuses an emit when the charge of the emitter is used up. */
 export class ChargeEmitValidator extends EmitValidator {
   override validateEmit(emitter: Entity, trigger: EmitTrigger, index: number): ValidationResult {
     const charge = emitter.getEnabledComponent('charge');

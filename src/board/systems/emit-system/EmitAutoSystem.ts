@@ -4,11 +4,11 @@ import type { EmitData } from './EmitData';
 import { EmitSystem, type EmitSystemOptions } from './EmitSystem';
 
 export interface EmitAutoSystemOptions extends EmitSystemOptions {
-  /** After any of these, an emitter may have room or a charge again. */
+  /** States after which an emitter may have an empty cell beside it or a part of its charge again. */
   triggerStates: readonly StateName[];
 }
 
-/** Lets emitters that need no tap fill what is free beside them. */
+/** Lets emitters that work without taps fill the empty cells beside them. */
 export class EmitAutoSystem extends EmitSystem {
   readonly #triggerStates: readonly StateName[];
   #isPostponed = false;
@@ -20,7 +20,7 @@ export class EmitAutoSystem extends EmitSystem {
 
   protected override getEmitData(): readonly EmitData[] {
     const isDue = this.#isPostponed || this.world.hasState(this.#triggerStates);
-    // A box that broke in this pass has yet to leave its contents: until then its cell only looks free.
+    // Wait a pass when a box was removed: its contents will be put into its cell by a later system.
     this.#isPostponed =
       isDue &&
       this.world.pushed(RemoveSystem.STATE).some(({ entity }) => entity.hasEnabledComponent('emitOnRemove'));

@@ -4,13 +4,13 @@ import type { Entity } from '../../entities/Entity';
 import type { Grid } from '../../entities/Grid';
 import type { Spot } from '../../entities/Spot';
 
-/** The key of the emit component that something has set off. */
+/** The key of the emit component that is triggered. */
 export type EmitTrigger = Extract<
   keyof ComponentTypes,
   'emitOnTap' | 'emitAuto' | 'emitOnMerge' | 'emitWithProbabilityOnMerge' | 'emitOnRemove'
 >;
 
-/** Asks an entity to emit. */
+/** A request for an entity to emit. */
 export interface EmitData extends Spot {
   trigger: EmitTrigger;
 }
@@ -22,15 +22,18 @@ export interface Emitter {
   emitterEntity: Entity;
 }
 
-/** One new entity on the board. */
+/** An entity that was emitted. */
 export interface EmitRecord extends Emitter {
   newEntity: Entity;
   targetCell: Cell;
-  /** What stood in the target cell before. */
+  /** The entity that was in the target cell before. */
   prevEntity: Entity | null;
 }
 
-/** Why an entity did not emit. A validator gives `data`; a lack of room or of candidates names the emitter. */
+/**
+ * The reason why an entity did not emit. Refusals by validators have `data`; those for lack of an empty cell or of
+ * candidates have the emitter.
+ */
 export interface EmitRefusal extends Partial<Emitter> {
   code: symbol;
   data?: object;

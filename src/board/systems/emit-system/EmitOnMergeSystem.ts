@@ -2,7 +2,7 @@ import { MergeSystem } from '../merge-system/MergeSystem';
 import type { EmitData, EmitTrigger } from './EmitData';
 import { EmitSystem } from './EmitSystem';
 
-/** Lets what comes of a merge emit at once. */
+/** Lets the result of a merge emit at once. */
 export class EmitOnMergeSystem extends EmitSystem {
   protected readonly trigger: EmitTrigger = 'emitOnMerge';
 
@@ -15,7 +15,7 @@ export class EmitOnMergeSystem extends EmitSystem {
   }
 }
 
-/** The same by chance: its validators decide. */
+/** Does the same with a probability, which `ProbabilityEmitValidator` checks. */
 export class EmitWithProbabilityOnMergeSystem extends EmitOnMergeSystem {
   protected override readonly trigger = 'emitWithProbabilityOnMerge';
 }

@@ -2,7 +2,7 @@ import { RemoveSystem } from '../RemoveSystem';
 import type { EmitData } from './EmitData';
 import { EmitSystem } from './EmitSystem';
 
-/** Lets entities that leave the board give their contents. */
+/** Lets entities emit their contents when they are removed. */
 export class EmitOnRemoveSystem extends EmitSystem {
   protected override getEmitData(): readonly EmitData[] {
     return this.world

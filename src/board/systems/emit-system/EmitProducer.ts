@@ -2,12 +2,12 @@ import type { World } from '../../entities/World';
 import { TapSystem } from '../../input/TapSystem';
 import type { EmitData } from './EmitData';
 
-/** Finds out which entities are to emit in this pass. */
+/** Returns the requests to emit that follow from the states of a pass. */
 export interface EmitProducer {
   produce(world: World): readonly EmitData[];
 }
 
-/** The generator that the player taps. */
+/** Requests an emit of the generator that was tapped. */
 export class OnTapEmitProducer implements EmitProducer {
   produce(world: World): readonly EmitData[] {
     const tap = world.getState(TapSystem.STATE_TAP)?.data;

@@ -2,12 +2,12 @@ import type { Entity } from '../../entities/Entity';
 import type { EntitySystem } from '../EntitySystem';
 import type { EmitData } from './EmitData';
 
-/** Makes what an emitter gives. */
+/** Creates the entity that is emitted. */
 export interface EmitStrategy {
   getEmitEntity(data: EmitData): Entity | null;
 }
 
-/** Draws one of the emitter's candidates and uses it up. */
+/** Draws one of the candidates of the emitter, whose amount falls by one. */
 export class RandomEntityEmitStrategy implements EmitStrategy {
   readonly #entitySystem: EntitySystem;
 

@@ -15,20 +15,20 @@ export interface EmitSystemOptions {
   world: World;
   entitySystem: EntitySystem;
   producers?: readonly EmitProducer[];
-  /** By the target that emit components name. */
+  /** By the `target` of emit components. */
   strategies?: Readonly<Record<string, EmitTargetStrategy>>;
-  /** By the type that emit components name. */
+  /** By the `type` of emit components. */
   emitStrategies?: Readonly<Record<string, EmitStrategy>>;
-  /** In the order in which they are asked. */
+  /** Called in this order until one refuses. */
   validators?: readonly EmitValidator[];
-  /** Components whose maximum holds for every emit. */
+  /** Components whose `maxEmitCount` limits the emits of their entity. */
   limits?: readonly ('lockOnChargeSpend' | 'lockOnEmit' | 'removeOnEmit')[];
 }
 
-/** Puts new entities on the board for those that emit. What an emit costs is taken by the systems after it. */
+/** Puts emitted entities onto the board. The systems after it collect what the emits cost. */
 export class EmitSystem extends PipelineProcessSystem {
   static readonly STATE_EMIT = pushedState<EmitRecord>('EmitSystem.STATE_EMIT');
-  /** Every request that was seen to, whatever came of it. */
+  /** All requests of the pass, whether anything was emitted or not. */
   static readonly STATE_PROCESS_EMIT_DATA = pushedState<EmitData>(
     Symbol('EmitSystem.STATE_PROCESS_EMIT_DATA'),
   );
@@ -66,11 +66,12 @@ export class EmitSystem extends PipelineProcessSystem {
     return this.#options.producers.flatMap((producer) => producer.produce(this.world));
   }
 
-  /** The first refusal ends it. */
+  /** Emits as many entities as the component says, until one is refused. */
   #emitBatch(data: EmitData): void {
     const component = data.entity.getEnabledComponent(data.trigger);
     if (!component) return;
-    // A generator that was tapped and also gives by itself pays for both only after this pass's emits.
+    // A generator can emit by a tap and by itself in one pass. It pays for both later, so the first ones count
+    // here.
     const unpaid = this.world
       .pushed(EmitSystem.STATE_EMIT)
       .filter(({ emitterEntity, trigger }) => emitterEntity === data.entity && trigger === 'emitOnTap');
@@ -88,7 +89,7 @@ export class EmitSystem extends PipelineProcessSystem {
     if (refusal) return refusal;
 
     const emitter = { grid, trigger, emitterCell: cell, emitterEntity: entity };
-    // The cell comes first: a full board must not use up a candidate.
+    // Find the cell before drawing a candidate, whose amount would be lowered even if the board is full.
     const targetStrategy = this.#options.strategies[target];
     if (!targetStrategy) throw new Error(`Not found EmitTargetStrategy: ${target}`);
     const targetCell = targetStrategy.getEmitTarget(data);

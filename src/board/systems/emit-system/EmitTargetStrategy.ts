@@ -4,12 +4,12 @@ import { NeighborRetriever } from '../../retrievers/NeighborRetriever';
 import type { Direction } from '../../retrievers/Retriever';
 import type { EmitData } from './EmitData';
 
-/** Finds the cell for what an emitter gives. */
+/** Finds the cell for an emitted entity. */
 export interface EmitTargetStrategy {
   getEmitTarget(data: EmitData): Cell | null;
 }
 
-/** The nearest empty cell of the board; first of all the emitter's own, when it has just left it. */
+/** Chooses the nearest empty cell. If the emitter has been removed, that is its own cell. */
 export class EmptyCellEmitTargetStrategy implements EmitTargetStrategy {
   getEmitTarget({ grid, cell }: EmitData): Cell | null {
     const [[nearest] = []] = new EmptyCellRetriever({ cell, limit: 1 }).retrieve(grid);
@@ -17,7 +17,7 @@ export class EmptyCellEmitTargetStrategy implements EmitTargetStrategy {
   }
 }
 
-/** An empty cell right beside the emitter. */
+/** Chooses an empty cell next to the emitter. */
 export class NeighborEmptyCellEmitTargetStrategy implements EmitTargetStrategy {
   readonly #dirs: readonly Direction[];
 

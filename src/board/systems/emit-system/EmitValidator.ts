@@ -6,11 +6,11 @@ export interface ValidationResult {
   data: object;
 }
 
-/** May refuse an emit before anything has happened. */
+/** Can refuse an emit before anything has changed. */
 export abstract class EmitValidator {
   static readonly VALIDATE_SUCCESS = Symbol('EmitValidator.VALIDATE_SUCCESS');
 
-  /** `index` counts the emits before this one that are not paid for yet. */
+  /** `index` is the number of earlier emits of this pass that are not paid for yet. */
   validateEmit(_emitter: Entity, _trigger: EmitTrigger, _index: number): ValidationResult {
     return { code: EmitValidator.VALIDATE_SUCCESS, data: {} };
   }

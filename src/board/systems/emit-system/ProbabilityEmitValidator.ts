@@ -3,7 +3,7 @@ import type { Entity } from '../../entities/Entity';
 import type { EmitTrigger } from './EmitData';
 import { EmitValidator, type ValidationResult } from './EmitValidator';
 
-/** Leaves an emit to chance, when the emitter gives it one. */
+/** Allows an emit with the probability that the emitter has for it. */
 export class ProbabilityEmitValidator extends EmitValidator {
   static readonly VALIDATE_ERROR = Symbol('ProbabilityEmitValidator.VALIDATE_ERROR');
   static readonly MIN_RANDOM_INTEGER = 0;

@@ -3,7 +3,7 @@ import type { ResourceAdapter } from '../ResourceAdapter';
 import type { EmitTrigger } from './EmitData';
 import { EmitValidator, type ValidationResult } from './EmitValidator';
 
-/** Refuses what the player cannot pay. */
+/** Refuses an emit that the player cannot pay for. */
 export class ResourceEmitValidator extends EmitValidator {
   static readonly VALIDATE_ERROR_NO_RESOURCE = Symbol('ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE');
 

@@ -9,9 +9,9 @@ import { pickEmptyCell } from '../../retrievers/pickEmptyCell';
 import type { EntitySystem } from '../EntitySystem';
 import { PipelineProcessSystem } from '../System';
 
-/** Holds what the player has been given, until there is room for it. */
+/** The storage: entities that the player has been given and that are not on the board yet. */
 export interface EntityPool {
-  /** Takes out the next entity; null when there is none. */
+  /** Removes the next entity from the storage and returns it, or null when there is none. */
   pop(): { type: string; options?: EntityOptions } | null;
 }
 
@@ -21,12 +21,12 @@ export interface EntityPoolSystemOptions {
   entityPool: EntityPool;
 }
 
-/** Puts entities of the pool on the board. */
+/** Puts entities from the storage onto the board. */
 export class EntityPoolSystem extends PipelineProcessSystem {
   static readonly STATE_DO_POP_ENTITY = setState<{ gridKey?: 'tiles' }>(
     Symbol('EntityPoolSystem.STATE_DO_POP_ENTITY'),
   );
-  /** Empty when the board is full. */
+  /** The entity and its cell. Both are missing when the board is full. */
   static readonly STATE_POP_ENTITY = setState<{ cell?: Cell; entity?: Entity }>(
     Symbol('EntityPoolSystem.STATE_POP_ENTITY'),
   );
@@ -50,7 +50,7 @@ export class EntityPoolSystem extends PipelineProcessSystem {
   #pop(gridKey: 'tiles'): void {
     const grid = this.world.getEnabledComponent(gridKey)?.grid;
     const cell = grid && pickEmptyCell(grid);
-    // The cell comes first: nothing must leave the pool without one.
+    // Find the cell before taking the entity out, which would be lost otherwise.
     if (!cell) return this.world.setState(EntityPoolSystem.STATE_POP_ENTITY, {});
     const next = this.#entityPool.pop();
     if (!next) return this.world.setState(EntityPoolSystem.STATE_EMPTY_POOL, {});

@@ -17,15 +17,16 @@ export interface GameActionSystemOptions {
 }
 
 /**
- * Shows what the systems said: while the rules run it gathers animations, afterwards it plays them, stage by
- * stage and in order for each entity. The board takes no touches meanwhile.
+ * Plays the animations of world states. In each pass it lets the builders of the reaction table create them. After
+ * the run it plays them stage by stage, those of one entity in the order of their creation. Inputs are locked
+ * meanwhile.
  */
 export class GameActionSystem extends PipelineProcessSystem {
   static readonly TYPE_WAIT = 'wait';
   static readonly TYPE_SETTLED = 'settled';
-  /** Nothing is left to play. */
+  /** All stages have been played, up to the `wait` of their animations. */
   static readonly EVENT_END = 'end';
-  /** All that was started is entirely over. */
+  /** All animations have settled. */
   static readonly EVENT_SETTLED_END = 'settled_end';
 
   #table: ReactionTable;
@@ -43,12 +44,12 @@ export class GameActionSystem extends PipelineProcessSystem {
     this.#table = table;
   }
 
-  /** Whether everything is entirely over. */
+  /** Whether all animations have settled. */
   isStandby(): boolean {
     return this.#unsettled.size === 0;
   }
 
-  /** Only a run that failed leaves animations behind. They would hold up all later ones of their entities. */
+  /** Drop the animations of a run that has failed. Later ones of the same entities would wait for them for ever. */
   override preProcess(): void {
     drop(this.#queue);
     this.#queue = [];
@@ -63,13 +64,13 @@ export class GameActionSystem extends PipelineProcessSystem {
     this.animate();
   }
 
-  /** Plays what has been gathered. */
+  /** Plays the animations of the run. */
   animate(): void {
     this.#collect();
     const queue = this.#queue;
     this.#queue = [];
     if (queue.length > 0) void this.#playQueue(queue);
-    // Later, so that whoever started the run can still begin to listen.
+    // In a microtask, so that the caller that started the run can add its listener before.
     else queueMicrotask(() => this.events.announce(GameActionSystem.EVENT_END));
   }
 
@@ -80,7 +81,7 @@ export class GameActionSystem extends PipelineProcessSystem {
     }
   }
 
-  /** A fault in what is shown must not stop the rules. */
+  /** Logs the errors of a builder: they must not stop the rules. */
   #build({ state, type, build }: Reaction): QueuedReaction | null {
     try {
       const groups = build(this.world);
@@ -136,7 +137,7 @@ export class GameActionSystem extends PipelineProcessSystem {
   }
 }
 
-/** Animations of one entity play in the order in which they were built. */
+/** Appends the animations to the queues of their entities. */
 function enqueue(records: readonly AnimationData[]): void {
   const queues = records.map(({ target }) => target && target.getComponent('animation'));
   if (records.some(({ target }, i) => target && !queues[i]))
@@ -144,7 +145,7 @@ function enqueue(records: readonly AnimationData[]): void {
   records.forEach(({ animation }, i) => queues[i]?.addAnimation(animation));
 }
 
-/** They count as played, so that nothing waits for them. */
+/** Removes the animations from the queues and ends them, so that nothing waits for them. */
 function drop(queue: Queue): void {
   for (const { target, animation } of queue.flat().flatMap(({ groups }) => groups.flat())) {
     const queue = target?.getComponent('animation');

@@ -2,22 +2,22 @@ import type { StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import type { AnimationGroups, GameActionBuilder } from './GameActionBuilder';
 
-/** "wait": groups start together. "settled": each group starts when all before it is entirely over. */
+/** "wait": all groups start together. "settled": each group starts when all earlier animations have settled. */
 export type ReactionType = 'wait' | 'settled';
 
-/** What the player sees and hears of one state. */
+/** How a world state is shown to the player. */
 export interface Reaction {
   readonly state: StateName;
   readonly type: ReactionType;
-  /** Nothing when the state is not there in this pass. */
+  /** Returns no groups when the state is not present. */
   readonly build: (world: World) => AnimationGroups;
 }
 
-/** Stages that are shown one after the other. */
+/** Stages, which are played one after the other. */
 export type ReactionTable = readonly (readonly Reaction[])[];
 
 /**
- * An entry of the reaction table. The compiler finds a builder that does not fit what the state holds.
+ * An entry of the reaction table. The compiler checks that the builder fits the payload of the state.
  *
  *     reaction(MergeSystem.STATE_MERGE, new MergeAnimationBuilder({ async: true })),
  */

@@ -9,11 +9,11 @@ import { DestroySystem } from '../DestroySystem';
 import type { EntitySystem } from '../EntitySystem';
 import { PipelineProcessSystem } from '../System';
 
-/** The player's slots beside the board. */
+/** The inventory of the player. */
 export interface InventoryAdapter {
-  /** True when the inventory took it. */
+  /** Returns false when the inventory does not accept the item. */
   addItem(entity: Entity, options: { slotIndex?: number }): boolean;
-  /** Takes an item out; null when there is no such item. */
+  /** Removes an item from the inventory and returns it, or null when there is no such item. */
   getItem(entityId: string): { type: string; options: EntityOptions } | null;
 }
 
@@ -36,9 +36,9 @@ export interface InventorySystemOptions {
 export class InventorySystem extends PipelineProcessSystem {
   static readonly STATE_DO_ADD_ITEM = setState<AddItemRequest>(Symbol('InventorySystem.STATE_DO_ADD_ITEM'));
   static readonly STATE_ADD_ITEM = setState<AddItemRequest>(Symbol('InventorySystem.STATE_ADD_ITEM'));
-  /** The inventory does not take it. */
+  /** The inventory has not accepted the item, because it is full for example. */
   static readonly STATE_NO_ADD_ITEM = setState<Spot>(Symbol('InventorySystem.STATE_NO_ADD_ITEM'));
-  /** It is nothing for an inventory. */
+  /** The item cannot be put into an inventory. */
   static readonly STATE_INVALID_ITEM = setState<Spot>(Symbol('InventorySystem.STATE_INVALID_ITEM'));
 
   static readonly STATE_DO_GET_ITEM = setState<GetItemRequest>(Symbol('InventorySystem.STATE_DO_GET_ITEM'));
@@ -70,7 +70,7 @@ export class InventorySystem extends PipelineProcessSystem {
   }
 
   #add({ grid, cell, entity, slotIndex }: AddItemRequest): void {
-    // It left its cell while the finger held it.
+    // The item has left its cell during the drag.
     if (cell.getEntity(entity.layer) !== entity) return;
     const spot = { grid, cell, entity };
     if (!entity.hasEnabledComponent('inventoryItem'))
@@ -85,9 +85,9 @@ export class InventorySystem extends PipelineProcessSystem {
   #get({ entityId, gridKey }: GetItemRequest): void {
     const grid = this.world.getEnabledComponent(gridKey)?.grid;
     const cell = grid && pickEmptyCell(grid);
-    // The cell comes first: nothing must leave the inventory without one.
+    // Find the cell before taking the item out, which would be lost otherwise.
     if (!cell) return this.world.setState(InventorySystem.STATE_NO_EMPTY_CELL, { entityId });
-    // A second touch must not bring a second one.
+    // After a double tap on the slot, the item is already on the board.
     const isBack = grid.placed('inventoryItem').some(({ entity }) => entity.id === entityId);
     const item = isBack ? null : this.#adapter.getItem(entityId);
     if (!item) return this.world.setState(InventorySystem.STATE_NO_GET_ITEM, { entityId });

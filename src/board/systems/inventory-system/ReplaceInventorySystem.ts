@@ -6,18 +6,18 @@ import { PipelineProcessSystem } from '../System';
 
 export interface ReplaceInventorySystemOptions<Item extends EntityRecord> {
   world: World;
-  /** What lies in the slots; an empty one holds null. */
+  /** Returns the items by slot, with null for an empty one. */
   getInventoryItems: () => readonly (Item | null)[];
-  /** Where the items are kept. */
+  /** The player's items, of which those in the inventory are a part. */
   items: { addEntity(item: Item): void; deleteEntity(id: string): void };
   entityFactory: EntityFactory;
-  /** What a type has turned into; null when it stays. */
+  /** Returns the type that replaces the given one, or null when it stays. */
   getReplacement: (type: string) => string | null;
-  /** After any of these, items may have turned into others. */
+  /** States after which types may have been replaced. */
   triggerStates: readonly StateName[];
 }
 
-/** Changes items in the inventory along with those on the board. */
+/** Replaces items in the inventory like those on the board. */
 export class ReplaceInventorySystem<Item extends EntityRecord> extends PipelineProcessSystem {
   readonly #options: ReplaceInventorySystemOptions<Item>;
 

@@ -1,27 +1,29 @@
 import type { EntityOptions } from '../../entities/EntityFactory';
 import type { ProbabilityTable } from '../../entities/EntityProbability';
 
-/** Types that are dropped together. */
+/** Entity types that come onto the board together. */
 export type DropGroup = readonly string[];
 
 export interface CellData {
   row: number;
   col: number;
-  /** 0 takes the cell out of play. */
+  /** 0 disables the cell. */
   state?: number;
   entity?: EntityOptions & { type: string };
-  /** Types that may stand here, one of which is chosen; `entity` is not read then. */
+  /** Entity types of which one is drawn for the cell. `entity` is not read then. */
   randomEntities?: Readonly<Record<string, { probability?: number }>>;
 }
 
-/** What a grid is built from: a saved board has the first three fields, an authored level may have all. */
+/** The data of a grid. Saved boards have only the first three fields. */
 export interface GridData {
   rows: number;
   cols: number;
   cells?: readonly CellData[];
-  /** Mirrors the columns at which entities are placed. */
+  /** Mirrors the columns of the entities. */
   inverted?: boolean;
-  /** Groups that serve random cells first; what is left goes to the pools of the grid and of its cells. */
+  /**
+   * Groups for the cells with `randomEntities`. Those that are left go to the pools of the grid and of its cells.
+   */
   drop?: {
     entities?: readonly DropGroup[];
     cells?: readonly { row: number; col: number; entities: readonly DropGroup[] }[];
@@ -30,6 +32,6 @@ export interface GridData {
   probabilities?: ProbabilityTable;
   ignoredProbabilitiesOnInitialRandom?: readonly string[];
   limits?: readonly unknown[];
-  /** Whether empty cells are filled by chance. */
+  /** Whether empty cells are filled with random entities. */
   fill?: boolean;
 }

@@ -15,13 +15,13 @@ import type { DataLoader } from './LoadSystem';
 export interface GridDataLoaderOptions {
   world: World;
   entitySystem: EntitySystem;
-  /** Needed by cells that leave their entity to chance. */
+  /** Needed for cells with `randomEntities`. */
   random?: Random;
-  /** A grid that one of them refuses is built anew. */
+  /** The grid is built again when one of these rejects it. */
   gridCheckers?: readonly { check(grid: Grid): boolean }[];
   postHandlers?: readonly { process(grid: Grid): void }[];
   probabilityFilter?: { filter(probabilities: ProbabilityTable): ProbabilityTable };
-  /** How many grids this loader may build in search of one that passes. */
+  /** The largest number of grids that this loader builds until one passes the checks. */
   attempts?: number;
   removeShuffleOnStart?: boolean;
   debug?: boolean;
@@ -41,7 +41,7 @@ export class GridDataLoader implements DataLoader {
     this.#remaining = this.#attempts;
   }
 
-  /** Names the state that carries the grid loaded under a key. */
+  /** Returns the name of the state that holds the grid loaded for a key. */
   static stateOf(key: string) {
     return setState<Grid>(`load.${key}`);
   }
@@ -57,7 +57,7 @@ export class GridDataLoader implements DataLoader {
     if (debug) console.log('Attempts to generate random level:', this.#attempts - this.#remaining);
 
     for (const handler of postHandlers) handler.process(grid);
-    // Only now: a load that fails leaves no half of a board behind, which could be saved over the whole one.
+    // Not before the grid is complete. After a failure, half a board could be saved in place of the player's.
     component.grid = grid;
     world.setState(GridDataLoader.stateOf(key), grid);
   }
@@ -108,7 +108,7 @@ export class GridDataLoader implements DataLoader {
     }
   }
 
-  /** One of the types that the next fitting drop group holds, else one by weight. */
+  /** Creates an entity of the first drop group that has one of the candidates, or else a random one. */
   #createRandom(candidates: NonNullable<CellData['randomEntities']>, drops: DropGroup[]): Entity | null {
     const { entitySystem, random } = this.#options;
     const isCandidate = (type: string) => Object.hasOwn(candidates, type);
@@ -123,7 +123,7 @@ export class GridDataLoader implements DataLoader {
     return type ? entitySystem.createEntity(type) : null;
   }
 
-  /** One record that the game no longer understands must not cost the player the whole board. */
+  /** Skips a record that cannot be read: the player must not lose the whole board by it. */
   #restore({ row, col, entity }: CellData): Entity | null {
     if (!entity) return null;
     try {

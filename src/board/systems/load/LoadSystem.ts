@@ -2,24 +2,24 @@ import { setState } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { System } from '../System';
 
-/** Puts one part of a saved or authored board into a world. */
+/** Loads one part of a board into the world. */
 export interface DataLoader {
   load(key?: string, data?: unknown): void;
 }
 
 export interface LoaderEntry {
-  /** The world's component and the field of the data that the loader is for. */
+  /** The key of a world component, and of the field with its data. */
   key?: string;
   loader: DataLoader;
 }
 
 export interface LoadSystemOptions {
   world: World;
-  /** In the order of their calls. */
+  /** Called in this order. */
   loaders: readonly LoaderEntry[];
 }
 
-/** Fills a world with the data of a board, which is keyed like the world's components. */
+/** Loads a board. Its data has a field for each component of the world. */
 export class LoadSystem extends System {
   static readonly STATE = setState<World>('load');
 

@@ -7,12 +7,12 @@ import {
 } from '../../components/UnlockComponents';
 import type { Entity } from '../../entities/Entity';
 
-/** Puts a lock on an entity, together with what will open it. */
+/** Adds a lock to an entity, and the component that will open it. */
 export interface EntityLockCreator {
   createLock(entity: Entity, record: LockCreatorRecord): void;
 }
 
-/** Opens when its time is up. */
+/** The lock opens when its timer expires. */
 export class TimerLockCreator implements EntityLockCreator {
   createLock(entity: Entity, { lock, timer }: LockCreatorRecord): void {
     entity.addComponent(TimerComponent.KEY, new TimerComponent(timer));
@@ -21,7 +21,7 @@ export class TimerLockCreator implements EntityLockCreator {
   }
 }
 
-/** Opens when the generator can be used again. */
+/** The lock opens when a part of the charge can be used again. */
 export class ChargeSpendLockCreator implements EntityLockCreator {
   createLock(entity: Entity, { lock }: LockCreatorRecord): void {
     entity.addComponent(LockComponent.KEY, new LockComponent(lock));
@@ -32,7 +32,7 @@ export class ChargeSpendLockCreator implements EntityLockCreator {
 export class EntityLockFactory implements EntityLockCreator {
   readonly #creators: Readonly<Record<string, EntityLockCreator>>;
 
-  /** By the type that lock creator records name. */
+  /** By the `type` of lock creator records. */
   constructor({ creators }: { creators: Readonly<Record<string, EntityLockCreator>> }) {
     this.#creators = creators;
   }

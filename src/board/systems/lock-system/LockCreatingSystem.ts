@@ -7,7 +7,7 @@ export interface LockCreatingSystemOptions extends LockSystemOptions {
   lockFactory: EntityLockFactory;
 }
 
-/** Puts new locks on entities. The subclasses say when. */
+/** Adds locks to entities. The subclasses decide when. */
 export abstract class LockCreatingSystem extends LockSystem {
   readonly #lockFactory: EntityLockFactory;
 
@@ -18,7 +18,7 @@ export abstract class LockCreatingSystem extends LockSystem {
 
   protected createLock(spot: Spot, record: LockCreatorRecord): void {
     const { cell, entity } = spot;
-    // Removed in the same pass: its lock would hold whatever has taken its place.
+    // The entity was removed in this pass. The lock would act on whatever is in its cell now.
     if (cell.getEntity(entity.layer) !== entity) return;
     this.#lockFactory.createLock(entity, record);
     this.lock(spot);

@@ -2,7 +2,7 @@ import type { ChargeComponent } from '../../components/ChargeComponent';
 import { ChargeSystem } from '../charge-system/ChargeSystem';
 import { LockCreatingSystem } from './LockCreatingSystem';
 
-/** A spent generator rests until its charge is back, unless that takes no time. */
+/** Locks a generator whose charge is used up until it is restored. If that takes no time, recharges it at once. */
 export class LockOnChargeSpendSystem extends LockCreatingSystem {
   override process(): boolean {
     for (const spent of this.world.pushed(ChargeSystem.STATE_CHARGE_SPENT)) {
@@ -20,7 +20,7 @@ export class LockOnChargeSpendSystem extends LockCreatingSystem {
   }
 }
 
-/** The next charge number begins, which may well take time. */
+/** Restores the whole charge. The charge number rises, so that the next time may take longer. */
 function refill(charge: ChargeComponent): void {
   charge.totalRestored = (charge.currentChargeNumber + 1) * charge.maxPartCount;
   charge.currentPartCount = charge.maxPartCount;

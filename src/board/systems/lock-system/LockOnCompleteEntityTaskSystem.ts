@@ -1,7 +1,7 @@
 import { EntityTaskSystem } from '../task-system/EntityTaskSystem';
 import { LockCreatingSystem } from './LockCreatingSystem';
 
-/** A delivery that has everything is on its way for a while. */
+/** Locks a delivery when all parts are handed in. It opens when the delivery is back. */
 export class LockOnCompleteEntityTaskSystem extends LockCreatingSystem {
   override process(): boolean {
     for (const completed of this.world.pushed(EntityTaskSystem.STATE_COMPLETE_TASK)) {

@@ -1,7 +1,7 @@
 import { EmitSystem } from '../emit-system/EmitSystem';
 import { LockCreatingSystem } from './LockCreatingSystem';
 
-/** Gives an emitter a rest after so many emits. */
+/** Locks an emitter after a number of emits. */
 export class LockOnEmitSystem extends LockCreatingSystem {
   override process(): boolean {
     for (const request of this.world.pushed(EmitSystem.STATE_PROCESS_EMIT_DATA)) {

@@ -4,12 +4,12 @@ import { pushedState } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 
-/** What a lock does to the entities in its cell. */
+/** What a type of lock does to the entities in its cell. */
 export interface LockDescription {
   readonly layers: readonly number[];
-  /** Switched off while it holds. */
+  /** The components that are disabled while the lock is closed. */
   readonly components: readonly string[];
-  /** Taken away when it opens. */
+  /** The components that are removed when it opens. */
   readonly removeOnUnlock?: readonly string[];
 }
 
@@ -19,13 +19,13 @@ export interface LockedSpot extends Spot {
 
 export interface LockSystemOptions {
   world: World;
-  /** By lock type; a lock of another type describes itself. */
+  /** By lock type. For other types, the lock component itself says what it acts on. */
   lockTable?: Readonly<Record<string, LockDescription>>;
 }
 
 /**
- * Holds all locks of the board closed: what comes new, or loaded, onto the board is switched on until it has passed
- * here. The subclasses lock and unlock on events of the game.
+ * Keeps the locks of the board closed: disables the components of locked entities that are new on the board or were
+ * loaded. The subclasses close and open locks.
  */
 export class LockSystem extends PipelineProcessSystem {
   static readonly STATE_LOCK = pushedState<LockedSpot>(Symbol('LockSystem.STATE_LOCK'));
@@ -43,7 +43,7 @@ export class LockSystem extends PipelineProcessSystem {
     return false;
   }
 
-  /** Tells of it only when something really was switched off. */
+  /** Sets `STATE_LOCK` only if a component was enabled before. */
   protected lock({ grid, cell, entity }: Readonly<Spot>): void {
     const lock = entity.getComponent('lock');
     if (lock && this.#switch(cell, lock, false))

@@ -3,7 +3,7 @@ import { pushedState } from '../../entities/State';
 import { ChargeRestoreSystem } from '../charge-system/ChargeRestoreSystem';
 import { LockSystem } from './LockSystem';
 
-/** Opens a generator as soon as it has a part to use. */
+/** Opens the lock of a generator when a part of its charge can be used again. */
 export class UnlockByChargePartRestoreSystem extends LockSystem {
   static readonly STATE_UNLOCK_BY_CHARGE_PART_RESTORE = pushedState<Spot>(
     Symbol('UnlockByChargePartRestoreSystem.STATE_UNLOCK_BY_CHARGE_PART_RESTORE'),

@@ -6,7 +6,7 @@ export interface UnlockByResourceAmountSystemOptions extends LockSystemOptions {
   resourceAdapter: ResourceAdapter;
 }
 
-/** Opens locks for a player who holds enough of a resource, and takes none of it. */
+/** Opens locks when the player has enough of a resource. The player keeps it. */
 export class UnlockByResourceAmountSystem extends LockSystem {
   static readonly STATE_DO_UNLOCK = setState(Symbol('UnlockByResourceAmountSystem.STATE_DO_UNLOCK'));
   static override readonly STATE_UNLOCK = pushedState<LockedSpot>(

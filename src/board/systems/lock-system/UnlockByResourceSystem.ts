@@ -34,7 +34,7 @@ export class UnlockByResourceSystem extends LockSystem {
 
     const price = prices.getUnlockResource(lock.type);
     if (price && price.amount <= this.#resourceAdapter.get(price.type)) {
-      // Paid while the lock is still there: the books say what was opened.
+      // Pay before the lock is removed: the payload for analytics names its type.
       this.#resourceAdapter.substract(price.type, price.amount);
       this.unlock(request);
       this.world.pushState(UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE, { ...request, lock });

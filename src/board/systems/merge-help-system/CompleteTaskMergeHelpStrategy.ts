@@ -1,7 +1,7 @@
 import type { World } from '../../entities/World';
 import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 
-/** An order can be handed in. */
+/** Finds an order that can be completed. */
 export class CompleteTaskMergeHelpStrategy implements MergeHelpStrategy {
   static readonly KEY = 'CompleteTaskMergeHelpStrategy.KEY';
 

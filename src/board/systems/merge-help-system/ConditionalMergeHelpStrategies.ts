@@ -2,7 +2,7 @@ import type { World } from '../../entities/World';
 import { InactiveTimerSystem } from './InactiveTimerSystem';
 import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 
-// Each of these lets another strategy speak only at the right time.
+// Each of these asks another strategy, but only under a condition.
 
 export interface InactiveEveryMergeHelpStrategyOptions {
   world: World;
@@ -10,7 +10,7 @@ export interface InactiveEveryMergeHelpStrategyOptions {
   inactiveEverySeconds: number;
 }
 
-/** Once in so many seconds of a pause. */
+/** Whenever the player has been inactive for a multiple of some seconds. */
 export class InactiveEveryMergeHelpStrategy implements MergeHelpStrategy {
   static readonly KEY = 'InactiveEveryMergeHelpStrategy.KEY';
 
@@ -52,7 +52,7 @@ export interface TutorialInactiveMergeHelpStrategyOptions {
   mergeHelpStrategy: MergeHelpStrategy;
 }
 
-/** While no tutorial tells the player what to do. */
+/** While no tutorial is running. */
 export class TutorialInactiveMergeHelpStrategy implements MergeHelpStrategy {
   static readonly KEY = 'TutorialInactiveMergeHelpStrategy.KEY';
 

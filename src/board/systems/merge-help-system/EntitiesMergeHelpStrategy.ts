@@ -8,20 +8,20 @@ import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 export interface EntitiesMergeHelpStrategyOptions {
   world: World;
   entityFinder: ByConfigEntityFinder;
-  /** What to point at, the best first. */
+  /** Queries for the entities to show. Those that fit the first query come first. */
   conditions: readonly EntityQuery[];
-  /** One of those found, by chance. */
+  /** Whether to show only one of them, at random. */
   randomEntity?: boolean;
-  /** The same one again as long as it is found. */
+  /** Whether to show the same one again as long as it is found. */
   forcePrevRandomEntity?: boolean;
-  /** The first so many; without it, all. */
+  /** The largest number of entities to show. By default all. */
   limit?: number;
-  /** Only when the board is full, or only when it is not. */
+  /** Shows the hint only while the board is full, or only while it is not. */
   gridCondition?: { readonly full: boolean };
   random?: Random;
 }
 
-/** Items that the player could do something with. */
+/** Finds entities that the player can do something with. */
 export class EntitiesMergeHelpStrategy implements MergeHelpStrategy {
   readonly #options: EntitiesMergeHelpStrategyOptions;
   readonly #random: Random;

@@ -2,20 +2,20 @@ import { pushedState, type StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 
-/** Decides which seconds of a pause the board hears of. */
+/** Decides in which seconds of inactivity the pipeline runs. */
 export interface InactiveTimerStrategy {
-  /** Null lets the second pass in silence. */
+  /** Returns data for `STATE_INACTIVE`, or null when the pipeline need not run. */
   getState(): object | null;
 }
 
 export interface InactiveTimerSystemOptions {
   world: World;
   strategies?: readonly InactiveTimerStrategy[];
-  /** Any of these ends the pause. */
+  /** States that show that the player is active. */
   resetStates?: readonly StateName[];
 }
 
-/** Counts the seconds in which the player does nothing. */
+/** Counts the seconds since the player was last active. */
 export class InactiveTimerSystem extends PipelineProcessSystem {
   static readonly STATE_INACTIVE = pushedState<{ inactiveSeconds: number; state: object }>(
     Symbol('InactiveTimerSystem.STATE_INACTIVE'),
@@ -30,7 +30,7 @@ export class InactiveTimerSystem extends PipelineProcessSystem {
     this.#resetStates = resetStates;
   }
 
-  /** To be called every second; true when the board should hear of it. */
+  /** To be called every second. Returns whether the pipeline should run. */
   tick(): boolean {
     const timer = this.world.getEnabledComponent('inactiveTimer');
     if (!timer) return false;
@@ -60,7 +60,7 @@ export class InactiveEveryTimerStrategy implements InactiveTimerStrategy {
     this.#interval = inactiveEverySeconds;
   }
 
-  /** Without an interval the remainder is no number, so nothing is ever reported. */
+  /** With an interval of 0 the remainder is NaN, and nothing is reported. */
   getState(): object | null {
     const seconds = this.#world.getEnabledComponent('inactiveTimer')?.inactiveSeconds ?? NaN;
     return seconds % this.#interval === 0 ? {} : null;

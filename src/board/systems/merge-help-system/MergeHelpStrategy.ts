@@ -1,7 +1,7 @@
 import type { Cell } from '../../entities/Cell';
 import type { Entity } from '../../entities/Entity';
 
-/** Two items to merge: the first can be dragged onto the second. */
+/** Two items that can be merged by dragging the first onto the second. */
 export interface MergePair {
   cell1: Cell;
   entity1: Entity;
@@ -9,10 +9,10 @@ export interface MergePair {
   entity2: Entity;
 }
 
-/** What to point at: a pair, some items, or nothing on the board, when the key alone says it all. */
+/** What to show: a pair, some entities, or nothing on the board if the key of the hint is enough. */
 export type Hint = Partial<MergePair & { entities: readonly Entity[] }>;
 
-/** Looks for one kind of thing that the player could do now. */
+/** Looks for one kind of move that is possible. */
 export interface MergeHelpStrategy {
   getHelp(): Hint | null;
 }

@@ -6,15 +6,15 @@ import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 
 export interface MergeHelpSystemOptions {
   world: World;
-  /** By hint key, in the order in which they are asked. */
+  /** By the key of the hint. They are asked in this order until one finds something. */
   strategies: Readonly<Record<string, MergeHelpStrategy>>;
-  /** Any of these takes the hint away. */
+  /** States that end the hint. */
   resetStates: readonly StateName[];
 }
 
-/** Shows a player who has paused what they could do next. */
+/** Shows inactive players a move that they could make. */
 export class MergeHelpSystem extends PipelineProcessSystem {
-  /** A record without help takes the hint of its key away. */
+  /** Starts a hint. A record without `help` ends the hint of its key. */
   static readonly STATE_HELP = pushedState<{ key: string; help?: Hint }>(
     Symbol('MergeHelpSystem.STATE_HELP'),
   );
@@ -48,7 +48,7 @@ export class MergeHelpSystem extends PipelineProcessSystem {
     return false;
   }
 
-  /** A hint in view keeps all others waiting, even while it has nothing new to say. */
+  /** While a hint is shown, only its own strategy is asked. */
   #show(help: HelpComponent): void {
     const keys = help.key === null ? Object.keys(this.#strategies) : [help.key];
     for (const key of keys) {

@@ -12,7 +12,7 @@ export interface SimilarMergeHelpStrategyOptions {
 
 type Mergeable = Placed<'merge'>;
 
-/** Two items that merge, one of which can be dragged. */
+/** Finds two items that can be merged. */
 export class SimilarMergeHelpStrategy implements MergeHelpStrategy {
   static readonly KEY: string = 'SimilarMergeHelpStrategy.KEY';
 
@@ -62,7 +62,7 @@ export interface SimilarNotTaskMergeHelpStrategyOptions extends SimilarMergeHelp
   taskCollection: Pick<ITaskCollection, 'getAvailableTasks'>;
 }
 
-/** Leaves alone what the player is saving up for an order. */
+/** Does the same, but leaves out items that an order asks for. */
 export class SimilarNotTaskMergeHelpStrategy extends SimilarMergeHelpStrategy {
   static override readonly KEY = 'SimilarNotTaskMergeHelpStrategy.KEY';
 

@@ -1,6 +1,6 @@
 import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 
-/** For hints that only conditions hold back. */
+/** Always returns the same hint. For use with strategies that add a condition. */
 export class ValueMergeHelpStrategy implements MergeHelpStrategy {
   readonly #value: Hint;
 

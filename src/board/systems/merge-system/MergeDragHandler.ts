@@ -8,14 +8,14 @@ import { MergeSystem } from './MergeSystem';
 
 /** An item that the dragged one could merge with. */
 export interface MergeCandidate {
-  /** From the finger: 0 on the centre of the cell, 1 out of reach. */
+  /** The distance of the finger: 0 at the centre of the cell, 1 when it is out of reach. */
   distance: number;
   cell: Cell;
   entity: Entity;
 }
 
 export interface MergeSuggestion {
-  /** What a drop would merge with now. */
+  /** The item that the dragged one would merge with if it were dropped now. */
   current: MergeCandidate | null;
   available: MergeCandidate[];
 }
@@ -23,11 +23,11 @@ export interface MergeSuggestion {
 export interface MergeDragHandlerOptions {
   world: World;
   mergeSystem: MergeSystem;
-  /** How far from a cell's centre the finger still reaches its item. */
+  /** The largest distance from the centre of a cell at which the finger reaches its item. */
   magneticThreshold?: number;
 }
 
-/** Of two neighbours at one distance, the one that comes first here is taken. */
+/** Of two candidates at the same distance, the first one in this order is taken. */
 const AROUND: readonly Direction[] = [
   [0, -1],
   [0, 1],
@@ -39,7 +39,7 @@ const AROUND: readonly Direction[] = [
   [-1, -1],
 ];
 
-/** Finds the partner for a dragged item, under the finger or close to it. */
+/** Finds the item with which the dragged one can merge, in the cell under the finger or next to it. */
 export class MergeDragHandler extends DragHandler {
   static readonly STATE_MERGE_SUGGEST = setState<MergeSuggestion>(
     Symbol('MergeDragHandler.STATE_MERGE_SUGGEST'),
@@ -94,7 +94,7 @@ export class MergeDragHandler extends DragHandler {
     const entity = cell?.getEntity(dragged.layer);
     if (!cell || !entity || !this.#mergeSystem.canMerge(dragged, entity)) return null;
     const centre = cell.getComponent('render')?.node?.position;
-    // Without a screen there is no distance: only the cell itself is in reach.
+    // Without a screen there are no positions. Only the cell itself is in reach then.
     const distance =
       centre && position ? Math.hypot(position.x - centre.x, position.y - centre.y) / this.#reach : 1;
     return { distance: Math.min(1, distance), cell, entity };

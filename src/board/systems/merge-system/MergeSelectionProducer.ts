@@ -3,7 +3,7 @@ import type { World } from '../../entities/World';
 import type { SelectionProducer } from '../selection-system/SelectionSystem';
 import { MergeSystem } from './MergeSystem';
 
-/** A merge selects what it made. */
+/** Selects the result of a merge. */
 export class MergeSelectionProducer implements SelectionProducer {
   static readonly SOURCE_MERGE = Symbol('MergeSelectionProducer.SOURCE_MERGE');
 

@@ -1,14 +1,14 @@
 import { LimitEmitComponent } from '../../components/LimitEmitComponent';
 import type { Entity } from '../../entities/Entity';
 
-/** Says which two items merge, and into what. */
+/** Decides which items can be merged, and what the result is. */
 export interface MergeStrategy {
   canMerge(entityA: Entity, entityB: Entity): boolean;
-  /** The type of the result; empty when this strategy names none. */
+  /** Returns the type of the result, or an empty text to leave it to the next strategy. */
   getMergeEntity(entityA: Entity, entityB: Entity): string;
 }
 
-/** Two equal items become the one that their "merge" component names. */
+/** Merges two items of the same type into the type that their "merge" component names. */
 export class SimpleMergeStrategy implements MergeStrategy {
   canMerge(entityA: Entity, entityB: Entity): boolean {
     return (
@@ -24,7 +24,7 @@ export class SimpleMergeStrategy implements MergeStrategy {
   }
 }
 
-/** A generator that is marked so no longer merges once it has given something. */
+/** Forbids merging generators with "preventMergeOnEmit" that have already emitted. */
 export class PreventMergeOnEmitStrategy extends SimpleMergeStrategy {
   override canMerge(entityA: Entity, entityB: Entity): boolean {
     return !hasEmitted(entityA) && !hasEmitted(entityB);
@@ -35,7 +35,7 @@ const hasEmitted = (entity: Entity): boolean =>
   entity.hasEnabledComponent('preventMergeOnEmit') &&
   (entity.getComponentByClass(LimitEmitComponent)?.currentEmitCount ?? 0) > 0;
 
-/** All must agree; the first that names a result decides it. */
+/** Allows what all its strategies allow. The result is that of the first one that names a type. */
 export class CompositeMergeStrategy implements MergeStrategy {
   readonly #strategies: readonly MergeStrategy[];
 

@@ -10,7 +10,7 @@ import type { EntitySystem } from '../EntitySystem';
 import { PipelineProcessSystem } from '../System';
 import type { MergeStrategy } from './MergeStrategy';
 
-/** A is the item that comes, B the one that stands there. */
+/** A is the dragged item, B the one that it is dropped on. */
 export interface MergeRequest {
   grid: Grid;
   cellA: Cell;
@@ -19,7 +19,7 @@ export interface MergeRequest {
   entityB: Entity;
 }
 
-/** The new item, what it was made of, and the cells around it. */
+/** The new item with the two that were merged. `neighbors` are the cells around it. */
 export interface MergeRecord extends Spot {
   mergedCells: readonly [Cell, Cell];
   mergedEntities: readonly [Entity, Entity];
@@ -32,7 +32,7 @@ export interface MergeSystemOptions {
   strategy: MergeStrategy;
 }
 
-/** Makes one better item of two equal ones. */
+/** Merges two items into a new one. */
 export class MergeSystem extends PipelineProcessSystem {
   static readonly STATE_DO_MERGE = setState<MergeRequest>(Symbol('MergeSystem.STATE_DO_MERGE'));
   static readonly STATE_MERGE = setState<MergeRecord>(Symbol('MergeSystem.STATE_MERGE'));
@@ -80,7 +80,7 @@ export class MergeSystem extends PipelineProcessSystem {
     try {
       return this.#entitySystem.createEntity(this.#strategy.getMergeEntity(entityA, entityB));
     } catch (error) {
-      // A dropped item has left its cell already; without a result it must not be lost.
+      // The dropped item is in no cell any more. Put it back, or it would be lost.
       if (cellA.isEmpty) cellA.setEntity(entityA);
       throw error;
     }

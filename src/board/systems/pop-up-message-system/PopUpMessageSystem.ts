@@ -4,23 +4,23 @@ import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 
 export interface PopUpMessageText {
-  /** Its translation key. */
+  /** A translation key. */
   readonly message: string;
   /** The kind of view that shows it. */
   readonly type: string;
 }
 
 export interface PopUpMessage extends PopUpMessageText {
-  /** What it floats over, if anything. */
+  /** The entity over which the message is shown, if any. */
   readonly data: { readonly entity: Entity } | null;
 }
 
 export interface PopUpMessageProducer {
-  /** The message that the events of this pass call for. */
+  /** Returns the message that follows from the states of this pass, if any. */
   produce(world: World): PopUpMessage | null;
 }
 
-/** Tells the player why nothing happened. */
+/** Shows messages that explain why an action of the player had no effect. */
 export class PopUpMessageSystem extends PipelineProcessSystem {
   static readonly STATE_SHOW_MESSAGE = pushedState<PopUpMessage>(
     Symbol('PopUpMessageSystem.STATE_SHOW_MESSAGE'),

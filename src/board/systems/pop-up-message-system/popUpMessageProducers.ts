@@ -6,7 +6,7 @@ import { EmitSystem } from '../emit-system/EmitSystem';
 import { EntityPoolSystem } from '../entity-pool-system/EntityPoolSystem';
 import type { PopUpMessage, PopUpMessageProducer, PopUpMessageText } from './PopUpMessageSystem';
 
-/** There is no room for the next item of the pool. */
+/** When the board has no empty cell for an entity from the storage. */
 export class PopEntityPopUpMessageProducer implements PopUpMessageProducer {
   readonly #text: PopUpMessageText;
 
@@ -20,7 +20,7 @@ export class PopEntityPopUpMessageProducer implements PopUpMessageProducer {
   }
 }
 
-/** Something happened that always calls for the same message. */
+/** When the given state is present. */
 export class StatePopUpMessageProducer implements PopUpMessageProducer {
   readonly #state: StateName;
   readonly #text: PopUpMessageText;
@@ -35,7 +35,7 @@ export class StatePopUpMessageProducer implements PopUpMessageProducer {
   }
 }
 
-/** A generator finds no room. Those that work by themselves try too often to be talked about. */
+/** When a generator has no empty cell. Not for automatic generators, which try all the time. */
 export class ValidateErrorPopUpMessageProducer implements PopUpMessageProducer {
   readonly #text: PopUpMessageText;
 
@@ -53,11 +53,11 @@ export class ValidateErrorPopUpMessageProducer implements PopUpMessageProducer {
 
 export interface LockMessage extends PopUpMessageText {
   lockType: string;
-  /** Silent when one of these tells of the tapped entity: the tap did do something. */
+  /** No message when one of these states contains the tapped entity: the tap had an effect then. */
   ignoreStates: readonly PushedStateName<{ entity: Entity }>[];
 }
 
-/** The tapped item is locked. */
+/** When the tapped item is locked. */
 export class TapLockPopUpMessageProducer implements PopUpMessageProducer {
   readonly #messages: readonly LockMessage[];
 

@@ -2,7 +2,7 @@ import { EntitySystem } from '../EntitySystem';
 import { PipelineProcessSystem } from '../System';
 import { getUpdatedEmit, setEmitProbabilities } from './setEmitProbabilities';
 
-/** Gives new generators the prepared contents of their type, as long as there are any. */
+/** Gives new generators the prepared contents of their type, as long as there are some left. */
 export class OnCreateUpdateEntityProbabilitySystem extends PipelineProcessSystem {
   override process(): boolean {
     const presets = this.world.getEnabledComponent('entityProbabilityPreset');

@@ -9,7 +9,7 @@ import { setEmitProbabilities } from './setEmitProbabilities';
 
 export interface OnEmitUpdateEntityProbabilityByTaskSystemOptions {
   world: World;
-  /** Without one, the new entity gives what the task promised. */
+  /** By default, the contents are the reward of the task. */
   probabilityFactory?: { create(task: DeliveryTask): ProbabilityTable };
   updateEmitComponent?: ComponentClass<EmitComponent>;
 }
@@ -19,7 +19,7 @@ const promised = {
     reward.reduce<ProbabilityTable>((all, table) => ({ ...all, ...table }), {}),
 };
 
-/** What comes back from a delivery holds the reward. */
+/** Puts the reward of a delivery into the entity that replaces it. */
 export class OnEmitUpdateEntityProbabilityByTaskSystem extends PipelineProcessSystem {
   readonly #options: Required<Omit<OnEmitUpdateEntityProbabilityByTaskSystemOptions, 'world'>>;
 

@@ -1,11 +1,11 @@
 import type { ProbabilityRecord, ProbabilityTable } from '../../entities/EntityProbability';
 
 export interface RewardProbabilityFactoryOptions {
-  /** What the game gives in place of a type by now; null when it still gives the type itself. */
+  /** Returns the type that the game now gives in place of the given one, or null when that is unchanged. */
   getReplacement: (type: string) => string | null;
 }
 
-/** Makes one list of candidates out of several. */
+/** Merges several lists of candidates into one. */
 export class RewardProbabilityFactory {
   readonly #getReplacement: RewardProbabilityFactoryOptions['getReplacement'];
 
@@ -24,7 +24,7 @@ export class RewardProbabilityFactory {
   }
 }
 
-/** What the first record leaves open stays open. */
+/** Adds up two records of the same type. A field that the first one leaves out stays out. */
 const add = (
   known: ProbabilityRecord,
   { amount, probability = 1 }: ProbabilityRecord,

@@ -16,11 +16,11 @@ interface SelectRequest {
 export interface EntityChoice extends SelectRequest {
   /** The types on offer. */
   entities: readonly string[];
-  /** The one that the player has chosen before. */
+  /** The type that the player has chosen before. */
   preselectEntity?: string;
 }
 
-/** Lets the player choose what an entity will give. */
+/** Asks the player to choose what an entity will contain. */
 export class SelectEntityProbabilitySystem extends PipelineProcessSystem {
   static readonly STATE_DO_SELECT_ENTITY_PROBABILITY = setState<SelectRequest>(
     Symbol('SelectEntityProbabilitySystem.STATE_DO_SELECT_ENTITY_PROBABILITY'),

@@ -7,11 +7,11 @@ import { getUpdatedEmit, setEmitProbabilities } from './setEmitProbabilities';
 export interface UpdateEmitEntityProbabilitySystemOptions {
   world: World;
   probabilityFactory: RewardProbabilityFactory;
-  /** After any of these, the game may give other entities than before. */
+  /** States after which types may have been replaced. */
   triggerStates: readonly StateName[];
 }
 
-/** Keeps the contents of what already stands on the board up to date. */
+/** Replaces types in the contents of entities that are already on the board. */
 export class UpdateEmitEntityProbabilitySystem extends PipelineProcessSystem {
   readonly #factory: RewardProbabilityFactory;
   readonly #triggerStates: readonly StateName[];

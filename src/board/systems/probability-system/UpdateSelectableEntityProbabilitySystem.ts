@@ -7,7 +7,7 @@ import { InputHandler } from '../../input/InputHandler';
 import { PipelineProcessSystem } from '../System';
 import { getUpdatedEmit, setEmitProbabilities } from './setEmitProbabilities';
 
-/** Makes what the player has chosen the only thing that the entity can give. */
+/** Makes the type that the player has chosen the only candidate of the entity. */
 export class UpdateSelectableEntityProbabilitySystem extends PipelineProcessSystem {
   static readonly STATE_DO_UPDATE_PROBABILITY = setState<{
     selectedProbability: string;

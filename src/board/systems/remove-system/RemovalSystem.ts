@@ -3,9 +3,9 @@ import type { PushedStateName } from '../../entities/State';
 import { RemoveSystem } from '../RemoveSystem';
 import { PipelineProcessSystem } from '../System';
 
-/** Takes entities off the board by a rule of its own. */
+/** Removes entities from the board. Each subclass has its own rule. */
 export abstract class RemovalSystem extends PipelineProcessSystem {
-  /** True when anything left the board. What another rule of the pass has already removed does not go twice. */
+  /** Returns whether any entity was removed. Skips those that another system has already removed in this pass. */
   protected remove(spots: readonly Readonly<Spot>[], ownState?: PushedStateName<Spot>): boolean {
     let isRemoved = false;
     for (const { grid, cell, entity } of spots) {

@@ -3,7 +3,7 @@ import { pushedState } from '../../entities/State';
 import { TimerSystem } from '../timer-system/TimerSystem';
 import { RemovalSystem } from './RemovalSystem';
 
-/** A bubble that nobody pays for bursts. */
+/** Removes entities whose timer has expired, such as a bubble that the player has not paid for. */
 export class RemoveByTimerExpiredSystem extends RemovalSystem {
   static readonly STATE_REMOVE_BY_TIMER_EXPIRED = pushedState<Spot>(
     Symbol('RemoveByTimerExpiredSystem.STATE_REMOVE_BY_TIMER_EXPIRED'),

@@ -3,7 +3,7 @@ import { pushedState } from '../../entities/State';
 import { ChargeSystem } from '../charge-system/ChargeSystem';
 import { RemovalSystem } from './RemovalSystem';
 
-/** A generator that never recharges goes with its last part. */
+/** Removes a generator when its charge is used up and never restored. */
 export class RemoveOnChargeSpendSystem extends RemovalSystem {
   static readonly STATE_REMOVE_ON_CHARGE_SPEND = pushedState<Spot>(
     Symbol('RemoveOnChargeSpendSystem.STATE_REMOVE_ON_CHARGE_SPEND'),

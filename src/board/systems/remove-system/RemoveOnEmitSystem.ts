@@ -4,7 +4,7 @@ import type { EmitData } from '../emit-system/EmitData';
 import { EmitSystem } from '../emit-system/EmitSystem';
 import { RemovalSystem } from './RemovalSystem';
 
-/** An emitter goes when it is empty, or has emitted as often as it may. */
+/** Removes an emitter that has no candidates left, or has emitted its largest number of times. */
 export class RemoveOnEmitSystem extends RemovalSystem {
   static readonly STATE_REMOVE_ON_EMIT = pushedState<Spot>(Symbol('RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT'));
 

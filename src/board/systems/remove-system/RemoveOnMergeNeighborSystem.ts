@@ -4,7 +4,7 @@ import { MergeSystem } from '../merge-system/MergeSystem';
 import { entitiesWith } from './entitiesWith';
 import { RemovalSystem } from './RemovalSystem';
 
-/** A merge breaks the boxes beside it. */
+/** Removes entities next to a merge, such as boxes. */
 export class RemoveOnMergeNeighborSystem extends RemovalSystem {
   static readonly STATE_REMOVE_ON_MERGE_NEIGHBOR = pushedState<Spot>(
     Symbol('RemoveOnMergeNeighborSystem.STATE_REMOVE_ON_MERGE_NEIGHBOR'),

@@ -4,7 +4,7 @@ import type { World } from '../../entities/World';
 import type { ResourceAdapter } from '../ResourceAdapter';
 import { RemovalSystem } from './RemovalSystem';
 
-/** Clears away what hides a part of the board until the player holds enough of a resource. */
+/** Removes entities when the player has enough of a resource, such as the clouds that cover a part of the board. */
 export class RemoveOnResourceAmountSystem extends RemovalSystem {
   static readonly STATE_DO_REMOVE = setState(Symbol('RemoveOnResourceAmountSystem.STATE_DO_REMOVE'));
   static readonly STATE_REMOVE = pushedState<Spot>(Symbol('RemoveOnResourceAmountSystem.STATE_REMOVE'));

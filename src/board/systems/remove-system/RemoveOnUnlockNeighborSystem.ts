@@ -7,11 +7,11 @@ import { RemovalSystem } from './RemovalSystem';
 
 export interface RemoveOnUnlockNeighborSystemOptions {
   world: World;
-  /** They tell of the entities that were unlocked. */
+  /** States that hold unlocked entities. */
   states: readonly StateName<Spot>[];
 }
 
-/** Opening a lock breaks the boxes beside it, as a merge does. */
+/** Removes entities next to one that was unlocked. */
 export class RemoveOnUnlockNeighborSystem extends RemovalSystem {
   static readonly STATE = pushedState<Spot>(Symbol('RemoveOnUnlockNeighborSystem.STATE'));
 

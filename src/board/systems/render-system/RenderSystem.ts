@@ -2,7 +2,7 @@ import type { StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 
-/** Draws what a state tells of: it gets the payload as a list, like a `GameActionBuilder`. */
+/** Draws the entities of a world state. `records` is the payload as a list, as for a `GameActionBuilder`. */
 export interface Renderer<Item = unknown> {
   readonly render: (records: readonly Item[]) => void;
 }
@@ -13,7 +13,7 @@ export interface Rendering {
 }
 
 /**
- * An entry of the table of renderers. The compiler finds a renderer that does not fit what the state holds.
+ * An entry of the table of renderers. The compiler checks that the renderer fits the payload of the state.
  *
  *     rendering(EntitySystem.STATE_CREATE_ENTITY, new GridEntityRenderer(…)),
  */
@@ -24,11 +24,14 @@ export const rendering = <Item>(state: StateName<Item>, renderer: Renderer<NoInf
 
 export interface RenderSystemOptions {
   world: World;
-  /** Those of one state draw in the order of the list. A play without a screen has none. */
+  /** A board without a screen has none. Several of one state are called in the order of the list. */
   renderers?: readonly Rendering[];
 }
 
-/** The only place where the rules reach the board's views at once; all that moves is left to the game actions. */
+/**
+ * Draws new entities in the pass that creates them. All later changes of their views are animations of
+ * `GameActionSystem`.
+ */
 export class RenderSystem extends PipelineProcessSystem {
   readonly #renderers: readonly Rendering[];
 
@@ -46,14 +49,14 @@ export class RenderSystem extends PipelineProcessSystem {
     this.render();
   }
 
-  /** In the order in which the states were first told. */
+  /** Draws the states in the order in which they were set. */
   render(): void {
     if (this.#renderers.length === 0) return;
     for (const { type } of this.world.getEnabledComponent('state')?.states ?? [])
       for (const { state, render } of this.#renderers) if (state === type) this.#draw(state, render);
   }
 
-  /** What cannot be drawn must cost the player neither the rest of the picture nor the save of the board. */
+  /** Logs the errors of a renderer, so that the rest is still drawn and the board is saved. */
   #draw(state: StateName, render: Rendering['render']): void {
     try {
       render(this.world);

@@ -12,7 +12,7 @@ export interface CollectRequest {
   entity: Entity;
 }
 
-/** Turns entities into the player's resources. The subclasses say which. */
+/** Removes entities and adds their resources to the player's. The subclasses decide which. */
 export abstract class CollectResourceSystem extends PipelineProcessSystem {
   static readonly STATE_COLLECT_RESOURCE = pushedState<CollectRequest>(
     Symbol('CollectResourceSystem.STATE_COLLECT_RESOURCE'),

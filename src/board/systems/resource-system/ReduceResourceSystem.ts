@@ -10,7 +10,7 @@ import { PipelineProcessSystem } from '../System';
 
 export interface ReduceRequest {
   resource: ReduceResourceOnEmitComponent;
-  /** Whose doing it is, and where it stands. */
+  /** The entity that causes the costs, and its cell. */
   entity: Entity;
   cell: Cell;
 }
@@ -20,7 +20,7 @@ export interface ReduceResourceSystemOptions {
   resourceAdapter: ResourceAdapter;
 }
 
-/** Takes what the board's doings cost the player. The subclasses say what costs. */
+/** Collects costs from the player. The subclasses decide what costs something. */
 export abstract class ReduceResourceSystem extends PipelineProcessSystem {
   static readonly STATE_REDUCE_RESOURCE = pushedState<ReduceRequest>(
     Symbol('ReduceResourceSystem.STATE_REDUCE_RESOURCE'),
@@ -36,7 +36,7 @@ export abstract class ReduceResourceSystem extends PipelineProcessSystem {
   override process(): boolean {
     const requests = this.getRequests();
     for (const request of requests) {
-      // First, for the adapter books the cost under the entity that was named last.
+      // Set before paying: the payload for analytics names the entity of the last record.
       this.world.pushState(ReduceResourceSystem.STATE_REDUCE_RESOURCE, request);
       this.#resourceAdapter.substract(request.resource.type, request.resource.amount);
     }
@@ -47,7 +47,7 @@ export abstract class ReduceResourceSystem extends PipelineProcessSystem {
 }
 
 export interface OnEmitReduceResourceSystemOptions extends ReduceResourceSystemOptions {
-  /** What they set off is free. */
+  /** Emits with these triggers are free. */
   excludedTriggers?: readonly EmitTrigger[];
 }
 

@@ -2,7 +2,7 @@ import type { StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 
-/** Forgets the last sale when the board has changed since. */
+/** Makes the last sale final when the board has changed since. */
 export class ResetSaleOrderSystem extends PipelineProcessSystem {
   readonly #states: readonly StateName[];
 

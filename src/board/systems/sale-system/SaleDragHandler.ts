@@ -2,7 +2,7 @@ import type { World } from '../../entities/World';
 import { type DragData, DragHandler } from '../drag/DragHandler';
 import { SaleSystem } from './SaleSystem';
 
-/** Sells what is dropped on a sale cart. */
+/** Sells items that are dropped on an entity with the "saleOnDrop" component. */
 export class SaleDragHandler extends DragHandler {
   readonly #world: World;
 

@@ -10,11 +10,11 @@ import { PipelineProcessSystem } from '../System';
 export interface SaleSystemOptions {
   world: World;
   resourceAdapter: ResourceAdapter;
-  /** Any of these makes the last sale final. */
+  /** States after which the last sale cannot be undone. */
   resetStates?: readonly StateName[];
 }
 
-/** Buys entities from the player, and gives the last one back as long as nothing else has happened. */
+/** Sells entities, and undoes the last sale on request. */
 export class SaleSystem extends PipelineProcessSystem {
   static readonly STATE_DO_SALE = setState<Spot>(Symbol('SaleSystem.STATE_DO_SALE'));
   static readonly STATE_DO_UNDO_SALE = setState(Symbol('SaleSystem.STATE_DO_UNDO_SALE'));
@@ -49,7 +49,7 @@ export class SaleSystem extends PipelineProcessSystem {
       if (cell.getEntity(entity.layer) === entity) cell.setEntity(null, entity.layer);
       this.world.setState(SaleSystem.STATE_SALE, { grid, cell, entity, sale });
     } else if (!cell.getEntity(entity.layer)) {
-      // It was dropped on the cart, so no cell holds it any more.
+      // The item was dragged, so it is in no cell. Put it back.
       cell.setEntity(entity);
     }
   }
@@ -61,7 +61,7 @@ export class SaleSystem extends PipelineProcessSystem {
     saleOrder.order = null;
 
     const sale = entity.getEnabledComponent('sale');
-    // Its own cell, or the nearest one if something has come to stand there.
+    // The cell of the item, or the nearest one if that is occupied by now.
     const [[free] = []] = new EmptyCellRetriever({ cell, limit: 1 }).retrieve(grid);
     if (!sale || !free || !this.#resourceAdapter.substract(sale.resource, sale.cost)) return;
     free.setEntity(entity);

@@ -5,12 +5,12 @@ import { InputSystem } from '../../input/InputSystem';
 import type { SelectionProducer } from './SelectionSystem';
 
 export interface InputSelectionProducerOptions {
-  /** Whether inputs that a handler took over select too. */
+  /** Whether inputs count that a handler has handled. */
   permanent?: boolean;
   inputTypes?: readonly (string | symbol)[];
 }
 
-/** Selects what the player touches; every other input ends the selection. */
+/** Selects the item that the player touches. Inputs of other types end the selection. */
 export class InputSelectionProducer implements SelectionProducer {
   static readonly SOURCE_INPUT_RAW = Symbol('InputSelectionProducer.SOURCE_INPUT_RAW');
   static readonly SOURCE_INPUT_HOLD_START = Symbol('InputSelectionProducer.SOURCE_INPUT_HOLD_START');

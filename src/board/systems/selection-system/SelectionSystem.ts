@@ -4,17 +4,17 @@ import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 
 export interface SelectionProducer {
-  /** What to select, an empty record for nothing; null leaves the decision to the next producer. */
+  /** Returns the new selection, an empty record to select nothing, or null to leave it to the next producer. */
   produce(world: World): Selection | null;
 }
 
 export interface SelectionSystemOptions {
   world: World;
-  /** In the order in which they are asked. */
+  /** Called in this order until one returns a selection. */
   producers: readonly SelectionProducer[];
 }
 
-/** Keeps the one selected item of the board. */
+/** Updates the selection, which is at most one item. */
 export class SelectionSystem extends PipelineProcessSystem {
   static readonly STATE_SELECTION = setState<Selection>(Symbol('SelectionSystem.STATE_SELECTION'));
 

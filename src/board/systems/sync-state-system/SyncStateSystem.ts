@@ -2,18 +2,18 @@ import type { StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 
-/** Keeps a board while nobody plays it. */
+/** Saves and loads boards. */
 export interface SyncAdapter {
-  /** What there is, by component of the world. */
+  /** Returns the saved data by the key of the world component, or null. */
   load(): Record<string, unknown> | null;
   save(world: World): void;
 }
 
 export interface SyncStateSystemOptions {
   world: World;
-  /** Without one, nothing is kept. */
+  /** Without it, the board is not saved. */
   syncAdapter?: SyncAdapter;
-  /** Each of these is worth saving the board. */
+  /** States after which the board is saved. */
   syncStates: readonly StateName[];
 }
 
@@ -40,7 +40,7 @@ export class SyncStateSystem extends PipelineProcessSystem {
     return false;
   }
 
-  /** Some steps of a tutorial start only after the last pass. */
+  /** `TutorialSystem` sets some states only after the last pass. */
   override postProcess(): void {
     this.process();
   }

@@ -7,7 +7,7 @@ export interface EntityTaskDragHandlerOptions {
   entityTaskSystem: EntityTaskSystem;
 }
 
-/** Hands an entity in to the delivery it is dropped on. */
+/** Hands in an entity that is dropped on a delivery. */
 export class EntityTaskDragHandler extends DragHandler {
   readonly #world: World;
   readonly #entityTaskSystem: EntityTaskSystem;

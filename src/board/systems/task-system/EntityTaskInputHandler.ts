@@ -3,7 +3,7 @@ import type { Input } from '../../input/Input';
 import { InputHandler } from '../../input/InputHandler';
 import { EntityTaskSystem } from './EntityTaskSystem';
 
-/** Requests to a selected delivery: the touch that selected it says where it stands. */
+/** Requests for the selected delivery. The input before, which has selected it, holds its cell. */
 export class EntityTaskInputHandler extends InputHandler {
   static readonly INPUT_TYPE_COMPLETE_TASK = Symbol('EntityTaskInputHandler.INPUT_TYPE_COMPLETE_TASK');
   static readonly INPUT_TYPE_COLLECT_TASK_PART = Symbol(

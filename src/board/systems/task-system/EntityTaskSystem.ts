@@ -12,9 +12,9 @@ import {
 } from './UpdateEntityTaskSystem';
 
 export interface EntityTaskSystemOptions extends UpdateEntityTaskSystemOptions {
-  /** After any of these, there may be deliveries without a task. */
+  /** States after which there may be deliveries without a task. */
   createStates?: readonly StateName[];
-  /** Whether a delivery is done as soon as it has all its parts. */
+  /** Whether a delivery is completed as soon as all parts are handed in. */
   autoComplete?: boolean;
 }
 
@@ -23,9 +23,9 @@ interface GivenTask {
   task: DeliveryTask | null;
 }
 
-/** Gives deliveries their tasks, hands parts in to them and completes them. */
+/** Gives deliveries their tasks, hands in parts and completes them. */
 export class EntityTaskSystem extends UpdateEntityTaskSystem {
-  /** `cell` is where the part comes from. */
+  /** `cell` is that of the part, `target` the delivery. */
   static readonly STATE_DO_ADD_TASK_PART = setState<Spot & { target: Entity }>(
     Symbol('EntityTaskSystem.STATE_DO_ADD_TASK_PART'),
   );
@@ -36,7 +36,7 @@ export class EntityTaskSystem extends UpdateEntityTaskSystem {
   static readonly STATE_COMPLETE_TASK = pushedState<Spot & { task: DeliveryTask }>(
     Symbol('EntityTaskSystem.STATE_COMPLETE_TASK'),
   );
-  /** Asks for the nearest entities of the type `part`, as many as the delivery can take. */
+  /** Hands in the nearest entities of the type `part`, as many as are needed. */
   static readonly STATE_DO_COLLECT_TASK_PART = setState<Spot & { part: string }>(
     Symbol('EntityTaskSystem.STATE_DO_COLLECT_TASK_PART'),
   );
@@ -44,7 +44,7 @@ export class EntityTaskSystem extends UpdateEntityTaskSystem {
     Spot & { collect: readonly { entity: Entity; cell: Cell }[] }
   >(Symbol('EntityTaskSystem.STATE_COLLECT_TASK_PART'));
   static readonly STATE_CREATE_TASKS = pushedState<GivenTask>(Symbol('EntityTaskSystem.STATE_CREATE_TASKS'));
-  /** Tasks that deliveries had before they were saved. */
+  /** Tasks that were restored after loading. */
   static readonly STATE_RESTORE_TASKS = pushedState<GivenTask>(
     Symbol('EntityTaskSystem.STATE_RESTORE_TASKS'),
   );
@@ -117,14 +117,14 @@ export class EntityTaskSystem extends UpdateEntityTaskSystem {
     this.world.pushState(DestroySystem.STATE_DESTROY, spot);
   }
 
-  /** A delivery that is done gets the next task, one that was loaded gets its own back. */
+  /** Gives completed deliveries the next task, and loaded ones the task that they had. */
   #giveTasks(deliveries: readonly Delivery[]): void {
     for (const { entity, component } of deliveries) {
       const registry = this.taskRegistries[entity.type];
       if (!registry) continue;
       if (component.enable && component.isComplete) {
         const task = registry.switchToNextTask();
-        // Without one, the delivery stays as it is and asks again.
+        // There is no task yet. The next call tries again.
         if (!task) continue;
         component.task = task;
         component.isComplete = false;

@@ -3,7 +3,7 @@ import type { Input } from '../../input/Input';
 import { InputHandler } from '../../input/InputHandler';
 import { TaskSystem } from './TaskSystem';
 
-/** A tap on the card of an order asks for its completion. */
+/** Sent when the player taps the card of an order: requests its completion. */
 export class TaskInputHandler extends InputHandler {
   static readonly INPUT_TYPE = 'task';
 

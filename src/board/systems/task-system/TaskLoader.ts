@@ -9,7 +9,7 @@ export interface TaskLoaderOptions {
   taskCollection: ITaskCollection;
 }
 
-/** Ties the orders to a new board. Their own saved form is read before, by whom they belong to. */
+/** Gives a new board the orders of the game, which are loaded elsewhere. */
 export class TaskLoader implements DataLoader {
   readonly #world: World;
   readonly #collection: ITaskCollection;
@@ -24,7 +24,7 @@ export class TaskLoader implements DataLoader {
     if (!(component instanceof TaskCollectionComponent)) return;
     component.bind(this.#collection);
     this.#collection.fillTasks();
-    // The board shows none yet, so it hears of all of them.
+    // Report all orders as new, because the new board shows none yet.
     const tasks = this.#collection.getAvailableTasks();
     if (tasks.length > 0) this.#world.pushState(TaskSystem.STATE_CREATE_TASKS, tasks);
   }

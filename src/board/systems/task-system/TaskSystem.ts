@@ -9,7 +9,7 @@ import { EntitySystem } from '../EntitySystem';
 import { RemoveSystem } from '../RemoveSystem';
 import { PipelineProcessSystem } from '../System';
 
-/** Pays one kind of reward. */
+/** Gives the player rewards of one type. */
 export interface TaskRewardAdapter {
   applyReward(reward: RewardEntry): void;
 }
@@ -17,17 +17,17 @@ export interface TaskRewardAdapter {
 export interface TaskSystemOptions {
   world: World;
   taskCollection?: ITaskCollection;
-  /** By reward type; rewards of other types are not paid. */
+  /** By the type of the reward. Rewards of other types are not given. */
   rewardAdapters?: Readonly<Record<string, TaskRewardAdapter>>;
-  /** After any of these, new orders may come on offer. */
+  /** States after which there may be new orders. */
   createStates?: readonly StateName[];
-  /** After any of these, the board may hold more or less of what the orders ask for. */
+  /** States after which the board may hold more or fewer of the wanted entities. */
   updateStates?: readonly StateName[];
-  /** Off when something else sees to the views of what is handed in. */
+  /** Whether the views of handed-in entities are destroyed by `DestroySystem`. Otherwise the screen does it. */
   autoDestroyEntity?: boolean;
 }
 
-/** Fills the orders beside the board from the entities on it. */
+/** Completes orders with entities of the board, and counts which parts the board holds. */
 export class TaskSystem extends PipelineProcessSystem {
   static readonly STATE_DO_COMPLETE_TASK = setState<{ grid: Grid; task: Task }>(
     Symbol('TaskSystem.STATE_DO_COMPLETE_TASK'),
@@ -35,9 +35,9 @@ export class TaskSystem extends PipelineProcessSystem {
   static readonly STATE_COMPLETE_TASK = setState<{ task: Task; entities: readonly Entity[] }>(
     Symbol('TaskSystem.STATE_COMPLETE_TASK'),
   );
-  /** Orders that are newly on offer. */
+  /** New orders. */
   static readonly STATE_CREATE_TASKS = pushedState<Task>(Symbol('TaskSystem.STATE_CREATE_TASKS'));
-  /** Orders whose counts changed, and entities that an order began or ceased to ask for. */
+  /** Orders whose counts have changed, and entities that are now wanted by an order or no longer are. */
   static readonly STATE_UPDATE_TASKS = pushedState<{ tasks: readonly Task[]; entities: readonly Entity[] }>(
     Symbol('TaskSystem.STATE_UPDATE_TASKS'),
   );
@@ -84,7 +84,7 @@ export class TaskSystem extends PipelineProcessSystem {
     const request = this.world.getState(TaskSystem.STATE_DO_COMPLETE_TASK)?.data;
     if (!request?.task.isActive) return false;
     const { grid, task } = request;
-    // Its card can still be touched while it leaves.
+    // The player can tap the card again while it disappears.
     if (!collection.getAvailableTasks().includes(task)) return false;
 
     collection.completeTask(task);
@@ -132,7 +132,7 @@ export class TaskSystem extends PipelineProcessSystem {
   }
 }
 
-/** What orders can take, from the top left: locks switch the component off. */
+/** Returns the entities that can be handed in, from the top left. Locks disable the component. */
 const taskPartsOf = (grid: Grid): Placed<'taskPart'>[] =>
   grid
     .placed('taskPart')

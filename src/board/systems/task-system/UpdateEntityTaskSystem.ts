@@ -7,10 +7,10 @@ import type { World } from '../../entities/World';
 import type { DeliveryTask } from '../../tasks/Task';
 import { PipelineProcessSystem } from '../System';
 
-/** Where the entities of one type get their tasks from. */
+/** The tasks for the deliveries of one entity type. */
 export interface IEntityTaskRegistry {
   getTask(type: string, id: DeliveryTask['id']): DeliveryTask | null;
-  /** Moves on to the next task for good. */
+  /** Returns the next task. The current one will not come again. */
   switchToNextTask(): DeliveryTask | null;
 }
 
@@ -18,19 +18,19 @@ export interface UpdateEntityTaskSystemOptions {
   world: World;
   /** By entity type. */
   taskRegistries?: Readonly<Record<string, IEntityTaskRegistry>>;
-  /** After any of these, the board may hold more or less of what the deliveries ask for. */
+  /** States after which the board may hold more or fewer of the wanted entities. */
   updateStates?: readonly StateName[];
 }
 
-/** An entity that stands for a task. */
+/** An entity with the "task" component. */
 export interface Delivery extends Spot {
   component: TaskComponent;
 }
 
-/** Tells deliveries what the board holds for them, and entities which deliveries ask for them. */
+/** Counts the parts on the board for each delivery, and marks the entities that deliveries ask for. */
 export class UpdateEntityTaskSystem extends PipelineProcessSystem {
   static readonly STATE_UPDATE_TASK_PARTS = pushedState<{
-    /** Those that a delivery began or ceased to ask for. */
+    /** Entities that are now wanted by a delivery or no longer are. */
     entities: readonly Entity[];
     tasks: readonly Spot[];
   }>(Symbol('UpdateEntityTaskSystem.STATE_UPDATE_TASK_PARTS'));
@@ -75,7 +75,9 @@ export class UpdateEntityTaskSystem extends PipelineProcessSystem {
   }
 }
 
-/** Tells the deliveries of one more part, and the part who asks for it; true when that has changed. */
+/**
+ * Counts the part for the deliveries, and stores in it which of them ask for it. Returns whether that has changed.
+ */
 function offer(part: TaskPartComponent, askedBy: readonly Delivery[], types: readonly string[]): boolean {
   for (const { component } of askedBy)
     component.setAvailablePartCount(part.type, component.getAvailablePartCount(part.type) + 1);

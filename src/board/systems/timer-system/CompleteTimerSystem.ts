@@ -11,7 +11,7 @@ interface TimedEntity {
   cell?: Cell;
 }
 
-/** Ends a timer before its time. What follows from that comes with the next tick. */
+/** Makes a timer expire before its time. The next tick reports it as expired. */
 export class CompleteTimerSystem extends PipelineProcessSystem {
   static readonly STATE_DO_COMPLETE_TIMER = setState<TimedEntity>(
     Symbol('CompleteTimerSystem.STATE_DO_COMPLETE_TIMER'),

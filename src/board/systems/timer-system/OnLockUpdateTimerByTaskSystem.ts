@@ -1,7 +1,7 @@
 import { LockSystem } from '../lock-system/LockSystem';
 import { PipelineProcessSystem } from '../System';
 
-/** A delivery is locked for as long as its task says. */
+/** Sets the timer of a locked delivery to the duration of its task. */
 export class OnLockUpdateTimerByTaskSystem extends PipelineProcessSystem {
   override process(): boolean {
     for (const { entity } of this.world.pushed(LockSystem.STATE_LOCK)) {

@@ -1,7 +1,7 @@
 import { LockSystem } from '../lock-system/LockSystem';
 import { PipelineProcessSystem } from '../System';
 
-/** The task of a delivery says what it costs to have the delivery at once. */
+/** Sets the price for opening a locked delivery to that of its task. */
 export class OnLockUpdateUnlockResourceByTaskSystem extends PipelineProcessSystem {
   override process(): boolean {
     for (const { entity } of this.world.pushed(LockSystem.STATE_LOCK)) {

@@ -6,16 +6,16 @@ import type { World } from '../../entities/World';
 import { System } from '../System';
 
 export interface UpdateTimerHandler {
-  /** Called for every timer on every tick; true when it changed something that the board must know of. */
+  /** Called for every timer on every tick. Returns whether the pipeline should run. */
   handle(timer: TimerComponent, entity: Entity, world: World): boolean;
 }
 
 export interface ExpiredTimer extends Spot {
-  /** No longer on the entity. */
+  /** The expired timer, which has been removed from the entity. */
   timer: TimerComponent;
 }
 
-/** The board's clock: told of every second, it finds the timers that have run out. */
+/** Updates the timers of the board every second and reports those that have expired. */
 export class TimerSystem extends System {
   static readonly STATE_TICK = setState(Symbol('TimerSystem.STATE_TICK'));
   static readonly STATE_TIMER_EXPIRED = pushedState<ExpiredTimer>(Symbol('TimerSystem.STATE_TIMER_EXPIRED'));
@@ -29,12 +29,12 @@ export class TimerSystem extends System {
     this.#handlers = handlers;
   }
 
-  /** True when the pipeline has something to do. */
+  /** Returns whether the pipeline should run. */
   tick(): boolean {
     const world = this.#world;
     let isChanged = false;
     for (const { grid, cell, entity } of world.placed('timer')) {
-      // An entity that covers several cells is met in each of them.
+      // Missing if the entity covers several cells and was already processed in another one.
       const timer = entity.getEnabledComponent('timer');
       if (!timer) continue;
       for (const handler of this.#handlers) if (handler.handle(timer, entity, world)) isChanged = true;

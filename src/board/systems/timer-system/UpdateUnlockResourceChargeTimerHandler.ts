@@ -4,14 +4,17 @@ import { UpdateUnlockResourceTimerHandler } from './UpdateUnlockResourceTimerHan
 
 const MINUTE = 60_000;
 
-/** A generator is priced by the minutes that its charge still needs, anything else by its timer. */
+/**
+ * For generators, the price follows from the minutes until the charge is restored. For all others, from their
+ * timer.
+ */
 export class UpdateUnlockResourceChargeTimerHandler extends UpdateUnlockResourceTimerHandler {
   protected override getFactor(timer: TimerComponent, entity: Entity): number {
     return minutesToRestore(entity) ?? super.getFactor(timer, entity);
   }
 }
 
-/** Null for what has no charge, or one that never comes back. */
+/** Returns null when the entity has no charge, or one that is never restored. */
 export function minutesToRestore(entity: Entity): number | null {
   const charge = entity.getEnabledComponent('charge');
   const duration = charge?.currentPartRestoreDuration ?? null;

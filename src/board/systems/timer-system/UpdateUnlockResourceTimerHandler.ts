@@ -5,7 +5,7 @@ import { pushedState } from '../../entities/State';
 import type { World } from '../../entities/World';
 import type { UpdateTimerHandler } from './TimerSystem';
 
-/** Lets the price of opening a lock at once fall with the time that the player has already waited. */
+/** Lowers the price for opening a lock with the time that the player has already waited. */
 export class UpdateUnlockResourceTimerHandler implements UpdateTimerHandler {
   static readonly STATE_UPDATE_UNLOCK_RESOURCE = pushedState<{ entity: Entity; updatedResource: Price }>(
     Symbol('UpdateUnlockResourceTimerHandler.STATE_UPDATE_UNLOCK_RESOURCE'),
@@ -16,13 +16,13 @@ export class UpdateUnlockResourceTimerHandler implements UpdateTimerHandler {
     return lock !== null && updateUnlockPrice(world, entity, lock.type, this.getFactor(timer, entity));
   }
 
-  /** How many times the initial price is due. */
+  /** Returns the factor by which the initial price is multiplied. */
   protected getFactor({ timeLeft, duration }: TimerComponent, _entity: Entity): number {
     return timeLeft / (duration || 1);
   }
 }
 
-/** True when the price is a new one. */
+/** Returns whether the price has changed. */
 export function updateUnlockPrice(world: World, entity: Entity, lockType: string, factor: number): boolean {
   const prices = entity.getEnabledComponent('unlockByResource');
   const initial = prices?.getInitialUnlockResource(lockType);

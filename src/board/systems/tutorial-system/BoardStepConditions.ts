@@ -8,18 +8,18 @@ import type { EntityQuery } from '../../finders/EntityQuery';
 import type { StepConditionRecord } from './Tutorial';
 import type { TutorialStepCondition } from './TutorialStepCondition';
 
-/** The grid under that key of the world. */
+/** Returns the grid of the world component with the key. */
 function gridOf(world: World, key = ''): Grid | null {
   const component = world.getEnabledComponent(key);
   return component instanceof GridComponent ? component.grid : null;
 }
 
 export interface StateConditionRecord extends StepConditionRecord {
-  /** An alias, or the name of the state itself. */
+  /** The name of the state, or an alias of it. */
   readonly state?: string;
 }
 
-/** Whether a system has said so in this pass. */
+/** Holds when the state is present in this pass. */
 export class StateTutorialStepCondition implements TutorialStepCondition {
   readonly #aliases: Readonly<Record<string, StateName>>;
 
@@ -38,7 +38,7 @@ export interface HasEntityConditionRecord extends StepConditionRecord {
   readonly count?: number;
 }
 
-/** Whether so many cells hold an entity of the kind. */
+/** Holds when the given number of cells has an entity that fits the query. */
 export class HasEntityTutorialStepCondition implements TutorialStepCondition {
   readonly #finder: ByConfigEntityFinder;
 
@@ -70,7 +70,7 @@ export interface InputConditionRecord extends StepConditionRecord {
   readonly entity: { readonly type?: string; readonly components?: readonly ComponentKey[] };
 }
 
-/** Whether the player's last input was about an entity of the kind. */
+/** Holds when the last input was for an entity of the given type with the given components. */
 export class InputTutorialStepCondition implements TutorialStepCondition {
   check({ entity: { type, components = [] } }: InputConditionRecord, world: World): boolean {
     const entity = world.getEnabledComponent('input')?.currentInput?.data.entity;
@@ -86,7 +86,7 @@ export interface CurrentStepConditionRecord extends StepConditionRecord {
   readonly isCompleted?: boolean;
 }
 
-/** Whether the scenario of the running step has said that it is done. */
+/** Holds when the current step is completed, or when it is not, as the record says. */
 export class CurrentStepCondition implements TutorialStepCondition {
   check({ isCompleted }: CurrentStepConditionRecord, world: World): boolean {
     return (

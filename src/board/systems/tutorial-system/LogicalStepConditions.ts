@@ -7,9 +7,9 @@ export interface CompositeConditionRecord extends StepConditionRecord {
 }
 
 export interface CompositeConditionOptions {
-  /** That the members may have; a member of another type does not hold. */
+  /** The conditions by type. Members of other types never hold. */
   conditions: TutorialStepConditions;
-  /** One member is enough. */
+  /** Whether one member is enough. Otherwise all must hold. */
   orMode?: boolean;
 }
 

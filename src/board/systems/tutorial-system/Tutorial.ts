@@ -1,19 +1,19 @@
-/** A situation, as a table describes it: the type names the condition that knows it. */
+/** The record of a condition in a tutorial. `type` names the `TutorialStepCondition` that checks it. */
 export interface StepConditionRecord {
   readonly type: string;
 }
 
-/** One thing that happens on the screen; its other fields are for whoever plays it. */
+/** One action of a scenario. The further fields depend on its type. */
 export interface ScenarioAction {
   readonly type: string;
-  /** Judged when the scenario begins; without it the action always takes part. */
+  /** Checked when the scenario starts. The action is skipped if it does not hold. */
   readonly condition?: StepConditionRecord;
 }
 
-/** Groups of actions: one group after the other, the actions of a group together. */
+/** Groups of actions. The groups are played one after the other, the actions of a group together. */
 export type ScenarioGroups = readonly (readonly ScenarioAction[])[];
 
-/** What is played when the condition holds. */
+/** The scenario to play when the condition holds. */
 export interface StepBlock {
   readonly condition?: StepConditionRecord;
   readonly scenario?: ScenarioGroups;
@@ -26,9 +26,9 @@ export interface TutorialStepData {
 
 export interface TutorialStepRecord {
   readonly key?: string | null;
-  /** The strategy that decides when the step starts and ends. */
+  /** Names the `TutorialStepStrategy`, which decides when the step starts and ends. */
   readonly type?: string | null;
-  /** The player may act while the step's scenarios play. */
+  /** Whether the player can use the board while the scenarios of the step are played. */
   readonly async?: boolean | null;
   readonly completeImmediately?: boolean | null;
   readonly data?: TutorialStepData | null;

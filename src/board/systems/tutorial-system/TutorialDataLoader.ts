@@ -4,11 +4,11 @@ import type { DataLoader } from '../load/LoadSystem';
 import { Tutorial, TutorialStep, type TutorialStepRecord } from './Tutorial';
 
 export interface TutorialData extends TutorialOptions {
-  /** Only authored boards bring a tutorial of their own. */
+  /** Only authored boards have these. */
   steps?: readonly TutorialStepRecord[];
 }
 
-/** Gives the player back their place in the tutorials. */
+/** Loads the player's progress in the tutorials. */
 export class TutorialDataLoader implements DataLoader {
   readonly #world: World;
 

@@ -1,7 +1,7 @@
 import type { World } from '../../entities/World';
 import type { StepConditionRecord } from './Tutorial';
 
-/** Judges the situations of one type. */
+/** Checks the conditions of one type. */
 export interface TutorialStepCondition {
   check(record: StepConditionRecord, world: World): boolean;
 }

@@ -2,13 +2,16 @@ import type { World } from '../../entities/World';
 import type { ScenarioGroups, StepBlock, StepConditionRecord, TutorialStep } from './Tutorial';
 import type { TutorialStepConditions } from './TutorialStepCondition';
 
-/** Decides when steps of one type start and end. Null means not yet: it is asked again. */
+/**
+ * Decides when steps of one type start and end. Both methods return the scenario to play, or null to be asked again
+ * later.
+ */
 export interface TutorialStepStrategy {
   start(step: TutorialStep, world: World): ScenarioGroups | null;
   complete(step: TutorialStep, world: World): ScenarioGroups | null;
 }
 
-/** For steps that say themselves when they start and end, and what is played then. */
+/** For steps whose record holds the conditions and scenarios for start and end. */
 export class ScenarioStepStrategy implements TutorialStepStrategy {
   readonly #conditions: TutorialStepConditions;
 

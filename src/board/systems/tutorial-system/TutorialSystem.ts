@@ -7,13 +7,16 @@ import type { TutorialStepStrategy } from './TutorialStepStrategy';
 
 export interface TutorialRegistry {
   getTutorial(key: string): Tutorial | null;
-  /** What the player should learn now; never the tutorial of the key, which they have just had. */
+  /**
+   * Returns the next tutorial to start. The key is that of the tutorial that has just ended, which is never
+   * returned.
+   */
   getNextTutorial(key: string): Tutorial | null;
 }
 
 export interface TutorialStepState {
   type: string;
-  /** Whether the board goes on while the scenario plays. */
+  /** Whether the player can use the board while the scenario is played. */
   async: boolean;
   data: ScenarioGroups;
 }
@@ -22,11 +25,11 @@ export interface TutorialSystemOptions {
   world: World;
   /** By step type. */
   strategies?: Readonly<Record<string, TutorialStepStrategy>>;
-  /** Without one, there is only the tutorial that was loaded. */
+  /** Without it, there is only the tutorial that was loaded. */
   tutorialRegistry?: TutorialRegistry;
 }
 
-/** Leads the player through the tutorials of the board. What they see of it is played by others. */
+/** Runs the tutorials of the board step by step. Its states hold the scenarios, which others play. */
 export class TutorialSystem extends PipelineProcessSystem {
   static readonly STATE_START_TUTORIAL_STEP = setState<TutorialStepState>('startTutorialStep');
   static readonly STATE_COMPLETE_TUTORIAL_STEP = setState<TutorialStepState>('completeTutorialStep');
@@ -41,13 +44,13 @@ export class TutorialSystem extends PipelineProcessSystem {
     this.#registry = tutorialRegistry;
   }
 
-  /** A step ends on what happened in this pass. */
+  /** Ends the current step if its conditions hold for the states of this pass. */
   override process(): boolean {
     this.completeTutorial();
     return false;
   }
 
-  /** The next one starts when the board has come to rest. */
+  /** Starts the next step after the last pass. */
   override postProcess(): void {
     this.startTutorial();
   }
@@ -94,7 +97,7 @@ export class TutorialSystem extends PipelineProcessSystem {
       return;
     }
     if (progress.hasTutorial) return;
-    // A saved board knows only the key.
+    // After loading, only the key of the tutorial is known.
     const saved = registry.getTutorial(progress.key);
     if (saved) {
       progress.setTutorial(saved);

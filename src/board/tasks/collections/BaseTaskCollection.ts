@@ -9,13 +9,13 @@ export interface AllowFillStrategy {
 }
 
 export interface BaseTaskCollectionOptions<Query> {
-  /** Under which the collection is saved. */
+  /** The key under which the collection is saved. */
   key: string;
   registry: ITaskRegistry<Query>;
   allowFillStrategy?: AllowFillStrategy;
 }
 
-/** The orders on offer, and those that wait for a place. */
+/** Keeps the offered orders and those that come next. */
 export abstract class BaseTaskCollection<Query> implements ITaskCollection {
   readonly key: string;
   protected readonly registry: ITaskRegistry<Query>;
@@ -48,7 +48,7 @@ export abstract class BaseTaskCollection<Query> implements ITaskCollection {
     return this.completedCount;
   }
 
-  /** An order that is not on offer changes nothing. */
+  /** Does nothing if the order is not offered. */
   completeTask(task: Task): void {
     if (!this.offer.delete(task)) return;
     this.completedCount++;
@@ -68,11 +68,11 @@ export abstract class BaseTaskCollection<Query> implements ITaskCollection {
   abstract fillTasks(query?: TaskQuery): Task[];
   abstract serialize(): unknown;
   protected abstract onComplete(task: Task): void;
-  /** Takes over a saved form; fields it lacks begin anew. */
+  /** Restores the saved form. Missing fields get their initial values. */
   protected abstract restore(saved: PlainRecord): void;
 }
 
-/** Older saves hold ids as texts. */
+/** Converts saved ids to numbers: older versions saved texts. */
 export const toIds = (saved: unknown): TaskId[] => (Array.isArray(saved) ? saved.map(Number) : []);
 
 export const toNumber = (saved: unknown): number => Number(saved) || 0;

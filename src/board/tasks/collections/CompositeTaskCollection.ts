@@ -4,14 +4,14 @@ import type { ITaskCollection } from '../TaskCollection';
 import type { AllowFillStrategy } from './BaseTaskCollection';
 
 export interface CompositeTaskCollectionOptions {
-  /** In the order in which they are filled. */
+  /** Filled in this order. */
   collections: readonly (ITaskCollection & { readonly key: string })[];
   allowFillStrategy?: AllowFillStrategy;
-  /** Keys of the collections that the strategy does not stop. */
+  /** Keys of the collections that are filled even when `allowFillStrategy` forbids it. */
   alwaysFillKeys?: readonly string[];
 }
 
-/** Several collections as one, which keep clear of each other's wishes. */
+/** Combines several collections. Their orders do not ask for the same entity types. */
 export class CompositeTaskCollection implements ITaskCollection {
   readonly #collections: CompositeTaskCollectionOptions['collections'];
   readonly #allowFillStrategy: AllowFillStrategy | undefined;
@@ -35,7 +35,7 @@ export class CompositeTaskCollection implements ITaskCollection {
       const tasks = collection.fillTasks({ requiredParts });
       if (tasks.length === 0) continue;
       filled.push(...tasks);
-      // What one collection offers counts for the next.
+      // The next collection must know the orders of this one.
       requiredParts = this.getParts();
     }
     return filled;

@@ -5,7 +5,7 @@ import type { TaskQuery } from '../TaskQuery';
 import { BaseTaskCollection, type BaseTaskCollectionOptions, toIds, toNumber } from './BaseTaskCollection';
 import type { TaskQuota, TaskQuotaGetter } from './TaskQuotaGetter';
 
-/** Finds the board's entities by the components they have and those they lack. */
+/** Finds entities of the board by components that they have and do not have. */
 export interface IEntityResolver {
   findByComponent(
     enabled: readonly ComponentKey[],
@@ -15,21 +15,21 @@ export interface IEntityResolver {
 
 export interface FilterTaskCollectionOptions extends BaseTaskCollectionOptions<TaskQuery> {
   entityResolver?: IEntityResolver;
-  /** The group of the main line of orders, which decides the quota. */
+  /** Returns the current group of the main orders, on which the quota depends. */
   getGroup: () => number;
   quotaGetter: TaskQuotaGetter;
-  /** How many orders are drawn at a time. */
+  /** The number of orders that are chosen at a time. */
   poolLimit?: number;
-  /** Only entities with all these components count for the choice of orders. */
+  /** Orders are chosen by the entities that have all these components. */
   entityFilter?: readonly ComponentKey[];
 }
 
-/** Orders that fit the board. Those on offer come back after a restart, whatever the board holds by then. */
+/** Offers orders that fit the board. After a restart it offers the same ones again, even if they no longer fit. */
 export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
   protected readonly poolLimit: number;
   protected readonly entityFilter: readonly ComponentKey[];
   protected readonly entityResolver: IEntityResolver | undefined;
-  /** The ids of the orders on offer, also while these are not built again after a restart. */
+  /** The ids of the offered orders. After a restart these are known before the orders are created again. */
   protected activated: TaskId[] = [];
   readonly #getGroup: () => number;
   readonly #quotaGetter: TaskQuotaGetter;
@@ -62,7 +62,8 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
   fillTasks(query: TaskQuery = {}): Task[] {
     if (!this.isAllowFill) return [];
     const filled: Task[] = [];
-    // Without a free place, orders would be drawn for a board that has long changed when they come up.
+    // Choose orders only when there is a free place for one. Otherwise the board would change before they are
+    // offered.
     if (this.waiting.length === 0 && (this.hasFreePlace || this.activated.length > this.offer.size))
       filled.push(...this.load(query));
     while (this.hasFreePlace) {
@@ -90,7 +91,7 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
     return (this.entityResolver?.findByComponent(this.entityFilter, ['lock']) ?? []).map(({ type }) => type);
   }
 
-  /** Draws the next orders, and answers those that were on offer before a restart and are again. */
+  /** Chooses the next orders. Returns those that were already offered before a restart. */
   protected load(query: TaskQuery): Task[] {
     const activated = new Set(this.activated);
     const offered = new Set([...this.offer].map(({ id }) => id));

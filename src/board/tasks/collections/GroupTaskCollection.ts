@@ -5,19 +5,19 @@ import type { TaskQuotaGetter } from './TaskQuotaGetter';
 
 export interface GroupTaskCollectionOptions extends BaseTaskCollectionOptions<number> {
   quotaGetter: TaskQuotaGetter;
-  /** With `loop`, the group after the last one, which is the first again. */
+  /** The number of groups. The first one follows the last. Used with `loop`. */
   maxGroup?: number;
   loop?: boolean;
 }
 
-/** Orders in numbered groups: the next group opens when all of one are done. */
+/** Offers orders in numbered groups. The next group follows when all orders of one are completed. */
 export class GroupTaskCollection extends BaseTaskCollection<number> {
   readonly #quotaGetter: TaskQuotaGetter;
   readonly #maxGroup: number;
   readonly #loop: boolean;
   #group = 0;
   #groupTasks: readonly Task[] = [];
-  /** Of the current group. */
+  /** The completed orders of the current group. */
   #completed: TaskId[] = [];
 
   constructor({ quotaGetter, maxGroup = 0, loop = false, ...options }: GroupTaskCollectionOptions) {

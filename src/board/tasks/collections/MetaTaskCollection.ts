@@ -3,7 +3,7 @@ import type { Task, TaskId } from '../Task';
 import { toIds } from './BaseTaskCollection';
 import { FilterTaskCollection } from './FilterTaskCollection';
 
-/** Orders of the story: each is offered until it is done, and never again. */
+/** Orders of the story. Each is offered until it is completed, and never again. */
 export class MetaTaskCollection extends FilterTaskCollection {
   #completed: TaskId[] = [];
 

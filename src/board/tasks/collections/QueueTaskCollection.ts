@@ -6,7 +6,7 @@ import type { TaskQuery } from '../TaskQuery';
 import { toIds, toNumber } from './BaseTaskCollection';
 import { FilterTaskCollection, type FilterTaskCollectionOptions } from './FilterTaskCollection';
 
-/** How many orders of a line of entities can be on offer: at the start, at least and at most. */
+/** The number of orders of one line of entities that can be offered: at first, at least and at most. */
 export type LineSlots = readonly [start: number, min: number, max: number];
 
 export interface QueueTaskCollectionOptions extends FilterTaskCollectionOptions {
@@ -14,15 +14,15 @@ export interface QueueTaskCollectionOptions extends FilterTaskCollectionOptions 
   entityInfoGetter?: EntityInfoGetter;
 }
 
-/** Each completed order takes a place, and places come back one by one over time. */
+/** A completed order uses up one of the places for new orders. Places become free again one by one over time. */
 export class QueueTaskCollection extends FilterTaskCollection {
   readonly #lineConfig: Readonly<Record<string, LineSlots>>;
   readonly #getInfo: EntityInfoGetter | undefined;
   readonly #lineSlots: Record<string, number>;
-  /** The free places after the latest completion, and when that was. */
+  /** The number of free places after the last completion. */
   #count = 0;
   #timeLastComplete = 0;
-  /** The latest ones, oldest first. */
+  /** The orders that were completed last, the oldest first. */
   #completed: TaskId[] = [];
 
   constructor({ lineConfig = {}, entityInfoGetter, poolLimit = 20, ...options }: QueueTaskCollectionOptions) {
@@ -35,13 +35,13 @@ export class QueueTaskCollection extends FilterTaskCollection {
   get countFreeSlots(): number {
     const { limit, cooldownTime, queueLimit } = this.quota;
     if (!cooldownTime || !queueLimit) return limit;
-    // A clock that was ahead and is right again must not make the player wait for it.
+    // A time in the future means that the device's clock was ahead. The player must not wait until then.
     this.#timeLastComplete = Math.min(this.#timeLastComplete, now());
     const regained = Math.floor((now() - this.#timeLastComplete) / cooldownTime);
     return Math.min(this.#count + regained, queueLimit);
   }
 
-  /** Whether a place is free for one more order. */
+  /** Despite its name, whether there is a free place for another order. */
   get isCooldown(): boolean {
     return this.countFreeSlots > this.offer.size;
   }
@@ -72,13 +72,13 @@ export class QueueTaskCollection extends FilterTaskCollection {
   protected override load(query: TaskQuery): Task[] {
     const restored = super.load(query);
     if (restored.length > 0) {
-      // The others were drawn as if the lines of these were still free.
+      // Choose the waiting orders again, because they were chosen without regard to these.
       this.waiting = [];
       super.load(query);
       return restored;
     }
     if (this.waiting.length > 0 || this.#completed.length === 0) return [];
-    // All that fits was done a short while ago: it may come again.
+    // All orders that fit were completed recently. Allow them again.
     this.#completed = [];
     return super.load(query);
   }

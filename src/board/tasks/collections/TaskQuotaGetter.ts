@@ -1,18 +1,18 @@
 export interface TaskQuota {
-  /** The entry applies from this group on. */
+  /** The quota applies from this group on. */
   group: number;
-  /** The most orders on offer at once. */
+  /** The largest number of orders offered at the same time. */
   limit: number;
-  /** Milliseconds until a place that an order took is free again. */
+  /** Milliseconds until the place of a completed order is free again. */
   cooldownTime?: number;
-  /** The most free places that can gather. */
+  /** The largest number of free places. */
   queueLimit?: number;
 }
 
 export class TaskQuotaGetter {
   readonly #quotas: readonly TaskQuota[];
 
-  /** By rising group. */
+  /** Sorted by group. */
   constructor(quotas: readonly TaskQuota[]) {
     this.#quotas = quotas;
   }

@@ -9,7 +9,7 @@ export interface FilterTaskRegistryOptions {
   filters: readonly ITaskFilter[];
 }
 
-/** The orders that fit the board. */
+/** Finds the orders that fit the board. */
 export class FilterTaskRegistry implements ITaskRegistry<TaskQuery> {
   readonly #loader: ITaskLoader;
   readonly #filters: readonly ITaskFilter[];
@@ -23,7 +23,7 @@ export class FilterTaskRegistry implements ITaskRegistry<TaskQuery> {
     return this.#loader.load(part);
   }
 
-  /** First the orders that were on offer, in that order and unfiltered, then the ones that fit. */
+  /** Returns first the orders that were offered before, unfiltered and in their order, then those that fit. */
   getTasks(query: TaskQuery): Task[] {
     const records = this.#loader.get() ?? [];
     const { activatedTasks = [] } = query;

@@ -1,25 +1,25 @@
 import { type RewardEntry, Task, type TaskFields } from '../Task';
 
-/** An order as the order files have it. */
+/** The record of an order in the order files. */
 export interface TaskRecord extends TaskFields<RewardEntry> {
-  /** What the filters check the order by: entity types, or the id of a story task. */
+  /** Read by the filters: entity types, or the id of a story task. */
   filter?: readonly string[];
 }
 
-/** Gets the records of the orders, part by part when they come in several files. */
+/** Loads the records of orders, which can be split into several files. */
 export interface ITaskLoader {
   load(part?: number): Promise<unknown>;
-  /** What has been loaded of the part; it may start to load what is missing. */
+  /** Returns the records of a part if it is loaded. Otherwise it may start loading them. */
   get(part?: number): readonly TaskRecord[] | null | undefined;
 }
 
 export interface ITaskRegistry<Query> {
   load(part?: number): Promise<unknown>;
-  /** New orders that fit the query; none as long as their records are not at hand. */
+  /** Creates the orders that fit the query. Returns none while their records are not loaded. */
   getTasks(query: Query): Task[];
 }
 
-/** The orders of a numbered group, in the order of its file. */
+/** Creates the orders of a numbered group, in the order of its file. */
 export class GroupTaskRegistry implements ITaskRegistry<number> {
   readonly #loader: ITaskLoader;
 

@@ -2,20 +2,20 @@ import { isRecord } from '#core/data/records';
 
 export interface RegistryEntry {
   registry: { load(part?: number): Promise<unknown> };
-  /** Which part of the records the collection needs first, by its saved form. */
+  /** Returns the part of the records that a collection with this saved form needs first. */
   getPart?: (saved: unknown) => number;
 }
 
-/** Loads the records of all registries before the first order is asked for. */
+/** Loads the records of all registries. To be called before collections are filled. */
 export class TaskRegistryManager {
   readonly #entries: Readonly<Record<string, RegistryEntry>>;
 
-  /** The registries by the keys of their collections. */
+  /** Registries by the key of their collection. */
   constructor(entries: Readonly<Record<string, RegistryEntry>>) {
     this.#entries = entries;
   }
 
-  /** Takes the saved forms of the collections by key. */
+  /** The data holds the saved forms of the collections by key. */
   async init(data?: unknown): Promise<void> {
     const saved = isRecord(data) ? data : {};
     await Promise.all(

@@ -4,12 +4,12 @@ import type { TaskRecord } from './TaskRegistry';
 
 type TaskRecords = readonly TaskRecord[];
 
-/** Picks orders by one field of the query; without that field, all of them. */
+/** Filters orders by one field of the query. Without the field it returns all of them. */
 export interface ITaskFilter {
   getTasks(records: TaskRecords, query: TaskQuery): TaskRecords;
 }
 
-/** Reads an entity type as a line and a level within it. */
+/** Returns the line of an entity type and its level in it. */
 export type EntityInfoGetter = (type: string) => { line: string; lineNumber: number } | null;
 
 export class UncompletedTaskFilter implements ITaskFilter {
@@ -18,7 +18,7 @@ export class UncompletedTaskFilter implements ITaskFilter {
   }
 }
 
-/** Drops what asks for something that another order asks for. */
+/** Removes orders that ask for the same types as others. */
 export class PartTaskFilter implements ITaskFilter {
   getTasks(records: TaskRecords, { requiredParts }: TaskQuery): TaskRecords {
     if (!requiredParts) return records;
@@ -40,7 +40,7 @@ export class ShuffleTaskFilter implements ITaskFilter {
   }
 }
 
-/** Keeps orders whose condition the board meets: a type that stands there twice must be there twice. */
+/** Keeps the orders whose `filter` types are all on the board. A type that is listed twice must be there twice. */
 export class TaskFilter implements ITaskFilter {
   getTasks(records: TaskRecords, { filter: board = [] }: TaskQuery): TaskRecords {
     const present = count(board);
@@ -50,7 +50,7 @@ export class TaskFilter implements ITaskFilter {
   }
 }
 
-/** Keeps, for each line of generators, the orders of the highest level that the board's generators reach. */
+/** For each line of generators, keeps the orders of the highest level that the generators on the board have. */
 export class ChargeTaskFilter implements ITaskFilter {
   readonly #getInfo: EntityInfoGetter;
 
@@ -82,7 +82,7 @@ export class ChargeTaskFilter implements ITaskFilter {
   }
 }
 
-/** Keeps as many orders of each line as it has room for. */
+/** Keeps as many orders of each line as can still be offered. */
 export class LineTaskFilter implements ITaskFilter {
   readonly #getInfo: EntityInfoGetter;
 
