@@ -8,3 +8,5 @@ import { services } from './services/services';
 
 Inject.setRegistry(new DIInjectRegistry(new DI(services)));
 await engine.start();
+// The page's own notice for files that do not come: from now on the game speaks for itself.
+document.getElementById('trouble')?.remove();
