@@ -2,6 +2,7 @@ import { isRecord } from '#core/data/records';
 import type { IGetter } from '#core/getters/IGetter';
 import type { State } from './State';
 import type { StateKey, StateMetaModule } from './StateMetaModule';
+import { TimerState } from './TimerState';
 
 /** A state of a machine, `null` without the machine. */
 export class MetaModuleStateGetter<States, Key extends StateKey<States>> implements IGetter<
@@ -34,5 +35,24 @@ export class StateDataPropertyGetter<
   get(): DataOf<States[Key]>[Property] | null {
     const data = this.moduleGetter.get()?.serialize().states?.[this.key];
     return isRecord(data) ? ((data[this.property] ?? null) as DataOf<States[Key]>[Property] | null) : null;
+  }
+}
+
+/** The seconds that a countdown has left, negative once it is over. */
+export class TimerStateDurationGetter<States> implements IGetter<number> {
+  constructor(
+    private readonly moduleGetter: IGetter<StateMetaModule<States>>,
+    private readonly key: StateKey<States>,
+    /** Of a countdown that the state takes along. */
+    private readonly subKey?: StateKey<States>,
+  ) {}
+
+  get(): number {
+    const { key, subKey } = this;
+    const module = this.moduleGetter.get();
+    const state =
+      subKey === undefined ? module.getState(key, TimerState) : module.getSubState(key, subKey, TimerState);
+    if (!state) throw new Error(`No countdown in the state ${subKey ?? key}`);
+    return state.getDuration().getSeconds();
   }
 }

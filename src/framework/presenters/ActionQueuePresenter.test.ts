@@ -1,0 +1,56 @@
+import { expect, test, vi } from 'vitest';
+import { EmitterEvent } from '#core/events/EmitterEvent';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import { ActionQueuePresenter } from './ActionQueuePresenter';
+
+/** A queue over actions that end when the test says so, and a screen that can be busy. */
+async function open() {
+  const emitter = new EventEmitter();
+  const ends: { resolve: () => void; reject: (error: Error) => void }[] = [];
+  const run = vi.fn((_: string) => new Promise<void>((resolve, reject) => ends.push({ resolve, reject })));
+  const screen = { isFree: true };
+  const event = (name: string) => new EmitterEvent(new ValueGetter(emitter), name);
+  const queue = new ActionQueuePresenter({
+    actionManager: { run },
+    actionEvents: [[event('reward'), 'ShowReward']],
+    queueCondition: { check: () => screen.isFree },
+    queueUpdateEvent: event('closed'),
+  });
+  await queue.init();
+  const end = async (error?: Error) => {
+    if (error) ends.at(-1)!.reject(error);
+    else ends.at(-1)!.resolve();
+    await new Promise((resolve) => setTimeout(resolve));
+  };
+  return { emitter, queue, screen, end, ran: () => run.mock.calls.flat() };
+}
+
+test('actions wait for each other, and for a free screen', async () => {
+  const { emitter, queue, screen, end, ran } = await open();
+  emitter.announce('reward');
+  queue.add('Welcome');
+  emitter.announce('closed');
+  expect(ran()).toEqual(['ShowReward']);
+  screen.isFree = false;
+  await end();
+  expect(ran()).toEqual(['ShowReward']);
+  screen.isFree = true;
+  emitter.announce('closed');
+  expect(ran()).toEqual(['ShowReward', 'Welcome']);
+  await end();
+  queue.release();
+  emitter.announce('reward');
+  expect(ran()).toHaveLength(2);
+});
+
+test('one that fails is not tried again, and those behind it wait for the next occasion', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const { emitter, queue, end, ran } = await open();
+  queue.add('Broken');
+  queue.add('Welcome');
+  await end(new Error('offline'));
+  expect([ran(), warn.mock.calls.length]).toEqual([['Broken'], 1]);
+  emitter.announce('closed');
+  expect(ran()).toEqual(['Broken', 'Welcome']);
+});

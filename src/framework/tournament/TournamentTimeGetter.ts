@@ -1,0 +1,17 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { TournamentService } from './TournamentService';
+
+export const Time = { Begin: 'beginTime', End: 'endTime' } as const;
+export type Time = (typeof Time)[keyof typeof Time];
+
+/** When the tournament begins or ends, which a new one changes. */
+export class TournamentTimeGetter implements IGetter<number> {
+  constructor(
+    private readonly service: Pick<TournamentService, 'getStatus'>,
+    private readonly time: Time,
+  ) {}
+
+  get(): number {
+    return this.service.getStatus()[this.time];
+  }
+}

@@ -1,0 +1,45 @@
+import type { Timer } from '#core/time/Timer';
+import type { Label } from '#engine/drawing/Label';
+import { Component } from '#engine/nodes/Component';
+import type { I18NLabel } from '../i18n/I18NLabel';
+import { DurationFormatter } from './formatters/DurationFormatter';
+
+/** Shows how long a countdown still lasts. */
+export class TimerComponent extends Component {
+  label: Label | null = null;
+  /** Takes the seconds as its parameter `value`, in place of the label. */
+  i18nLabel: I18NLabel | null = null;
+  /** Groups of digits: 3 for hours, minutes and seconds. */
+  discharge = 3;
+  /** Seconds from one look at the clock to the next. */
+  tick = 0.3;
+  #timer: Timer | null = null;
+
+  /** Without a timer the last text stays. */
+  setTimer(timer: Timer | null): void {
+    this.unschedule(this.#refresh);
+    this.#timer = timer;
+    this.#refresh();
+    if (timer) this.schedule(this.#refresh, this.tick);
+  }
+
+  show(): void {
+    this.#setActive(true);
+  }
+
+  hide(): void {
+    this.#setActive(false);
+  }
+
+  #setActive(active: boolean): void {
+    const shown = this.i18nLabel ?? this.label;
+    if (shown) shown.node.active = active;
+  }
+
+  readonly #refresh = (): void => {
+    if (!this.#timer) return;
+    const seconds = this.#timer.getTime();
+    if (this.i18nLabel) this.i18nLabel.setParams({ value: seconds });
+    else if (this.label) this.label.string = DurationFormatter.format(seconds, this.discharge);
+  };
+}

@@ -1,0 +1,21 @@
+import { EventListener } from '#core/events/EventListener';
+import { Component } from '#engine/nodes/Component';
+import { inBackground } from '../inBackground';
+import { UserItem } from '../user-items/UserItem';
+
+/** Shows one of the player's items. */
+export abstract class UserItemComponent extends EventListener(Component) {
+  /** Follows every change; otherwise others say when to look, such as a reward that has flown in. */
+  autoSync = false;
+  protected item: UserItem | null = null;
+
+  setItem(item: UserItem): void {
+    if (this.item) this.stopListen(this.item);
+    this.item = item;
+    inBackground(this.sync());
+    if (this.autoSync) this.listenTo(item, UserItem.EVENT_CHANGE_MODEL, () => this.sync());
+  }
+
+  /** Shows the item as it is now. */
+  abstract sync(): Promise<void>;
+}

@@ -1,0 +1,45 @@
+import { isRecord } from '#core/data/records';
+import { bundles } from '#engine/assets/bundles';
+
+/** A day, a group of orders, the key of a meta game. */
+export type DocumentKey = string | number;
+
+/** Brings a document, or its part under a key. */
+export interface DocumentLoader<T> {
+  load(key?: DocumentKey): Promise<T>;
+}
+
+/** Makes of a document what its reader wants; one that could not be loaded is `null`. */
+export type Parser<T> = (document: unknown, key?: DocumentKey) => T;
+
+/** Picks the entry of the key. */
+export const keyDayDataParser: Parser<unknown> = (document, key = '') =>
+  isRecord(document) && Object.hasOwn(document, key) ? document[key] : null;
+
+export interface JsonLoaderOptions<T> {
+  readonly bundle: string;
+  readonly path: string;
+  readonly parser: Parser<T>;
+}
+
+/** Reads a document of a bundle anew at each call. */
+export class JsonLoader<T> implements DocumentLoader<T> {
+  constructor(private readonly options: JsonLoaderOptions<T>) {}
+
+  async load(): Promise<T> {
+    const { bundle, path, parser } = this.options;
+    return parser(await readJson(bundle, path));
+  }
+}
+
+export async function readJson(name: string, path: string): Promise<unknown> {
+  const bundle = await bundles.open(name).catch((cause: unknown) => {
+    throw new Error(`Can't find bundle ${name}`, { cause });
+  });
+  try {
+    return (await bundle.load(path, 'json')).json;
+  } catch (error) {
+    console.warn(`Can't load resource ${path}`, error);
+    return null;
+  }
+}

@@ -1,0 +1,46 @@
+import type { IGetter } from '#core/getters/IGetter';
+import { inBackground } from '#framework/inBackground';
+import { type DocumentLoader, type JsonLoaderOptions, readJson } from './JsonLoader';
+
+export interface PartJsonLoaderOptions<T> extends JsonLoaderOptions<T> {
+  /** Stands in the path for the number of the part. */
+  readonly template?: string;
+  /** A list in place of the files. */
+  readonly configGetter?: IGetter<unknown>;
+  /** So many parts after the one that is asked for are loaded ahead. */
+  readonly preload?: number;
+}
+
+/** Reads a document that comes in numbered parts, and keeps what it has read. */
+export class PartJsonLoader<T> implements DocumentLoader<T> {
+  readonly #parts = new Map<number | undefined, T>();
+
+  constructor(private readonly options: PartJsonLoaderOptions<T>) {}
+
+  async load(part?: number): Promise<T> {
+    const known = this.#parts.get(part);
+    if (known) return known;
+    const loaded = this.options.parser(await this.#read(part), part);
+    this.#parts.set(part, loaded);
+    return loaded;
+  }
+
+  /** The part as far as it is there; what is missing begins to load. */
+  get(part?: number): T | null {
+    const known = this.#parts.get(part) || null;
+    const { preload = 0 } = this.options;
+    if (part === undefined) {
+      if (!known) inBackground(this.load());
+      return known;
+    }
+    for (let next = known ? 1 : 0; next <= preload; next++) inBackground(this.load(part + next));
+    return known;
+  }
+
+  async #read(part: number | undefined): Promise<unknown> {
+    const { bundle, path, template, configGetter } = this.options;
+    const list = configGetter?.get();
+    if (Array.isArray(list)) return part === undefined ? list : (list[part] as unknown);
+    return readJson(bundle, template === undefined ? path : path.replace(template, String(part ?? '')));
+  }
+}

@@ -1,0 +1,86 @@
+import '#engine/testing/device';
+import { afterEach, expect, test, vi } from 'vitest';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import { AssetError } from '#engine/assets/AssetError';
+import { Bundle } from '#engine/assets/Bundle';
+import { bundles } from '#engine/assets/bundles';
+import { ConfigService } from '#framework/config/ConfigService';
+import { CompositeConfigService } from './CompositeConfigService';
+import { ConfigServiceLoader } from './ConfigServiceLoader';
+import { JsonLoader, keyDayDataParser } from './JsonLoader';
+import { PartJsonLoader } from './PartJsonLoader';
+
+afterEach(() => vi.restoreAllMocks());
+
+const asItIs = (document: unknown) => document;
+
+/** A bundle of some documents; each test sees what is read of it. */
+function openBundle(files: Readonly<Record<string, unknown>>) {
+  const bundle = new Bundle({ name: 'tasks', files: {}, open: (name) => bundles.open(name) });
+  vi.spyOn(bundles, 'open').mockResolvedValue(bundle);
+  return vi.spyOn(bundle, 'load').mockImplementation(async (path: string) => {
+    if (!(path in files)) throw new AssetError({ kind: 'missing', path });
+    return { name: path, json: files[path] };
+  });
+}
+
+test('parts are read once, and the next one ahead', async () => {
+  const read = openBundle({ 'orders/5': ['five'], 'orders/6': ['six'] });
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const loader = new PartJsonLoader({
+    bundle: 'tasks',
+    path: 'orders/{group}',
+    template: '{group}',
+    preload: 1,
+    parser: asItIs,
+  });
+  expect(loader.get(5)).toBeNull();
+  await loader.load(5);
+  expect(await loader.load(6)).toEqual(['six']);
+  read.mockClear();
+  expect(loader.get(5)).toEqual(['five']);
+  expect(read).not.toHaveBeenCalled();
+  expect(await loader.load(8)).toBeNull();
+  expect(warn).toHaveBeenCalledWith("Can't load resource orders/8", expect.any(AssetError));
+});
+
+test('a list in the settings takes the place of the files', async () => {
+  const read = openBundle({});
+  const loader = new PartJsonLoader({
+    bundle: 'tasks',
+    path: 'orders',
+    configGetter: new ValueGetter(['zero', 'one']),
+    parser: asItIs,
+  });
+  expect([await loader.load(1), await loader.load()]).toEqual(['one', ['zero', 'one']]);
+  expect(read).not.toHaveBeenCalled();
+});
+
+test('an uploaded document goes before that of the game, day by day', async () => {
+  openBundle({ tasks: { 1: 'open the gate', 3: 'paint it' }, scenarios: 'all' });
+  const configService = new ConfigService({ tasks: { 3: 'paint it red' } });
+  const defaultLoader = new JsonLoader({ bundle: 'tasks', path: 'scenarios', parser: asItIs });
+  const days = new CompositeConfigService({
+    task: new ConfigServiceLoader({
+      configService,
+      configKey: 'tasks',
+      parser: keyDayDataParser,
+      defaultLoader,
+    }),
+    scenario: new ConfigServiceLoader({
+      configService,
+      configKey: 'scenarios',
+      parser: keyDayDataParser,
+      defaultLoader,
+    }),
+  });
+  expect(days.getValue('task')).toBeUndefined();
+  await days.load(3);
+  expect([days.getValue('task'), days.getValue('scenario')]).toEqual(['paint it red', 'all']);
+});
+
+test('a bundle that cannot be opened is an error', async () => {
+  vi.spyOn(bundles, 'open').mockRejectedValue(new Error('offline'));
+  const loader = new JsonLoader({ bundle: 'tasks', path: 'tasks', parser: asItIs });
+  await expect(loader.load()).rejects.toThrow("Can't find bundle tasks");
+});

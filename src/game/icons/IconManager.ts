@@ -1,0 +1,51 @@
+import type { Texture } from 'pixi.js';
+import { Registry } from '#core/collections/Registry';
+import { bundles } from '#engine/assets/bundles';
+
+/** What an icon is wanted for: a reward, a price, an offer. */
+export interface IconRequest {
+  readonly type: string;
+  readonly name: string;
+}
+
+/** Finds the picture of a name; `null` when there is none. */
+export interface SpriteFrameSource {
+  create(name: string): Texture | null;
+}
+
+/** Looks in one folder of an open bundle. */
+export class SpriteFrameBuilder implements SpriteFrameSource {
+  constructor(private readonly options: { readonly bundle: string; readonly basePath: string }) {}
+
+  create(name: string): Texture | null {
+    const { bundle: bundleName, basePath } = this.options;
+    const bundle = bundles.get(bundleName);
+    if (!bundle) throw new Error(`Not found bundle ${bundleName}`);
+    return bundle.get(`${basePath}/${name}`, 'texture');
+  }
+}
+
+/** Knows some pictures by other names. */
+export class MapProxySpriteFrameBuilder implements SpriteFrameSource {
+  constructor(
+    private readonly source: SpriteFrameSource,
+    private readonly names: Readonly<Partial<Record<string, string>>>,
+  ) {}
+
+  create(name: string): Texture | null {
+    return this.source.create(this.names[name] || name);
+  }
+}
+
+/** Finds the icon of anything that windows and cards show, by its type. */
+export class IconManager {
+  readonly #sources: Registry<SpriteFrameSource>;
+
+  constructor(sources: Readonly<Record<string, SpriteFrameSource>>) {
+    this.#sources = new Registry(Object.entries(sources));
+  }
+
+  create({ type, name }: IconRequest): Texture | null {
+    return this.#sources.get(type)?.create(name) ?? null;
+  }
+}

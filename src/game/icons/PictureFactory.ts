@@ -1,0 +1,23 @@
+import { Sprite } from '#engine/drawing/Sprite';
+import type { Node } from '#engine/nodes/Node';
+import { instantiate } from '#engine/scenes/prefabs';
+import type { SpriteFrameSource } from './IconManager';
+
+export interface PictureFactoryOptions {
+  readonly prefab: string;
+  readonly spriteFrameBuilder: SpriteFrameSource;
+}
+
+/** Frames pictures of the story. One that is missing leaves what the frame holds by itself. */
+export class PictureFactory {
+  constructor(private readonly options: PictureFactoryOptions) {}
+
+  create(name: string): Node {
+    const { prefab, spriteFrameBuilder } = this.options;
+    const node = instantiate(prefab);
+    const frame = spriteFrameBuilder.create(name);
+    const sprite = node.findComponent(Sprite);
+    if (frame && sprite) sprite.frame = frame;
+    return node;
+  }
+}
