@@ -125,7 +125,7 @@ export class SceneManager extends EventEmitter {
       return component;
     } catch (cause) {
       const error = new SceneChangeError(scene, cause);
-      console.warn(error, cause);
+      console.warn(`${error.message}:`, cause);
       inBackground(this.#tellPlayer());
       throw error;
     }

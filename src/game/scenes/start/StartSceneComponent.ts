@@ -4,6 +4,7 @@ import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import { SceneChangeError } from '#framework/scenes/SceneChangeError';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
+import { Actions } from '../../actions/Actions';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -27,7 +28,7 @@ export class StartSceneComponent extends PresenterSceneComponent {
     } catch (error) {
       if (error instanceof SceneChangeError) return;
       console.warn('The game could not start:', error);
-      await Inject(this, 'ActionManager').run('ShowNetworkErrorWindow');
+      await Inject(this, 'ActionManager').run(Actions.ShowNetworkErrorWindow);
     }
   }
 
