@@ -7,7 +7,8 @@ export interface ConfigServiceOptions {
 declare module '#core/di/Services' {
   interface Services {
     ConfigService: ConfigService;
-    ConfigServiceSettings: { backendUrl: string };
+    /** With `debug`, testers have a menu of their own. */
+    ConfigServiceSettings: { backendUrl: string; debug?: boolean };
   }
 }
 

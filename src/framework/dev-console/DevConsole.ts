@@ -1,6 +1,12 @@
 import type { ConfigService } from '../config/ConfigService';
 import type { MenuGenerator, MenuItems } from './MenuItem';
 
+declare module '#core/di/Services' {
+  interface Services {
+    DevConsole: DevConsole;
+  }
+}
+
 /** The menu for testers. It is there as long as the configuration says "debug". */
 export class DevConsole {
   constructor(

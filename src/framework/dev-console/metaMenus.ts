@@ -32,6 +32,7 @@ export class MetaGameDevConsoleMenuGenerator implements MetaGameMenuGenerator {
       reset: {
         title: 'Reset',
         command: new CallbackDevConsoleCommand({ callback: () => inBackground(this.#reset()) }),
+        closeBefore: true,
       },
       ...Object.fromEntries(menus.filter(([, { items }]) => Object.keys(items).length > 0)),
     };

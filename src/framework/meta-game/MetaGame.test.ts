@@ -6,7 +6,7 @@ import { MetaGame } from './MetaGame';
 import { MetaGameManager } from './MetaGameManager';
 import { MetaModule } from './MetaModule';
 import { MetaModuleResolver } from './MetaModuleResolver';
-import type { MetaModules, ModuleKey } from './MetaModules';
+import type { MetaModules } from './MetaModules';
 
 /** A value that grows, and the phases that it has been through. */
 class Counter extends MetaModule {
@@ -125,6 +125,7 @@ test.each([
 
 test('a game is current when the one before has been released; modules are found in it', async () => {
   const create = (key: string) => {
+    // The others do not matter here.
     const modules = { music: new MetaModule() } as object as MetaModules;
     return new MetaGame({ key, scene: 'Merge', service: storedIn({}), modules });
   };
@@ -135,7 +136,7 @@ test('a game is current when the one before has been released; modules are found
     metaGamesConfig: ['CommonMetaGame'],
     defaultMetaGameKey: 'home',
   });
-  const options = { metaGameManager: manager, metaModuleKey: 'music' as ModuleKey };
+  const options = { metaGameManager: manager, metaModuleKey: 'music' } as const;
   const changed = vi.fn();
   manager.events.on(MetaGameManager.EVENT_CHANGE_CURRENT_META_GAME, changed);
   expect(new MetaModuleResolver(options).get()).toBeNull();
@@ -148,10 +149,8 @@ test('a game is current when the one before has been released; modules are found
   away.release = () => Promise.reject(new Error('stuck'));
   await expect(manager.setCurrentMetaGame(home)).rejects.toThrow('stuck');
   expect(manager.getCurrentMetaGame()).toBe(away);
-  expect(new MetaModuleResolver(options).get()).toBe(away.modules['music' as ModuleKey]);
-  expect(new MetaModuleResolver({ ...options, metaGameKey: 'home' }).get()).toBe(
-    home.modules['music' as ModuleKey],
-  );
+  expect(new MetaModuleResolver(options).get()).toBe(away.modules.music);
+  expect(new MetaModuleResolver({ ...options, metaGameKey: 'home' }).get()).toBe(home.modules.music);
   expect(() => new MetaModuleResolver({ ...options, metaGameKey: 'lost' }).get()).toThrow(
     'MetaGame with key lost is not resolved',
   );

@@ -1,7 +1,7 @@
 import type { MetaModule } from './MetaModule';
 
 /**
- * The modules of the game by key, in the order in which they start. Each is declared beside its class or its table:
+ * The modules of the game by key. Each is declared beside its table:
  *
  *     declare module '#framework/meta-game/MetaModules' {
  *       interface MetaModules {

@@ -34,6 +34,7 @@ export class IntervalMetaModuleDevConsoleMenuGenerator extends MetaModuleDevCons
       reset: {
         title: 'Reset',
         command: new CallbackDevConsoleCommand({ callback: () => this.restartAfter(module.reset()) }),
+        closeBefore: true,
       },
       setLevel: {
         title: 'Set the date of the last claim',
@@ -41,6 +42,7 @@ export class IntervalMetaModuleDevConsoleMenuGenerator extends MetaModuleDevCons
           placeholder: 'Days ago',
           callback: (days) => this.#moveClaim(days),
         }),
+        closeAfter: true,
       },
       setReward: { title: 'Set the reward', items: this.#rewards() },
     };

@@ -1,5 +1,7 @@
 import { DI, type ServiceTable } from '#core/di/DI';
-import { fresh } from '#core/di/plain';
+import { fresh, one } from '#core/di/plain';
+import { DevConsole } from '#framework/dev-console/DevConsole';
+import { MetaGameDevConsoleMenuGenerator } from '#framework/dev-console/metaMenus';
 import { MetaGame } from '#framework/meta-game/MetaGame';
 import { MetaGameManager } from '#framework/meta-game/MetaGameManager';
 import { SceneName } from '../configs/SceneConfig';
@@ -22,6 +24,16 @@ export const metaGameServices = {
         scene: SceneName.Merge,
         service: services.MetaSyncService,
         modules: commonModules(services),
+        devConsoleMenuGenerator: new MetaGameDevConsoleMenuGenerator({
+          startScene: SceneName.Start,
+          sceneManager: services.SceneManager,
+        }),
+      }),
+  ),
+  DevConsole: one(
+    ({ ConfigService, MetaGameManager }) =>
+      new DevConsole(ConfigService, {
+        generate: () => MetaGameManager.getCurrentMetaGame()?.getDevConsoleItems() ?? {},
       }),
   ),
 } satisfies ServiceTable;

@@ -24,6 +24,8 @@ export const settingServices = {
   // Whoever serves the game also serves its backend.
   ConfigServiceSettings: DI.record({
     backendUrl: DI.function(() => new URL('/backend', location.href).href),
+    // Testers add "?debug" to the address; a player's progress is not to be reset by accident.
+    debug: DI.function(() => new URL(location.href).searchParams.has('debug')),
   }),
   SyncServiceSettings: DI.record({ enableSync: true }),
   PlatformLocaleGetter: fresh(() => new ValueGetter<Locale>('en')),

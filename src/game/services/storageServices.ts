@@ -35,7 +35,6 @@ export const storageServices = {
       new StorableConfigService(
         {
           ...ConfigServiceSettings,
-          debug: true,
           [ConfigServiceKeys.State]: MergeStateConfig,
           [ConfigServiceKeys.Entities]: MergeEntityConfig,
           [ConfigServiceKeys.UserLevel]: UserLevelConfig,
