@@ -24,13 +24,14 @@ test('an exchange that fails says how and keeps the address to itself', async ()
     if (request.url?.startsWith('/breaks')) response.destroy();
   });
   const logs = (['log', 'warn', 'error'] as const).map((level) => vi.spyOn(console, level));
-  for (const [address, type] of [
-    [`${base}/silent`, 'timeout'],
-    [`${base}/stalls`, 'timeout'],
-    [`${base}/breaks`, 'error'],
-    ['http://not an address', 'error'],
-  ]) {
-    const failure: unknown = await http({ url: `${address}?token=secret`, timeout: 100 }).catch(
+  const enough = 10_000;
+  for (const [address, type, timeout] of [
+    [`${base}/silent`, 'timeout', 100],
+    [`${base}/stalls`, 'timeout', 100],
+    [`${base}/breaks`, 'error', enough],
+    ['http://not an address', 'error', enough],
+  ] as const) {
+    const failure: unknown = await http({ url: `${address}?token=secret`, timeout }).catch(
       (reason: unknown) => reason,
     );
     expect(failure, address).toBeInstanceOf(HttpFailure);
