@@ -23,9 +23,11 @@ export const actionTable: ActionTable = {
   [Actions.ShowNetworkErrorWindow]: DI.instance(ShowReloadPanelAction, {
     title: 'No connection',
     message: 'The line to the house is broken. Please look at your network and try again.',
+    answer: 'Try again',
   }),
   [Actions.ShowSessionExpiredWindow]: DI.instance(ShowReloadPanelAction, {
-    title: 'Somebody else plays',
+    title: 'Playing elsewhere',
     message: 'Your game has been opened in another place. What you have reached is safe there.',
+    answer: 'Play here',
   }),
 };

@@ -14,20 +14,22 @@ import { text } from '../kit/texts';
 export interface ReloadReason {
   readonly title: string;
   readonly message: string;
+  /** What the button says. */
+  readonly answer: string;
 }
 
 /**
  * Covers the game when it cannot go on; the only way out is to start anew. It is made of what the first scene has
  * loaded, since there may be no network to load anything else.
  */
-export function reloadPanel({ title, message }: ReloadReason): Node {
+export function reloadPanel({ title, message, answer }: ReloadReason): Node {
   const night = picture('resources/common/white', { color: 0x2a1838, opacity: 0 }, covering);
   const inside = column(
     { gap: 28, y: 6 },
     text(title, { size: 50 }),
     icon('resources/common/technician', 220),
     text(message, { size: 34, width: 520 }),
-    button('Start again', { click: startAgain, width: 320, face: 'blue' }),
+    button(answer, { click: startAgain, width: 320, face: 'blue' }),
   );
   const panel = picture('resources/common/panel', { width: 620, scale: 0.8 }, inside);
   whenSized(inside, () => (panel.height = inside.height + 96));
