@@ -20,5 +20,5 @@ export const Actions = {
 } as const;
 export type Actions = (typeof Actions)[keyof typeof Actions];
 
-/** What runs under some of the names. */
-export type ActionTable<Name extends Actions = Actions> = Readonly<Record<Name, InstanceBuilderDI<Action>>>;
+/** What runs under each name. */
+export type ActionTable = Readonly<Record<Actions, InstanceBuilderDI<Action>>>;
