@@ -8,7 +8,6 @@ import { Sprite } from '#engine/drawing/Sprite';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
-import { screen } from '#engine/screen';
 import { text } from '#game/kit/texts';
 import type { Exhibit } from './Exhibit';
 import { exhibits } from './exhibits';
@@ -45,10 +44,9 @@ function card([key, { title, icon }]: [string, Exhibit]): Node {
 }
 
 function menu(): Node[] {
-  const isWide = screen.visible.width > 1600;
   const list = tree(
     'list',
-    isWide ? { width: 1552, scale: 1.4 } : { width: 656 },
+    {},
     has(Layout, { type: 'grid', resizeMode: 'container', spacingX: 16, spacingY: 14, paddingBottom: 40 }),
     aligned({ centerX: 0 }),
     ...Object.entries(exhibits).map(card),
@@ -60,6 +58,10 @@ function menu(): Node[] {
     has(ScrollView, { content: list }),
     aligned({ top: 130, bottom: 0, left: 0, right: 0 }),
   );
+  view.on('size', () => {
+    list.width = view.width > 1600 ? 1552 : 656;
+    list.scale = Math.min(1.4, (view.width - 64) / list.width);
+  });
   return [view, title('Gallery')];
 }
 

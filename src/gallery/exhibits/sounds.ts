@@ -13,11 +13,11 @@ import type { Exhibit } from '../Exhibit';
 
 const [COLUMNS, WIDTH, HEIGHT] = [2, 312, 84];
 
-/** The sounds in a form that this browser knows. */
+/** The sounds in a form that this browser knows, without those that do not come. */
 async function load(): Promise<AudioClip[]> {
   const folder = `common/${new Audio().canPlayType('audio/mpeg') ? 'mp3' : 'ogg'}`;
   const bundle = await bundles.open('audio');
-  await bundle.loadDir(folder);
+  await bundle.loadDir(folder).catch((error: unknown) => console.warn(error));
   return bundle.list(folder, 'audio');
 }
 
