@@ -1,8 +1,8 @@
 import type { WebGLRenderer } from 'pixi.js';
 import { bundles } from './assets/bundles';
-import { loadFonts } from './assets/fonts';
 import { createRenderer } from './drawing/createRenderer';
 import { stage } from './drawing/stage';
+import { loadTypeface } from './drawing/typeface';
 import { errors } from './errors';
 import { frames } from './frames';
 import { input } from './input/input';
@@ -52,10 +52,10 @@ class Engine {
 
   /** Shows the running scene in an element of the page, and lets the frames come unless they come by hand. */
   async open(host: HTMLElement): Promise<void> {
-    const fonts = loadFonts();
+    const typeface = loadTypeface();
     this.#renderer = await createRenderer(host, () => this.#show());
     this.#show();
-    await fonts;
+    await typeface;
     input.listen(this.#renderer.canvas);
     showStats(host);
     this.#turn();

@@ -1,4 +1,4 @@
-import { font } from '#content/palette';
+import { fontOf } from '../drawing/typeface';
 import { attempt } from '../errors';
 import type { TouchEvent } from '../input/TouchEvent';
 import type { Component } from '../nodes/Component';
@@ -40,7 +40,7 @@ export class EditBox extends PageElement<HTMLInputElement> {
       background: 'none',
       outline: 'none',
       color: `#${this.node.color.toString(16).padStart(6, '0')}`,
-      font: `${font.weight} ${this.fontSize}px ${font.family}`,
+      font: fontOf(this.fontSize),
       // The node takes the first tap, as it knows what lies over it; the browser then places the cursor.
       pointerEvents: 'none',
     });

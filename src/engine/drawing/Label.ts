@@ -1,11 +1,11 @@
 import { CanvasTextMetrics, Text } from 'pixi.js';
-import { font } from '#content/palette';
 import { backlog } from '../layout/Backlog';
 import { watchFields } from '../nodes/watchFields';
 import { screen } from '../screen';
 import { fitText, type TextRules } from './fitText';
 import { capitalHeight, textWidth } from './measureText';
 import { Renderable } from './Renderable';
+import { currentTypeface } from './typeface';
 
 export type HorizontalAlign = 'left' | 'center' | 'right';
 export type VerticalAlign = 'top' | 'center' | 'bottom';
@@ -80,8 +80,9 @@ export class Label extends Renderable<Text> implements TextRules {
   }
 
   protected override createPicture(): Text {
+    const { family, weight } = currentTypeface();
     const picture = new Text({
-      style: { fontFamily: font.family, fontWeight: font.weight },
+      style: { fontFamily: family, fontWeight: weight },
       // Between two pixels, the letters would be blurred.
       roundPixels: true,
     });

@@ -1,4 +1,4 @@
-import { font } from '#content/palette';
+import { fontOf } from './typeface';
 
 /** Large enough that nothing is rounded. */
 const SIZE = 100;
@@ -8,7 +8,7 @@ let context: CanvasRenderingContext2D | undefined;
 function measure(text: string): TextMetrics {
   if (!context) {
     context = document.createElement('canvas').getContext('2d')!;
-    context.font = `${font.weight} ${SIZE}px ${font.family}`;
+    context.font = fontOf(SIZE);
   }
   return context.measureText(text);
 }

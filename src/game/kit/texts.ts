@@ -6,6 +6,7 @@ import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import type { TextParams } from '#framework/i18n/I18N';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { whenSized } from './layouts';
+import './typeface';
 
 /** What every piece with letters takes: a text as it stands, or the key of a translated one. */
 export type Words = string | Translated;
