@@ -1,4 +1,4 @@
-import './scenes/curtain/curtain';
+import './prefabs';
 import './scenes/merge/mergeScene';
 import './scenes/start/startScene';
 import { DI } from '#core/di/DI';

@@ -23,6 +23,7 @@ export class Prefab {
 export const prefabs = new Map<string, Prefab>();
 
 export function definePrefab(path: string, build: () => Node, uses?: readonly string[]): Prefab {
+  if (prefabs.has(path)) throw new Error(`Two prefabs have one path: ${path}`);
   const prefab = new Prefab(path, build, uses);
   prefabs.set(path, prefab);
   return prefab;

@@ -1,4 +1,4 @@
-import '../scenes/curtain/curtain';
+import '../prefabs';
 import '../scenes/merge/mergeScene';
 import '../scenes/start/startScene';
 import { expect, test, vi } from 'vitest';

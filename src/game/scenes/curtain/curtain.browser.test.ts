@@ -1,4 +1,4 @@
-import './curtain';
+import './curtain.prefab';
 import { afterEach, expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
 import { engine } from '#engine/engine';

@@ -6,7 +6,7 @@ import { aligned, has, type Part, picture, tree } from '#engine/scenes/tree';
 import { MotionSceneTransitionComponent } from '#framework/scenes/MotionSceneTransitionComponent';
 import { IconSpinnerComponent } from '#framework/ui/IconSpinnerComponent';
 import { tiled } from '../../kit/pictures';
-import { spinner } from './spinner';
+import { spinner } from './spinner.prefab';
 
 const FOLDER = 'resources/transition';
 
