@@ -12,6 +12,7 @@ import { type Playlist, playlists } from '../configs/AudioConfig';
 import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { I18NConfigServiceHandler } from '../i18n/I18NConfigServiceHandler';
+import { boardModules } from './board/boardModules';
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
@@ -54,7 +55,7 @@ const loadTexts = ({ I18N, ConfigService }: Services) => {
 
 /** What the player reaches outside of the board, in the order in which it starts. */
 export function commonModules(services: Services): MetaModules {
-  const { AudioManager, UserManager, UserSettings } = services;
+  const { AudioManager, ConfigService, UserManager, UserSettings } = services;
   const { items: userItemManager } = UserManager.getCurrentUser();
   return {
     music: new MusicMetaModule({
@@ -67,6 +68,12 @@ export function commonModules(services: Services): MetaModules {
       userItemManager,
       userItemPayload: { sourced: 'timer' },
       restoreItems,
+    }),
+    ...boardModules({
+      userItemManager,
+      orders: services.Orders,
+      getProbability: () => ConfigService.getValue(ConfigServiceKeys.Probability),
+      getDeliveries: () => ConfigService.getValue(ConfigServiceKeys.DeliveryTasks),
     }),
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
     updateUserItem: new UpdateUserItemMetaModule({ userItemManager, targets: starterPacks }),

@@ -1,5 +1,6 @@
 import type { ServiceTable } from '#core/di/DI';
 import { actionServices } from './actionServices';
+import { boardServices } from './boardServices';
 import { storageServices } from './storageServices';
 import { metaGameServices } from './metaGameServices';
 import { sceneServices } from './sceneServices';
@@ -19,4 +20,5 @@ export const services: Required<ServiceTable> = {
   ...actionServices,
   ...sceneServices,
   ...metaGameServices,
+  ...boardServices,
 };

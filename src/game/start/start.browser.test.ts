@@ -12,6 +12,7 @@ import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { system } from '#system/system';
+import { MergeStateConfig } from '../merge/MergeStateConfig';
 import { services } from '../services/services';
 
 /** Knows the player, and nothing of them. */
@@ -50,6 +51,15 @@ test('a new player comes from the bar through the curtain to the board', async (
     10,
     '2d',
   ]);
+
+  const game = di.create('MergeGame')();
+  game.load(MergeStateConfig);
+  await game.process();
+  const { availableTasks } = game.world.getComponent('tasks')!;
+  const { deliveryTasks } = di.create('BoardSurroundings').MetaModules;
+  const delivery = deliveryTasks.getTask('common', '1');
+  expect([availableTasks.map(({ type }) => type), delivery?.id]).toEqual([['base'], '1']);
+  game.leave();
   expect([reported, warn.mock.calls]).toEqual([[], []]);
 }, 60_000);
 

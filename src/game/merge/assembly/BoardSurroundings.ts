@@ -26,8 +26,15 @@ import type { CompletedTutorials } from '../tutorial/AppTutorialRegistry';
 import type { ScreenConditions } from '../tutorial/createTutorialConditions';
 import type { InventoryInfo, StorageInfo } from '../tutorial/PlayerStepConditions';
 
+/** How the board follows the tasks of the house. */
+export interface BoardStory {
+  StoryTaskGetter: StoryTaskGetter;
+  StoryTaskCheck: StoryTaskCheck;
+  HasActiveMetaTaskCondition: ICondition;
+}
+
 /** What the game around a board supplies: who plays, what they have and how far they have come. */
-export interface BoardSurroundings {
+export interface BoardSurroundings extends BoardStory {
   /** The configuration documents, by key. */
   Documents: {
     entities: ItemCatalogue;
@@ -48,10 +55,7 @@ export interface BoardSurroundings {
   /** Finds the items by which orders are chosen; the board hands it a getter of its own. */
   EntityCollection: { setGetter(getter: EntitiesGetter): void };
   EntityFinder: ByConfigEntityFinder;
-  StoryTaskGetter: StoryTaskGetter;
-  StoryTaskCheck: StoryTaskCheck;
   NoEnergyCondition: ICondition;
-  HasActiveMetaTaskCondition: ICondition;
   InventoryActionCondition: ICondition;
   /** Emits `MergePipelineSystemEvents`. */
   MergeEventEmitter: EventEmitter;

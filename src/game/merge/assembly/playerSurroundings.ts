@@ -1,0 +1,43 @@
+import { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
+import type { EventEmitter } from '#core/events/EventEmitter';
+import { UserItemName } from '../../configs/UserItemConfig';
+import type { BoardMetaModules } from '../../meta-game/board/boardModules';
+import { amountOf } from '../resources/amountOf';
+import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
+import type { BoardStory, BoardSurroundings } from './BoardSurroundings';
+
+export interface PlayerSurroundingsOptions
+  extends
+    BoardStory,
+    Pick<
+      BoardSurroundings,
+      'Documents' | 'Autosave' | 'UserItemManager' | 'EntityCollection' | 'MergeEventEmitter'
+    > {
+  MetaModules: BoardMetaModules;
+  /** Of the whole application. */
+  EventEmitter: EventEmitter;
+}
+
+/** What a board finds around it when a player comes to it. */
+export function playerSurroundings({
+  EventEmitter,
+  ...player
+}: PlayerSurroundingsOptions): BoardSurroundings {
+  const { MetaModules, UserItemManager } = player;
+  const { inventory, entities, orders } = MetaModules;
+  return {
+    ...player,
+    InventoryAdapter: new InventoryMetaModuleAdapter({
+      getInventory: () => inventory,
+      entities,
+      eventEmitter: EventEmitter,
+    }),
+    OrderCollection: orders.getCollection(),
+    EntityFinder: new ByConfigEntityFinder(),
+    NoEnergyCondition: {
+      check: () => amountOf(UserItemManager, UserItemName.Energy) === 0,
+    },
+    // Slots are not on offer yet.
+    InventoryActionCondition: { check: () => inventory.isAvailable && inventory.hasFreeSlot() },
+  };
+}

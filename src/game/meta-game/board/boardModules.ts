@@ -1,0 +1,72 @@
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { UserItemName } from '../../configs/UserItemConfig';
+import { MergeLockTypes } from '../../merge/boardNames';
+import type { Orders } from '../../merge/orders/createOrders';
+import { amountOf } from '../../merge/resources/amountOf';
+import { EntityMetaModule } from './EntityMetaModule';
+import { EntityPoolMetaModule } from './EntityPoolMetaModule';
+import { EntityProbabilityPresetMetaModule } from './EntityProbabilityPresetMetaModule';
+import { EntityStateMetaModule } from './EntityStateMetaModule';
+import { EntityTaskMetaModule } from './EntityTaskMetaModule';
+import { InventoryMetaModule } from './InventoryMetaModule';
+import { OrderMetaModule } from './OrderMetaModule';
+import { SyncEntityStateMetaModule } from './SyncEntityStateMetaModule';
+import { TutorialMetaModule } from './TutorialMetaModule';
+
+const START_SLOT_COUNT = 4;
+const INVENTORY_LEVEL = 3;
+
+export interface BoardModulesOptions {
+  readonly userItemManager: UserItemManager;
+  readonly orders: Orders;
+  /** The documents, as they are when they are needed. */
+  readonly getProbability: () => unknown;
+  readonly getDeliveries?: () => unknown;
+}
+
+export type BoardMetaModules = Pick<
+  MetaModules,
+  | 'entities'
+  | 'entityState'
+  | 'syncEntityState'
+  | 'entityPool'
+  | 'inventory'
+  | 'entityProbabilityPreset'
+  | 'orders'
+  | 'tutorials'
+  | 'deliveryTasks'
+>;
+
+/** What a player keeps of the board between two visits. */
+export function boardModules({
+  userItemManager,
+  orders,
+  getProbability,
+  getDeliveries,
+}: BoardModulesOptions): BoardMetaModules {
+  const entities = new EntityMetaModule();
+  const entityState = new EntityStateMetaModule();
+  return {
+    entities,
+    entityState,
+    syncEntityState: new SyncEntityStateMetaModule({
+      entities,
+      entityState,
+      lockTypes: [MergeLockTypes.Web],
+    }),
+    entityPool: new EntityPoolMetaModule({ userItemManager }),
+    inventory: new InventoryMetaModule({
+      userItemManager,
+      entities,
+      startSlotCount: START_SLOT_COUNT,
+      availability: {
+        check: () => amountOf(userItemManager, UserItemName.Level) >= INVENTORY_LEVEL,
+      },
+    }),
+    entityProbabilityPreset: new EntityProbabilityPresetMetaModule({ getPresets: getProbability }),
+    orders: new OrderMetaModule(orders),
+    tutorials: new TutorialMetaModule(),
+    deliveryTasks: new EntityTaskMetaModule({ getDocument: getDeliveries }),
+  };
+}

@@ -1,0 +1,75 @@
+import { EntityResolver } from '#board/finders/EntityResolver';
+import type { ServiceTable } from '#core/di/DI';
+import { fresh, one } from '#core/di/plain';
+import type { ConfigService } from '#framework/config/ConfigService';
+import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
+import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
+import type {
+  BoardParts,
+  BoardScreen,
+  BoardStory,
+  BoardSurroundings,
+} from '../merge/assembly/BoardSurroundings';
+import { createMergeGame } from '../merge/assembly/createMergeGame';
+import { noStory } from '../merge/assembly/noStory';
+import { playerSurroundings } from '../merge/assembly/playerSurroundings';
+import type { MergeGame } from '../merge/MergeGame';
+import { createOrderLoader } from '../merge/orders/createOrderLoader';
+import { createOrders, type Orders } from '../merge/orders/createOrders';
+import { EntityCollection } from '../merge/orders/EntityCollection';
+
+declare module '#core/di/Services' {
+  interface Services {
+    /**
+     * Opens the player's board for one visit, on the screen that the function makes of the board's parts. The caller
+     * loads it, and calls `leave` at the end.
+     */
+    MergeGame: (createScreen?: (board: BoardParts) => BoardScreen) => MergeGame;
+    BoardSurroundings: BoardSurroundings;
+    /** Where the board learns of the tasks of the house. */
+    BoardStory: BoardStory;
+    EntityCollection: EntityCollection;
+    Orders: Orders;
+  }
+}
+
+type Documents = BoardSurroundings['Documents'];
+
+/** Their forms are those of the tables that they replace. */
+const documentsOf = (configService: ConfigService): Documents => ({
+  entities: configService.getValue(ConfigServiceKeys.Entities) as Documents['entities'],
+  state: configService.getValue(ConfigServiceKeys.State) as Documents['state'],
+  probability: configService.getValue(ConfigServiceKeys.Probability) as Documents['probability'],
+});
+
+export const boardServices = {
+  MergeGame: fresh((services) => (createScreen) => createMergeGame(services.BoardSurroundings, createScreen)),
+  BoardSurroundings: fresh((services) => {
+    const { ConfigService, MetaGameManager, UserManager } = services;
+    const metaGame = MetaGameManager.getCurrentMetaGame();
+    if (!metaGame) throw new Error('The board needs the modules of a meta game');
+    return playerSurroundings({
+      ...services.BoardStory,
+      Documents: documentsOf(ConfigService),
+      Autosave: services.Autosave,
+      MetaModules: metaGame.modules,
+      UserItemManager: UserManager.getCurrentUser().items,
+      EntityCollection: services.EntityCollection,
+      MergeEventEmitter: services.MergeEventEmitter,
+      EventEmitter: services.EventEmitter,
+    });
+  }),
+  BoardStory: one(() => noStory),
+  EntityCollection: one(({ MetaGameManager }) => {
+    const entities = new MetaModuleGetter(MetaGameManager, 'entities');
+    return new EntityCollection({ get: () => entities.get().serialize() });
+  }),
+  /** Anew for each meta game, whose module keeps them. */
+  Orders: fresh(({ ConfigService, EntityCollection, BoardStory }) =>
+    createOrders({
+      createLoader: createOrderLoader(ConfigService),
+      entityResolver: new EntityResolver({ entityCollectionGetter: EntityCollection }),
+      getStoryTask: BoardStory.StoryTaskGetter,
+    }),
+  ),
+} satisfies ServiceTable;
