@@ -1,7 +1,7 @@
-import { emoji } from '../art/emoji';
+import { facade } from '../art/iso/facade';
 import { lettering } from '../art/lettering';
 import type { Picture, Pictures } from '../art/Picture';
-import { shadowed } from '../art/shapes';
+import { scaled, shadowed } from '../art/shapes';
 import { palette } from '../palette';
 
 /** Two lines of thick letters in front of the house. */
@@ -18,7 +18,7 @@ function logo(first: string, second: string): Picture {
       )
       .join('');
   const faces = lines.map(({ path, fill }) => `<path d="${path}" fill="${fill}"/>`).join('');
-  const house = `<g transform="translate(150 0)">${emoji('house-with-garden', 180).svg}</g>`;
+  const house = `<g transform="translate(92 -8)">${scaled(facade, 300).svg}</g>`;
   return {
     width: 480,
     height: 356,

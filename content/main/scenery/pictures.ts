@@ -1,10 +1,12 @@
 import { emoji } from '../../art/emoji';
 import type { Pictures } from '../../art/Picture';
+import { facade } from '../../art/iso/facade';
+import { scaled } from '../../art/shapes';
 import { palette } from '../../palette';
 
 /** What stands on the hills and floats above them. */
 export const pictures: Pictures = {
-  house: emoji('house-with-garden', 260),
+  house: scaled(facade, 560),
   tree: emoji('deciduous-tree', 160),
   fir: emoji('evergreen-tree', 140),
   sunflower: emoji('sunflower', 80),

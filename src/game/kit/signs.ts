@@ -4,6 +4,8 @@ export const signs = {
   crystal: 'resources/user-items/resources/crystal',
   energy: 'resources/user-items/resources/energy',
   level: 'resources/user-items/resources/level',
+  /** Points of a race. */
+  cup: 'resources/offers/widgets/cup',
   clock: 'resources/common/clock',
   /** Is done, or taken. */
   tick: 'resources/common/tick',

@@ -1,15 +1,15 @@
-import { Label } from '#engine/drawing/Label';
-import { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Label } from '#engine/drawing/Label';
+import type { ProgressBar } from '#engine/drawing/ProgressBar';
 import { Component } from '#engine/nodes/Component';
 
-/** The bar of the loading screen and the whole per cent in its label; neither ever goes back. */
+/** The bar of the loading screen and the whole per cent beside it; neither ever goes back. */
 export class LoadingProgress extends Component {
-  static override readonly requires = [ProgressBar];
+  bar!: ProgressBar;
+  label!: Label;
 
   /** From 0 to 1. */
   setProgress(value: number): void {
-    const bar = this.node.getComponent(ProgressBar)!;
-    bar.progress = Math.max(bar.progress, value);
-    this.node.findComponent(Label)!.string = `${Math.floor(bar.progress * 100)}%`;
+    this.bar.progress = Math.max(this.bar.progress, value);
+    this.label.string = `${Math.floor(this.bar.progress * 100)}%`;
   }
 }

@@ -1,20 +1,17 @@
-import { colour } from '#content/palette';
 import { Canvas } from '#engine/drawing/Canvas';
 import { Label } from '#engine/drawing/Label';
-import { LabelOutline } from '#engine/drawing/LabelOutline';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, forever, seq } from '#engine/runs/steps';
 import { defineScene } from '#engine/scenes/scenes';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { bar } from '../../kit/bars';
+import { text } from '../../kit/texts';
 import { LoadingProgress } from './LoadingProgress';
 import { StartSceneComponent } from './StartSceneComponent';
 
-/** Of the groove of the progress bar, whose filling leaves a rim. */
-const [WIDTH, RIM] = [480, 5];
-
-const HOUSE = { x: 0, y: -260 };
+const HOUSE = { x: 0, y: -230 };
 
 /** What stands on the hills: its place, seen from the middle of the background. */
 const SCENERY: readonly (readonly [name: string, x: number, y: number])[] = [
@@ -69,22 +66,10 @@ const logo = (): Node =>
   picture('logo/en', { name: 'logo', active: false }, aligned({ top: 150, centerX: 0 }));
 
 function progress(): Node {
-  const bar = picture('resources/common/bar-green', { x: RIM - WIDTH / 2, anchorX: 0, height: 28 });
-  const outline = { color: colour('greenDark'), width: 6 };
-  return picture(
-    'resources/common/bar-back',
-    { name: 'progress', width: WIDTH, height: 38 },
-    aligned({ bottom: 150, centerX: 0 }),
-    has(ProgressBar, { bar, totalLength: WIDTH - 2 * RIM, progress: 0 }),
-    has(LoadingProgress),
-    bar,
-    tree(
-      'label',
-      { y: 44, active: false },
-      has(Label, { string: '0%', fontSize: 32 }),
-      has(LabelOutline, outline),
-    ),
-  );
+  const label = text('0%', { name: 'label', active: false, y: 46, size: 32, over: 'green' });
+  const node = bar(0, { name: 'progress', width: 480 }, aligned({ bottom: 150, centerX: 0 }), label);
+  node.addComponent(LoadingProgress, { bar: node.need(ProgressBar), label: label.need(Label) });
+  return node;
 }
 
 const build = (): Node =>

@@ -1,0 +1,24 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+
+type Texts = Record<string, string>;
+
+const read = (topic: string, language: string) =>
+  JSON.parse(readFileSync(new URL(`./${topic}/${language}.json`, import.meta.url), 'utf8')) as Texts;
+
+const topics = readdirSync(new URL('.', import.meta.url), { withFileTypes: true })
+  .filter((entry) => entry.isDirectory())
+  .map(({ name }) => name);
+
+test.each(topics)('%s has every text in both languages', (topic) => {
+  expect(Object.keys(read(topic, 'ru')).sort()).toEqual(Object.keys(read(topic, 'en')).sort());
+});
+
+test.each(['en', 'ru'])('item names in %s are short, and no two are alike', (language) => {
+  const names = Object.values(read('entities', language));
+  expect(names.filter((name, i) => name.length > 24 || names.indexOf(name) !== i)).toEqual([]);
+});
+
+test.each(['en', 'ru'])('hints in %s fill two lines at most', (language) => {
+  expect(Object.values(read('merge', language)).filter((text) => text.length > 70)).toEqual([]);
+});

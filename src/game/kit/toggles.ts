@@ -1,0 +1,32 @@
+import type { Node } from '#engine/nodes/Node';
+import { picture } from '#engine/scenes/tree';
+import { card } from './cards';
+import { exchangePicture, icon } from './pictures';
+import { text, type Words } from './texts';
+
+const lever = (isOn: boolean) => `resources/common/toggle-${isOn ? 'on' : 'off'}`;
+
+export interface ToggleOptions {
+  words: Words;
+  /** Path of a picture beside the lever. */
+  sign: string;
+  isOn: boolean;
+  change: (isOn: boolean) => unknown;
+}
+
+/** A whole card as one switch: a finger need not aim at the lever. */
+export function toggleCard({ words, sign, isOn, change }: ToggleOptions): Node {
+  const knob = picture(lever(isOn), { x: 58, y: -22 });
+  const click = () => {
+    isOn = !isOn;
+    exchangePicture(knob, lever(isOn));
+    change(isOn);
+  };
+  return card(
+    'cream',
+    { width: 280, height: 168, click },
+    icon(sign, 76, { x: -78, y: -22 }),
+    knob,
+    text(words, { size: 32, y: 50 }),
+  );
+}

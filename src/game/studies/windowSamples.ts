@@ -1,0 +1,393 @@
+import type { Node } from '#engine/nodes/Node';
+import { aligned, tree } from '#engine/scenes/tree';
+import { button } from '../kit/buttons';
+import { card } from '../kit/cards';
+import { field } from '../kit/fields';
+import { row } from '../kit/layouts';
+import { notice } from '../kit/notice';
+import { icon, itemPath, reward } from '../kit/pictures';
+import type { Click } from '../kit/pressable';
+import { signs } from '../kit/signs';
+import { text } from '../kit/texts';
+import { CONTENT_WIDTH, windowFrame } from '../kit/windowFrame';
+import { heroPortrait } from '../people/portrait';
+import { portrait } from '../people/speaker';
+import { coinEventWindow } from '../windows/coinEvent';
+import { dailyRewardWindow } from '../windows/dailyReward';
+import { energyWindow } from '../windows/energy';
+import { freePlace, inventoryWindow, nextPlace, storedItem } from '../windows/inventory';
+import { itemLineWindow, type LineStep } from '../windows/itemLine';
+import { chestHint, leaderboardScreen, type Racer } from '../windows/leaderboard';
+import { levelWindow } from '../windows/level';
+import { levelUpScreen } from '../windows/levelUp';
+import type { Prize } from '../windows/Prize';
+import { selectItemWindow } from '../windows/selectItem';
+import { type SettingsOptions, settingsWindow } from '../windows/settings';
+import {
+  crystalCard,
+  type Goods,
+  goodsCard,
+  offerCard,
+  refreshButton,
+  refreshLine,
+  shelf,
+  shelfTitle,
+  shopScreen,
+} from '../windows/shop';
+import { tasksWindow } from '../windows/tasks';
+
+const nothing: Click = () => {};
+const prize = (name: string, amount?: string): Prize => ({ picture: itemPath(name), amount });
+const crystals = (amount: string): Prize => ({ picture: signs.crystal, amount });
+const energy = (amount: string): Prize => ({ picture: signs.energy, amount });
+
+const goods = (name: string, left: number, price: Goods['price']): Node =>
+  goodsCard({
+    ...{ picture: itemPath(name), stock: left > 0 ? `${left} left` : 'Sold out' },
+    ...{ price: left > 0 ? price : null, buy: nothing, info: nothing },
+  });
+
+const crystalPacks = [
+  ['100', '$1.99'],
+  ['260', '$4.99'],
+  ['570', '$9.99', { words: 'Popular', face: 'orange' }],
+  ['1250', '$19.99'],
+  ['3400', '$49.99'],
+  ['7500', '$99.99', { words: 'Best Value', face: 'red' }],
+] as const;
+
+const moneyShelves = (): Node[] => [
+  shelf(
+    [
+      offerCard({
+        ...{ title: 'Designer Pack', picture: 'windows/starter-pack', face: 'purple', buy: nothing },
+        ...{ discount: '-80%', left: '1d 14h', price: '$2.99', oldPrice: '$14.95' },
+        holds: [crystals('150'), energy('300'), prize('money-case-1'), prize('chest-1')],
+      }),
+      offerCard({
+        ...{ title: 'Coin Pack', picture: 'windows/coin-pack', face: 'blue', buy: nothing },
+        ...{ discount: '-30%', left: '2d 06h', price: '$4.99', oldPrice: '$7.13' },
+        holds: [crystals('250'), energy('150'), prize('money-case-1'), prize('choice-chest-1')],
+      }),
+    ],
+    3,
+  ),
+  shelfTitle('Rubies'),
+  shelf(
+    crystalPacks.map(([amount, price, flag], i) =>
+      crystalCard({ picture: `windows/gems-${i + 1}`, amount, price, flag, buy: nothing }),
+    ),
+  ),
+];
+
+const itemShelves = (): Node[] => [
+  shelfTitle('Daily specials'),
+  shelf([
+    goods('daily-case-1', 1, { free: 'Free' }),
+    goods('energy-box-1', 1, { free: 'Free', isFilm: true }),
+    goods('chest-1', 1, { crystals: 45 }),
+  ]),
+  refreshLine('Refreshes in:', '5h 12m'),
+  shelfTitle('Flash Sale'),
+  shelf([
+    goods('tool-box-4', 3, { crystals: 28 }),
+    goods('seedbag-flowers-4', 5, { crystals: 12 }),
+    goods('fridge-food-8', 2, { crystals: 34 }),
+    goods('shipping-antiques-5', 0, null),
+    goods('garden-box-3', 4, { crystals: 16 }),
+    goods('diving-box-5', 1, { crystals: 60 }),
+  ]),
+  refreshLine('Refreshes in:', '2h 40m', refreshButton('10', nothing)),
+];
+
+const shop =
+  (openTab: 0 | 1) =>
+  (close: Click): Node =>
+    shopScreen(
+      {
+        ...{ title: 'Shop', crystals: '1240', close, openTab },
+        tabs: [
+          { sign: 'windows/gems-3', click: () => void (location.hash = 'windows/shop') },
+          { sign: 'windows/goods', click: () => void (location.hash = 'windows/shop-items') },
+        ],
+      },
+      ...(openTab === 0 ? moneyShelves() : itemShelves()),
+    );
+
+const flowerBasket: readonly LineStep[] = Array.from({ length: 8 }, (_, i) => ({
+  item: `garden-box-${i + 1}`,
+  isKnown: i < 6,
+  isHere: i === 5,
+  claim: i === 3 ? nothing : undefined,
+}));
+
+const settings =
+  (
+    words: Omit<SettingsOptions, 'close' | 'toggles' | 'player'>,
+    music: string,
+    sound: string,
+    name: string,
+  ) =>
+  (close: Click): Node =>
+    settingsWindow({
+      ...words,
+      close,
+      toggles: [
+        { words: music, sign: 'resources/common/music', isOn: true, change: nothing },
+        { words: sound, sign: 'resources/common/sound', isOn: false, change: nothing },
+      ],
+      player: { name, id: '7f3a-90c2', copyId: nothing, rename: nothing },
+    });
+
+const choices = (...words: string[]) => words.map((each) => ({ words: each, click: nothing }));
+
+const NAMES = [
+  'Marta',
+  'Leon',
+  'Sofia',
+  'Old Oak',
+  'Tilda',
+  'Jonas',
+  'Bea',
+  'Pim',
+  'Greta',
+  'Ruben',
+  'Ada',
+  'Otto',
+];
+const racers = NAMES.map((name, i): Racer => ({
+  ...{ place: i + 1, name, score: String(412 - i * 27 - (i % 3) * 4) },
+  prize: itemPath(i === 0 ? 'magic-chest-2' : i < 3 ? 'chest-2' : 'chest-1'),
+  info: i < 4 ? nothing : undefined,
+}));
+
+interface Sample {
+  readonly scene: 'board' | 'garden';
+  readonly build: (close: Click) => Node;
+  /** Covers the whole screen, so it does not grow out of a point. */
+  readonly isScreen?: boolean;
+}
+
+/** The windows of the game with made-up contents. */
+export const windowSamples: Readonly<Record<string, Sample>> = {
+  shop: { scene: 'garden', build: shop(0), isScreen: true },
+  'shop-items': { scene: 'garden', build: shop(1), isScreen: true },
+  energy: {
+    scene: 'board',
+    build: (close) =>
+      energyWindow({
+        ...{ title: 'Out of Energy', words: 'A little rest, or a little energy?', close },
+        packs: [
+          { picture: 'windows/energy-2', amount: '+100', price: '10', buy: nothing },
+          { picture: 'windows/energy-1', amount: '+20', price: 'Free', isFilm: true, buy: nothing },
+        ],
+      }),
+  },
+  'network-error': {
+    scene: 'board',
+    build: (close) =>
+      notice({
+        title: 'No Connection',
+        picture: icon('resources/common/technician', 220),
+        message: "We can't reach the server. Your progress is safe. Check the connection and reload.",
+        answers: [{ words: 'Reload', click: close, face: 'blue' }],
+      }),
+  },
+  review: {
+    scene: 'garden',
+    build: (close) =>
+      notice({
+        ...{ title: 'Do You Like It Here?', colour: 'green', close },
+        picture: portrait(heroPortrait('mirta'), 'happy', 220),
+        message: 'A word in the store helps others find the house.',
+        answers: [
+          { words: 'Later', click: close, face: 'blue' },
+          { words: 'Rate', click: close },
+        ],
+      }),
+  },
+  'level-up': {
+    scene: 'garden',
+    isScreen: true,
+    build: (close) =>
+      levelUpScreen({
+        ...{ title: 'New Level!', hint: 'Tap anywhere', click: close, level: 5 },
+        prizes: [prize('chest-1'), prize('energy-box-1'), crystals('x10')],
+      }),
+  },
+  'daily-reward': {
+    scene: 'garden',
+    build: (close) =>
+      dailyRewardWindow({
+        title: 'Good to See You',
+        week: [
+          { title: 'Day 1', state: 'received', prizes: [energy('25')] },
+          { title: 'Day 2', state: 'received', prizes: [crystals('5')] },
+          { title: 'Today', state: 'today', prizes: [prize('energy-box-1')] },
+          { title: 'Day 4', state: 'later', prizes: [crystals('10')] },
+          { title: 'Day 5', state: 'later', prizes: [prize('daily-case-2')] },
+          { title: 'Day 6', state: 'later', prizes: [energy('75')] },
+          { title: 'Day 7', state: 'later', prizes: [prize('magic-chest-1'), crystals('25'), energy('100')] },
+        ],
+        days: 10,
+        milestones: [
+          { day: 8, picture: itemPath('souvenir-giftbox-3') },
+          { day: 15, picture: itemPath('souvenir-giftbox-4') },
+          { day: 22, picture: itemPath('chest-2') },
+          { day: 30, picture: itemPath('magic-chest-2') },
+        ],
+        receive: close,
+      }),
+  },
+  'item-line': {
+    scene: 'board',
+    build: (close) =>
+      itemLineWindow({
+        ...{ title: 'Flower Basket (lvl 6)', steps: flowerBasket, close },
+        relatives: [
+          { title: 'Drops from:', items: [{ item: 'shipping-box-4', info: nothing }] },
+          {
+            title: 'Creates:',
+            items: [{ item: 'garden-tool-6' }, { item: 'seedbag-flowers-2' }, { item: 'seedbag-bush-4' }],
+          },
+        ],
+      }),
+  },
+  inventory: {
+    scene: 'board',
+    isScreen: true,
+    build: () =>
+      inventoryWindow(
+        ...['tool-box-4', 'seedbag-flowers-5', 'fridge-food-7', 'shipping-antiques-9', 'souvenir-gift-4'].map(
+          (name) => storedItem(name, { click: nothing, info: nothing }),
+        ),
+        ...[freePlace(), freePlace(), nextPlace('Buy Slot', '60', nothing)],
+      ),
+  },
+  settings: {
+    scene: 'garden',
+    build: settings(
+      {
+        title: 'Settings',
+        save: { words: 'Keep Progress', hint: 'The house will find you on any phone.', click: nothing },
+        choices: choices('English', 'News', 'Rate'),
+        links: choices('Terms', 'Privacy', 'Start Again'),
+        version: 'Version 0.1.0',
+      },
+      ...(['Music', 'Sound', 'Anna'] as const),
+    ),
+  },
+  'settings-ru': {
+    scene: 'garden',
+    build: settings(
+      {
+        title: 'Настройки',
+        save: { words: 'Сохранить прогресс', hint: 'Дом найдёт вас на любом телефоне.', click: nothing },
+        choices: choices('Русский', 'Новости', 'Оценить'),
+        links: choices('Условия', 'Конфиденциальность', 'Начать сначала'),
+        version: 'Версия 0.1.0',
+      },
+      ...(['Музыка', 'Звук', 'Анна'] as const),
+    ),
+  },
+  tasks: {
+    scene: 'garden',
+    build: (close) =>
+      tasksWindow({
+        ...{ title: 'Tasks', day: 'Day 3', progress: 0.42, close },
+        tasks: (
+          [
+            ['cleaning', 'Sweep the drive, a broom will do', '120', true],
+            ['build', 'Ask the fountain what is wrong', '350', true],
+            ['interaction', 'Paint the garden fence, both sides', '480', false],
+            ['gardening', 'Plant roses at the gate', '620', false],
+          ] as const
+        ).map(([sign, name, price, isPayable]) => ({
+          ...{ sign: `house/tasks/${sign}`, name, price, isPayable },
+          ...{ answer: isPayable ? 'Do It' : 'Play', click: nothing },
+        })),
+      }),
+  },
+  'coin-event': {
+    scene: 'garden',
+    build: (close) =>
+      coinEventWindow({
+        ...{ title: 'Coin Rush', words: 'Three stages already? I was only warming up!' },
+        ...{ stage: 3, stageName: 'Stage 4', coins: 280, goal: 500, left: 'Ends in 1d 08h' },
+        prizes: [
+          ...['energy-box-1', 'ruby-1', 'chest-1', 'coin-3', 'energy-box-1'],
+          ...['ruby-3', 'daily-case-2', 'coin-5', 'choice-chest-1', 'magic-chest-2'],
+        ].map(itemPath),
+        ...{ play: { words: 'Play', click: close }, close },
+      }),
+  },
+  'select-item': {
+    scene: 'board',
+    build: (close) =>
+      selectItemWindow({
+        ...{ title: 'Choose Your Reward', question: 'Choose one of the items below:' },
+        ...{ chest: 'choice-chest-1', items: ['tool-box-5', 'seedbag-flowers-5', 'fridge-food-8'] },
+        // As it looks after a tap; at first none is chosen.
+        ...{ chosen: 'seedbag-flowers-5', select: nothing, answer: { words: 'Choose', click: close }, close },
+      }),
+  },
+  level: {
+    scene: 'garden',
+    build: (close) =>
+      levelWindow({
+        ...{ title: 'Level', level: 3, experience: 40, goal: 120, answer: 'Good', close },
+        words: 'Every task brings experience. New levels bring presents.',
+        prizes: [energy('100'), crystals('10')],
+      }),
+  },
+  shortage: {
+    scene: 'garden',
+    build: (close) =>
+      windowFrame(
+        { title: 'Not Enough Yet', colour: 'green', close },
+        row(
+          { gap: 24 },
+          ...(
+            [
+              ['coin', '500'],
+              ['crystal', '2'],
+            ] as const
+          ).map(([sign, amount]) =>
+            card('cream', { width: 190, height: 190 }, reward(signs[sign], { amount, size: 132, y: 6 })),
+          ),
+        ),
+        text('Fill some orders on the board and come back.', { size: 32, width: CONTENT_WIDTH - 40 }),
+        button('Play', { click: close }),
+      ),
+  },
+  'user-name': {
+    scene: 'garden',
+    build: (close) =>
+      windowFrame({ title: 'Your Name', close }, field('Guest'), button('OK', { click: close })),
+  },
+  leaderboard: {
+    scene: 'garden',
+    isScreen: true,
+    build: (close) =>
+      leaderboardScreen(
+        {
+          ...{ title: 'Garden Cup', racers, progress: 0.4, progressWords: '13/33', close },
+          player: { place: 17, name: 'Anna', score: '96', isPlayer: true, prize: itemPath('chest-1') },
+          goals: [
+            { at: 0.33, prize: itemPath('chest-1') },
+            { at: 0.7, prize: itemPath('chest-2') },
+            { at: 1, prize: itemPath('magic-chest-2') },
+          ],
+        },
+        tree(
+          'hint',
+          { width: 0, height: 0 },
+          aligned({ top: 282, centerX: 0 }),
+          chestHint([prize('magic-chest-2'), crystals('x50'), prize('energy-box-1', 'x2')], {
+            x: 130,
+            y: -182,
+          }),
+        ),
+      ),
+  },
+};
