@@ -1,16 +1,16 @@
 import { createHash } from 'node:crypto';
 import { mkdir, readdir, readFile, rename, rm, stat, utimes, writeFile } from 'node:fs/promises';
 import path from 'node:path';
-import { fingerprint } from './fingerprint';
 
 const FOLDER = 'node_modules/.cache/assets';
 const KEPT = 30 * 24 * 60 * 60 * 1000;
 
-/** What was made by other tools is made again. */
-const tools = fingerprint('scripts/assets', '.ts');
-
-/** Takes what was made from the same sources before, on whatever branch that was, or makes it. */
-export async function remembered(sources: unknown, make: () => Promise<Buffer>): Promise<Buffer> {
+/** Takes what the same tools made from the same sources before, on whatever branch that was, or makes it. */
+export async function remembered(
+  tools: string,
+  sources: unknown,
+  make: () => Promise<Buffer>,
+): Promise<Buffer> {
   const name = createHash('sha256').update(tools).update(JSON.stringify(sources)).digest('hex');
   const file = path.join(FOLDER, name);
   const known = await readFile(file).catch(() => null);

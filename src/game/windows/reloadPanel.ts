@@ -1,3 +1,4 @@
+import { colour } from '#content/palette';
 import { ScreenCover } from '#engine/drawing/ScreenCover';
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import type { Node } from '#engine/nodes/Node';
@@ -23,7 +24,7 @@ export interface ReloadReason {
  * loaded, since there may be no network to load anything else.
  */
 export function reloadPanel({ title, message, answer }: ReloadReason): Node {
-  const night = picture('resources/common/white', { color: 0x2a1838, opacity: 0 }, covering);
+  const night = picture('resources/common/white', { color: colour('dusk'), opacity: 0 }, covering);
   const inside = column(
     { gap: 28, y: 6 },
     text(title, { size: 50 }),

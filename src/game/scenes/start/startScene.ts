@@ -11,22 +11,21 @@ import { text } from '../../kit/texts';
 import { LoadingProgress } from './LoadingProgress';
 import { StartSceneComponent } from './StartSceneComponent';
 
-const HOUSE = { x: 0, y: -230 };
+const HOUSE = { x: 0, y: -240 };
 
 /** What stands on the hills: its place, seen from the middle of the background. */
 const SCENERY: readonly (readonly [name: string, x: number, y: number])[] = [
-  ['tree', -195, -175],
-  ['fir', 235, -230],
-  ['fir', -515, -225],
-  ['fir', -420, -245],
-  ['tree', 550, -145],
-  ['fir', 685, -170],
+  ['fir', 330, -215],
+  ['fir', 690, -170],
+  ['fir', 610, -160],
+  ['tree', -290, -190],
   ['house', HOUSE.x, HOUSE.y],
-  ['tree', -655, -325],
-  ['sunflower', -230, -400],
-  ['sunflower', 645, -375],
-  ['tulip', 235, -425],
-  ['tulip', -475, -435],
+  ['fir', -560, -310],
+  ['tree', -650, -320],
+  ['sunflower', -250, -405],
+  ['tulip', 270, -430],
+  ['tulip', -490, -480],
+  ['sunflower', 600, -400],
 ];
 
 /** Small clouds are far away, and slower. */
