@@ -1,0 +1,34 @@
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+
+const LOCK = 'node_modules/.cache/assets.lock';
+
+function isHeldBy(pid: number): boolean {
+  try {
+    return process.kill(pid, 0);
+  } catch {
+    return false;
+  }
+}
+
+function take(): boolean {
+  try {
+    writeFileSync(LOCK, String(process.pid), { flag: 'wx' });
+    return true;
+  } catch {
+    // One that was killed has left its lock behind.
+    if (existsSync(LOCK) && !isHeldBy(Number(readFileSync(LOCK, 'utf8')))) rmSync(LOCK, { force: true });
+    return false;
+  }
+}
+
+/** Waits until no other build writes into the same folder: tests may begin while a server makes assets anew. */
+export async function beAlone(): Promise<void> {
+  mkdirSync(path.dirname(LOCK), { recursive: true });
+  for (let isWaiting = false; !take(); isWaiting = true) {
+    if (!isWaiting) console.log('Another build makes assets: waiting for its end');
+    await setTimeout(200);
+  }
+  process.once('exit', () => rmSync(LOCK, { force: true }));
+}
