@@ -1,6 +1,5 @@
 import { Component } from '../nodes/Component';
 import { Listeners } from '../nodes/Listeners';
-import type { Node } from '../nodes/Node';
 import { type Clip, type ClipTrack, sample } from './Clip';
 import { type ClipEvent, ClipState } from './ClipState';
 
@@ -93,13 +92,10 @@ export class ClipPlayer extends Component {
 
   #writer(track: ClipTrack): Writer | null {
     const { node: path = '', prop } = track;
-    const node = path.split('/').reduce<Node | null>(below, this.node);
+    const node = path ? this.node.find(path) : this.node;
     const target = node && [node, ...node.components].find((owner) => prop in owner);
     if (target) return (time) => void Reflect.set(target, prop, sample(track, time));
     console.warn(`Nothing for a clip to change: ${path}.${prop}`);
     return null;
   }
 }
-
-const below = (node: Node | null, name: string): Node | null =>
-  name ? (node?.children.find((child) => child.name === name) ?? null) : node;

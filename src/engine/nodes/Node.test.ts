@@ -211,6 +211,14 @@ test('look-up goes depth first, takes derived classes and can ask for the own fl
   expect(top.findComponents(Special)).toEqual([deep]);
 });
 
+test('a look-up for what must be there names what is missing, and where', () => {
+  const card = child(child(null, 'window'), 'card');
+  const price = child(card, 'price', { active: false });
+  expect(card.parent!.child('card/price')).toBe(price);
+  expect(() => card.parent!.child('card/prize/coin')).toThrow('No node "card/prize/coin" below window');
+  expect(() => price.need(Diary)).toThrow('No Diary on the node or below it: window/card/price');
+});
+
 test('errors and rejections of hooks are reported, the others go on', async () => {
   const log: string[] = [];
   const node = child(testRoot(), 'node');

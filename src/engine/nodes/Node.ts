@@ -216,6 +216,26 @@ export class Node extends NodeShape {
     for (const child of this.#children) child.#clean();
   }
 
+  /** The node at a path of names below this one, inactive ones included: "card/price". */
+  find(path: string): Node | null {
+    const [name, ...rest] = path.split('/');
+    const found = this.#children.find((child) => child.name === name) ?? null;
+    return found && rest.length > 0 ? found.find(rest.join('/')) : found;
+  }
+
+  /** Like `find`, for a node that must be there: the error names it otherwise. */
+  child(path: string): Node {
+    const found = this.find(path);
+    if (!found) throw new Error(`No node "${path}" below ${this.#place()}`);
+    return found;
+  }
+
+  /** The names on the way from the root, for messages. */
+  #place(): string {
+    const above = this.#parent ? `${this.#parent.#place()}/` : '';
+    return `${above}${this.name || '(no name)'}`;
+  }
+
   // ── Order ──
 
   /** Siblings are drawn by this, then by their order. */
@@ -379,7 +399,7 @@ export class Node extends NodeShape {
   /** The component that is found on the node or below it, where there has to be one. */
   need<T extends Component>(type: ComponentType<T>): T {
     const found = this.findComponent(type);
-    if (!found) throw new Error(`No ${type.name} on the node or below it: ${this.name}`);
+    if (!found) throw new Error(`No ${type.name} on the node or below it: ${this.#place()}`);
     return found;
   }
 

@@ -33,9 +33,7 @@ class Scenes {
 
   /** The node at a path of names below the root, inactive ones included: "Canvas/progress/label". */
   find(path: string): Node | null {
-    let found: Node | undefined = this.#current;
-    for (const name of path.split('/')) found = found?.children.find((child) => child.name === name);
-    return found ?? null;
+    return this.#current.find(path);
   }
 
   /** Fetches all that the scene uses. */

@@ -1,7 +1,7 @@
 import { asset } from '#engine/assets/bundles';
 import type { Clip } from '#engine/clip/Clip';
 import { ClipPlayer } from '#engine/clip/ClipPlayer';
-import { has, picture, tree } from '#engine/scenes/tree';
+import { picture, tree } from '#engine/scenes/tree';
 import { item } from '#game/kit/pictures';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
@@ -40,9 +40,8 @@ export const clip: Exhibit = {
       picture('resources/common/rays', { name: 'rays', y: 180, width: 620, height: 620, opacity: 0 }),
       chest,
       picture('merge/images/entities/ruby/ruby-5', { name: 'prize', scale: 0, width: 190, height: 190 }),
-      has(ClipPlayer, { defaultClip: asset('gallery/open', 'clip') }),
     );
-    const player = stage.getComponent(ClipPlayer)!;
+    const player = stage.addComponent(ClipPlayer, { defaultClip: asset('gallery/open', 'clip') });
     player.add(float);
     const isFloating = () => player.state('float')?.playing;
     return tree(

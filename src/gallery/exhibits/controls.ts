@@ -17,14 +17,10 @@ import type { Exhibit } from '../Exhibit';
 
 const [WIDTH, RIM] = [620, 5];
 
-function progressBar(): Node {
+function progressBar(): ProgressBar {
   const bar = picture('resources/common/bar-green', { x: RIM - WIDTH / 2, anchorX: 0, height: 28 });
-  return picture(
-    'resources/common/bar-back',
-    { y: 270, width: WIDTH, height: 38 },
-    bar,
-    has(ProgressBar, { bar, totalLength: WIDTH - 2 * RIM, progress: 0.3 }),
-  );
+  const groove = picture('resources/common/bar-back', { y: 270, width: WIDTH, height: 38 }, bar);
+  return groove.addComponent(ProgressBar, { bar, totalLength: WIDTH - 2 * RIM, progress: 0.3 });
 }
 
 function nameBox(): Node {
@@ -38,13 +34,10 @@ function nameBox(): Node {
       ...{ fontSize: 34, overflow: 'clamp', horizontalAlign: 'left' },
     }),
   );
-  const entry = tree(
-    'entry',
-    { ...size, color: colour('ink') },
-    has(EditBox, { placeholderLabel: placeholder.getComponent(Label), fontSize: 34, maxLength: 24 }),
-  );
-  const box = entry.getComponent(EditBox)!;
-  box.ended.push(() => (greeting.getComponent(Label)!.string = box.string && `Good morning, ${box.string}!`));
+  const entry = tree('entry', { ...size, color: colour('ink') });
+  const placeholderLabel = placeholder.need(Label);
+  const box = entry.addComponent(EditBox, { placeholderLabel, fontSize: 34, maxLength: 24 });
+  box.ended.push(() => (greeting.need(Label).string = box.string && `Good morning, ${box.string}!`));
   return picture(
     'resources/common/inset',
     { y: 170, width: WIDTH, height: 84 },
@@ -60,8 +53,8 @@ function lock(others: readonly Node[]): Node {
   let isOn = true;
   node.on('click', () => {
     isOn = !isOn;
-    node.getComponent(Sprite)!.frame = asset(`resources/common/toggle-${isOn ? 'on' : 'off'}`, 'texture');
-    for (const other of others) other.getComponent(Button)!.interactable = isOn;
+    node.need(Sprite).frame = asset(`resources/common/toggle-${isOn ? 'on' : 'off'}`, 'texture');
+    for (const other of others) other.need(Button).interactable = isOn;
   });
   return node;
 }
@@ -71,8 +64,7 @@ export const controls: Exhibit = {
   icon: 'resources/common/settings',
   hint: 'Buttons move the bar, the switch greys them out. The page below is a real web page.',
   build() {
-    const progress = progressBar();
-    const meter = progress.getComponent(ProgressBar)!;
+    const meter = progressBar();
     const move = (step: number) => () =>
       new Tween(meter)
         .add(to(0.4, { progress: Math.max(0, Math.min(1, meter.progress + step)) }, easings.cubicOut))
@@ -91,7 +83,7 @@ export const controls: Exhibit = {
       {},
       ...movers,
       lock(movers),
-      progress,
+      meter.node,
       nameBox(),
       picture('resources/common/card-cream', { y: -230, width: WIDTH, height: 450 }, page),
     );

@@ -57,7 +57,7 @@ const landscape = (): Node =>
 
 function withLook(name: MaterialName, settings: Settings): Node {
   const node = landscape();
-  const sprite = node.getComponent(Sprite)!;
+  const sprite = node.need(Sprite);
   sprite.material = materials[name];
   node.run(
     swing((share) => {

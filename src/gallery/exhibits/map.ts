@@ -92,13 +92,13 @@ export const map: Exhibit = {
   icon: 'gallery/tiles/house',
   hint: 'Drag the map; two fingers or the wheel bring it closer. Marks take their own taps.',
   build() {
-    const layer = tree('ground', {}, has(TileLayer));
-    layer.getComponent(TileLayer)!.setup(ground());
+    const layer = tree('ground');
+    layer.addComponent(TileLayer).setup(ground());
     const control = tree('control', { width: 4000, height: 4000 });
     const marks = [mark(6, 3, control), mark(4, 8, control), mark(9, 9, control)];
     const land = tree('land', {}, layer, ...marks);
-    const eye = tree('camera', {}, has(Camera, { root: land, zoomRatio: 0.8 }));
-    const camera = eye.getComponent(Camera)!;
+    const eye = tree('camera');
+    const camera = eye.addComponent(Camera, { root: land, zoomRatio: 0.8 });
     const reach = { x: (COLUMNS * TILE_WIDTH) / 2.6, y: (ROWS * TILE_HEIGHT) / 2.6 };
     control.addComponent(MapControl, { camera, reach });
     return tree('map', {}, control, eye, land);

@@ -70,14 +70,8 @@ export const scrolling: Exhibit = {
       has(Layout, { type: 'vertical', resizeMode: 'container', spacingY: 10 }),
       ...[...families()].map(shelf),
     );
-    const view = tree(
-      'view',
-      { width: WIDTH },
-      list,
-      has(ScrollView, { content: list }),
-      aligned({ top: 130, bottom: 240, centerX: 0 }),
-    );
-    const scroll = view.getComponent(ScrollView)!;
+    const view = tree('view', { width: WIDTH }, list, aligned({ top: 130, bottom: 240, centerX: 0 }));
+    const scroll = view.addComponent(ScrollView, { content: list });
     const jumps = buttons(
       { face: 'blue' },
       {

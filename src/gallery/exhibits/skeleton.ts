@@ -1,6 +1,6 @@
 import { asset } from '#engine/assets/bundles';
 import { seq, set, to } from '#engine/runs/steps';
-import { has, picture, tree } from '#engine/scenes/tree';
+import { picture, tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
@@ -11,8 +11,8 @@ export const skeleton: Exhibit = {
   hint: 'Pictures on bones. Waving and jumping play over whatever the legs do.',
   build() {
     const data = asset('gallery/robot', 'skeleton');
-    const robot = tree('robot', { y: -180, scale: 1.5 }, has(Skeleton, { defaultAnimation: 'idle', data }));
-    const figure = robot.getComponent(Skeleton)!;
+    const robot = tree('robot', { y: -180, scale: 1.5 });
+    const figure = robot.addComponent(Skeleton, { defaultAnimation: 'idle', data });
     const ground = picture('resources/common/glow', { y: -176, width: 420, height: 90, opacity: 120 });
 
     const legs = (name: string) => () => {

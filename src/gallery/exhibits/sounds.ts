@@ -31,10 +31,9 @@ function player(clip: AudioClip): Node {
     { width: WIDTH, height: HEIGHT },
     text(clip.name, { size: 24, y: 8 }),
     bar,
-    has(ProgressBar, { bar, totalLength: WIDTH - 48, progress: 0 }),
     has(Button),
   );
-  const meter = node.getComponent(ProgressBar)!;
+  const meter = node.addComponent(ProgressBar, { bar, totalLength: WIDTH - 48, progress: 0 });
   meter.schedule(() => (meter.progress = audio.currentTime(id) / (audio.duration(id) || 1)), 0);
   node.on('click', () => {
     const wasPlaying = audio.isPlaying(id);

@@ -38,7 +38,7 @@ function open(lifted: Node): void {
   lifted.group = 'highlight';
   lifted.on('touch-end', close);
   const windows = tree('windows', {}, covering, dim, panel);
-  scenes.find('Canvas')!.addChild(windows);
+  scenes.current.child('Canvas').addChild(windows);
   dim.run(to(0.25, { opacity: 170 }));
   panel.run(to(0.35, { scale: 1 }, easings.backOut));
 }

@@ -41,7 +41,7 @@ test('a new player comes from the bar through the curtain to the board', async (
   await engine.start();
   const [logo, progress] = [scenes.find('Canvas/logo')!, scenes.find('Canvas/progress')!];
   expect([logo.active, progress.active]).toEqual([false, true]);
-  const bar = progress.getComponent(ProgressBar)!;
+  const bar = progress.need(ProgressBar);
   await vi.waitUntil(() => bar.progress > 0.9, WAIT);
   expect(logo.active).toBe(true);
   await vi.waitUntil(() => scenes.current.name === 'Merge', WAIT);
@@ -72,7 +72,7 @@ test('without a backend the player is told, and can start the game anew', async 
   await vi.waitUntil(() => show.mock.calls.length, WAIT);
   expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
   const [panel] = show.mock.lastCall!;
-  panel.findComponent(Button)!.clicks[0]!();
+  panel.need(Button).clicks[0]!();
   await vi.waitUntil(() => reload.mock.calls.length);
   panel.destroy();
 }, 60_000);

@@ -13,7 +13,7 @@ export class TurningDesign extends Component {
   override onLoad(): void {
     const choose = () => {
       const { width, height } = screen.frame;
-      this.node.getComponent(Canvas)!.design = DESIGN[width > height ? 'wide' : 'narrow'];
+      this.node.need(Canvas).design = DESIGN[width > height ? 'wide' : 'narrow'];
     };
     this.#end = screen.on('resize', choose);
     choose();

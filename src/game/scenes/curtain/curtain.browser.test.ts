@@ -14,7 +14,7 @@ test('the closed curtain has no gap, however the screen turns and whatever desig
   await (await bundles.open('resources')).loadDir('transition');
   const node = instantiate('resources/transition/general');
   scenes.keep(node);
-  const transition = node.getComponent(MotionSceneTransitionComponent)!;
+  const transition = node.need(MotionSceneTransitionComponent);
   void transition.show();
   for (let frame = 0; frame < 10; frame++) await engine.step(0.1);
 
