@@ -53,7 +53,7 @@ export class Referee {
   #look(): void {
     const { grid, player } = this.#board;
     this.#stored = new Set(
-      [...player.inventory.getInventoryEntities(), ...player.entityPool.getEntities()].map(({ id }) => id),
+      [...player.storedItems, ...player.modules.entityPool.getEntities()].map(({ id }) => id),
     );
     this.#placed = new Set();
     const ids = new Set(this.#stored);

@@ -22,8 +22,8 @@ const describe = ({ game, grid, player, orders }: Board, isTaught: boolean) =>
       ({ type, group, id, parts, state }) => [`${type} order ${group} ${id}`, { parts, state }] as const,
     ),
     ...player.items.serialize().map(({ spec, name, amount }) => [`${spec} ${name}`, amount] as const),
-    ['inventory', player.inventory.getInventoryEntities()],
-    ['storage', player.entityPool.getEntities()],
+    ['inventory', player.storedItems],
+    ['storage', player.modules.entityPool.getEntities()],
     ['tutorials', isTaught || game.world.getComponent('tutorial')?.serialize()],
   ]);
 

@@ -68,7 +68,7 @@ export class Hands {
       case 'fetch':
         return input(EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY, { gridKey: 'tiles' });
       case 'take': {
-        const item = player.inventory.getInventoryEntities()[op.slot];
+        const item = player.storedItems[op.slot];
         return (
           item && input(InventoryInputHandler.INPUT_TYPE_GET_ITEM, { entityId: item.id, gridKey: 'tiles' })
         );

@@ -70,8 +70,7 @@ export class Judge {
       if (ids.has(id)) throw new Broken('doubled', `${type} ${id}`);
       ids.add(id);
     };
-    for (const item of [...player.inventory.getInventoryEntities(), ...player.entityPool.getEntities()])
-      add(item);
+    for (const item of [...player.storedItems, ...player.modules.entityPool.getEntities()]) add(item);
     const stored = new Set(ids);
     const placed = new Set<Entity>();
     for (const cell of grid.cells.flat()) {

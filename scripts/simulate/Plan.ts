@@ -77,7 +77,8 @@ export class Plan {
       const index = ready >= 0 ? ready : this.#upTo(8);
       return { op: 'order', index, times: 1 + this.#upTo(2), isStale: this.#is(0.2) };
     }
-    if (dice < 89 && board.player.entityPool.size < 10) return { op: 'gift', type: this.#pick(GIFTS)! };
+    if (dice < 89 && board.player.modules.entityPool.size < 10)
+      return { op: 'gift', type: this.#pick(GIFTS)! };
     if (dice < 90) {
       const name = this.#pick(['crystal', 'energy', 'coin'])!;
       return { op: 'money', name, amount: 1 + this.#upTo(50) };

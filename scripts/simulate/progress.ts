@@ -15,8 +15,8 @@ export function progressOf({ game, player }: Board): Progress {
     location: { id: EntityLocation.Grid, position: [row, col] },
   }));
   return describe(player.items, {
-    entities: [...placed, ...player.inventory.getInventoryEntities()],
-    entityPool: player.entityPool.getEntities(),
+    entities: [...placed, ...player.storedItems],
+    entityPool: player.modules.entityPool.getEntities(),
     orders: game.world.getComponent('tasks')?.serialize(),
     storyTask: player.storyTask,
   });

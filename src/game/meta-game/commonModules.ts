@@ -1,6 +1,7 @@
 import type { Services } from '#core/di/Services';
 import { Random } from '#core/random/Random';
 import { I18NResourceHandler } from '#framework/i18n/I18NResourceHandler';
+import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
 import { BaseMetaModule } from '#framework/meta-game/BaseMetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { MusicMetaModule } from '#framework/meta-game/modules/MusicMetaModule';
@@ -73,7 +74,10 @@ export function commonModules(services: Services): MetaModules {
       userItemManager,
       orders: services.Orders,
       getProbability: () => ConfigService.getValue(ConfigServiceKeys.Probability),
-      getDeliveries: () => ConfigService.getValue(ConfigServiceKeys.DeliveryTasks),
+      deliveries: {
+        getDocument: () => ConfigService.getValue(ConfigServiceKeys.DeliveryTasks),
+        createLoadTask: () => new BundleLoadTask('tasks/delivery/tasks', { asFile: true }),
+      },
     }),
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
     updateUserItem: new UpdateUserItemMetaModule({ userItemManager, targets: starterPacks }),

@@ -8,7 +8,7 @@ import { OnEmitReduceResourceSystem } from '#board/systems/resource-system/Reduc
 import { TapSystem } from '#board/input/TapSystem';
 import { TestBoard } from '#board/testing/TestBoard';
 import { expect, test, vi } from 'vitest';
-import { MemoryPlayer } from '../testing/MemoryPlayer';
+import { newItems } from '../testing/MemoryPlayer';
 import {
   type PayloadGetter,
   ReduceResourcePayloadGetter,
@@ -19,7 +19,7 @@ import { UserItemResourceAdapter } from './UserItemResourceAdapter';
 const ENERGY = 'resources/energy';
 
 function setUp(payload?: PayloadGetter) {
-  const { items } = new MemoryPlayer();
+  const items = newItems();
   const adapter = new UserItemResourceAdapter({ userItemManager: items, payload });
   return { items, adapter, spend: vi.spyOn(items, 'spend'), charge: vi.spyOn(items, 'charge') };
 }

@@ -1,8 +1,8 @@
 import { Entity } from '#board/entities/Entity';
 import { expect, test } from 'vitest';
+import { EntityMetaModule } from '../../meta-game/board/EntityMetaModule';
 import { EntityLocation, MergeLockTypes } from '../boardNames';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
-import { MemoryPlayer } from '../testing/MemoryPlayer';
 import { GeneratorEntitySaleStrategy } from './entitySaleStrategies';
 
 const { Web, Timer, Bubble } = MergeLockTypes;
@@ -16,7 +16,7 @@ test.each<[sold: string, other: string, lock: string | null, location: EntityLoc
   ['shipping-box-5', 'shipping-box-6', Bubble, EntityLocation.Grid, false],
   ['shipping-box-6', 'shipping-box-5', null, EntityLocation.Grid, false],
 ])('"%s" beside "%s" under the lock %s at %i', (sold, other, lock, id, isAllowed) => {
-  const { entities } = new MemoryPlayer();
+  const entities = new EntityMetaModule();
   const location = { id, position: [0, 0] } as const;
   entities.addEntity({ id: 'sold', type: sold, components: {}, location });
   entities.addEntity({

@@ -13,7 +13,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { builtInEntityTypes } from '../items/builtInEntityTypes';
 import { entityTemplates } from '../items/entityTemplates';
 import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
-import { MemoryPlayer } from '../testing/MemoryPlayer';
+import { MemoryPlayer, newItems } from '../testing/MemoryPlayer';
 import { createSyncAdapter } from './createSyncAdapter';
 import { GridSyncHandler } from './GridSyncHandler';
 
@@ -26,32 +26,36 @@ const emptyBoard: GridData = { rows: 9, cols: 7 };
 /** What is stored of the player, by module, as text. */
 type Store = Map<string, string>;
 
-function openPlayer(store: Store): MemoryPlayer {
-  return new MemoryPlayer({
-    saved: Object.fromEntries([...store].map(([key, text]) => [key, JSON.parse(text) as unknown])),
-    save: (record) => {
-      for (const [key, value] of Object.entries(record)) store.set(key, JSON.stringify(value));
+const openPlayer = (store: Store) =>
+  MemoryPlayer.open({
+    items: newItems(),
+    service: {
+      syncData: async () =>
+        Object.fromEntries([...store].map(([key, text]) => [key, JSON.parse(text) as unknown])),
+      save: async (record: object) => {
+        for (const [key, value] of Object.entries(record)) store.set(key, JSON.stringify(value));
+      },
     },
   });
-}
 
-function setUp(picture = '', { store = new Map() as Store, startingBoard = emptyBoard } = {}) {
+async function setUp(picture = '', { store = new Map() as Store, startingBoard = emptyBoard } = {}) {
   const board = new TestBoard(picture, { entities, componentTemplates: entityTemplates });
   const { world, entitySystem } = board;
-  const player = openPlayer(store);
+  const player = await openPlayer(store);
+  const { modules } = player;
   const eventEmitter = new EventEmitter();
-  const gridSyncHandler = new GridSyncHandler({ entities: player.entities, ...emptyBoard });
+  const gridSyncHandler = new GridSyncHandler({ entities: modules.entities, ...emptyBoard });
   const sync = new SyncStateSystem({
     world,
-    syncAdapter: createSyncAdapter({ modules: player, gridSyncHandler, startingBoard }),
+    syncAdapter: createSyncAdapter({ modules, gridSyncHandler, startingBoard }),
     syncStates: [DestroySystem.STATE_DESTROY],
   });
   const inventory = new InventorySystem({
     world,
     entitySystem,
     inventoryAdapter: new InventoryMetaModuleAdapter({
-      getInventory: () => player.inventory,
-      entities: player.entities,
+      getInventory: () => modules.inventory,
+      entities: modules.entities,
       eventEmitter,
     }),
   });
@@ -68,8 +72,8 @@ function setUp(picture = '', { store = new Map() as Store, startingBoard = empty
   return { board, world, player, store, sync, eventEmitter, run, change, load };
 }
 
-test('a board comes back as it was left, and what has not been reached is that of today', () => {
-  const { board, store, change } = setUp('a1 a2 a2 a3');
+test('a board comes back as it was left, and what has not been reached is that of today', async () => {
+  const { board, store, change } = await setUp('a1 a2 a2 a3');
   board.put('box-1', 1, 0, { id: 'box', box: { entities: { a1: {} } } });
   board.put('a1', 1, 1, { id: 'webbed', web: {} });
   board.put('a1', 1, 2, { id: 'free' });
@@ -85,7 +89,7 @@ test('a board comes back as it was left, and what has not been reached is that o
     ...emptyBoard,
     cells: [0, 1, 2].map((col) => ({ row: 1, col, entity: boxOf('b1') })),
   };
-  const again = setUp('', { store, startingBoard });
+  const again = await setUp('', { store, startingBoard });
   expect(again.load().map(({ id, type }) => `${type} ${id}`)).toEqual([
     'a1 id1',
     'a2 id3',
@@ -98,11 +102,16 @@ test('a board comes back as it was left, and what has not been reached is that o
   expect(grid.getCell(1, 1)?.getEntity()?.getComponent('lock')?.type).toBe('web');
 });
 
-test('two items that were stored at one cell both come back', () => {
-  const { player, sync } = setUp();
+test('two items that were stored at one cell both come back', async () => {
+  const { player, sync } = await setUp();
   for (const id of ['first', 'second'])
-    player.entities.addEntity({ id, type: 'a1', components: {}, location: { id: 0, position: [0, 0] } });
-  player.entities.sync();
+    player.modules.entities.addEntity({
+      id,
+      type: 'a1',
+      components: {},
+      location: { id: 0, position: [0, 0] },
+    });
+  player.modules.entities.sync();
   const { cells } = sync.load()!.tiles as GridData;
   expect(cells!.map(({ row, col, entity }) => [row, col, entity!.id])).toEqual([
     [0, 0, 'first'],
@@ -110,7 +119,7 @@ test('two items that were stored at one cell both come back', () => {
   ]);
 });
 
-test('what this board cannot show is kept as it is', () => {
+test('what this board cannot show is kept as it is', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const at = (...position: [row: number, col: number]) => ({ id: 0, position });
   const strange = [
@@ -120,7 +129,7 @@ test('what this board cannot show is kept as it is', () => {
     { id: 'lost', type: 'a1', components: {} },
   ];
   const known = { id: 'known', type: 'a1', components: {}, location: at(0, 1) };
-  const { load, change, board, store } = setUp('', {
+  const { load, change, board, store } = await setUp('', {
     store: new Map([['entities', JSON.stringify([...strange, known])]]),
   });
   expect(load().map(({ id }) => id)).toEqual(['known']);
@@ -131,17 +140,17 @@ test('what this board cannot show is kept as it is', () => {
   expect(JSON.parse(store.get('entities')!)).toEqual(strange);
 });
 
-test('a board that has not been loaded is not kept', () => {
-  const { store, change } = setUp('a1');
+test('a board that has not been loaded is not kept', async () => {
+  const { store, change } = await setUp('a1');
   change();
-  const next = setUp('', { store });
+  const next = await setUp('', { store });
   next.world.getComponent('tiles')!.grid = new Grid();
   next.change();
-  expect([...openPlayer(store).entities.getEntityIds()]).toEqual(['id1']);
+  expect([...(await openPlayer(store)).modules.entities.getEntityIds()]).toEqual(['id1']);
 });
 
-test('items go to the inventory and come back, one for one', () => {
-  const { board, world, player, eventEmitter, run, change } = setUp('a1 a2 b1 b2 a1 . rock');
+test('items go to the inventory and come back, one for one', async () => {
+  const { board, world, player, eventEmitter, run, change } = await setUp('a1 a2 b1 b2 a1 . rock');
   const isFull = vi.fn();
   eventEmitter.on(InventoryMetaModuleAdapter.EVENT_NO_ADD, isFull);
   change();
@@ -154,7 +163,7 @@ test('items go to the inventory and come back, one for one', () => {
   expect(put(6).has(InventorySystem.STATE_INVALID_ITEM)).toBe(true);
   expect(isFull).toHaveBeenCalledOnce();
   expect(board.picture).toBe('. . . . a1 . rock');
-  expect(player.inventory.getInventoryEntities().map(({ id }) => id)).toEqual(['id1', 'id2', 'id3', 'id4']);
+  expect(player.storedItems.map(({ id }) => id)).toEqual(['id1', 'id2', 'id3', 'id4']);
 
   const take = (entityId: string) => {
     world.setState(InventorySystem.STATE_DO_GET_ITEM, { entityId, gridKey: 'tiles' });
@@ -166,17 +175,17 @@ test('items go to the inventory and come back, one for one', () => {
 
   board.grid.filterCells((cell) => cell.isEmpty).forEach(({ row, col }) => board.put('b1', row, col));
   expect(take('id1').has(InventorySystem.STATE_NO_EMPTY_CELL)).toBe(true);
-  expect(player.inventory.getInventoryEntities().map(({ id }) => id)).toEqual(['id1', 'id3', 'id4']);
+  expect(player.storedItems.map(({ id }) => id)).toEqual(['id1', 'id3', 'id4']);
 });
 
-test('an item in the inventory turns into another one in its slot', () => {
-  const { board, world, player, change } = setUp('a1 b1');
+test('an item in the inventory turns into another one in its slot', async () => {
+  const { board, world, player, change } = await setUp('a1 b1');
   change();
-  for (const id of ['id1', 'id2']) player.inventory.addEntity(id);
+  for (const id of ['id1', 'id2']) player.modules.inventory.addEntity(id);
   const replace = new ReplaceInventorySystem({
     world,
-    getInventoryItems: () => player.inventory.getInventoryEntities(),
-    items: player.entities,
+    getInventoryItems: () => player.storedItems,
+    items: player.modules.entities,
     entityFactory: board.factory,
     getReplacement: (type) => (type === 'a1' ? 'a2' : null),
     triggerStates: [LoadSystem.STATE],
@@ -184,5 +193,5 @@ test('an item in the inventory turns into another one in its slot', () => {
   board.run(replace);
   world.setState(LoadSystem.STATE, world);
   board.run(replace);
-  expect(player.inventory.getInventoryEntities().map(({ type }) => type)).toEqual(['b1', 'a2']);
+  expect(player.storedItems.map(({ type }) => type)).toEqual(['b1', 'a2']);
 });

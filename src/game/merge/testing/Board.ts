@@ -5,7 +5,6 @@ import { Input, type InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import type { Task } from '#board/tasks/Task';
-import type { ITaskCollection } from '#board/tasks/TaskCollection';
 import type { Autosave } from '#framework/storage/Autosave';
 import { time } from '#system/time';
 import type { MergeGame } from '../MergeGame';
@@ -16,7 +15,6 @@ export type Position = readonly [row: number, col: number];
 export interface BoardOptions {
   game: MergeGame;
   player: MemoryPlayer;
-  orders: ITaskCollection;
   autosave: Autosave;
 }
 
@@ -27,13 +25,11 @@ export interface BoardOptions {
 export class Board {
   readonly game: MergeGame;
   readonly player: MemoryPlayer;
-  readonly #orders: ITaskCollection;
   readonly #autosave: Autosave;
 
-  constructor({ game, player, orders, autosave }: BoardOptions) {
+  constructor({ game, player, autosave }: BoardOptions) {
     this.game = game;
     this.player = player;
-    this.#orders = orders;
     this.#autosave = autosave;
   }
 
@@ -43,7 +39,7 @@ export class Board {
 
   /** The orders on offer. */
   get orders(): readonly Task[] {
-    return this.#orders.getAvailableTasks();
+    return this.player.modules.orders.getCollection().getAvailableTasks();
   }
 
   item(row: number, col: number): Entity | null {

@@ -1,24 +1,23 @@
-import { CountableUserItem } from '#framework/user-items/CountableUserItem';
+import { EntityResolver } from '#board/finders/EntityResolver';
+import type { ITaskLoader } from '#board/tasks/registries/TaskRegistry';
+import { MetaGame, type MetaGameOptions } from '#framework/meta-game/MetaGame';
 import { RestorableCountableUserItem } from '#framework/user-items/RestorableCountableUserItem';
-import { type SavedUserItem, UserItem } from '#framework/user-items/UserItem';
+import type { SavedUserItem } from '#framework/user-items/UserItem';
 import { UserItemCollection } from '#framework/user-items/UserItemCollection';
 import { UserItemFactory } from '#framework/user-items/UserItemFactory';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { time } from '#system/time';
 import { DefaultUserItems, UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
-import type { BoardModules } from '../sync/createSyncAdapter';
-import {
-  MemoryDeliveries,
-  MemoryEntities,
-  MemoryEntityPool,
-  MemoryInventory,
-  MemoryOrders,
-  MemoryPresets,
-  MemoryStory,
-  MemoryTutorials,
-  type Progress,
-  type StoryTask,
-} from './MemoryModules';
+import { userItemPatterns } from '../../configs/UserItemPatterns';
+import { type BoardMetaModules, boardModules } from '../../meta-game/board/boardModules';
+import type { DeliveryRecord } from '../deliveries/EntityTaskRegistry';
+import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
+import { createOrders } from '../orders/createOrders';
+import { EntityCollection } from '../orders/EntityCollection';
+import type { OrderFile } from '../orders/orderFiles';
+import type { MetaEntityRecord } from '../sync/EntityRecords';
+import { readContent } from './readContent';
+import { StoryMetaModule, type StoryTask } from './StoryMetaModule';
 
 const ENERGY = [UserItemSpec.Resources, UserItemName.Energy] as const;
 const FULL_ENERGY = 100;
@@ -26,18 +25,10 @@ const FULL_ENERGY = 100;
 const ENERGY_PERIOD = 120_000;
 
 /** As far as they concern a board. */
-export const boardItems = {
-  patterns: [
-    { constructor: RestorableCountableUserItem, patterns: [ENERGY.join(':')] },
-    { constructor: CountableUserItem, patterns: [UserItemSpec.Resources] },
-    { constructor: UserItem, options: { syncable: false }, patterns: [UserItemSpec.Entities] },
-    { constructor: CountableUserItem, patterns: [UserItemSpec.Meta] },
-  ],
-  defaultItems: DefaultUserItems,
-};
+export const boardItems = { patterns: userItemPatterns, defaultItems: DefaultUserItems };
 
 /** What a new player has, which nobody keeps. */
-function newItems(): UserItemManager {
+export function newItems(): UserItemManager {
   const items = new UserItemManager({
     itemCollection: new UserItemCollection({ factory: new UserItemFactory(boardItems) }),
     syncHandler: {
@@ -52,36 +43,47 @@ function newItems(): UserItemManager {
   return items;
 }
 
-export interface MemoryPlayerOptions extends Partial<Progress> {
-  readonly items?: UserItemManager;
+export interface MemoryPlayerOptions {
+  readonly items: UserItemManager;
+  /** Keeps the modules between two visits. */
+  readonly service: MetaGameOptions<unknown>['service'];
 }
 
 /** All that a board needs to know of its player, without the rest of the game. */
-export class MemoryPlayer implements BoardModules {
-  readonly entities: MemoryEntities;
-  readonly inventory: MemoryInventory;
-  readonly orders: MemoryOrders;
-  readonly tutorials: MemoryTutorials;
-  readonly entityProbabilityPreset: MemoryPresets;
-  readonly entityPool: MemoryEntityPool;
-  readonly deliveryTasks: MemoryDeliveries;
+export class MemoryPlayer {
+  /** What the orders are chosen by. */
+  readonly entityCollection: EntityCollection;
+  readonly modules: BoardMetaModules;
   readonly items: UserItemManager;
-  readonly #story: MemoryStory;
+  readonly #story = new StoryMetaModule();
 
-  constructor({ items = newItems(), saved = {}, save = () => {} }: MemoryPlayerOptions = {}) {
-    const progress = { saved, save };
-    this.#story = new MemoryStory(progress, 'storyTask', null);
-    this.entities = new MemoryEntities(progress, 'entities');
-    this.inventory = new MemoryInventory(this.entities);
-    this.orders = new MemoryOrders(progress, 'orders', null);
-    this.tutorials = new MemoryTutorials(progress, 'tutorials', { current: null, completed: [] });
-    this.entityProbabilityPreset = new MemoryPresets(progress, 'entityProbabilityPreset', {});
-    this.entityPool = new MemoryEntityPool(progress, 'entityPool', []);
-    this.deliveryTasks = new MemoryDeliveries(progress, 'deliveryTasks', { type: 'common', taskId: 0 });
+  private constructor(items: UserItemManager) {
     this.items = items;
-    this.items.on(UserItemManager.EVENT_ADD, this.#moveToPool, this);
-    this.items.on(UserItemManager.EVENT_SPEND, this.#startRestoring, this);
-    this.restoreEnergy();
+    this.entityCollection = new EntityCollection({ get: () => this.modules.entities.serialize() });
+    this.modules = boardModules({
+      userItemManager: items,
+      orders: createOrders({
+        createLoader,
+        entityResolver: new EntityResolver({ entityCollectionGetter: this.entityCollection }),
+        getStoryTask: () => this.storyTask,
+      }),
+      getProbability: () => MergeProbabilityConfig,
+    });
+  }
+
+  static async open({ items, service }: MemoryPlayerOptions): Promise<MemoryPlayer> {
+    const player = new MemoryPlayer(items);
+    const modules = { ...player.modules, storyTask: player.#story };
+    await new MetaGame({ key: 'common', scene: 'Merge', service, modules }).init();
+    modules.deliveryTasks.setTasks(readContent<readonly DeliveryRecord[]>('tasks/delivery/tasks') ?? []);
+    items.on(UserItemManager.EVENT_SPEND, player.#startRestoring, player);
+    player.restoreEnergy();
+    return player;
+  }
+
+  /** What lies in the inventory. */
+  get storedItems(): MetaEntityRecord[] {
+    return this.modules.inventory.getInventoryEntities().filter((item) => item !== null);
   }
 
   /** The task of the story that the player is at. */
@@ -111,13 +113,6 @@ export class MemoryPlayer implements BoardModules {
     energy.amount = Math.min(energy.amount + periods, FULL_ENERGY);
   }
 
-  /** Items for the board wait there. */
-  #moveToPool({ spec, name }: UserItem): void {
-    if (spec !== UserItemSpec.Entities) return;
-    this.entityPool.addEntity(name);
-    this.items.delete(spec, name);
-  }
-
   /** The time counts from the moment at which there is room for more. */
   #startRestoring({ items }: { items: readonly SavedUserItem[] }): void {
     const energy = this.energy;
@@ -126,3 +121,8 @@ export class MemoryPlayer implements BoardModules {
       energy.restoredAt = new Date(time.now());
   }
 }
+
+const createLoader = ({ path }: OrderFile): ITaskLoader => ({
+  load: async () => {},
+  get: (part = 0) => readContent(`merge/${path.replace('{group}', String(part))}`),
+});

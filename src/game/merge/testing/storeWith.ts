@@ -15,7 +15,7 @@ export function storeWith(items: Readonly<Record<string, string>>, modules: Plai
     const [row = 0, col = 0] = place.split(':').map(Number);
     return { id: place, type, components: {}, location: { id: EntityLocation.Grid, position: [row, col] } };
   });
-  const tutorials = { current: null, completed: Object.keys(MergeTutorialConfig) };
+  const tutorials = { completedTutorials: Object.keys(MergeTutorialConfig) };
   return memoryStore(
     Object.entries({ entities, tutorials, ...modules }).map(([module, value]) => [
       `${PLAYER}.meta.common.${module}`,

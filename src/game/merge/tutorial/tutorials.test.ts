@@ -59,7 +59,7 @@ test('a new player who does what is asked comes through the first tutorial, and 
   await board.handIn(board.orders.find(({ parts }) => 'shipping-antiques-3' in parts)!);
 
   expect(seen).toEqual([1, 2, 3, 4, 5, 6, 7].map((step) => `start ${step}`));
-  expect(board.player.tutorials.hasCompleted('start')).toBe(true);
+  expect(board.player.modules.tutorials.hasCompleted('start')).toBe(true);
   expect(generator.getComponent('emitOnTap')!.hasEntities).toBe(true);
 });
 
@@ -94,7 +94,11 @@ const situations: Readonly<Record<string, Situation>> = {
   },
   inventory: {
     items: Array.from({ length: 63 }, () => 'egypt-item-9'),
-    play: (board) => {
+    async play(board) {
+      // On level 3 there is an inventory.
+      const { items } = board.player;
+      items.charge([items.create({ spec: UserItemSpec.Resources, name: UserItemName.Level, amount: 2 })]);
+      await board.wait(1);
       const { grid } = board;
       const cell = grid.getCell(0, 0)!;
       const entity = cell.getEntity()!;
@@ -127,15 +131,15 @@ const situations: Readonly<Record<string, Situation>> = {
 test.each(Object.entries(situations))('"%s" ends once it has been followed', async (key, situation) => {
   const { items = [], storage = [], play } = situation;
   const places = items.map((type, index) => [`${Math.floor(index / 7)}:${index % 7}`, type] as const);
-  const completed = Object.keys(MergeTutorialConfig).filter((other) => other !== key);
+  const completedTutorials = Object.keys(MergeTutorialConfig).filter((other) => other !== key);
   const store = storeWith(Object.fromEntries(places), {
     entityPool: storage.map((type, index) => ({ id: `pool:${index}`, type, priority: 0 })),
-    tutorials: { current: null, completed },
+    tutorials: { completedTutorials },
   });
   const board = await createBoard({ store });
   await play(board);
   await board.wait(1);
   await board.wait(1);
   await board.wait(1);
-  expect(board.player.tutorials.hasCompleted(key)).toBe(true);
+  expect(board.player.modules.tutorials.hasCompleted(key)).toBe(true);
 });

@@ -29,7 +29,7 @@ export class EntityMetaModule extends MetaModule implements EntityRecords {
 
   *getEntities(location?: EntityLocation): Generator<MetaEntityRecord> {
     for (const record of this.#records.values())
-      if (location === undefined || record.location.id === location) yield record;
+      if (location === undefined || placeOf(record) === location) yield record;
   }
 
   *getEntityIds(location?: EntityLocation): Generator<string> {
@@ -70,6 +70,8 @@ export class EntityMetaModule extends MetaModule implements EntityRecords {
   }
 }
 
-/** Only what could never be found again is left behind. */
 const isMetaEntityRecord = (value: unknown): value is MetaEntityRecord =>
-  isRecord(value) && typeof value.id === 'string' && value.id !== '' && isRecord(value.location);
+  isRecord(value) && typeof value.id === 'string';
+
+/** A damaged record may be nowhere. It is kept all the same. */
+const placeOf = ({ location }: Partial<MetaEntityRecord>) => location?.id;

@@ -1,7 +1,6 @@
 import { isRecord } from '#core/data/records';
 import { TaskComponent } from '#board/components/TaskComponent';
 import type { Asset } from '#engine/assets/Asset';
-import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
 import { LoadTask } from '#framework/loading/LoadTask';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import type { Deliveries, DeliveryRecord } from '../../merge/deliveries/EntityTaskRegistry';
@@ -12,18 +11,24 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
+export interface EntityTaskMetaModuleOptions {
+  /** When it is a list, it takes the place of the file. */
+  readonly getDocument: () => unknown;
+  readonly createLoadTask: () => LoadTask<readonly Asset[]>;
+}
+
 type Latest = ReturnType<Deliveries['serialize']>;
 
 /** The deliveries of the game, and the latest that the player was given. */
 export class EntityTaskMetaModule extends MetaModule implements Deliveries {
-  readonly #getDocument: () => unknown;
+  readonly #options: EntityTaskMetaModuleOptions | undefined;
   readonly #tasks = new Map<string, DeliveryRecord>();
   #latest: Latest = { type: TaskComponent.DEFAULT_TYPE, taskId: 0 };
 
-  /** The document, when it is a list, takes the place of the file. */
-  constructor({ getDocument = () => null }: { getDocument?: () => unknown } = {}) {
+  /** Without options, the deliveries are those that `setTasks` is given. */
+  constructor(options?: EntityTaskMetaModuleOptions) {
     super();
-    this.#getDocument = getDocument;
+    this.#options = options;
   }
 
   override async init(saved?: unknown): Promise<void> {
@@ -52,13 +57,13 @@ export class EntityTaskMetaModule extends MetaModule implements Deliveries {
   }
 
   override async getDataToLoad(): Promise<readonly LoadTask[]> {
-    if (this.#tasks.size > 0) return [];
-    const document = this.#getDocument();
+    if (!this.#options || this.#tasks.size > 0) return [];
+    const document = this.#options.getDocument();
     if (Array.isArray(document)) {
       this.setTasks(document as DeliveryRecord[]);
       return [];
     }
-    const file = new BundleLoadTask('tasks/delivery/tasks', { asFile: true });
+    const file = this.#options.createLoadTask();
     file.on(LoadTask.EVENT_SUBTASKS_REQUEST, (_: unknown, [asset]: readonly Asset[]) => {
       if (asset && 'json' in asset) this.setTasks(asset.json as DeliveryRecord[]);
       return [];

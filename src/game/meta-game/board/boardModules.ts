@@ -8,7 +8,7 @@ import { EntityMetaModule } from './EntityMetaModule';
 import { EntityPoolMetaModule } from './EntityPoolMetaModule';
 import { EntityProbabilityPresetMetaModule } from './EntityProbabilityPresetMetaModule';
 import { EntityStateMetaModule } from './EntityStateMetaModule';
-import { EntityTaskMetaModule } from './EntityTaskMetaModule';
+import { EntityTaskMetaModule, type EntityTaskMetaModuleOptions } from './EntityTaskMetaModule';
 import { InventoryMetaModule } from './InventoryMetaModule';
 import { OrderMetaModule } from './OrderMetaModule';
 import { SyncEntityStateMetaModule } from './SyncEntityStateMetaModule';
@@ -20,9 +20,9 @@ const INVENTORY_LEVEL = 3;
 export interface BoardModulesOptions {
   readonly userItemManager: UserItemManager;
   readonly orders: Orders;
-  /** The documents, as they are when they are needed. */
+  /** The document of that name. */
   readonly getProbability: () => unknown;
-  readonly getDeliveries?: () => unknown;
+  readonly deliveries?: EntityTaskMetaModuleOptions;
 }
 
 export type BoardMetaModules = Pick<
@@ -43,7 +43,7 @@ export function boardModules({
   userItemManager,
   orders,
   getProbability,
-  getDeliveries,
+  deliveries,
 }: BoardModulesOptions): BoardMetaModules {
   const entities = new EntityMetaModule();
   const entityState = new EntityStateMetaModule();
@@ -67,6 +67,6 @@ export function boardModules({
     entityProbabilityPreset: new EntityProbabilityPresetMetaModule({ getPresets: getProbability }),
     orders: new OrderMetaModule(orders),
     tutorials: new TutorialMetaModule(),
-    deliveryTasks: new EntityTaskMetaModule({ getDocument: getDeliveries }),
+    deliveryTasks: new EntityTaskMetaModule(deliveries),
   };
 }
