@@ -20,7 +20,7 @@ const MAY_IMPORT = {
     'src/board/view',
     'src/platform',
   ],
-  'src/gallery': ['src/system', 'src/engine', 'src/core', 'src/game/kit'],
+  'src/gallery': ['src/system', 'src/engine', 'src/core', 'src/framework', 'src/game', 'src/game/kit'],
   server: [],
 };
 

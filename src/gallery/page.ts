@@ -9,6 +9,7 @@ import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { text } from '#game/kit/texts';
+import { windowLayers } from '#game/windows/stack/layers';
 import type { Exhibit } from './Exhibit';
 import { exhibits } from './exhibits';
 
@@ -111,6 +112,7 @@ export function buildPage(): Node {
         aligned({ left: 0, right: 0, top: 0, bottom: 0 }),
       ),
       ...(exhibit ? hall(key, exhibit) : menu()),
+      ...windowLayers(),
     ),
   );
 }

@@ -1,5 +1,7 @@
-/** Names an event: a text, or a unique tag that equals only itself. */
-export type EventId = string | symbol;
+import { throwAll } from '../inTurn';
+
+/** Names an event: a text, a number, or a unique tag that equals only itself. */
+export type EventId = string | number | symbol;
 
 // Listeners of one emitter take whatever its events carry; the emitter's owner documents the arguments.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
@@ -65,6 +67,15 @@ export class EventEmitter {
       throw error;
     }
     return Promise.all(answers);
+  }
+
+  /** Waits for every listener, even if another one fails, and then rejects with what has failed. */
+  async emitToAll(event: EventId, ...args: unknown[]): Promise<void> {
+    const answers = (this.#listeners.get(event) ?? []).map(async ({ callback, context }) =>
+      callback.apply(context, args),
+    );
+    const settled = await Promise.allSettled(answers);
+    throwAll(settled.flatMap((answer) => (answer.status === 'rejected' ? [answer.reason as unknown] : [])));
   }
 
   /**

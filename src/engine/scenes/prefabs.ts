@@ -34,9 +34,15 @@ export function instantiate(source: Prefab | string): Node {
   return (typeof source === 'string' ? find(source) : source).build();
 }
 
-function find(path: string): Prefab {
-  const [bundle, rest] = splitPath(path);
+/** What a prefab is made of has to be in memory. */
+export function checkBundle(path: string): void {
+  const [bundle] = splitPath(path);
   if (!bundles.get(bundle)) throw new Error(`Bundle "${bundle}" not found`);
+}
+
+function find(path: string): Prefab {
+  checkBundle(path);
+  const [bundle, rest] = splitPath(path);
   const prefab = prefabs.get(path);
   if (!prefab) throw new Error(`Resource "${rest}" in bundle "${bundle}" not found`);
   return prefab;

@@ -54,11 +54,15 @@ class Scenes {
     );
   }
 
-  /** Puts the scene in the place of the running one, which goes on if the new one cannot be built. */
+  /**
+   * Puts the scene in the place of the running one, which goes on if the new one cannot be built. The old root raises
+   * "leave" before it is destroyed: what is detached then lives on.
+   */
   async load(name: string): Promise<Node> {
     const [key, { build }] = find(name);
     const root = build();
     root.name = key;
+    this.#current.emit('leave');
     this.#current.destroy();
     this.#current = root;
     return start(root);

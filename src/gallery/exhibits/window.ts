@@ -1,61 +1,133 @@
-import { colour } from '#content/palette';
-import { TouchBlocker } from '#engine/input/TouchBlocker';
+import { Inject } from '#core/di/Inject';
 import type { Node } from '#engine/nodes/Node';
-import { easings } from '#engine/runs/easings';
-import { by, destroySelf, forever, seq, to } from '#engine/runs/steps';
-import { scenes } from '#engine/scenes/scenes';
-import { has, picture, tree } from '#engine/scenes/tree';
+import { wait } from '#engine/runs/steps';
+import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import { tree } from '#engine/scenes/tree';
+import { BackdropScreenLocker } from '#framework/ui/ScreenLocker';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { WindowFactory } from '#framework/ui/windows/WindowFactory';
+import { WindowLayoutComponent } from '#framework/ui/windows/WindowLayoutComponent';
+import '#game/scenes/curtain/spinner.prefab';
 import { button } from '#game/kit/buttons';
-import { covering } from '#game/kit/layouts';
+import { column, row } from '#game/kit/layouts';
 import { item } from '#game/kit/pictures';
+import { pressable } from '#game/kit/pressable';
 import { text } from '#game/kit/texts';
-import { CONTENT_WIDTH, windowFrame } from '#game/kit/windowFrame';
+import { helpWindowLayout } from '#game/windows/notices/HelpWindowLayoutComponent';
+import { greenButton, redButton } from '#game/windows/templates/buttons';
+import { footer } from '#game/windows/templates/footer';
+import { greenHeader } from '#game/windows/templates/headers';
+import { templates, type WindowTable } from '#game/windows/templates/templates';
 import type { Exhibit } from '../Exhibit';
 
-/** A window over a dim layer, above the whole page. One node of the page shines through until it is closed. */
-function open(lifted: Node): void {
-  const close = () => {
-    lifted.group = 'default';
-    lifted.off('touch-end', close);
-    hand.destroy();
-    panel.run(to(0.2, { scale: 0 }, easings.backIn));
-    windows.run(seq(to(0.25, { opacity: 0 }), destroySelf()));
-  };
-  const dim = picture(
-    'resources/common/white',
-    { color: colour('ink'), opacity: 0 },
-    has(TouchBlocker),
-    covering,
-  );
-  const panel = windowFrame(
-    { title: 'A parcel', close, y: 130, scale: 0.3 },
-    text('The page is dark and deaf, all but the parcel below.', { width: CONTENT_WIDTH }),
-    button('Very well', { click: close }),
-  );
-  const hand = picture('resources/common/hand', { x: 44, y: -76 });
-  hand.run(forever(seq(by(0.4, { y: 16 }, easings.sineInOut), by(0.4, { y: -16 }, easings.sineInOut))));
-  lifted.addChild(hand);
-  lifted.group = 'highlight';
-  lifted.on('touch-end', close);
-  const windows = tree('windows', {}, covering, dim, panel);
-  scenes.current.child('Canvas').addChild(windows);
-  dim.run(to(0.25, { opacity: 170 }));
-  panel.run(to(0.35, { scale: 1 }, easings.backOut));
+const present = new ComponentPrefab('windows/layouts/present', () =>
+  column(
+    { gap: 40 },
+    item('magic-chest-2', 360),
+    text('A touch anywhere closes it.', { size: 32, over: 'wood' }),
+  ).addComponent(WindowLayoutComponent),
+);
+
+const parcels = {
+  Parcel: {
+    parent: 'Common',
+    layouts: {
+      header: { title: 'A parcel' },
+      content: helpWindowLayout.with({ text: 'The page is dark and deaf until you have an answer.' }),
+      footer: footer.with({
+        controls: {
+          decline: redButton('Back to the sender', 'Decline'),
+          accept: greenButton('Open', 'Accept'),
+        },
+      }),
+    },
+  },
+  Present: {
+    parent: 'CommonClean',
+    layouts: {
+      header: greenHeader.with({ title: 'Inside' }),
+      content: helpWindowLayout.with({
+        text: 'Another parcel. The first window comes back when this one closes.',
+      }),
+    },
+  },
+  Note: {
+    parent: 'Stick',
+    outerClose: true,
+    layouts: { content: helpWindowLayout.with({ text: 'A touch beside this note closes it.' }) },
+  },
+  Celebration: {
+    parent: 'FullscreenWithHeader',
+    buttonClose: false,
+    outerClose: true,
+    layouts: {
+      header: { title: 'Unpacked!' },
+      content: present.with({}),
+    },
+  },
+} satisfies WindowTable;
+
+const factory = new WindowFactory({ windows: { ...templates, ...parcels } });
+/** Whoever shows the exhibit has opened the services. */
+const services = {
+  get windows() {
+    return Inject(services, 'WindowManager');
+  },
+  get backdrop() {
+    return Inject(services, 'BackdropManager');
+  },
+};
+
+function open(name: keyof typeof parcels, place: Partial<Node> = {}): WindowComponent {
+  const { windows } = services;
+  const window = factory.create(name);
+  Object.assign(window.node, place);
+  const close = () => windows.close(window);
+  for (const event of [WindowComponent.EVENT_CLOSE, 'Decline']) window.events.once(event, close);
+  window.events.on('Accept', () => void open('Present'));
+  void windows.open(window);
+  return window;
+}
+
+/** A window that comes while the game waits for something takes its touches again afterwards. */
+async function lock(page: Node): Promise<void> {
+  const locker = new BackdropScreenLocker({
+    backdropManager: services.backdrop,
+    spinner: 'resources/screen-locker/spinner',
+  });
+  await locker.lock();
+  open('Parcel');
+  await page.run(wait(2)).done;
+  await locker.unlock();
+}
+
+/** Only the node takes touches until it is touched. */
+async function point(node: Node): Promise<void> {
+  const { backdrop } = services;
+  await backdrop.show();
+  backdrop.highlight(node);
+  node.once('click', () => backdrop.hide());
 }
 
 export const window: Exhibit = {
-  title: 'Window',
+  title: 'Windows',
   icon: 'resources/common/hand',
-  hint: 'A window takes every touch around it. What is highlighted stays bright and can be touched.',
+  hint: 'Each parcel opens another window. What is highlighted stays bright and can be touched.',
   build() {
-    const parcels = [1, 2, 3].map((level) =>
-      item(`shipping-box-${level}`, 150, { x: (level - 2) * 190, y: -250 }),
+    const places = [-190, 0, 190].map((x) => ({ x, y: -120 }));
+    const [first, second, third] = [
+      () => open('Parcel'),
+      () => open('Note', { x: 0, y: -50 }),
+      () => open('Celebration'),
+    ].map((click, i) => item(`shipping-box-${i + 1}`, 150, places[i], pressable(click)));
+    const page = tree('window', {}, first!, second!, third!);
+    page.addChild(
+      row(
+        { gap: 20, y: 160 },
+        button('Wait', { click: () => lock(page), width: 240 }),
+        button('Point', { click: () => point(first!), width: 240, face: 'blue' }),
+      ),
     );
-    return tree(
-      'window',
-      {},
-      ...parcels,
-      button('Open', { click: () => open(parcels[1]!), y: 60, width: 260 }),
-    );
+    return page;
   },
 };

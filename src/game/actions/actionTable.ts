@@ -4,9 +4,19 @@ import { sequence } from '#framework/actions/SequenceAction';
 import { Playlist } from '../configs/AudioConfig';
 import { SceneName } from '../configs/SceneConfig';
 import { startTable } from '../start/startTable';
+import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
+import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import { type ActionTable, Actions } from './Actions';
 import { PlayMusicMetaModuleAction, ReloadAction, RunSceneAction } from './appActions';
-import { ShowReloadPanelAction } from './ShowReloadPanelAction';
+import { ShowReloadWindowAction } from './ShowReloadWindowAction';
+
+/** Whatever the reason is, the only way out is to start anew. */
+const reload = {
+  windowManager: DI.cfg('WindowManager'),
+  image: 'resources/common/technician',
+  buttonEvent: WindowButtonEvent.Click,
+  caller: DI.from('ActionCaller', { actions: [[ShowHelpWindowAction.CALLER_BUTTON, Actions.Reload]] }),
+};
 
 /** All that the game can be told to do. */
 export const actionTable: ActionTable = {
@@ -20,14 +30,24 @@ export const actionTable: ActionTable = {
     scene: SceneName.Start,
   }),
   [Actions.Reload]: DI.instance(ReloadAction),
-  [Actions.ShowNetworkErrorWindow]: DI.instance(ShowReloadPanelAction, {
-    title: 'No connection',
-    message: 'The line to the house is broken. Please look at your network and try again.',
-    answer: 'Try again',
+  [Actions.ShowNetworkErrorWindow]: DI.instance(ShowReloadWindowAction, {
+    ...reload,
+    window: 'NetworkError',
+    text: 'networkErrorText',
+    panel: {
+      title: 'No connection',
+      message: 'The line to the house is broken. Please look at your network and try again.',
+      answer: 'Try again',
+    },
   }),
-  [Actions.ShowSessionExpiredWindow]: DI.instance(ShowReloadPanelAction, {
-    title: 'Playing elsewhere',
-    message: 'Your game has been opened in another place. What you have reached is safe there.',
-    answer: 'Play here',
+  [Actions.ShowSessionExpiredWindow]: DI.instance(ShowReloadWindowAction, {
+    ...reload,
+    window: 'SessionExpired',
+    text: 'sessionExpiredText',
+    panel: {
+      title: 'Playing elsewhere',
+      message: 'Your game has been opened in another place. What you have reached is safe there.',
+      answer: 'Play here',
+    },
   }),
 };

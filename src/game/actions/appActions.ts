@@ -4,10 +4,10 @@ import { Action } from '#framework/actions/Action';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import type { SceneManager } from '#framework/scenes/SceneManager';
 import type { MetaGameManager } from '#framework/meta-game/MetaGameManager';
-import { system } from '#system/system';
 import type { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
 import type { Playlist } from '../configs/AudioConfig';
 import type { SceneName } from '../configs/SceneConfig';
+import { startAgain } from './startAgain';
 
 export interface RunSceneActionOptions {
   readonly sceneManager: SceneManager;
@@ -54,8 +54,8 @@ export class SetValueAction<T> extends Action {
 
 /** Starts the whole program anew. */
 export class ReloadAction extends Action {
-  override async run(): Promise<void> {
-    system.reload();
+  override run(): Promise<void> {
+    return startAgain();
   }
 }
 

@@ -98,7 +98,7 @@ export class NodeEventEmitterGetter implements IGetter<NodeEmitter> {
       once: (event, callback, context) => node.once(String(event), callback, context),
       remove: (event, callback, context) =>
         node.off(event == null ? undefined : String(event), callback ?? undefined, context ?? undefined),
-      removeAll: (event) => node.off(event && String(event)),
+      removeAll: (event) => node.off(event === undefined ? event : String(event)),
       emit: async (event, ...args) => {
         node.emit(String(event), ...args);
         return [];

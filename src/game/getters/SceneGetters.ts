@@ -10,6 +10,7 @@ import type { Node } from '#engine/nodes/Node';
 import type { Orientations } from '#framework/getters/OrientationGetter';
 import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import type { Presenters } from '#framework/presenters/Presenters';
+import { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 
 /** A presenter of the scene, which has all of them from its opening on. */
 export class PresenterGetter<Key extends keyof Presenters> implements IGetter<Presenters[Key] | null> {
@@ -36,7 +37,10 @@ export class CurrentWindowGetter<Window> implements IGetter<Window | null> {
 
 /** What a window tells of the buttons at its foot. */
 interface WindowWithFooter {
-  getLayout(slot: 'footer'): { getControl(key: string): { readonly node: Node } | null } | null;
+  getLayout(
+    slot: 'footer',
+    type: typeof FooterWindowLayoutComponent,
+  ): { getControl(key: string): { readonly node: Node } | null } | null;
 }
 
 /** The first of these buttons that the player can see in a window. */
@@ -47,7 +51,7 @@ export class ButtonCurrentWindowGetter implements IGetter<Node | null> {
   ) {}
 
   get(): Node | null {
-    const footer = this.window.get()?.getLayout('footer');
+    const footer = this.window.get()?.getLayout('footer', FooterWindowLayoutComponent);
     const nodes = [this.keys].flat().map((key) => footer?.getControl(key)?.node);
     return nodes.find((node) => node?.active) ?? null;
   }

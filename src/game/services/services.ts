@@ -7,6 +7,7 @@ import { sceneServices } from './sceneServices';
 import { settingServices } from './settingServices';
 import { signInServices } from './signInServices';
 import { textServices } from './textServices';
+import { windowServices } from './windowServices';
 
 /**
  * What the whole program is built from. Each subject has a table of its own; a key that is declared but stands in none
@@ -19,6 +20,7 @@ export const services: Required<ServiceTable> = {
   ...textServices,
   ...actionServices,
   ...sceneServices,
+  ...windowServices,
   ...metaGameServices,
   ...boardServices,
 };

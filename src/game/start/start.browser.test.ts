@@ -7,6 +7,7 @@ import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { fresh, one } from '#core/di/plain';
 import { HttpClient } from '#core/http/HttpClient';
 import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
@@ -36,9 +37,23 @@ const reported: unknown[] = [];
 engine.onError = (error) => void reported.push(error);
 const warn = vi.spyOn(console, 'warn');
 
+test('without a backend the player is told, and can start the game anew', async () => {
+  const show = vi.spyOn(scenes, 'keep');
+  const reload = vi.spyOn(system, 'reload').mockReturnValue();
+  const fetch = vi.fn(() => Promise.reject(new Error('offline')));
+  open({ HttpClient: fresh(() => new HttpClient(fetch)) });
+  await engine.start();
+  await vi.waitUntil(() => show.mock.calls.length, WAIT);
+  expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
+  const [panel] = show.mock.lastCall!;
+  panel.findComponent(Button)!.clicks[0]!();
+  await vi.waitUntil(() => reload.mock.calls.length);
+  panel.destroy();
+}, 60_000);
+
 test('a new player comes from the bar through the curtain to the board', async () => {
   const di = open({ ServiceGateway: one(() => new NewPlayerGateway()) });
-  await engine.start();
+  await scenes.load('Start');
   const [logo, progress] = [scenes.find('Canvas/logo')!, scenes.find('Canvas/progress')!];
   expect([logo.active, progress.active]).toEqual([false, true]);
   const bar = progress.need(ProgressBar);
@@ -61,18 +76,15 @@ test('a new player comes from the bar through the curtain to the board', async (
   expect([availableTasks.map(({ type }) => type), delivery?.id]).toEqual([['base'], '1']);
   game.leave();
   expect([reported, warn.mock.calls]).toEqual([[], []]);
-}, 60_000);
 
-test('without a backend the player is told, and can start the game anew', async () => {
-  const show = vi.spyOn(scenes, 'keep');
-  const reload = vi.spyOn(system, 'reload').mockReturnValue();
-  const fetch = vi.fn(() => Promise.reject(new Error('offline')));
-  open({ HttpClient: fresh(() => new HttpClient(fetch)) });
-  await scenes.load('Start');
-  await vi.waitUntil(() => show.mock.calls.length, WAIT);
-  expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
-  const [panel] = show.mock.lastCall!;
-  panel.need(Button).clicks[0]!();
+  // From now on there are windows.
+  const reload = vi.spyOn(system, 'reload').mockClear().mockReturnValue();
+  await di.create('ActionManager').run('ShowNetworkErrorWindow');
+  const window = di.create('WindowManager').getCurrentWindow()!;
+  expect([window.key, window.node.findComponents(Label).map(({ string }) => string)]).toEqual([
+    'NetworkError',
+    ['No connection', expect.stringContaining('network'), 'Start again'],
+  ]);
+  window.getLayout('footer')!.node.need(Button).node.emit('click');
   await vi.waitUntil(() => reload.mock.calls.length);
-  panel.destroy();
 }, 60_000);

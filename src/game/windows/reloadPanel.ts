@@ -5,8 +5,7 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { http } from '#system/http';
-import { system } from '#system/system';
+import { startAgain } from '../actions/startAgain';
 import { button } from '../kit/buttons';
 import { column, covering, whenSized } from '../kit/layouts';
 import { icon } from '../kit/pictures';
@@ -37,14 +36,4 @@ export function reloadPanel({ title, message, answer }: ReloadReason): Node {
   night.run(to(0.25, { opacity: 191 }));
   panel.run(to(0.25, { scale: 1 }, easings.backOut));
   return tree('reload', {}, has(ScreenCover), has(TouchBlocker), night, panel);
-}
-
-/** Without a network the panel stays, since a browser would show a page of its own in place of the game. */
-async function startAgain(): Promise<void> {
-  try {
-    await http({ url: location.href, method: 'HEAD' });
-  } catch {
-    return;
-  }
-  system.reload();
 }

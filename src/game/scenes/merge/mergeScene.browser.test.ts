@@ -1,10 +1,14 @@
 import './mergeScene';
 import { expect, test, vi } from 'vitest';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
+import { windowServices } from '../../services/windowServices';
 
 test('the scene names all that it shows', async () => {
   const warn = vi.spyOn(console, 'warn');
+  Inject.setRegistry(new DIInjectRegistry(new DI(windowServices)));
   await engine.open(document.body);
   await scenes.preload('Merge');
   await scenes.load('Merge');

@@ -8,6 +8,7 @@ import { COLUMNS, grid, ROWS } from '../board/grid';
 import { plan } from '../board/plan';
 import { TurningDesign } from '../board/TurningDesign';
 import { Veranda } from '../board/Veranda';
+import { windowLayers } from '../../windows/stack/layers';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
 /** Stands on the board until there is something to merge. */
@@ -37,6 +38,7 @@ function build(): Node {
     veranda.front,
     board,
     side,
+    ...windowLayers(),
   );
   canvas.on('size', () => {
     const places = plan(canvas);
@@ -47,4 +49,4 @@ function build(): Node {
   return tree('Merge', {}, canvas);
 }
 
-defineScene('Merge', build, ['resources/common', 'board', 'merge/images/board']);
+defineScene('Merge', build, ['resources/common', 'board', 'merge/images/board', 'windows']);

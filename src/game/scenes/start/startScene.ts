@@ -9,6 +9,7 @@ import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { bar } from '../../kit/bars';
 import { text } from '../../kit/texts';
 import { LoadingProgress } from './LoadingProgress';
+import { windowLayers } from '../../windows/stack/layers';
 import { StartSceneComponent } from './StartSceneComponent';
 
 const HOUSE = { x: 0, y: -240 };
@@ -84,6 +85,7 @@ const build = (): Node =>
       progress(),
       tree('appVersion', {}, has(Label, { string: '', fontSize: 22 }), aligned({ bottom: 16, centerX: 0 })),
       has(StartSceneComponent),
+      ...windowLayers(),
     ),
   );
 

@@ -1,6 +1,9 @@
 import type { EventId } from '#core/events/EventEmitter';
-import { Action, type ActionOptions } from '../actions/Action';
-import { type StackWindow, WindowEvent, type WindowStack } from './WindowStack';
+import { Action, type ActionOptions } from '../../actions/Action';
+import type { WebViewWindowLayoutComponent } from './WebViewWindowLayoutComponent';
+import { WindowComponent } from './WindowComponent';
+import type { WindowManager } from './WindowManager';
+import type { Layouts, WindowNameWith, WindowOptions, Windows, WindowWith } from './Windows';
 
 /** When a window that has been answered closes: after the action that follows from it, with it, or before it. */
 export const WindowCloseType = { AfterCaller: 1, WithCaller: 2, BeforeCaller: 3 } as const;
@@ -16,9 +19,14 @@ export interface WindowEventBinding {
   readonly closeType?: WindowCloseType;
 }
 
-export interface WindowActionOptions<Window extends StackWindow = StackWindow> extends ActionOptions {
-  readonly windowManager: WindowStack<Window>;
-  readonly window: string | { readonly key: string; readonly options?: object };
+export interface WindowActionOptions<Needed extends Layouts = Layouts> extends ActionOptions {
+  readonly windowManager: WindowManager;
+  readonly window:
+    | WindowNameWith<Needed>
+    | {
+        readonly key: WindowNameWith<Needed>;
+        readonly options?: WindowOptions<Windows[WindowNameWith<Needed>]>;
+      };
   /** Lets it wait until the windows that are open have been closed. */
   readonly queue?: boolean;
   readonly actions?: readonly WindowEventBinding[];
@@ -26,10 +34,13 @@ export interface WindowActionOptions<Window extends StackWindow = StackWindow> e
   readonly handleEventClose?: boolean;
 }
 
-/** Opens a window, and lets actions follow from what the player does there. */
+/**
+ * Opens a window, and lets actions follow from what the player does there. A derived action names the layouts that it
+ * fills, and can then open no window without them: `extends WindowAction<{ content: LevelLayout }>`.
+ */
 export class WindowAction<
-  Window extends StackWindow = StackWindow,
-  Options extends WindowActionOptions<Window> = WindowActionOptions<Window>,
+  Needed extends Layouts = Layouts,
+  Options extends WindowActionOptions<Needed> = WindowActionOptions<Needed>,
 > extends Action {
   protected readonly options: Options;
 
@@ -41,7 +52,7 @@ export class WindowAction<
   /** Resolves when the window is seen or, if it is to wait, at once. */
   override async run(): Promise<void> {
     const { windowManager, window: asked, queue = false } = this.options;
-    const { key, options = {} } = typeof asked === 'string' ? { key: asked } : asked;
+    const { key, options } = typeof asked === 'object' ? asked : { key: asked };
     const window = windowManager.create(key, options);
     this.#listen(window);
     this.configureWindow(window);
@@ -50,15 +61,15 @@ export class WindowAction<
   }
 
   /** Fills the window before it is seen. */
-  protected configureWindow(_window: Window): void {}
+  protected configureWindow(_window: WindowWith<Needed>): void {}
 
-  protected async closeWindow(window: Window): Promise<void> {
-    await this.options.windowManager.close(window);
+  protected closeWindow(window: WindowComponent): Promise<void> {
+    return this.options.windowManager.close(window);
   }
 
-  #listen(window: Window): void {
+  #listen(window: WindowComponent): void {
     const { actions = [], handleEventClose = true } = this.options;
-    if (handleEventClose) window.events.once(WindowEvent.Close, () => this.closeWindow(window));
+    if (handleEventClose) window.events.once(WindowComponent.EVENT_CLOSE, () => this.closeWindow(window));
     if (!this.caller) return;
     for (const binding of actions) {
       const { event, once = false } = binding;
@@ -69,7 +80,10 @@ export class WindowAction<
     }
   }
 
-  async #answer(window: Window, { caller, closeWindow, closeType }: WindowEventBinding): Promise<void> {
+  async #answer(
+    window: WindowComponent,
+    { caller, closeWindow, closeType }: WindowEventBinding,
+  ): Promise<void> {
     const closing = closeWindow ? (closeType ?? WindowCloseType.AfterCaller) : null;
     if (closing === WindowCloseType.BeforeCaller) await this.closeWindow(window);
     await Promise.all([
@@ -81,26 +95,23 @@ export class WindowAction<
 }
 
 export class CloseCurrentWindowAction extends Action {
-  constructor(private readonly options: { readonly windowManager: Pick<WindowStack, 'closeCurrentWindow'> }) {
+  constructor(private readonly options: { readonly windowManager: WindowManager }) {
     super();
   }
 
-  override run(): Promise<unknown> {
+  override run(): Promise<void> {
     return this.options.windowManager.closeCurrentWindow();
   }
 }
 
-/** A window whose content is a page of the web. */
-interface WebViewWindow extends StackWindow {
-  getLayout(slot: 'content'): { setWebViewUrl(url: string): void };
-}
+type PageLayouts = { readonly content: WebViewWindowLayoutComponent };
 
-/** Shows a page inside the game. */
+/** Shows a page of the web inside the game. */
 export class ShowWebViewWindow extends WindowAction<
-  WebViewWindow,
-  WindowActionOptions<WebViewWindow> & { readonly url: string }
+  PageLayouts,
+  WindowActionOptions<PageLayouts> & { readonly url: string }
 > {
-  protected override configureWindow(window: WebViewWindow): void {
+  protected override configureWindow(window: WindowWith<PageLayouts>): void {
     window.getLayout('content').setWebViewUrl(this.options.url);
   }
 }

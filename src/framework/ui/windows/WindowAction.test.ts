@@ -1,10 +1,12 @@
+import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
-import { EventEmitter } from '#core/events/EventEmitter';
-import { ActionCaller } from '../actions/ActionCaller';
-import { ActionManager } from '../actions/ActionManager';
-import { FunctionAction } from '../actions/FunctionAction';
+import { Node } from '#engine/nodes/Node';
+import { ActionCaller } from '../../actions/ActionCaller';
+import { ActionManager } from '../../actions/ActionManager';
+import { FunctionAction } from '../../actions/FunctionAction';
 import { WindowAction, WindowCloseType, type WindowEventBinding } from './WindowAction';
-import { WindowEvent } from './WindowStack';
+import { WindowComponent } from './WindowComponent';
+import { WindowManager } from './WindowManager';
 
 /** Opens a window that is answered by "Accept"; the diary tells what came after what. */
 async function open(binding: Partial<WindowEventBinding>, handleEventClose?: boolean) {
@@ -15,17 +17,13 @@ async function open(binding: Partial<WindowEventBinding>, handleEventClose?: boo
     log.push(`${name} ends`);
   };
   const actionManager = new ActionManager({ create: (name) => new FunctionAction(pause(name)) });
-  const window = { events: new EventEmitter() };
-  const close = pause('close');
+  const window = new Node().addComponent(WindowComponent);
+  const windowManager = new WindowManager({ create: () => window });
+  vi.spyOn(windowManager, 'open').mockImplementation(async () => void log.push('open'));
+  vi.spyOn(windowManager, 'close').mockImplementation(pause('close'));
   const action = new WindowAction({
-    windowManager: {
-      create: vi.fn(() => window),
-      open: vi.fn(async () => log.push('open')),
-      queue: vi.fn(),
-      close,
-      closeCurrentWindow: close,
-    },
-    window: 'Exit',
+    windowManager,
+    window: 'Common',
     handleEventClose,
     actions: [{ caller: 'confirm', event: 'Accept', ...binding }],
     caller: new ActionCaller({ actionManager, actions: [['confirm', 'leave']] }),
@@ -55,6 +53,6 @@ test('what is to follow once does not follow again, and the close button can be 
   const { log, events } = await open({ once: true }, false);
   await events.emit('Accept');
   await events.emit('Accept');
-  await events.emit(WindowEvent.Close);
+  await events.emit(WindowComponent.EVENT_CLOSE);
   expect(log).toEqual(['open', 'leave begins', 'leave ends']);
 });

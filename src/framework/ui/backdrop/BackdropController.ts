@@ -1,0 +1,162 @@
+import { TOUCH_TYPES, TouchEvent } from '#engine/input/TouchEvent';
+import type { NodeEvent } from '#engine/input/NodeEvent';
+import { Component } from '#engine/nodes/Component';
+import { Node } from '#engine/nodes/Node';
+import { to } from '#engine/runs/steps';
+import { scenes } from '#engine/scenes/scenes';
+
+/** What is meant by a component here is its node. */
+export type Target = Node | Component;
+
+export interface HighlightOptions {
+  /** Whether the player can touch the node. */
+  readonly input?: boolean;
+  /** The drawing group above the dim layer. */
+  readonly group?: string;
+}
+
+interface Stash {
+  readonly highlighted: readonly Node[];
+  readonly input: readonly Node[];
+}
+
+const FILTERED = [...TOUCH_TYPES, 'wheel'];
+const FADE = 'fade';
+
+const nodeOf = (target: Target): Node => (target instanceof Node ? target : target.node);
+
+/**
+ * The dim layer over a scene. While its node is active, only chosen nodes take touches; those that are highlighted are
+ * also drawn above it.
+ */
+export class BackdropController extends Component {
+  /** What is covered, and whose touches are filtered: "Canvas", unless another node is given. */
+  target: Node | null = null;
+  /** Seconds. */
+  fadeInDuration = 0.1;
+  /** Seconds. */
+  fadeOutDuration = 0.1;
+  /** Of the layer when it is shown, in percent. */
+  nodeOpacity = 75;
+  highlightGroup = 'highlight';
+
+  /** With the group that each came from. */
+  readonly #highlighted = new Map<Node, string>();
+  readonly #input = new Set<Node>();
+  #stashes: Stash[] = [];
+
+  override onLoad(): void {
+    this.target ??= scenes.find('Canvas');
+    this.target?.on('size', this.#cover, this);
+    this.node.opacity = 0;
+    this.disable();
+  }
+
+  override onEnable(): void {
+    for (const type of FILTERED) this.target?.on(type, this.#filter, this, true);
+  }
+
+  override onDisable(): void {
+    for (const type of FILTERED) this.target?.off(type, this.#filter, this);
+    this.#clear();
+    this.#stashes = [];
+    this.node.stopRuns(FADE);
+    this.node.opacity = 0;
+  }
+
+  enable(): void {
+    this.node.active = true;
+  }
+
+  disable(): void {
+    this.node.active = false;
+  }
+
+  async fadeIn(duration = this.fadeInDuration): Promise<void> {
+    this.#cover();
+    await this.#fade(Math.round((this.nodeOpacity / 100) * 255), duration);
+  }
+
+  async fadeOut(duration = this.fadeOutDuration): Promise<void> {
+    await this.#fade(0, duration);
+  }
+
+  /** Without a dim layer, everything stands out. */
+  hasHighlight(target: Target): boolean {
+    return !this.node.active || this.node.opacity === 0 || this.#highlighted.has(nodeOf(target));
+  }
+
+  /** A node that is highlighted already stays as it is. */
+  highlight(target: Target, { input = true, group = this.highlightGroup }: HighlightOptions = {}): void {
+    const node = nodeOf(target);
+    if (!node.isValid || this.#highlighted.has(node)) return;
+    this.#highlighted.set(node, node.group);
+    node.group = group;
+    if (input) this.#input.add(node);
+  }
+
+  unhighlight(target: Target): void {
+    const node = nodeOf(target);
+    const group = this.#highlighted.get(node);
+    if (group === undefined) return;
+    if (node.isValid) node.group = group;
+    this.#highlighted.delete(node);
+    this.#input.delete(node);
+  }
+
+  /** Whether the node itself takes touches; one that stands in such a node may do so too. */
+  hasInput(target: Target): boolean {
+    return !this.node.active || this.#input.has(nodeOf(target));
+  }
+
+  attachInput(target: Target): void {
+    this.#input.add(nodeOf(target));
+  }
+
+  detachInput(target: Target): void {
+    this.#input.delete(nodeOf(target));
+  }
+
+  getHighlightedNodes(): Iterable<Node> {
+    return this.#highlighted.keys();
+  }
+
+  /** Takes highlights and touches from all nodes, and keeps in mind whose they were. */
+  stashHighlight(): void {
+    this.#stashes.push({ highlighted: [...this.#highlighted.keys()], input: [...this.#input] });
+    this.#clear();
+  }
+
+  /** Gives them back, to no others but those that have been let take touches meanwhile. */
+  restoreHighlight(): void {
+    const { highlighted, input } = this.#stashes.pop() ?? { highlighted: [], input: [] };
+    for (const node of [...this.#highlighted.keys()]) this.unhighlight(node);
+    for (const node of highlighted) this.highlight(node);
+    for (const node of input) this.attachInput(node);
+  }
+
+  #clear(): void {
+    for (const node of [...this.#highlighted.keys()]) this.unhighlight(node);
+    this.#input.clear();
+  }
+
+  #cover(): void {
+    if (this.target) this.node.setSize(this.target.width, this.target.height);
+  }
+
+  /** The last fade counts: it ends the one before it. */
+  async #fade(opacity: number, duration: number): Promise<void> {
+    this.node.stopRuns(FADE);
+    if (!this.node.activeInHierarchy || this.node.opacity === opacity) return;
+    await this.node.run(to(duration, { opacity }), FADE).done;
+  }
+
+  #filter(event: NodeEvent): void {
+    for (let node: Node | null = event.target; node; node = node.parent) if (this.#input.has(node)) return;
+    if (event instanceof TouchEvent) {
+      const { touch, touches, target } = event;
+      target.emit('touch-cancel', new TouchEvent('touch-cancel', touch, touches));
+    }
+    event.stopPropagation();
+  }
+}

@@ -1,0 +1,128 @@
+import { EventEmitter } from '#core/events/EventEmitter';
+import { inTurn } from '#core/inTurn';
+import type { BackdropController, HighlightOptions, Target } from './BackdropController';
+
+declare module '#core/di/Services' {
+  interface Services {
+    BackdropManager: BackdropManager;
+  }
+}
+
+/**
+ * The dim layer of whichever scene is running. Its users are counted: it comes with the first and goes with the last.
+ * Each fade waits for the listeners of the event before it. Durations are in seconds.
+ */
+export class BackdropManager extends EventEmitter {
+  static readonly EVENT_SHOW = Symbol('show');
+  static readonly EVENT_SHOWN = Symbol('shown');
+  static readonly EVENT_HIDE = Symbol('hide');
+  static readonly EVENT_HIDDEN = Symbol('hidden');
+
+  #controller: BackdropController | null = null;
+  #enables = 0;
+  #fades = 0;
+
+  /** Called by each scene; whoever used the last one's layer has no claim to the new one. */
+  setController(controller: BackdropController): void {
+    this.#controller = controller;
+    this.#enables = this.#fades = 0;
+  }
+
+  getController(): BackdropController {
+    if (!this.#controller) throw new Error('No scene has a backdrop yet');
+    return this.#controller;
+  }
+
+  get isEnabled(): boolean {
+    return this.#enables > 0;
+  }
+
+  isShown(): boolean {
+    return this.#fades > 0;
+  }
+
+  /** From now on, only chosen nodes take touches. */
+  enable(): void {
+    if (this.#enables === 0) this.getController().enable();
+    this.#enables++;
+  }
+
+  disable(): void {
+    this.#enables = Math.max(0, this.#enables - 1);
+    if (this.#enables === 0) this.getController().disable();
+  }
+
+  async fadeIn(duration?: number): Promise<void> {
+    if (this.#fades++ > 0) return;
+    const controller = this.getController();
+    await inTurn(
+      () => this.emitToAll(BackdropManager.EVENT_SHOW),
+      // The last user may have gone while the listeners were at work.
+      () => this.#fades > 0 && controller.fadeIn(duration),
+      () => this.emitToAll(BackdropManager.EVENT_SHOWN),
+    );
+  }
+
+  async fadeOut(duration?: number): Promise<void> {
+    this.#fades = Math.max(0, this.#fades - 1);
+    if (this.#fades > 0) return;
+    const controller = this.getController();
+    await inTurn(
+      () => this.emitToAll(BackdropManager.EVENT_HIDE),
+      () => this.#fades === 0 && controller.fadeOut(duration),
+      () => this.emitToAll(BackdropManager.EVENT_HIDDEN),
+    );
+  }
+
+  /** Begins when the calling code has run to its end, and resolves when the layer is in sight. */
+  async show(duration?: number): Promise<void> {
+    await Promise.resolve();
+    this.enable();
+    await this.fadeIn(duration);
+  }
+
+  /** Begins when the calling code has run to its end. */
+  async hide(duration?: number): Promise<void> {
+    await Promise.resolve();
+    const controller = this.getController();
+    await inTurn(
+      () => this.fadeOut(duration),
+      // Another scene has begun to count anew.
+      () => controller === this.#controller && this.disable(),
+    );
+  }
+
+  hasHighlight(target: Target): boolean {
+    return this.getController().hasHighlight(target);
+  }
+
+  /** Draws the node above the dim layer, and lets the player touch it unless the options forbid it. */
+  highlight(target: Target, options?: HighlightOptions): void {
+    this.getController().highlight(target, options);
+  }
+
+  unhighlight(target: Target): void {
+    this.getController().unhighlight(target);
+  }
+
+  hasInput(target: Target): boolean {
+    return this.getController().hasInput(target);
+  }
+
+  /** Lets the player touch the node, dimmed as it is. */
+  attachInput(target: Target): void {
+    this.getController().attachInput(target);
+  }
+
+  detachInput(target: Target): void {
+    this.getController().detachInput(target);
+  }
+
+  stashHighlight(): void {
+    this.getController().stashHighlight();
+  }
+
+  restoreHighlight(): void {
+    this.getController().restoreHighlight();
+  }
+}

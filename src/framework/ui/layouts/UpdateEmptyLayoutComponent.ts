@@ -1,0 +1,17 @@
+import { Layout } from '#engine/layout/Layout';
+import { Component } from '#engine/nodes/Component';
+
+/** Takes a row or a column together when nothing is left in it, which a layout does not do by itself. */
+export class UpdateEmptyLayoutComponent extends Component {
+  override onLoad(): void {
+    this.#collapse();
+    this.node.on('child-removed', this.#collapse, this);
+  }
+
+  #collapse(): void {
+    const type = this.node.getComponent(Layout)?.type;
+    if (this.node.children.some(({ activeInHierarchy }) => activeInHierarchy)) return;
+    if (type === 'horizontal') this.node.width = 0;
+    if (type === 'vertical') this.node.height = 0;
+  }
+}

@@ -1,0 +1,10 @@
+import type { WebView } from '#engine/controls/WebView';
+import { WindowLayoutComponent } from './WindowLayoutComponent';
+
+export class WebViewWindowLayoutComponent extends WindowLayoutComponent {
+  webView!: WebView;
+
+  setWebViewUrl(url: string): void {
+    this.webView.url = url;
+  }
+}

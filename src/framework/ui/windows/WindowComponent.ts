@@ -1,0 +1,165 @@
+import { EventEmitter } from '#core/events/EventEmitter';
+import { frames } from '#engine/frames';
+import { Layout } from '#engine/layout/Layout';
+import { Component, type ComponentType } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { to } from '#engine/runs/steps';
+import type { Configured } from '#engine/scenes/ComponentPrefab';
+import type { Slot, SlotFields, SoundPlayer, WindowFields } from './WindowEntry';
+import type { WindowLayoutComponent } from './WindowLayoutComponent';
+
+/** A node for the layout of a slot, or the slot whose own layout has a place for it: that one has to come first. */
+export type WindowLayoutHolder = Node | Slot;
+
+/** All that the catalogue and whoever opens the window say of it. */
+export interface WindowSettings extends WindowFields {
+  readonly layouts?: { readonly [Place in Slot]?: Configured<WindowLayoutComponent> & SlotFields };
+}
+
+/**
+ * A window, on the root of its prefab. It asks to be closed and never closes by itself: that is for whoever has opened
+ * it.
+ */
+export class WindowComponent extends Component {
+  /** The window asks to be closed. */
+  static readonly EVENT_CLOSE = 1;
+  static readonly EVENT_SHOW = 2;
+  static readonly EVENT_SHOWN = 3;
+  static readonly EVENT_HIDE = 4;
+  static readonly EVENT_HIDDEN = 5;
+  /** A touch beside the window has ended. */
+  static readonly EVENT_TOUCH_END = 'touchEnd';
+
+  buttonClose: Node | null = null;
+  layoutHolders: { readonly [Place in Slot]?: WindowLayoutHolder } = {};
+  /** From which the window opens, and to which it closes. */
+  minScale = { x: 0, y: 0 };
+  /** Seconds. */
+  scaleDuration = 0.25;
+
+  /** Of the window, and of all that is done in it. */
+  readonly events = new EventEmitter();
+  readonly #layouts = new Map<string, WindowLayoutComponent>();
+  #key = '';
+  #settings: WindowSettings = {};
+  #isShowed = false;
+
+  /** The window's name in the catalogue. */
+  get key(): string {
+    return this.#key;
+  }
+
+  get hasOuterClose(): boolean {
+    return this.#settings.outerClose ?? false;
+  }
+
+  get outlivesScene(): boolean {
+    return this.#settings.outlivesScene ?? false;
+  }
+
+  /** Whether the window has come into sight. */
+  get isShowed(): boolean {
+    return this.#isShowed;
+  }
+
+  initialize(key: string, settings: WindowSettings = {}): void {
+    this.#key = key;
+    this.#settings = settings;
+    const { width, height, buttonClose, layouts = {} } = settings;
+    this.node.setSize(width || this.node.width, height || this.node.height);
+    if (buttonClose !== undefined) this.setButtonCloseActive(buttonClose);
+    for (const [slot, options] of Object.entries(layouts) as [Slot, NonNullable<(typeof layouts)[Slot]>][]) {
+      const layout = options.prefab.create();
+      layout.window = this;
+      layout.initialize(options);
+      this.setLayout(slot, layout);
+      const holder = this.layoutHolders[slot];
+      if (options.active === false && typeof holder === 'object') holder.active = false;
+    }
+    // Until it is shown.
+    this.node.active = false;
+  }
+
+  /** With a class, only a layout of that class is found. */
+  getLayout<T extends WindowLayoutComponent>(slot: string, type: ComponentType<T>): T | null;
+  getLayout(slot: string): WindowLayoutComponent | null;
+  getLayout(slot: string, type?: ComponentType): WindowLayoutComponent | null {
+    const layout = this.#layouts.get(slot) ?? null;
+    return !type || layout instanceof type ? layout : null;
+  }
+
+  setLayout(slot: Slot, layout: WindowLayoutComponent | null): void {
+    if (!layout) {
+      this.#layouts.delete(slot);
+      return;
+    }
+    this.#layouts.set(slot, layout);
+    layout.window = this;
+    const holder = this.layoutHolders[slot];
+    const place = typeof holder === 'string' ? this.getLayout(holder)?.subLayout : holder;
+    if (place) place.addChild(layout.node);
+    else console.warn(`Not found ${holder ? 'subLayout' : 'layout holder'} by key: ${slot}`);
+  }
+
+  async show(): Promise<void> {
+    if (this.#isShowed) return;
+    await this.animateIn();
+    // The scene may have changed meanwhile.
+    this.#isShowed = this.isActive;
+  }
+
+  async hide(): Promise<void> {
+    if (!this.#isShowed) return;
+    await this.animateOut();
+    this.#isShowed = false;
+  }
+
+  override onDisable(): void {
+    this.#isShowed = false;
+  }
+
+  async emitEventClose(): Promise<void> {
+    await this.events.emitToAll(WindowComponent.EVENT_CLOSE);
+  }
+
+  /** For a touch beside the window. */
+  async emitOuterClose(): Promise<void> {
+    if (this.hasOuterClose) await this.emitEventClose();
+  }
+
+  setButtonCloseActive(active: boolean): void {
+    if (this.buttonClose) this.buttonClose.active = active;
+  }
+
+  /** Arranges the window anew when its content has changed its size. */
+  updateTemplate(): void {}
+
+  /** Plays what the catalogue has under that key. */
+  playSound(key: string): void {
+    const {
+      audio,
+      audioEffectsPlayer,
+    }: { audio?: Readonly<Record<string, string>>; audioEffectsPlayer?: SoundPlayer } = this.#settings;
+    const sound = audio?.[key];
+    if (sound) audioEffectsPlayer?.play(sound);
+  }
+
+  protected async animateIn(): Promise<void> {
+    const { node, minScale, scaleDuration } = this;
+    this.playSound('open');
+    Object.assign(node, { active: true, scaleX: minScale.x, scaleY: minScale.y, opacity: 0 });
+    // What has come with the window finds its size and place first.
+    await frames.nextFrame();
+    for (const layout of node.findComponents(Layout)) layout.updateLayout();
+    node.opacity = 255;
+    await node.run(to(scaleDuration, { scaleX: 1, scaleY: 1 }, easings.backOut)).done;
+  }
+
+  protected async animateOut(): Promise<void> {
+    const { node, minScale, scaleDuration } = this;
+    this.playSound('close');
+    await node.run(to(scaleDuration, { scaleX: minScale.x, scaleY: minScale.y }, easings.backIn)).done;
+    node.active = false;
+  }
+}

@@ -1,0 +1,47 @@
+import type { ComponentPrefab, Configured } from '#engine/scenes/ComponentPrefab';
+import type { HeaderOptions } from './HeaderWindowLayoutComponent';
+import type { WindowComponent } from './WindowComponent';
+import type { WindowLayoutComponent } from './WindowLayoutComponent';
+
+/** The places of a window. */
+export type Slot = 'header' | 'content' | 'footer' | 'outFooter' | 'leftSide';
+
+export interface SoundPlayer {
+  play(sound: string): void;
+}
+
+/** What a window can be told. */
+export interface WindowFields {
+  /** By what happens: "open" or "close". */
+  readonly audio?: Readonly<Record<string, string>>;
+  readonly audioEffectsPlayer?: SoundPlayer;
+  /** Of the window's node; 0 leaves it as it is. */
+  readonly width?: number;
+  /** Of the window's node; 0 leaves it as it is. */
+  readonly height?: number;
+  /** Whether the window's own close button is seen. */
+  readonly buttonClose?: boolean;
+  /** A touch beside the window asks it to close. */
+  readonly outerClose?: boolean;
+  /** Where the body of a full-screen window stands. */
+  readonly align?: 'top' | 'center' | 'bottom';
+  /** The window has to be answered: if the scene changes before that, it opens again in the next one. */
+  readonly outlivesScene?: boolean;
+}
+
+export interface SlotFields {
+  /** Whether the place of the layout is seen. */
+  readonly active?: boolean;
+}
+
+type LayoutEntry = Configured<WindowLayoutComponent> & SlotFields;
+
+/** A window in the catalogue. What it does not say comes from its parent, field by field. */
+export interface WindowEntry<Parent extends string = string> extends WindowFields {
+  readonly prefab?: ComponentPrefab<WindowComponent>;
+  readonly parent?: Parent;
+  readonly layouts?: {
+    /** Options alone are for the parent's header. */
+    readonly header?: HeaderOptions | LayoutEntry;
+  } & { readonly [Place in Exclude<Slot, 'header'>]?: LayoutEntry };
+}

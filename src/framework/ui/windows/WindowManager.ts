@@ -1,0 +1,164 @@
+import { EventEmitter } from '#core/events/EventEmitter';
+import { inTurn } from '#core/inTurn';
+import type { WindowComponent } from './WindowComponent';
+import type { WindowController } from './WindowController';
+import type { WindowFactory } from './WindowFactory';
+import type { WindowName, WindowOptions, Windows, WindowWith } from './Windows';
+
+declare module '#core/di/Services' {
+  interface Services {
+    WindowManager: WindowManager;
+  }
+}
+
+type Step = 'show' | 'hide' | 'close';
+type OneOrMore = WindowComponent | readonly WindowComponent[];
+
+/**
+ * All open windows, one of which is seen. The stack changes at once; what the player sees of it follows step by step,
+ * each one waiting for the listeners of its events. A listener must therefore not wait for a step of another window.
+ * What goes wrong in a step is logged and rejects the promise of that step alone.
+ */
+export class WindowManager extends EventEmitter {
+  static readonly ACTION_SHOW = 'show';
+  static readonly ACTION_HIDE = 'hide';
+  static readonly ACTION_CLOSE = 'close';
+  /** The first window opens. */
+  static readonly EVENT_OPEN_WINDOWS = 'openWindows';
+  /** The last one has closed. */
+  static readonly EVENT_CLOSE_WINDOWS = 'closeWindows';
+  /** These four carry the window. */
+  static readonly EVENT_SHOW = 'show';
+  static readonly EVENT_SHOWN = 'shown';
+  static readonly EVENT_HIDE = 'hide';
+  static readonly EVENT_HIDDEN = 'hidden';
+
+  static readonly ACTION_EVENTS = {
+    show: [WindowManager.EVENT_SHOW, WindowManager.EVENT_SHOWN],
+    hide: [WindowManager.EVENT_HIDE, WindowManager.EVENT_HIDDEN],
+    close: [WindowManager.EVENT_HIDE, WindowManager.EVENT_HIDDEN],
+  } as const satisfies Record<Step, readonly [begin: string, end: string]>;
+
+  readonly #factory: Pick<WindowFactory, 'create'>;
+  /** The first one is seen. Behind it wait those that it covers, and those that are still to come. */
+  #windows: readonly WindowComponent[] = [];
+  #controller: WindowController | null = null;
+  #lastStep = Promise.resolve();
+  /** Counts the scenes: a step belongs to one of them. */
+  #scene = 0;
+  /** On the way from one scene to the next. */
+  #unanswered: readonly WindowComponent[] = [];
+
+  constructor(factory: Pick<WindowFactory, 'create'>) {
+    super();
+    this.#factory = factory;
+  }
+
+  /** A window that has yet to be opened. */
+  create<Name extends WindowName>(
+    key: Name,
+    options?: WindowOptions<Windows[Name]>,
+  ): WindowWith<Windows[Name]> {
+    return this.#factory.create(key, options);
+  }
+
+  /** Of several, the first is seen, and the others come when those before them have closed. Resolves when it is seen. */
+  open(window: OneOrMore): Promise<void> {
+    const opened = valid(window);
+    if (opened.length === 0) return this.#lastStep;
+    const covered = this.getCurrentWindow();
+    if (!covered) void this.#tell(WindowManager.EVENT_OPEN_WINDOWS);
+    this.#windows = [...opened, ...this.#windows];
+    if (covered) void this.#run(WindowManager.ACTION_HIDE, covered);
+    return this.#run(WindowManager.ACTION_SHOW, opened[0]!);
+  }
+
+  /** Opens the window when all others have closed. */
+  queue(window: OneOrMore): void {
+    if (this.#windows.length === 0) void this.open(window);
+    else this.#windows = [...this.#windows, ...valid(window)];
+  }
+
+  /** Resolves when the window is gone. The one behind it may still be on its way. */
+  close(window: WindowComponent): Promise<void> {
+    const wasCurrent = window === this.getCurrentWindow();
+    this.#windows = this.#windows.filter((other) => other !== window);
+    const closed = this.#run(WindowManager.ACTION_CLOSE, window);
+    const current = this.getCurrentWindow();
+    if (wasCurrent && current) void this.#run(WindowManager.ACTION_SHOW, current);
+    if (!current) void this.#tell(WindowManager.EVENT_CLOSE_WINDOWS);
+    return closed;
+  }
+
+  async closeCurrentWindow(): Promise<void> {
+    const current = this.getCurrentWindow();
+    if (current) await this.close(current);
+  }
+
+  getCurrentWindow(): WindowComponent | null {
+    return this.#windows[0] ?? null;
+  }
+
+  getWindowCount(): number {
+    return this.#windows.length;
+  }
+
+  getController(): WindowController | null {
+    return this.#controller;
+  }
+
+  /** Called by each scene, after `removeAll`. Windows that still have to be answered open again. */
+  setController(controller: WindowController): void {
+    this.#controller = controller;
+    void this.open(this.#unanswered);
+    this.#unanswered = [];
+  }
+
+  /** The scene is about to go, and its windows with it, but for those that have to be answered. */
+  leaveScene(): void {
+    this.#unanswered = this.#windows.filter(({ outlivesScene }) => outlivesScene);
+    for (const { node } of this.#unanswered) {
+      node.stopRuns();
+      node.detach();
+    }
+  }
+
+  /** Forgets the windows of the last scene, and what was still to be done with them. Listeners stay. */
+  override removeAll(): void {
+    this.#windows = [];
+    this.#lastStep = Promise.resolve();
+    this.#scene++;
+  }
+
+  #run(action: Step, window: WindowComponent): Promise<void> {
+    const [begin, end] = WindowManager.ACTION_EVENTS[action];
+    const scene = this.#scene;
+    return this.#append(`${action} ${window.key}`, () =>
+      inTurn(
+        () => this.emitToAll(begin, window),
+        () => this.#bringTo(action, window),
+        // Who listens now may know nothing of it.
+        () => scene === this.#scene && this.emitToAll(end, window),
+      ),
+    );
+  }
+
+  #bringTo(action: Step, window: WindowComponent): Promise<void> {
+    if (!this.#controller) throw new Error('No scene has windows yet');
+    return this.#controller[action](window);
+  }
+
+  #tell(event: string): Promise<void> {
+    return this.#append(event, () => this.emitToAll(event));
+  }
+
+  #append(name: string, step: () => Promise<void>): Promise<void> {
+    const scene = this.#scene;
+    const done = this.#lastStep.then(() => (scene === this.#scene ? step() : undefined));
+    this.#lastStep = done.catch((error: unknown) => console.warn(`A window step failed: ${name}`, error));
+    return done;
+  }
+}
+
+const valid = (windows: OneOrMore): readonly WindowComponent[] =>
+  [windows].flat().filter(({ isValid }) => isValid);

@@ -1,0 +1,45 @@
+import type { Component } from '#engine/nodes/Component';
+import type { ComponentPrefab, OptionsOf } from '#engine/scenes/ComponentPrefab';
+import type { WindowComponent } from './WindowComponent';
+import type { Slot, SlotFields, WindowFields } from './WindowEntry';
+import type { WindowLayoutComponent } from './WindowLayoutComponent';
+
+/**
+ * The layouts of every window by its name, as `WindowsOf` finds them in the game's catalogue. By these the compiler
+ * knows what an open window consists of.
+ */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type
+export interface Windows {}
+
+export type WindowName = keyof Windows;
+
+export type Layouts = { readonly [Place in Slot]?: WindowLayoutComponent };
+
+/** The windows that have these layouts, and perhaps others. */
+export type WindowNameWith<Needed extends Layouts> = {
+  [Name in WindowName]: Windows[Name] extends Needed ? Name : never;
+}[WindowName];
+
+/** A window of which it is known what it consists of. */
+export type WindowWith<Known extends Layouts> = {
+  getLayout<Place extends keyof Known>(slot: Place): Known[Place];
+} & WindowComponent;
+
+/** What can be said of a window when it is created: it goes over the catalogue, field by field. */
+export interface WindowOptions<Known extends Layouts = Layouts> extends WindowFields {
+  readonly layouts?: {
+    readonly [Place in keyof Known]?: Partial<OptionsOf<Component & Known[Place]>> & SlotFields;
+  };
+}
+
+/** The layouts of each window of a catalogue: its own, and those of its parent. */
+export type WindowsOf<Catalogue> = {
+  [Name in keyof Catalogue]: LayoutsOf<Entries<Parent<Catalogue, Name>> & Entries<Catalogue[Name]>>;
+};
+type Parent<Catalogue, Name extends keyof Catalogue> = Catalogue[Name] extends { parent: infer Key }
+  ? Catalogue[Key & keyof Catalogue]
+  : unknown;
+type Entries<Entry> = Entry extends { layouts: infer Entries } ? Entries : unknown;
+type LayoutsOf<Entries> = {
+  [Place in keyof Entries]: Entries[Place] extends { prefab: ComponentPrefab<infer Layout> } ? Layout : never;
+};

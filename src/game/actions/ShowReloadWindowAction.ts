@@ -1,0 +1,30 @@
+import { bundles } from '#engine/assets/bundles';
+import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
+import {
+  ShowHelpWindowAction,
+  type ShowHelpWindowActionOptions,
+} from '../windows/notices/ShowHelpWindowAction';
+import { reloadPanel, type ReloadReason } from '../windows/reloadPanel';
+
+export interface ShowReloadWindowActionOptions extends ShowHelpWindowActionOptions {
+  /** For as long as there are no pictures of windows. */
+  readonly panel: ReloadReason;
+}
+
+/** The one that the player sees: whatever else goes wrong behind it, one is enough. */
+let shown: Node | null = null;
+
+/** Tells the player why the game cannot go on. */
+export class ShowReloadWindowAction extends ShowHelpWindowAction {
+  constructor(protected override readonly options: ShowReloadWindowActionOptions) {
+    super(options);
+  }
+
+  override async run(): Promise<void> {
+    if (bundles.get('windows')?.get('wall', 'texture')) return super.run();
+    if (shown?.isValid) return;
+    shown = reloadPanel(this.options.panel);
+    scenes.keep(shown);
+  }
+}

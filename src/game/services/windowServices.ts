@@ -1,0 +1,28 @@
+import type { ServiceTable } from '#core/di/DI';
+import { fresh, one } from '#core/di/plain';
+import type { ICondition } from '#framework/conditions/ICondition';
+import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { WindowFactory } from '#framework/ui/windows/WindowFactory';
+import { WindowManager } from '#framework/ui/windows/WindowManager';
+import { WindowActionCondition } from '../conditions/WindowActionCondition';
+import { CurrentWindowGetter } from '../getters/SceneGetters';
+import { WindowConfig } from '../windows/WindowConfig';
+
+declare module '#core/di/Services' {
+  interface Services {
+    CurrentWindowGetter: CurrentWindowGetter<WindowComponent>;
+    NoCurrentWindow: ICondition;
+  }
+}
+
+/** The windows, and the dim layer below them. */
+export const windowServices = {
+  BackdropManager: one(() => new BackdropManager()),
+  WindowManager: one(() => new WindowManager(new WindowFactory({ windows: WindowConfig }))),
+  CurrentWindowGetter: fresh(({ WindowManager }) => new CurrentWindowGetter(WindowManager)),
+  NoCurrentWindow: fresh(
+    ({ WindowManager }) =>
+      new WindowActionCondition({ windowManager: WindowManager, hasCurrentWindow: false }),
+  ),
+} satisfies ServiceTable;

@@ -1,0 +1,14 @@
+import type { WindowsOf } from '#framework/ui/windows/Windows';
+import { noticeWindows } from './notices/noticeWindows';
+import { templates } from './templates/templates';
+
+/** Every window of the game by its name, from one table for each subject. */
+export const WindowConfig = {
+  ...templates,
+  ...noticeWindows,
+};
+
+declare module '#framework/ui/windows/Windows' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface Windows extends WindowsOf<typeof WindowConfig> {}
+}

@@ -1,0 +1,87 @@
+import { TouchBlocker } from '#engine/input/TouchBlocker';
+import type { Node } from '#engine/nodes/Node';
+import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { FullscreenWindowComponent } from '#framework/ui/windows/FullscreenWindowComponent';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { roundButton } from '../../kit/buttons';
+import { column, covering, whenSized } from '../../kit/layouts';
+import { exchangePicture } from '../../kit/pictures';
+import { wall } from '../../kit/windowFrame';
+import { CLOSE } from './headers';
+
+/** As large as the layout that it gets; without one it leaves no gap. */
+function holder(fields: Partial<Node> = {}): Node {
+  const node = column({ gap: 0, active: false, ...fields });
+  node.on('child-added', () => (node.active = true));
+  return node;
+}
+
+/** A roof, a body with what the window is about, and whatever looks out from under it. */
+const house = (name: string, body: typeof wall): ComponentPrefab<WindowComponent> =>
+  new ComponentPrefab(`windows/templates/common/${name}`, () => {
+    const [header, content, footer, leftSide] = [holder(), holder(), holder(), holder({ x: -330 })];
+    const outFooter = holder({ zIndex: -1 });
+    const buttonClose = roundButton('close', { ...CLOSE, click: () => window.emitEventClose() });
+    const top = tree('top', { zIndex: 1 }, header, buttonClose);
+    whenSized(header, () => top.setSize(header.width, header.height));
+    const middle = body(content, footer);
+    middle.addChild(leftSide);
+    const window = column({ gap: -48 }, top, middle, outFooter).addComponent(WindowComponent, {
+      buttonClose,
+      layoutHolders: { header, content, footer, outFooter, leftSide },
+    });
+    return window;
+  });
+
+export const commonWindow = house('window', wall);
+
+/** Plain paper: for what is a present rather than a matter. */
+export const cleanWindow = house('clean-window', (...content) => {
+  const body = wall(...content);
+  exchangePicture(body, 'resources/common/panel');
+  return body;
+});
+
+/** Over the dim scene, without a body: layouts stand above, in the middle of and below the screen. */
+export const fullscreenWindow = new ComponentPrefab('windows/templates/fullscreen/window', () => {
+  const header = holder();
+  const content = tree('content', {}, covering);
+  const footer = holder();
+  const corner = aligned({ right: 12, top: 12 });
+  const buttonClose = roundButton('close', { size: 92, click: () => window.emitEventClose() }, corner);
+  const node = tree(
+    'window',
+    {},
+    content,
+    tree('top', {}, aligned({ top: 200, centerX: 0 }), header),
+    tree('foot', {}, aligned({ bottom: 120, centerX: 0 }), footer),
+    buttonClose,
+  );
+  const window = node.addComponent(FullscreenWindowComponent, {
+    buttonClose,
+    layoutHolders: { header, content, footer },
+  });
+  return window;
+});
+
+/** How close to its corners the tail of a callout may stand. */
+const CORNER = 70;
+
+/** Hangs on a point of the scene: the window's place is the tip of its tail. */
+export const stickWindow = new ComponentPrefab('windows/templates/stick/window', () => {
+  const content = holder({ y: 3 });
+  const tail = picture('windows/callout-tail', { anchorY: 0 });
+  const bubble = picture('windows/callout', { anchorY: 0, y: 32 }, has(TouchBlocker), content);
+  const node = tree('window', {}, bubble, tail);
+  /** In the middle of the screen, as far as the tail allows that. */
+  const arrange = () => {
+    bubble.setSize(content.width + 56, content.height + 60);
+    content.y = bubble.height / 2 + 3;
+    const reach = Math.max(0, bubble.width / 2 - CORNER);
+    bubble.x = -Math.max(-reach, Math.min(reach, node.x));
+  };
+  content.on('size', arrange);
+  node.on('position', arrange);
+  return node.addComponent(WindowComponent, { layoutHolders: { content } });
+});

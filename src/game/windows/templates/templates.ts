@@ -1,0 +1,15 @@
+import type { WindowEntry } from '#framework/ui/windows/WindowEntry';
+import { cleanWindow, commonWindow, fullscreenWindow, stickWindow } from './frames';
+import { fullscreenHeader, header } from './headers';
+
+/** What the windows of the catalogue name as their parents. */
+export const templates = {
+  Common: { prefab: commonWindow, layouts: { header: header.with({}) } },
+  CommonClean: { prefab: cleanWindow, layouts: { header: header.with({}) } },
+  Fullscreen: { prefab: fullscreenWindow },
+  FullscreenWithHeader: { prefab: fullscreenWindow, layouts: { header: fullscreenHeader.with({}) } },
+  Stick: { prefab: stickWindow, buttonClose: false },
+} satisfies Readonly<Record<string, WindowEntry<never>>>;
+
+/** Windows of one subject: `export const taskWindows = { … } satisfies WindowTable`. */
+export type WindowTable = Readonly<Record<string, WindowEntry<keyof typeof templates>>>;
