@@ -1,4 +1,5 @@
 import { isRecord } from '#core/data/records';
+import { AssetError } from '#engine/assets/AssetError';
 import { bundles } from '#engine/assets/bundles';
 
 /** A day, a group of orders, the key of a meta game. */
@@ -28,18 +29,20 @@ export class JsonLoader<T> implements DocumentLoader<T> {
 
   async load(): Promise<T> {
     const { bundle, path, parser } = this.options;
-    return parser(await readJson(bundle, path));
+    return parser(await readJson(bundle, path).catch(nullWithWarning));
   }
 }
 
+/** Rejects with an `AssetError` when there is no such document, or it does not come. */
 export async function readJson(name: string, path: string): Promise<unknown> {
   const bundle = await bundles.open(name).catch((cause: unknown) => {
     throw new Error(`Can't find bundle ${name}`, { cause });
   });
-  try {
-    return (await bundle.load(path, 'json')).json;
-  } catch (error) {
-    console.warn(`Can't load resource ${path}`, error);
-    return null;
-  }
+  return (await bundle.load(path, 'json')).json;
+}
+
+export function nullWithWarning(error: unknown): null {
+  if (!(error instanceof AssetError)) throw error;
+  console.warn(`Can't load resource ${error.path}`, error);
+  return null;
 }

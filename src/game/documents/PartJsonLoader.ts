@@ -1,6 +1,7 @@
 import type { IGetter } from '#core/getters/IGetter';
+import { AssetError } from '#engine/assets/AssetError';
 import { inBackground } from '#framework/inBackground';
-import { type DocumentLoader, type JsonLoaderOptions, readJson } from './JsonLoader';
+import { type DocumentLoader, type JsonLoaderOptions, nullWithWarning, readJson } from './JsonLoader';
 
 export interface PartJsonLoaderOptions<T> extends JsonLoaderOptions<T> {
   /** Stands in the path for the number of the part. */
@@ -13,28 +14,33 @@ export interface PartJsonLoaderOptions<T> extends JsonLoaderOptions<T> {
 
 /** Reads a document that comes in numbered parts, and keeps what it has read. */
 export class PartJsonLoader<T> implements DocumentLoader<T> {
-  readonly #parts = new Map<number | undefined, T>();
+  readonly #parts = new Map<number | undefined, { readonly document: T }>();
 
   constructor(private readonly options: PartJsonLoaderOptions<T>) {}
 
   async load(part?: number): Promise<T> {
     const known = this.#parts.get(part);
-    if (known) return known;
-    const loaded = this.options.parser(await this.#read(part), part);
-    this.#parts.set(part, loaded);
-    return loaded;
+    if (known) return known.document;
+    let mayComeLater = false;
+    const read = await this.#read(part).catch((error: unknown) => {
+      mayComeLater = error instanceof AssetError && error.kind === 'failed';
+      return nullWithWarning(error);
+    });
+    const document = this.options.parser(read, part);
+    if (!mayComeLater) this.#parts.set(part, { document });
+    return document;
   }
 
   /** The part as far as it is there; what is missing begins to load. */
   get(part?: number): T | null {
-    const known = this.#parts.get(part) || null;
+    const known = this.#parts.get(part);
     const { preload = 0 } = this.options;
     if (part === undefined) {
       if (!known) inBackground(this.load());
-      return known;
+      return known?.document ?? null;
     }
     for (let next = known ? 1 : 0; next <= preload; next++) inBackground(this.load(part + next));
-    return known;
+    return known?.document ?? null;
   }
 
   async #read(part: number | undefined): Promise<unknown> {

@@ -42,6 +42,13 @@ test('parts are read once, and the next one ahead', async () => {
   expect(read).not.toHaveBeenCalled();
   expect(await loader.load(8)).toBeNull();
   expect(warn).toHaveBeenCalledWith("Can't load resource orders/8", expect.any(AssetError));
+  // One that is not there is not looked for again; one that did not come is.
+  expect(await loader.load(8)).toBeNull();
+  expect(warn).toHaveBeenCalledOnce();
+  read.mockRejectedValueOnce(new AssetError({ kind: 'failed', path: 'orders/9' }));
+  expect(await loader.load(9)).toBeNull();
+  read.mockResolvedValueOnce({ name: '9', json: ['nine'] });
+  expect(await loader.load(9)).toEqual(['nine']);
 });
 
 test('a list in the settings takes the place of the files', async () => {
