@@ -33,7 +33,8 @@ export class EntityMetaModule extends MetaModule implements EntityRecords {
   }
 
   *getEntityIds(location?: EntityLocation): Generator<string> {
-    for (const { id } of this.getEntities(location)) yield id;
+    for (const [id, record] of this.#records)
+      if (location === undefined || placeOf(record) === location) yield id;
   }
 
   getEntity(id: string): MetaEntityRecord | null {
