@@ -20,6 +20,10 @@ export class Backend {
     this.#chance = chance;
   }
 
+  get isFaulty(): boolean {
+    return !this.isOnline || this.trouble > 0;
+  }
+
   readonly fetch: typeof Fetch = async (address, { method = 'GET', headers = {}, body } = {}) => {
     const chance = this.#chance();
     const fault = chance < this.trouble ? FAULTS[Math.floor((chance / this.trouble) * FAULTS.length)] : null;

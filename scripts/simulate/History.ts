@@ -1,12 +1,13 @@
 import { createHash } from 'node:crypto';
 import { Broken } from './Broken';
-import { compare, type Progress } from './progress';
+import { compare, withoutCharges, type Progress } from './progress';
 
 /** Seconds that a change may wait to be stored. */
 const LONGEST_WAIT = 1;
 
 interface Moment {
   readonly mark: string;
+  readonly markWithoutCharges: string;
   /** In seconds of play. */
   readonly since: number;
 }
@@ -18,7 +19,8 @@ export class History {
 
   note(progress: Progress, now: number): void {
     const mark = markOf(progress);
-    if (mark !== this.#moments.at(-1)?.mark) this.#moments.push({ mark, since: now });
+    if (mark !== this.#moments.at(-1)?.mark)
+      this.#moments.push({ mark, markWithoutCharges: markOf(withoutCharges(progress)), since: now });
     this.#last = progress;
   }
 
@@ -33,7 +35,10 @@ export class History {
         `${losses.length} parts differ from the last one. ${losses.slice(0, 6).join('; ')}`,
       );
     }
-    const next = this.#moments[index + 1];
+    const { markWithoutCharges } = this.#moments[index]!;
+    const next = this.#moments.find(
+      (moment, place) => place > index && moment.markWithoutCharges !== markWithoutCharges,
+    );
     return next ? now - next.since : 0;
   }
 

@@ -17,7 +17,7 @@ export class Plan {
 
   next(board: Board): Op {
     if (this.#is(0.01)) return this.#restart();
-    return this.#is(0.01) ? this.#change() : this.play(board);
+    return this.#is(0.02) ? this.#change() : this.play(board);
   }
 
   #is(share: number): boolean {
@@ -39,12 +39,12 @@ export class Plan {
   }
 
   #change(): Op {
-    const [choice, hours] = [this.#upTo(5), 3600 * (1 + this.#upTo(12))];
+    const [choice, hours] = [this.#upTo(6), 3600 * (1 + this.#upTo(12))];
     if (choice === 0) return { op: 'clock', seconds: this.#is(0.5) ? hours : -hours };
     if (choice === 1) return { op: 'sleep', seconds: hours };
     if (choice === 2) return { op: 'room', isFull: this.#is(0.5) };
     if (choice === 3) return { op: 'story', id: this.#upTo(5) };
-    return { op: 'network', isOnline: this.#is(0.7), trouble: this.#pick([0, 0.1, 0.5])! };
+    return { op: 'network', isOnline: this.#is(0.8), trouble: this.#pick([0, 0.1, 0.3, 0.5])! };
   }
 
   /** On the board alone. */

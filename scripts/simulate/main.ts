@@ -1,18 +1,24 @@
 import { parseArgs } from 'node:util';
+import { killBrowser } from './browser/killBrowser';
 import { shrink } from './shrink';
 import { simulate } from './simulate';
 
 // Plays at random with a bad device and a bad network, and holds the game to its rules:
 // `npm run simulate -- --seeds 1-200 --inputs 500`. With `--shrink`, a game that breaks one is cut down to the inputs
-// that matter.
+// that matter. `npm run simulate -- --browser 20` kills a real browser so many times instead.
 
 const { values } = parseArgs({
   options: {
     seeds: { type: 'string', default: '1-200' },
     inputs: { type: 'string', default: '500' },
     shrink: { type: 'boolean', default: false },
+    browser: { type: 'string' },
   },
 });
+if (values.browser !== undefined) {
+  await killBrowser(Number(values.browser));
+  process.exit();
+}
 const [first = 1, last = first] = values.seeds.split('-').map(Number);
 const started = Date.now();
 let [inputs, restarts, broken] = [0, 0, 0];

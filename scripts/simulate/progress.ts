@@ -42,6 +42,16 @@ function describe(
   return new Map([...progress].sort(([a], [b]) => (a < b ? -1 : 1)));
 }
 
+/**
+ * Without the charges that come back by themselves: they do not have the board stored, since a restart works them out
+ * again.
+ */
+export function withoutCharges(progress: Progress): Progress {
+  const strip = (text: string) =>
+    text.includes('"charge"') ? text.replace(/"components":.*"location"/, '"location"') : text;
+  return new Map([...progress].map(([key, text]) => [key, strip(text)]));
+}
+
 /** What the second has otherwise than the first. */
 export function compare(before: Progress, after: Progress): string[] {
   return [...new Set([...before.keys(), ...after.keys()])]

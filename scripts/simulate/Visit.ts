@@ -1,0 +1,114 @@
+import { DummyAnimation } from '#board/animations/DummyAnimation';
+import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
+import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import { reaction } from '#board/systems/game-action/reaction';
+import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
+import type { DI } from '#core/di/DI';
+import { later } from '#core/time/later';
+import { createProgram, signIn } from '#framework/testing/createProgram';
+import { silentTutorials } from '#game/merge/assembly/silentScreen';
+import type { Board } from '#game/merge/testing/Board';
+import { createBoard } from '#game/merge/testing/createBoard';
+import { boardItems } from '#game/merge/testing/MemoryPlayer';
+import { time } from '#system/time';
+import type { Backend } from './Backend';
+import { Broken } from './Broken';
+import { isSettled } from './clockwork';
+import type { Device } from './Device';
+import { storedProgress, type Progress } from './progress';
+import { Run } from './Run';
+
+/** Milliseconds of an answer on its way through the worst of networks. */
+const LONGEST_WAY = 1000;
+
+export interface VisitOptions {
+  device: Device;
+  backend: Backend;
+  chance: () => number;
+}
+
+/** One run of the game on a device, from its start to its death. */
+export class Visit {
+  readonly #options: VisitOptions;
+  readonly #run = new Run();
+  readonly #killStore: (writes: number) => void;
+  readonly #program: DI;
+  #board: Board | null = null;
+  /** The player has been told that the game must be reloaded. */
+  isStopped = false;
+
+  constructor(options: VisitOptions) {
+    this.#options = options;
+    const { store, kill } = options.device.open();
+    this.#killStore = kill;
+    this.#program = createProgram({
+      backendUrl: 'http://backend',
+      store,
+      fetch: (...request) => this.#fetch(...request),
+      run: async () => void (this.isStopped = true),
+      ...boardItems,
+    });
+  }
+
+  get board(): Board {
+    if (!this.#board) throw new Error('The board is not open');
+    return this.#board;
+  }
+
+  /** Returns what the player has, before the board makes anything of it; `null` when the game has not come so far. */
+  async start(): Promise<Progress | null> {
+    const program = this.#program;
+    const ready = signIn(program, 'player').then(() => program.create('MetaSyncService').syncData());
+    for (let step = 0; !(await isSettled(ready)); step++) {
+      if (step > 1000) throw new Broken('starts', 'The game does not get to its start');
+      if (this.isStopped || this.#is(0.01)) return null;
+      time.setNow(time.now() + (step > 20 ? 500 : 0));
+    }
+    return storedProgress(program);
+  }
+
+  async openBoard(): Promise<Board> {
+    const modules = (await this.#program.create('MetaSyncService').getLocal()) as {
+      storyTask?: { id: number };
+    };
+    const getStory = () => (this.#board ? this.#board.player.storyTask : modules.storyTask)?.id;
+    const opening = createBoard({
+      program: this.#program,
+      surroundings: { StoryTaskCheck: (story) => story !== getStory() },
+      createScreen: (parts) => ({ Reactions: [silentTutorials(parts), this.#shows] }),
+    });
+    while (!(await isSettled(opening))) time.setNow(time.now() + 100);
+    return (this.#board = await opening);
+  }
+
+  setClock(now: number): void {
+    this.#run.setClock(now);
+  }
+
+  /** So many more writes come through to the device. */
+  kill(writes = 0): void {
+    this.#killStore(writes);
+    this.#run.kill();
+  }
+
+  #is(share: number): boolean {
+    return this.#options.chance() < share;
+  }
+
+  async #fetch(...request: Parameters<Backend['fetch']>): ReturnType<Backend['fetch']> {
+    const { backend, chance } = this.#options;
+    const answer = await backend.fetch(...request);
+    await new Promise<void>((arrive) => later(arrive, backend.trouble * LONGEST_WAY * chance()));
+    return this.#run.isAlive ? answer : new Promise(() => {});
+  }
+
+  /** The board is locked while some of the merges and emits are shown. */
+  get #shows() {
+    const pause = () => new Promise<void>((end) => later(end, 300));
+    const show: GameActionBuilder = {
+      build: () => [[{ animation: this.#is(0.05) ? new FunctionAnimation(pause) : new DummyAnimation() }]],
+    };
+    return [reaction(MergeSystem.STATE_MERGE, show), reaction(EmitSystem.STATE_EMIT, show)];
+  }
+}

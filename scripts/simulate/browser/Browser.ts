@@ -1,0 +1,32 @@
+import { spawn, type ChildProcess } from 'node:child_process';
+import { once } from 'node:events';
+import { findChromium } from '../../setup/chromium.js';
+
+const FLAGS = [
+  '--headless=new',
+  '--no-sandbox',
+  '--no-first-run',
+  '--disable-gpu',
+  '--disable-dev-shm-usage',
+];
+
+/** A Chromium with a profile of its own, which outlives it. */
+export class Browser {
+  readonly #process: ChildProcess;
+
+  constructor(profile: string, address: string) {
+    const file = findChromium();
+    if (!file) throw new Error('No Chromium was found: name yours in CHROMIUM_PATH');
+    // A group of its own, so that a kill reaches all of its processes and no others.
+    this.#process = spawn(file, [...FLAGS, `--user-data-dir=${profile}`, address], {
+      detached: true,
+      stdio: 'ignore',
+    });
+  }
+
+  async kill(): Promise<void> {
+    const ended = once(this.#process, 'exit');
+    process.kill(-this.#process.pid!, 'SIGKILL');
+    await ended;
+  }
+}

@@ -1,0 +1,36 @@
+import { createProgram, signIn } from '#framework/testing/createProgram';
+import { createBoard } from '#game/merge/testing/createBoard';
+import { boardItems } from '#game/merge/testing/MemoryPlayer';
+import { connectPlugins } from '#system/plugins';
+import { deviceStore } from '#system/storage';
+import { Hands } from '../Hands';
+import { Plan } from '../Plan';
+import { progressOf, storedProgress, type Progress } from '../progress';
+
+/** Milliseconds between two inputs. */
+const PAUSE = 100;
+
+const tell = (about: 'found' | 'played', progress: Progress) =>
+  fetch('/tell', { method: 'POST', body: JSON.stringify({ about, progress: [...progress] }) });
+
+const program = createProgram({
+  backendUrl: `${location.origin}/backend`,
+  store: deviceStore,
+  ...boardItems,
+});
+await signIn(program, (await connectPlugins().Device.getDeviceId()).id);
+await program.create('MetaSyncService').syncData();
+await tell('found', await storedProgress(program));
+
+const board = await createBoard({ program });
+const hands = new Hands(board);
+const plan = new Plan(Math.random);
+for (;;) {
+  const op = plan.play(board);
+  // The clock here is the real one.
+  if (op.op !== 'wait') await hands.do(op);
+  board.player.restoreEnergy();
+  board.game.tick();
+  await tell('played', progressOf(board));
+  await new Promise((resolve) => setTimeout(resolve, PAUSE));
+}

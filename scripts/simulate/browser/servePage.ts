@@ -1,0 +1,71 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { text } from 'node:stream/consumers';
+import { createServer, type Plugin } from 'vite';
+import { startServer } from '#server/startServer';
+import type { Progress } from '../progress';
+
+export interface Report {
+  about: 'found' | 'played';
+  progress: Progress;
+}
+
+/** The page has no files to read its content from. */
+const inlineContent: Plugin = {
+  name: 'inline-content',
+  transform(_, id) {
+    if (!id.endsWith('/testing/readContent.ts')) return;
+    const files = ['merge', 'tasks'].flatMap((folder) =>
+      readdirSync(`content/${folder}`, { recursive: true, encoding: 'utf8' })
+        .filter((name) => name.endsWith('.json'))
+        .map((name) => `${folder}/${name}`),
+    );
+    const texts = files.map(
+      (name) =>
+        `${JSON.stringify(name.slice(0, -'.json'.length))}: ${readFileSync(`content/${name}`, 'utf8')}`,
+    );
+    return `const files = {${texts.join()}}; export const readContent = (path) => files[path] ?? null;`;
+  },
+};
+
+const hearReports = (onReport: (report: Report) => void): Plugin => ({
+  name: 'hear-reports',
+  configureServer({ middlewares }) {
+    middlewares.use('/tell', (request, response) => {
+      void text(request).then((body) => {
+        const { about, progress } = JSON.parse(body) as {
+          about: Report['about'];
+          progress: [string, string][];
+        };
+        onReport({ about, progress: new Map(progress) });
+        response.end();
+      });
+    });
+  },
+});
+
+/** Serves the page that plays, with a backend of its own, and hands on what it tells. */
+export async function servePage(onReport: (report: Report) => void) {
+  const backend = await startServer({ port: 0 });
+  const server = await createServer({
+    configFile: false,
+    logLevel: 'error',
+    plugins: [inlineContent, hearReports(onReport)],
+    server: {
+      hmr: false,
+      proxy: {
+        '/backend': {
+          target: `http://127.0.0.1:${backend.port}`,
+          rewrite: (path) => path.replace(/^\/backend/, ''),
+        },
+      },
+    },
+  });
+  await server.listen();
+  return {
+    address: `${server.resolvedUrls!.local[0]}scripts/simulate/browser/index.html`,
+    async close() {
+      await server.close();
+      await backend.close();
+    },
+  };
+}
