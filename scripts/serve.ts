@@ -4,9 +4,9 @@ import { giveUp, say } from './setup/say.js';
 
 const USUAL_PORT = 8080;
 const PORT = Number(process.env['PORT'] ?? USUAL_PORT);
-/** Without one, only this machine is served. `0.0.0.0` serves the whole network. */
+/** Without it, the game can be opened on this machine only; with `0.0.0.0`, in the whole network. */
 const HOST = process.env['HOST'];
-/** Browsers take the game at another port for another game, so that its players are others, too. */
+/** Each port has players of its own, as browsers keep separate data for each port, too. */
 const DATA = process.env['DATA_FILE'] ?? `.data/players${PORT === USUAL_PORT ? '' : `-${PORT}`}.json`;
 
 async function startBackend(): Promise<RunningServer> {
@@ -19,7 +19,7 @@ async function startBackend(): Promise<RunningServer> {
 
 const backend = await startBackend();
 
-// One address for game and backend: the browser needs no leave to talk across.
+// Game and backend have the same address, so that the browser needs no permission for requests between them.
 const server: CommonServerOptions = {
   port: PORT,
   strictPort: true,

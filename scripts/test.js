@@ -1,4 +1,4 @@
-// `npm test`: everything that must hold before a change lands. Arguments go to the test runner.
+// `npm test`: all checks that must pass before a change is merged. Arguments go to the test runner.
 import { ensureChromium } from './setup/chromium.js';
 import { ensurePackages } from './setup/packages.js';
 import { say } from './setup/say.js';

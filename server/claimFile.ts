@@ -4,14 +4,14 @@ import { connect, createServer } from 'node:net';
 import path from 'node:path';
 
 /**
- * Makes this program the only one that writes a file, and returns a function that gives it up. Rejects while another
- * program has it. The claim is a local socket beside the file: it answers only as long as its program runs, so one
- * that was killed leaves nothing that would have to be tidied up by hand.
+ * Makes sure that only one program writes a file. Returns a function that releases it, and rejects if another program
+ * has it. The claim is a local socket beside the file, which accepts connections only while its program runs: after a
+ * kill, the next program can take the file at once.
  */
 export async function claimFile(file: string): Promise<() => Promise<void>> {
   const isWindows = process.platform === 'win32';
   const name = createHash('sha256').update(path.resolve(file)).digest('hex');
-  // Relative, since systems allow a socket only some hundred characters.
+  // A relative path, since systems limit the path of a socket to about a hundred characters.
   const address = isWindows ? `\\\\.\\pipe\\${name}` : path.relative('', `${file}.claim`);
 
   if (await answers(address)) throw new Error(`Another server is at work with the file ${file}`);
@@ -21,7 +21,7 @@ export async function claimFile(file: string): Promise<() => Promise<void>> {
   }
   const claim = createServer((visitor) => visitor.end());
   await new Promise<void>((resolve, reject) => claim.once('error', reject).listen(address, resolve));
-  // It is not what keeps the program running.
+  // The claim alone must not keep the program running.
   claim.unref();
   return () => new Promise((resolve) => claim.close(() => resolve()));
 }

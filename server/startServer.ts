@@ -9,7 +9,7 @@ import { findRoute, playerRoutes, publicRoutes, type Call } from './routes';
 const LONGEST_BODY = 1024 * 1024;
 const BODILESS = new Set(['GET', 'DELETE']);
 const THIS_MACHINE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
-/** By number: a name may be made to lead here by whoever owns it. */
+/** Only numeric addresses: an attacker can make a name of their own point to this server. */
 const ANY_MACHINE = /^https?:\/\/(\d+\.\d+\.\d+\.\d+|\[[\da-f:]+\])(:\d+)?$/;
 
 export interface ServerOptions {
@@ -63,7 +63,7 @@ async function respond(players: Players, request: IncomingMessage, response: Ser
   try {
     send(response, 200, await answer(players, request));
   } catch (error) {
-    // The sender has left in the middle of its request.
+    // The connection was closed before the request was complete.
     if (!request.complete) return;
     if (error instanceof Refusal) return send(response, error.status, { error: error.message });
     console.error(error);
@@ -75,7 +75,7 @@ async function answer(players: Players, request: IncomingMessage): Promise<unkno
   const method = methodOf(request);
   const text = await readBody(request);
   if (!isFromGame(request)) throw new Refusal(403, "Only the game's own pages are answered");
-  // What a page may send elsewhere without asking first is never declared as JSON.
+  // Browsers let pages send other types to foreign servers without a preflight request, but not JSON.
   if (text && !request.headers['content-type']?.startsWith('application/json'))
     throw new Refusal(415, 'The body must be declared as application/json');
   const { segments, query } = readAddress(request.url ?? '');
@@ -105,7 +105,7 @@ function methodOf({ method = '', headers }: IncomingMessage): string {
 async function readBody(request: IncomingMessage): Promise<string> {
   const chunks: Buffer[] = [];
   let size = 0;
-  // A body that is too long is read to its end all the same: a sender hears nothing before that.
+  // A body that is too long is still read to its end, since senders only read the response after that.
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
     if (size <= LONGEST_BODY) chunks.push(chunk);
@@ -127,11 +127,11 @@ function readAddress(address: string): { segments: string[]; query: URLSearchPar
 }
 
 /**
- * Any page that is open in the browser can send requests here. The game's own pages come from this machine, or from
- * the very address to which they send: a phone's do, through the server that also hands out the game.
+ * Whether a request comes from a page of the game: every page that is open in a browser can send requests here. Pages
+ * of the game come from this machine or, on a phone, from the same address as the backend.
  */
 function isFromGame({ headers: { origin, host } }: IncomingMessage): boolean {
-  // Browsers name no origin where a page reads from its own server, other programs never do.
+  // Programs that are no browsers send no origin, and browsers none when a page only reads from its own server.
   if (!origin || THIS_MACHINE.test(origin)) return true;
   return ANY_MACHINE.test(origin) && new URL(origin).host === host;
 }

@@ -4,7 +4,7 @@ import type { Figure } from '#system/testing/figures';
 const written = ({ value, unit }: Figure) =>
   `${value < 100 ? Number(value.toPrecision(3)) : Math.round(value)} ${unit}`;
 
-/** Prints the figures of a run side by side, each with its aim. */
+/** Prints the results of all benchmarks with their aims as one table. */
 export default class Table implements Reporter {
   onTestRunEnd(modules: readonly TestModule[], errors: readonly SerializedError[]): void {
     const rows = [['', 'measured', 'aim']];

@@ -4,7 +4,7 @@ import { afterAll, beforeAll } from 'vitest';
 import { figure } from '#system/testing/figures';
 import { findChromium } from '../setup/chromium.js';
 
-/** Opens a page in a fresh browser, and tells when something is drawn on its canvas and what has come by then. */
+/** Opens a page in a new browser, and measures the time and the downloads until something is drawn on its canvas. */
 async function firstPicture(url: string): Promise<{ milliseconds: number; kilobytes: number }> {
   const browser = await chromium.launch({ executablePath: findChromium() });
   try {

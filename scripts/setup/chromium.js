@@ -6,7 +6,7 @@ import { giveUp, say } from './say.js';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
 /**
- * The Chromium that the setting CHROMIUM_PATH names, else the first on PATH.
+ * The path of a Chromium: that in the variable CHROMIUM_PATH, or else the first one on PATH.
  * @returns {string | undefined}
  */
 export function findChromium() {
@@ -17,13 +17,13 @@ export function findChromium() {
     .find((file) => existsSync(file));
 }
 
-/** Whether the test tool has fetched a browser of its own on this machine. */
+/** Whether the test tool has downloaded a browser. */
 async function hasOwnBrowser() {
   const { chromium } = await import('playwright-core');
   return existsSync(chromium.executablePath());
 }
 
-/** Makes sure that tests find a browser: by the system's packages where we may, else by the test tool's download. */
+/** Installs a browser for the tests if there is none: with the system's packages if possible, else by a download. */
 export async function ensureChromium() {
   const found = findChromium();
   if (found) {

@@ -4,7 +4,7 @@ import { runTool } from './run.js';
 const SETTLED = 200;
 
 /**
- * While developing: makes pictures and sounds anew when their sources change, and shows them.
+ * Makes pictures and sounds again when their sources change, and reloads the game. Only for `npm run dev`.
  * @returns {import('vite').Plugin}
  */
 export function freshAssets() {
@@ -14,7 +14,7 @@ export function freshAssets() {
     apply: 'serve',
     configureServer(server) {
       const remake = async () => {
-        // The server knows only the files that were there when it started.
+        // The server only finds files that existed when it was started.
         if ((await runTool('tsx', ['scripts/assets/main.ts'])) === 0) await server.restart();
       };
       let pending;

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a command in view of the person who started us; resolves with its exit code. */
+/** Runs a command, whose output is shown. Resolves with its exit code. */
 export function run(command, args, options = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {
@@ -13,5 +13,5 @@ export function run(command, args, options = {}) {
   });
 }
 
-/** A command line tool of an installed package. */
+/** Runs a command line tool of an installed package. */
 export const runTool = (name, args, options) => run('npx', ['--no-install', name, ...args], options);

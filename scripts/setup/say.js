@@ -1,8 +1,8 @@
-/** Prints a line of the workshop's own, told apart from what the tools print. */
+/** Prints a line with a mark that tells it apart from the output of other tools. */
 export const say = (text) => console.log(`• ${text}`);
 
 /**
- * Ends the program with a plain sentence about what is wrong and what helps.
+ * Prints what is wrong and what helps, and ends the program.
  * @returns {never}
  */
 export function giveUp(problem, help) {

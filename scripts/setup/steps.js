@@ -9,7 +9,7 @@ export const MAKE_ASSETS = ['Making pictures and sounds', 'tsx', ['scripts/asset
 export const BUILD_GAME = ['Building the game', 'vite', ['build', '--logLevel', 'warn']];
 
 /**
- * Takes one step after another; the first that fails ends the program.
+ * Runs one step after the other. The first that fails ends the program.
  * @param {Step[]} steps
  */
 export async function take(...steps) {

@@ -15,15 +15,15 @@ import { allocatedBy } from './testing/allocatedBy';
 
 beforeAll(async () => {
   engine.manual = true;
-  // So small that the graphics card, which may be a program, has next to nothing to do.
+  // So small that drawing takes no time, even if the processor has to do it.
   document.body.style.cssText = 'margin: 0; width: 9px; height: 16px';
   await engine.open(document.body);
 });
 
-/** Where the n-th of many pictures stands. */
+/** The position of the n-th picture. */
 const place = (n: number): Vec2 => ({ x: 20 + (n % 40) * 17, y: 20 + Math.floor(n / 40) * 45 });
 
-/** A picture of our own, and the same in PixiJS alone. */
+/** A node with a picture, and below the same with PixiJS alone. */
 function ours(at: Vec2): Node {
   const node = Object.assign(new Node(), { ...at, width: 16, height: 16 });
   node.addComponent(Sprite, { frame: Texture.WHITE });
@@ -137,7 +137,7 @@ figure('Memory that a node at rest takes in a frame', { unit: 'bytes', aim: 1 },
   return Math.max(0, many - few) / MANY.length;
 });
 
-/** 40 rows of a picture with four on it: 200 nodes, and as many containers as PixiJS alone needs for them. */
+/** 40 rows, each with a picture of its own and four more on it: 200 nodes. */
 const ROWS = MANY.slice(0, 40);
 const CELLS = MANY.slice(0, 4);
 

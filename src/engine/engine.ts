@@ -9,17 +9,17 @@ import { input } from './input/input';
 import { scenes } from './scenes/scenes';
 import { showStats } from './showStats';
 
-/** A slow frame, or the first after a pause, moves the game on by no more. */
+/** The most seconds that one frame advances the game, however slow it was. */
 const LONGEST_FRAME = 0.1;
 
-/** Turns the frames over. */
+/** Starts the game, and runs and draws its frames. */
 class Engine {
   #isManual = false;
   #last: number | null = null;
   #isTurning = false;
   #renderer: WebGLRenderer | null = null;
 
-  /** Takes errors of the game's own hooks, listeners, schedules, steps and clicks. */
+  /** Called with errors thrown by the game's hooks, listeners, schedules, steps and clicks. */
   get onError(): (error: unknown) => void {
     return errors.report;
   }
@@ -28,7 +28,7 @@ class Engine {
     errors.report = report;
   }
 
-  /** Frames come from `step` alone. */
+  /** If true, frames run only when `step` is called. */
   get manual(): boolean {
     return this.#isManual;
   }
@@ -38,19 +38,19 @@ class Engine {
     if (!value) this.#turn();
   }
 
-  /** PixiJS's renderer, once there is a picture. */
+  /** PixiJS's renderer; null before `open`. */
   get renderer(): WebGLRenderer | null {
     return this.#renderer;
   }
 
-  /** Starts the game: the entry module's last call. */
+  /** Loads the scene "Start" and runs it. */
   async start(host: HTMLElement = document.body): Promise<void> {
     const assets = [bundles.open('resources'), bundles.open('main'), scenes.preload('Start')];
     await Promise.all([this.open(host), ...assets]);
     await scenes.load('Start');
   }
 
-  /** Shows the running scene in an element of the page, and lets the frames come unless they come by hand. */
+  /** Shows the running scene in an element of the page and starts the frames, unless `manual` is set. */
   async open(host: HTMLElement): Promise<void> {
     const typeface = loadTypeface();
     this.#renderer = await createRenderer(host, () => this.#show());
@@ -61,7 +61,7 @@ class Engine {
     this.#turn();
   }
 
-  /** Plays one frame of any length, promise continuations included. */
+  /** Runs and draws one frame of any length. Promises settled by it continue before it is drawn. */
   async step(dt: number): Promise<void> {
     frames.act(dt);
     await continuations();
@@ -80,7 +80,7 @@ class Engine {
     this.#ask();
   }
 
-  /** Two callbacks in a row: the browser runs the promise continuations of the first before the second. */
+  /** Uses two callbacks for each frame, so that promises settled by the first continue before the second draws. */
   #ask(): void {
     requestAnimationFrame((now) => {
       if (this.#isManual) {
@@ -93,14 +93,14 @@ class Engine {
     });
     requestAnimationFrame(() => {
       if (!this.#isTurning) return;
-      // First, so that a picture that fails does not stop the game.
+      // Before drawing, so that an error there does not stop the game.
       this.#ask();
       this.#show();
     });
   }
 }
 
-/** A task of its own comes after all continuations, however many follow each other. */
+/** Resolves when all promise continuations have run: a new task starts only after them. */
 function continuations(): Promise<void> {
   const { port1, port2 } = new MessageChannel();
   return new Promise((resolve) => {

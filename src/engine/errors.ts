@@ -1,14 +1,14 @@
-/** Takes what the game's own code throws inside a hook, listener, schedule, step or click. */
+/** Receives errors thrown by the game's hooks, listeners, schedules, steps and clicks. */
 export const errors = {
   report: (error: unknown): void => console.error(error),
 };
 
-/** Reports the rejection of a promise that nobody awaits; any other answer is fine. */
+/** If a return value is a promise that nobody awaits, reports its rejection. */
 export function watch(answer: unknown): void {
   if (answer instanceof Promise) answer.catch(errors.report);
 }
 
-/** Calls the game's code: what it throws or rejects is reported, and the caller goes on. */
+/** Calls a function and reports what it throws or rejects with, so that the caller can go on. */
 export function attempt<A extends unknown[]>(fn: (...args: A) => unknown, owner: unknown, ...args: A): void {
   try {
     watch(fn.apply(owner, args));

@@ -1,17 +1,17 @@
 import { attempt } from './errors';
 
-/** What a frame does before the promise continuations get their turn, in this order. */
+/** The phases of a frame, in this order, before promises continue. */
 const ACTING = ['start', 'update', 'schedule', 'run'] as const;
-/** What it then measures and places, round by round until nothing moves. */
+/** The phases after that, repeated until nothing changes any more. */
 const PLACING = ['labels', 'layouts', 'widgets'] as const;
 
 type Acting = (typeof ACTING)[number];
 export type Placing = (typeof PLACING)[number];
 
-/** A layout that still moves after so many rounds feeds on itself. */
+/** The most repetitions: a layout that still changes then would never settle. */
 const ROUNDS = 10;
 
-/** Seconds that do not count: sums of frame times miss round numbers by a hair. */
+/** Tolerance in seconds for the rounding errors of added frame times. */
 export const HAIR = 1e-9;
 
 interface Wait {
@@ -21,9 +21,9 @@ interface Wait {
   left: number;
 }
 
-/** The order of a frame. Whoever has something to do in it enters itself here. */
+/** Runs the phases of each frame. The parts of the engine register functions for the phase they need. */
 class Frames {
-  /** Frames begun so far. */
+  /** The number of frames begun so far. */
   count = 0;
   readonly #acting: Record<Acting, Set<(dt: number) => void>> = {
     start: new Set(),
@@ -50,27 +50,27 @@ class Frames {
     });
   }
 
-  /** Calls `fn` in that phase of every frame; the answer ends it. */
+  /** Calls `fn` in that phase of every frame. Returns a function that unsubscribes. */
   on(phase: Acting, fn: (dt: number) => void): () => void {
     this.#acting[phase].add(fn);
     return () => void this.#acting[phase].delete(fn);
   }
 
-  /** `fn` brings what has changed since its last call into place, and tells whether there was anything. */
+  /** `fn` measures or places what has changed since its last call, and returns whether there was anything. */
   onLayout(phase: Placing, fn: () => boolean): () => void {
     this.#placing[phase].add(fn);
     return () => void this.#placing[phase].delete(fn);
   }
 
-  /** Calls `fn` when everything has its place, just before the picture is drawn. */
+  /** Calls `fn` after the layout of every frame, just before drawing. Returns a function that unsubscribes. */
   beforeDrawing(fn: () => void): () => void {
     this.#drawing.add(fn);
     return () => void this.#drawing.delete(fn);
   }
 
   /**
-   * Calls `fn` after `seconds` of frame time, whether or not its owner is active, and never once the owner is
-   * destroyed. The answer cancels it.
+   * Calls `fn` after `seconds` of frame time, also if its owner is inactive, but not if the owner is destroyed. Returns
+   * a function that cancels the call.
    */
   after(seconds: number, fn: () => void, owner?: { readonly isValid: boolean }): () => void {
     const wait: Wait = { fn, owner, since: this.count, left: seconds };
@@ -78,18 +78,18 @@ class Frames {
     return () => void this.#waits.delete(wait);
   }
 
-  /** Resolves in the next run phase. */
+  /** Resolves in the next "run" phase. */
   nextFrame(): Promise<void> {
     return new Promise((resolve) => this.#sleepers.push(resolve));
   }
 
-  /** The first half of a frame; the promises it has settled come next, then `place`. */
+  /** Runs the first half of a frame. Promises that it settles should continue before `place` is called. */
   act(dt: number): void {
     this.count++;
     for (const phase of ACTING) for (const fn of this.#acting[phase]) attempt(fn, undefined, dt);
   }
 
-  /** The second half, up to the drawing. */
+  /** Runs the second half of a frame, up to the drawing. */
   place(): void {
     for (let round = 0, moved = true; moved && round < ROUNDS; round++) {
       moved = false;
@@ -104,7 +104,7 @@ class Frames {
       if (wait.since === this.count) continue;
       wait.left -= dt;
       if (wait.owner && !wait.owner.isValid) this.#waits.delete(wait);
-      // Not a number of seconds, as from a way of no length at no speed, is no time.
+      // Negated, so that NaN seconds (0 / 0 for a distance of 0 at speed 0) end at once instead of never.
       else if (!(wait.left > HAIR)) {
         this.#waits.delete(wait);
         attempt(wait.fn, wait.owner);

@@ -13,12 +13,12 @@ export interface Size {
 /** `x` and `y` are the lower left corner. */
 export interface Rect extends Vec2, Size {}
 
-/** Whether two convex polygons share a point; touching edges do. */
+/** Whether two convex polygons overlap or touch. */
 export function polygonsMeet(a: readonly Vec2[], b: readonly Vec2[]): boolean {
   return a.length > 0 && b.length > 0 && !isApart(a, b) && !isApart(b, a);
 }
 
-/** Whether a line along one of `a`'s edges has the two on different sides. */
+/** Whether one of `a`'s edges separates the two polygons. */
 function isApart(a: readonly Vec2[], b: readonly Vec2[]): boolean {
   return a.some((corner, i) => {
     const next = a[(i + 1) % a.length]!;

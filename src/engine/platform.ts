@@ -2,7 +2,7 @@ const agent = globalThis.navigator?.userAgent ?? '';
 
 const SYSTEMS: readonly (readonly [name: string, sign: RegExp])[] = [
   ['android', /Android/],
-  // Tablets of this maker call themselves desktop computers, with fingers.
+  // Its tablets may report a desktop system; `isTouchMac` detects them.
   ['ios', /iPhone|iPad|iPod/],
   ['windows', /Windows/],
   ['macos', /Macintosh/],
@@ -13,5 +13,5 @@ const isTouchMac = /Macintosh/.test(agent) && navigator.maxTouchPoints > 1;
 const os = isTouchMac ? 'ios' : (SYSTEMS.find(([, sign]) => sign.test(agent))?.[0] ?? '');
 const native = globalThis.nativePlugins !== undefined;
 
-/** Where the game runs; a phone's shell counts as native and mobile, not as a browser. */
+/** Where the game runs. Within a phone's app it counts as native and mobile, not as a browser. */
 export const platform = { browser: !native, native, mobile: os === 'android' || os === 'ios', os };

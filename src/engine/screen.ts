@@ -3,17 +3,17 @@ import type { Size } from './geometry';
 
 export type ScreenEvent = 'resize' | 'design-changed';
 
-/** How the design is laid over the screen. */
+/** How the design is fitted to the screen. */
 export interface Fit {
   design: Size;
-  /** Both: the smaller of the two scales; neither: the larger. */
+  /** If both are set, the smaller of the two scales applies; if neither is, the larger. */
   fitWidth: boolean;
   fitHeight: boolean;
 }
 
 const isSame = (a: Size, b: Size) => a.width === b.width && a.height === b.height;
 
-/** The visible area, in device pixels and in design units. */
+/** The size of the visible area, in device pixels and in design units. */
 class Screen {
   #frame: Size = { width: 720, height: 1280 };
   #fit: Fit = { design: { width: 720, height: 1280 }, fitWidth: true, fitHeight: true };
@@ -39,7 +39,7 @@ class Screen {
     return { width: this.#frame.width / scale, height: this.#frame.height / scale };
   }
 
-  /** The answer ends the listening. */
+  /** Returns a function that unsubscribes. */
   on(event: ScreenEvent, fn: () => void): () => void {
     this.#listeners[event].add(fn);
     return () => void this.#listeners[event].delete(fn);

@@ -1,10 +1,10 @@
 import { system } from '#system/system';
 import { frames } from './frames';
 
-/** Milliseconds between two readings; a person reads no faster. */
+/** Milliseconds between two updates of the text. */
 const PERIOD = 500;
 
-/** Tells in a corner of the page how the frames come, for developers, as long as `system.stats` is set. */
+/** Shows the frame rate in a corner of the page while `system.stats` is set; for developers. */
 export function showStats(host: HTMLElement): void {
   const corner = document.createElement('output');
   corner.style.cssText =

@@ -39,7 +39,7 @@ export class MapControl extends Component {
     this.#show(location, location, 2 ** (scrollY / WHEEL));
   }
 
-  /** Brings what is seen at one point of the screen to another one, and closer. */
+  /** Moves the camera so that what is seen at `from` appears at `to`, and multiplies the zoom by `closer`. */
   #show(from: Vec2, to: Vec2, closer: number): void {
     const { camera, reach } = this;
     const seen = camera.toWorld(from);

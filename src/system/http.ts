@@ -1,22 +1,22 @@
-/** A request that names no limit must not wait for ever: a dead connection would stop every later one. */
+/** Milliseconds for requests without a `timeout`. Later requests wait for them, so they must not hang for ever. */
 const DEFAULT_TIMEOUT = 30_000;
 
 export interface HttpRequest {
   readonly url: string;
-  /** In upper case. */
+  /** In upper case; "GET" if not given. */
   readonly method?: string;
   readonly headers?: Readonly<Record<string, string>>;
   readonly body?: string;
-  /** Cookies travel for "include" alone. */
+  /** Cookies are sent only for "include". */
   readonly credentials?: string;
-  /** Milliseconds for the whole exchange, the body of the answer included. */
+  /** Milliseconds until the body of the response must have arrived. */
   readonly timeout?: number;
 }
 
 export interface HttpResponse {
   readonly status: number;
   readonly statusText: string;
-  /** The address that answered in the end. */
+  /** The final address after redirects. */
   readonly url: string;
   readonly headers: [name: string, value: string][];
   readonly text: string;
@@ -24,8 +24,8 @@ export interface HttpResponse {
 }
 
 /**
- * No answer came. It carries neither address nor cause, since either may hold the query and with it the
- * player's sign-in token.
+ * A request without a response. The error contains neither the address nor the cause, since either may include the
+ * query and with it the player's token.
  */
 export class HttpFailure extends Error {
   override readonly name = 'HttpFailure';
@@ -35,7 +35,7 @@ export class HttpFailure extends Error {
   }
 }
 
-/** Resolves with the whole answer, whatever its status, and rejects with an `HttpFailure` where none came. */
+/** Resolves with the response, whatever its status. Rejects with an `HttpFailure` if there is none. */
 export async function http(request: HttpRequest): Promise<HttpResponse> {
   const { url, method = 'GET', headers, body, credentials, timeout } = request;
   const signal = AbortSignal.timeout(timeout || DEFAULT_TIMEOUT);

@@ -4,13 +4,13 @@ import { time } from './time';
 export interface StoreProduct {
   readonly productId: string;
   readonly currencyCode: string;
-  /** As the store shows it, with its currency. */
+  /** As the store writes it, with the currency. */
   readonly price: string;
   /** In millionths of the currency's unit. */
   readonly priceMicros: number;
 }
 
-/** A store adds fields of its own, which travel with the purchase to the backend. */
+/** Stores add further fields, which are sent to the backend together with the purchase. */
 export interface StorePurchase {
   readonly productId: string;
   readonly transactionId: string;
@@ -28,7 +28,7 @@ export interface ShownAd {
 
 type Data = Readonly<Record<string, unknown>>;
 
-/** What the phone's shell offers beside the browser. */
+/** The native functions of the phone's app that contains the game. */
 export interface Plugins {
   readonly Device: {
     getDeviceId(): Promise<{ id: string }>;
@@ -36,7 +36,7 @@ export interface Plugins {
   readonly InAppPurchase: {
     init(): Promise<void>;
     getProducts(ids: readonly string[]): Promise<StoreProduct[]>;
-    /** Those paid for and not consumed yet. */
+    /** Purchases that are paid for but not consumed yet. */
     getPurchases(): Promise<StorePurchase[]>;
     purchase(id: string): Promise<StorePurchase>;
     consume(id: string): Promise<StorePurchase>;
@@ -68,31 +68,31 @@ export interface Plugins {
     logEvent(name: string, data: Data): Promise<void>;
   };
   readonly AppUpdateManager: {
-    /** Resolves when there is one and rejects when there is none. */
+    /** Resolves if there is an update, and rejects if there is none. */
     hasAppUpdate(): Promise<void>;
     startAppUpdate(): Promise<void>;
   };
 }
 
 declare global {
-  /** Set by the phone's shell before the game starts. */
+  /** Set by the phone's app before the game starts. */
   var nativePlugins: Partial<Plugins> | undefined;
 }
 
 const LONGEST_ANSWER = 30_000;
 
-/** These take as long as the player does. */
+/** Calls without a time limit, since they last until the player has decided. */
 const WAITING_FOR_PLAYER = new Set(['purchase', 'showRewarded', 'showInterstitial']);
 
-/** The shell's own plugins, and stand-ins for those that it lacks. */
+/** The app's native plugins, and stand-ins for missing ones. */
 export function connectPlugins(native: Partial<Plugins> = {}): Plugins {
   const limited = Object.entries(native).map(([name, plugin]) => [name, limitCalls(name, plugin)]);
   return { ...standIns, ...(Object.fromEntries(limited) as Partial<Plugins>) };
 }
 
-/** The same plugin, whose calls all settle: a shell that forgets to answer must not stop the game. */
+/** Wraps a plugin so that each call rejects if the app does not answer in time. */
 function limitCalls<T extends object>(pluginName: string, plugin: T): T {
-  // Not a proxy of the plugin itself: a frozen one would have to hand out its own members.
+  // The proxy's target is an empty object: for a frozen plugin, a proxy would have to return the original functions.
   return new Proxy({} as T, {
     get(_, callName) {
       const member: unknown = Reflect.get(plugin, callName);

@@ -2,18 +2,18 @@ export type RandomSource = () => number;
 
 let source: RandomSource = Math.random;
 
-/** A number in [0, 1): the one source of chance that is not seeded. */
+/** A random number in [0, 1). All code that needs no seed uses this function, so that tests can replace its source. */
 export const random: RandomSource = () => source();
 
-/** Replaces the source behind `random`; without one, the device's own is back. */
+/** Replaces the source of `random`. Without an argument it is `Math.random` again. */
 export function setRandom(fn: RandomSource = Math.random): void {
   source = fn;
 }
 
-/** Equal texts give equal sequences. */
+/** A random source that gives the same sequence for the same seed. */
 export function seededRandom(seed: string): RandomSource {
   let state = hash(seed);
-  // mulberry32: one word of state, good enough for games and quick to run.
+  // The mulberry32 algorithm: fast, and good enough for games.
   return () => {
     state = (state + 0x6d2b79f5) | 0;
     let mixed = Math.imul(state ^ (state >>> 15), 1 | state);

@@ -3,7 +3,7 @@ import { random } from './random';
 import { deviceStore } from './storage';
 import { time } from './time';
 
-// Player keys begin with the player's id and a point; these belong to the device and outlive a reset.
+// These keys belong to the device. They have no player's id in front, so that a reset of the player keeps them.
 const DEVICE_KEY = 'deviceId';
 const PURCHASES_KEY = 'storePurchases';
 
@@ -16,7 +16,7 @@ let ownId: Promise<string> | null = null;
 async function findDeviceId(): Promise<string> {
   const known = await deviceStore.get(DEVICE_KEY);
   if (known) return known;
-  // It is all that a sign-in asks for, so nobody may guess it.
+  // The id is all that is needed to sign in, so it must be impossible to guess.
   const bytes = crypto.getRandomValues(new Uint8Array(16));
   const id = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
   await store(DEVICE_KEY, id).catch((reason: unknown) =>
@@ -30,7 +30,7 @@ const heldPurchases = async () =>
   JSON.parse((await deviceStore.get(PURCHASES_KEY)) ?? '[]') as StorePurchase[];
 const holdPurchases = (purchases: StorePurchase[]) => store(PURCHASES_KEY, JSON.stringify(purchases));
 
-/** What the game meets in a browser, where there is neither a store nor anybody to report to. */
+/** The plugins for browsers, where there is no store and no analytics. */
 export const standIns: Plugins = {
   Device: {
     getDeviceId: async () => ({ id: await (ownId ??= findDeviceId()) }),

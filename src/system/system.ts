@@ -1,14 +1,14 @@
 import { time } from './time';
 
-/** A download may still read its text for a moment after the click. */
+/** Milliseconds after which the text of a download can be released: the browser reads it after the click. */
 const DOWNLOAD_TIME = 10_000;
 
-/** The player leaves the game, and comes back to it. */
+/** "hide": the game is no longer visible; "show": it is visible again. */
 export type SystemEvent = 'hide' | 'show';
 
-/** What the device does for a program that has nothing to draw. */
+/** Functions of the device that have nothing to do with drawing. */
 class System {
-  /** Whether the engine shows its frame statistics; for developers. */
+  /** Whether the engine shows the frame rate; for developers. */
   stats = false;
   readonly #listeners = { hide: new Set<() => void>(), show: new Set<() => void>() };
 
@@ -27,7 +27,7 @@ class System {
     return () => listeners.delete(fn);
   }
 
-  /** For programs without a page, tests among them. */
+  /** For tests and other programs without a page. */
   emit(event: SystemEvent): void {
     for (const listener of [...this.#listeners[event]])
       try {
@@ -37,27 +37,27 @@ class System {
       }
   }
 
-  /** Opens a page beside the game, or the phone's store; throws when it cannot. */
+  /** Opens a web page in a new tab, or the phone's store. Throws if that is not possible. */
   openUrl(address: string): void {
     const { protocol } = new URL(address);
     const known = protocol === 'http:' || protocol === 'https:' || (protocol === 'market:' && hasMarket());
-    // Asking for no opener in the call would hide whether the page has opened at all.
+    // With the option "noopener", `open` would return null even if the page has opened.
     const page = known ? globalThis.open?.(address, '_blank') : null;
     if (!page) throw new Error(`Cannot open a page: ${protocol}`);
     page.opener = null;
   }
 
-  /** Starts the whole program anew. */
+  /** Restarts the game. */
   reload(): void {
     location.reload();
   }
 
-  /** Closes the program where it may close itself: a browser keeps the tabs that the player has opened. */
+  /** Closes the game. Browsers ignore this for tabs that the player has opened. */
   exit(): void {
     window.close();
   }
 
-  /** `null` when the player chooses none. */
+  /** Lets the player choose a file; null if they cancel. */
   pickFile(): Promise<File | null> {
     const input = document.createElement('input');
     input.type = 'file';

@@ -1,14 +1,14 @@
-/** Browsers fire a longer time-out at once. */
+/** The longest time-out in milliseconds: browsers call functions with a longer one at once. */
 const LONGEST = 2 ** 31 - 1;
 
 export interface Handle {
   readonly fn: () => void;
-  /** On the clock that `now` reads. */
+  /** The time at which it is due, as `now` returns it. */
   readonly due: number;
   native: ReturnType<typeof setTimeout> | undefined;
 }
 
-/** The wall clock and its time-outs; `setNow` takes both over, so that tests and simulations set the pace. */
+/** The clock and its time-outs. Tests and simulations can control both with `setNow`. */
 class Time {
   #manual: number | null = null;
   readonly #pending = new Set<Handle>();
@@ -18,7 +18,7 @@ class Time {
     return this.#manual ?? Date.now();
   }
 
-  /** Calls `fn` once, never inside this call, after any length of time. */
+  /** Calls `fn` once after some milliseconds, which may be more than browsers allow; never within this call. */
   timeout(fn: () => void, ms: number): Handle {
     const wait = Math.max(0, ms || 0);
     const handle: Handle = { fn, due: this.now() + wait, native: undefined };
@@ -34,8 +34,8 @@ class Time {
   }
 
   /**
-   * Stops the clock at a moment and runs, in order and each at its own time, all time-outs due by then.
-   * `null` gives the clock back to the device.
+   * Sets the clock to a time, at which it stands still, and first runs all time-outs that are due by then, in order and
+   * each at its own time. `null` switches back to the device's clock.
    */
   setNow(ms: number | null): void {
     this.#manual ??= Date.now();

@@ -16,7 +16,7 @@ export interface Atlas {
   readonly frames: readonly Texture[];
 }
 
-/** What bundles hold, by the word that tells assets at one path apart. */
+/** The kinds of assets. Several assets of different kinds may have the same path. */
 export interface AssetKinds {
   texture: Texture;
   atlas: Atlas;

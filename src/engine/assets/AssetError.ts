@@ -2,14 +2,14 @@ import type { Asset } from './Asset';
 
 interface AssetErrorOptions {
   kind: 'missing' | 'failed';
-  /** With the bundle in front. */
+  /** Begins with the bundle's name. */
   path: string;
-  /** The rest of a folder, which did load. */
+  /** The assets of the folder that were loaded all the same. */
   loaded?: Asset[];
   cause?: unknown;
 }
 
-/** An asset that is not there, or would not come. */
+/** An asset does not exist ("missing"), or its download or decoding failed ("failed"). */
 export class AssetError extends Error {
   readonly kind: 'missing' | 'failed';
   readonly path: string;

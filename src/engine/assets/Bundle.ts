@@ -7,7 +7,7 @@ import { splitPath } from './paths';
 import { type FileKind, readers } from './readers';
 import { Shared } from './Shared';
 
-/** Path -> kind -> file: what the asset workshop lists for a bundle, in the order of the paths. */
+/** Path -> kind -> file, sorted by path, as the asset workshop writes it into the manifest. */
 export type Files = Readonly<Record<string, Readonly<Partial<Record<FileKind, string>>>>>;
 
 interface Entry {
@@ -21,7 +21,7 @@ interface BundleOptions {
   open: (name: string) => Promise<Bundle>;
 }
 
-/** Assets of one name space: files, and the prefabs that the code defines for it. What is loaded stays. */
+/** Assets under one name: files, and the prefabs that the code defines for it. Loaded assets are never unloaded. */
 export class Bundle {
   readonly name: string;
   readonly #files: Files;
@@ -35,7 +35,7 @@ export class Bundle {
     this.#open = open;
   }
 
-  /** Without a kind, the first one at the path. */
+  /** Loads one asset. Without a kind, the first one at the path is taken. */
   load<K extends AssetKind>(path: string, kind: K, onProgress?: Progress): Promise<AssetKinds[K]>;
   load(path: string, kind?: AssetKind, onProgress?: Progress): Promise<Asset>;
   async load(path: string, kind?: AssetKind, onProgress?: Progress): Promise<Asset> {
@@ -46,19 +46,19 @@ export class Bundle {
     return asset;
   }
 
-  /** Loads the asset at a path and all below it; when some fail, the error holds the others. */
+  /** Loads the asset at a path and all below it. If some fail, it rejects with an `AssetError` that has the others. */
   async loadDir(path: string, onProgress?: Progress): Promise<Asset[]> {
     return this.#loadAll(this.#below(path), new Set(), onProgress);
   }
 
-  /** What is loaded, or null. */
+  /** The asset if it is loaded, else null. */
   get<K extends AssetKind>(path: string, kind: K): AssetKinds[K] | null;
   get(path: string, kind?: AssetKind): Asset | null;
   get(path: string, kind?: AssetKind): Asset | null {
     return this.#present(this.#at(path), kind)[0] ?? null;
   }
 
-  /** What is loaded of a directory, in the order of the paths. */
+  /** The loaded assets of a directory, sorted by path. */
   list<K extends AssetKind>(directory: string, kind: K): AssetKinds[K][];
   list(directory: string, kind?: AssetKind): Asset[];
   list(directory: string, kind?: AssetKind): Asset[] {
@@ -107,7 +107,7 @@ export class Bundle {
     throw new AssetError({ kind, path, cause, loaded });
   }
 
-  /** `seen` holds the prefabs on the way here: they may use each other. */
+  /** `seen` holds the prefabs that are being loaded: prefabs may use each other in a circle. */
   async #load({ path, kind }: Entry, seen: Set<string>): Promise<Asset> {
     const prefab = kind === 'prefab' && this.#prefab(path);
     if (prefab) {

@@ -1,4 +1,4 @@
-/** One run for each key: all who ask share it and its result. Only a failure is forgotten, so that it can be mended. */
+/** Runs a function once per key; all callers share the promise. After a failure the next call runs it again. */
 export class Shared<T> {
   readonly #runs = new Map<string, Promise<T>>();
 

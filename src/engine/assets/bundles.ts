@@ -9,12 +9,12 @@ import { Shared } from './Shared';
 
 type Manifest = Readonly<Record<string, Files>>;
 
-/** All bundles. A browser cannot list folders, so one manifest says what there is. */
+/** All bundles. A browser cannot list folders, so one manifest file lists all assets. */
 class Bundles {
   readonly #manifest = new Shared<Manifest>();
   readonly #opened = new Map<string, Bundle>();
 
-  /** Makes what the bundle holds known; its assets are still to be loaded. */
+  /** Reads which assets the bundle has, without loading them. */
   async open(name: string): Promise<Bundle> {
     const known = this.#opened.get(name);
     if (known) return known;
@@ -23,7 +23,7 @@ class Bundles {
     const isBuilt = [...prefabs.keys()].some((path) => path.startsWith(`${name}/`));
     if (!files && !isBuilt) throw new AssetError({ kind: 'missing', path: name });
 
-    // Somebody else may have opened it meanwhile.
+    // Another call may have opened it while this one waited for the manifest.
     const bundle =
       this.#opened.get(name) ?? new Bundle({ name, files: files ?? {}, open: (other) => this.open(other) });
     this.#opened.set(name, bundle);

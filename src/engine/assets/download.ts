@@ -1,12 +1,12 @@
 import { time } from '#system/time';
 
-/** Where the game's server keeps what the asset workshop makes. */
+/** The address of the files that the asset workshop makes. */
 export const ROOT = '/assets/';
 
 /** Milliseconds before each new try. */
 const WAITS = [500, 1000, 2000];
 
-/** Phones lose their network for moments: a failure is tried again before it counts. */
+/** Tries again a few times before it rejects: phones lose their network for moments. */
 export async function persist<T>(run: () => Promise<T>): Promise<T> {
   for (const wait of WAITS)
     try {

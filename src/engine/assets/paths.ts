@@ -1,4 +1,4 @@
-/** The bundle that a path begins with, and the way from there: "merge/images/board/web". */
+/** Splits "merge/images/board/web" into the bundle's name and the path within the bundle. */
 export function splitPath(path: string): [bundle: string, rest: string] {
   const [bundle = '', ...rest] = path.split('/');
   return [bundle, rest.join('/')];

@@ -2,7 +2,7 @@ import { Howl } from 'howler';
 
 /** A sound as an asset. */
 export class AudioClip {
-  /** Never played itself: it keeps the decoded sound in memory for those that are. */
+  /** Never played: as long as it exists, howler keeps the decoded sound in memory for all others of this address. */
   readonly #source: Howl;
 
   private constructor(
@@ -15,7 +15,7 @@ export class AudioClip {
     this.#source = new Howl({ src: url, onload: settle.load, onloaderror: fail });
   }
 
-  /** Rejects when the file does not come, or the device cannot decode it. */
+  /** Rejects when the file cannot be fetched or decoded. */
   static load(name: string, url: string): Promise<AudioClip> {
     return new Promise((resolve, reject) => {
       const clip: AudioClip = new AudioClip(name, url, { load: () => resolve(clip), fail: reject });

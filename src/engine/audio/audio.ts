@@ -6,12 +6,12 @@ import type { AudioClip } from './AudioClip';
 interface Sound {
   readonly howl: Howl;
   readonly loop: boolean;
-  /** Waits for the player to come back to the page. */
+  /** Paused because the page is hidden. */
   isHeld: boolean;
   onFinish: (() => unknown) | null;
 }
 
-/** Plays sounds. Each play has an id of its own; ids of sounds that are over do no harm. */
+/** Plays sounds. Each call of `play` returns a new id; calls with the id of a sound that has ended do nothing. */
 class Audio {
   readonly #sounds = new Map<number, Sound>();
   #lastId = -1;
@@ -21,7 +21,7 @@ class Audio {
     system.on('hide', () => {
       this.#isHidden = true;
       for (const sound of this.#sounds.values()) {
-        // One that still waits for the player's first gesture makes no sound to hold.
+        // A sound that still waits for the player's first gesture does not play yet, and cannot be paused.
         if (!sound.howl.playing()) continue;
         sound.isHeld = true;
         sound.howl.pause();
@@ -34,13 +34,13 @@ class Audio {
   }
 
   /**
-   * Answers -1 when there is nothing to play. Before the player's first gesture a browser makes no sound: it
-   * counts as playing all the same, and begins with the gesture.
+   * Returns the id of the sound, or -1 if the clip is not loaded. Browsers play nothing before the player's first
+   * gesture: until then the sound counts as playing, and it begins with the gesture.
    */
   play(clip: AudioClip | null, { loop = false, volume = 1 } = {}): number {
     if (!clip?.loaded) return -1;
     const id = ++this.#lastId;
-    // One for each play: what is set on a part of a shared one would wait for the gesture too.
+    // A new `Howl` for each play: settings of a single sound within a shared one would wait for the gesture too.
     const howl = new Howl({ src: clip.url, loop, volume });
     const sound: Sound = { howl, loop, isHeld: false, onFinish: null };
     howl.on('playerror', () => this.stop(id));
@@ -73,7 +73,7 @@ class Audio {
     return this.#sounds.get(id)?.howl.duration() ?? 0;
   }
 
-  /** Calls `fn` when the sound has come to its natural end; it takes the place of an earlier one. */
+  /** Calls `fn` when the sound has been played to its end, but not when it is stopped. Replaces an earlier `fn`. */
   onFinish(id: number, fn: () => unknown): void {
     const sound = this.#sounds.get(id);
     if (sound) sound.onFinish = fn;

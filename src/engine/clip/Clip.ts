@@ -2,30 +2,33 @@ import { type EaseName, easings } from '../runs/easings';
 import { mixOf } from '../runs/values';
 import type { TimedEvent } from './Playhead';
 
-/** Changes of properties over time, for a node and what stands below it. */
+/** An animation of properties of a node and its descendants. */
 export interface Clip {
   readonly name: string;
   /** Seconds. */
   readonly duration: number;
-  /** How often it plays; `Infinity` is for ever. */
+  /** How often it plays; 1 if not given. */
   readonly repeat?: number;
   readonly tracks: readonly ClipTrack[];
-  /** In the order of time. */
+  /** Sorted by time. */
   readonly events?: readonly TimedEvent[];
 }
 
 export interface ClipTrack {
-  /** The names on the way down from the player's node, "card/icon"; that node itself when not given. */
+  /** Path of names below the player's node, such as "card/icon"; the player's own node if not given. */
   readonly node?: string;
-  /** Of the node, or of the first of its components that has one of that name. */
+  /** A property of the node, or else of the first of its components that has one of this name. */
   readonly prop: string;
   readonly keys: readonly ClipKey[];
 }
 
-/** The ease bends the way to the next key. Numbers blend, colours by channel; anything else changes at its key. */
+/**
+ * The easing applies from this key to the next. Numbers are interpolated, colours channel by channel; values of other
+ * types change when their key is reached.
+ */
 export type ClipKey = readonly [time: number, value: unknown, ease?: EaseName];
 
-/** What a track shows at a time; before the first key it is that key's value. */
+/** The value of a track at a time. Before the first key it is the first key's value. */
 export function sample({ prop, keys }: ClipTrack, time: number): unknown {
   let index = keys.length - 1;
   while (index > 0 && keys[index]![0] > time) index--;

@@ -5,17 +5,17 @@ import { type ClipEvent, ClipState } from './ClipState';
 
 type Writer = (time: number) => void;
 
-/** Plays clips on its node and what stands below it. */
+/** Plays clips on its node and the node's descendants. */
 export class ClipPlayer extends Component {
   /** Played when no name is given. */
   defaultClip: Clip | null = null;
   readonly #clips = new Map<string, Clip>();
-  /** The latest playing of each clip, in the order in which they began. */
+  /** The latest state of each clip by name, in the order in which they were started. */
   readonly #states = new Map<string, ClipState>();
   readonly #listeners = new Listeners();
   #current: ClipState | null = null;
 
-  /** What was last played alone, as long as it plays. */
+  /** The clip started by the latest `play`, while it is still playing. */
   get current(): ClipState | null {
     return this.#current?.playing ? this.#current : null;
   }
@@ -24,7 +24,7 @@ export class ClipPlayer extends Component {
     this.#clips.set(name, clip);
   }
 
-  /** Stops what plays and shows the clip as it stands at `from`. An unknown name changes nothing. */
+  /** Stops all clips and starts this one at `from` seconds. Returns null and changes nothing if the name is unknown. */
   play(name?: string, from = 0): ClipState | null {
     const clip = this.#find(name);
     if (!clip) return null;
@@ -33,7 +33,7 @@ export class ClipPlayer extends Component {
     return this.#current;
   }
 
-  /** Leaves the others playing. */
+  /** Starts a clip without stopping the others. */
   playAdditive(name: string): ClipState | null {
     const clip = this.#find(name);
     if (!clip) return null;
@@ -41,13 +41,13 @@ export class ClipPlayer extends Component {
     return this.#begin(name, clip, 0);
   }
 
-  /** Without a name, stops all. */
+  /** Stops one clip, or all if no name is given. */
   stop(name?: string): void {
     if (name !== undefined) this.#states.get(name)?.stop();
     else for (const state of [...this.#states.values()]) state.stop();
   }
 
-  /** The latest playing of that clip, also when it is over. */
+  /** The state of the clip's latest start, also after it has ended. */
   state(name: string): ClipState | null {
     return this.#states.get(name) ?? null;
   }
@@ -64,7 +64,7 @@ export class ClipPlayer extends Component {
     for (const state of [...this.#states.values()]) state.advance(dt);
   }
 
-  /** For subclasses: an event of a clip is passed. */
+  /** Called when a clip reaches one of its events; for subclasses. */
   protected onClipEvent(_name: string): void {}
 
   protected override onRelease(): void {

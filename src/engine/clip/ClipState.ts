@@ -2,23 +2,23 @@ import { Listeners } from '../nodes/Listeners';
 import type { Clip } from './Clip';
 import { Playhead } from './Playhead';
 
-/** The end of each pass; the end of the last one; the very end, however it came. */
+/** "lastframe": a repetition has ended; "finished": the last one has; "stopped": it has ended for whatever reason. */
 export type ClipEvent = 'lastframe' | 'finished' | 'stopped';
 
 export interface ClipStage {
-  /** Shows the clip as it stands at that time. */
+  /** Sets all properties of the clip to their values at that time. */
   pose(time: number): void;
-  /** An event of the clip is passed. */
+  /** Called when the clip reaches one of its events. */
   pass(name: string): void;
   tell(event: ClipEvent): void;
 }
 
-/** One playing of a clip. */
+/** A clip that plays or has played; each start makes a new one. */
 export class ClipState {
   /** Seconds to wait before it goes on. */
   delay = 0;
   repeat: number;
-  /** Settles at the very end. */
+  /** Resolves when the clip has ended or was stopped. */
   readonly done: Promise<void>;
   readonly #stage: ClipStage;
   readonly #head: Playhead;
@@ -47,7 +47,7 @@ export class ClipState {
     return this.#head.time;
   }
 
-  /** Shows the pose at once, also after the end. */
+  /** Setting it updates the animated properties at once, also after the clip has ended. */
   set time(time: number) {
     this.#head.time = time;
     this.#stage.pose(this.#head.time);
@@ -74,7 +74,7 @@ export class ClipState {
       for (const name of passed) if (this.#isPlaying) this.#stage.pass(name);
       if (over === null || !this.#isPlaying) return;
       this.#endPass();
-      // A clip without length passes once a frame.
+      // A clip of duration 0 is repeated once a frame, not endlessly within one.
       left = this.duration > 0 ? over : 0;
     }
   }

@@ -6,14 +6,14 @@ export interface TimedEvent {
   readonly name: string;
 }
 
-/** A time that runs from 0 to its duration, past events on its way. */
+/** A position that moves from 0 to the duration and reports the events that it passes. */
 export class Playhead {
   #time = 0;
   #nextEvent = 0;
 
   constructor(
     readonly duration: number,
-    /** In the order of time. */
+    /** Sorted by time. */
     readonly events: readonly TimedEvent[],
   ) {}
 
@@ -21,14 +21,17 @@ export class Playhead {
     return this.#time;
   }
 
-  /** Events before the new time count as passed, one at that very time is still to come. */
+  /** When it is set, events before the new time are skipped; one at exactly that time is still reported. */
   set time(time: number) {
     this.#time = Math.min(Math.max(time, 0), this.duration);
     const next = this.events.findIndex((event) => (event.time ?? 0) >= this.#time);
     this.#nextEvent = next < 0 ? this.events.length : next;
   }
 
-  /** Moves on and adds what it passes to `passed`. Answers the time left over after the end, null before it. */
+  /**
+   * Moves on and adds the names of the events that it passes to `passed`. Returns the seconds left over if the end was
+   * reached, else null.
+   */
   advance(seconds: number, passed: string[]): number | null {
     const rest = this.duration - this.#time;
     const isLast = seconds >= rest - HAIR;

@@ -7,15 +7,15 @@ import { Component } from '../nodes/Component';
 const [PRESSED, PLAIN] = [0xcccccc, 0xffffff];
 
 /**
- * Tells of clicks: touches that start and end on it. Nothing above it in the tree hears of its touches, so that a
- * click closes no window. After the `clicks` its node raises "click".
+ * Calls `clicks` for each touch that starts and ends on its node, then emits "click" on the node. Touches do not bubble
+ * beyond the button, so that a click on it does not close the window around it.
  */
 export class Button extends Component {
   clicks: (() => unknown)[] = [];
   #isInteractable = true;
   #touch: Touch | null = null;
 
-  /** Greyed and deaf when not, yet still in the way of touches. */
+  /** If false, the button is grey and ignores touches, but still keeps them from the nodes below it. */
   get interactable(): boolean {
     return this.#isInteractable;
   }
@@ -49,7 +49,7 @@ export class Button extends Component {
   #press(touch: Touch): void {
     this.#touch = touch;
     this.#shade();
-    // The end may be kept from the button.
+    // A capture listener above may keep the "touch-end" from the button.
     void touch.released.then(() => touch === this.#touch && this.#leave());
   }
 
@@ -64,7 +64,7 @@ export class Button extends Component {
     this.node.emit('click');
   }
 
-  /** A matter of the pictures alone, so that colour and scale stay the game's own. */
+  /** Changes only `shade` and `grey` of the pictures, so that the game is free to set the node's colour and scale. */
   #shade(): void {
     for (const picture of this.node.getComponents(Renderable)) {
       picture.shade = this.#touch ? PRESSED : PLAIN;

@@ -4,14 +4,14 @@ import type { TouchEvent } from '../input/TouchEvent';
 import type { Component } from '../nodes/Component';
 import { PageElement } from './PageElement';
 
-/** One line of text that the player types; drawn by the browser, in the node's colour. */
+/** A text field of one line. The browser draws it, in the node's colour. */
 export class EditBox extends PageElement<HTMLInputElement> {
   /** Shown while nothing is entered. */
   placeholderLabel: (Component & { string: string }) | null = null;
-  /** In characters of 16 bits. */
+  /** In UTF-16 units, as browsers count. */
   maxLength = Infinity;
   fontSize = 40;
-  /** Called when the player begins to edit, ends it, and asks for more with the return key. */
+  /** Called when the field gets the focus, loses it, and when the player presses the return key. */
   began: (() => unknown)[] = [];
   ended: (() => unknown)[] = [];
   returned: (() => unknown)[] = [];
@@ -27,7 +27,7 @@ export class EditBox extends PageElement<HTMLInputElement> {
     if (this.placeholderLabel) this.placeholderLabel.enabled = value === '';
   }
 
-  /** Puts the cursor into the box. Phones show their keyboard only when this follows from a touch. */
+  /** Gives the field the focus. Phones show their keyboard only if this is called while a touch is handled. */
   focus(): void {
     this.element?.focus();
   }
@@ -41,7 +41,8 @@ export class EditBox extends PageElement<HTMLInputElement> {
       outline: 'none',
       color: `#${this.node.color.toString(16).padStart(6, '0')}`,
       font: fontOf(this.fontSize),
-      // The node takes the first tap, as it knows what lies over it; the browser then places the cursor.
+      // The first tap goes to the node, which may be covered by other nodes. With the focus, the field takes touches
+      // itself, and the browser places the cursor.
       pointerEvents: 'none',
     });
     const call = (list: readonly (() => unknown)[]) => {
@@ -57,7 +58,7 @@ export class EditBox extends PageElement<HTMLInputElement> {
       call(this.ended);
     });
     element.addEventListener('keydown', (event) => {
-      // Typing is nobody else's business.
+      // Keys typed here must not trigger the game's key listeners.
       event.stopPropagation();
       if (event.key !== 'Enter' || event.isComposing) return;
       element.blur();

@@ -6,15 +6,15 @@ import { Component } from '../nodes/Component';
 import type { Node } from '../nodes/Node';
 import { screen } from '../screen';
 
-/** An element of the page over the canvas, which fills its node wherever that is seen, and hides with it. */
+/** An HTML element above the canvas with the position, size and opacity of its node. */
 export abstract class PageElement<E extends HTMLElement> extends Component {
   #element: E | null = null;
   #leave: (() => void) | null = null;
 
-  /** Called each time the node comes on the screen. */
+  /** Called each time the component is enabled. */
   protected abstract createElement(): E;
 
-  /** Null while the node is not on the screen. */
+  /** Null while the component is not enabled. */
   protected get element(): E | null {
     return this.#element;
   }
@@ -46,7 +46,7 @@ export abstract class PageElement<E extends HTMLElement> extends Component {
     const { width, height, anchorX, anchorY } = this.node;
     const canvas = input.canvas!.getBoundingClientRect();
     const pixels = canvas.width / screen.visible.width;
-    // Elements begin at their top left and run downwards, as the page does; between them lie y-up spaces.
+    // HTML counts y downwards from the upper left corner, nodes and screen count it upwards from the lower left.
     const { a, b, c, d, tx, ty } = new Matrix(1, 0, 0, -1, -anchorX * width, (1 - anchorY) * height)
       .prepend(seenMatrix(this.node))
       .prepend(new Matrix(pixels, 0, 0, -pixels, canvas.left, canvas.bottom));

@@ -13,33 +13,33 @@ import { type Ease, easings } from '../runs/easings';
 import { countRuns, Run, stopRuns } from '../runs/Run';
 import { wait } from '../runs/steps';
 
-/** Seconds that the drift after a flick takes. */
+/** Seconds that the content goes on moving after a flick. */
 const DRIFT = 2;
-/** The share of that time in which the drift would be over if it kept the speed it begins with. */
+/** The initial speed of the easing `expoOut` is 1 / this, in distances per duration. */
 const FIRST_SPEED = 1 / (10 * Math.LN2);
-/** Milliseconds of a drag that count for its speed; a finger that has rested longer flicks nothing. */
+/** The speed of a flick is measured over the last milliseconds of the drag. */
 const MEMORY = 100;
-/** Places that differ by less are the same. */
+/** Offsets that differ by less count as equal. */
 const HAIR = 1e-6;
 
 const PLAYER = 'player';
 
 /**
- * A window on a larger node, which the player pushes about. The content stands directly below the view's node and
- * never leaves its bounds. Offsets begin at the content's top left and grow to the right and down.
+ * Shows a part of a larger node, the content, which the player scrolls. The content is a child of the view's node. An
+ * offset is the distance from the content's upper left corner to the view's, positive to the right and down.
  */
 export class ScrollView extends Component {
   static override readonly requires = [Mask];
 
   horizontal = false;
   vertical = true;
-  /** Called at every change of the offset. */
+  /** Called whenever the offset changes. */
   scrolled: (() => unknown)[] = [];
   #content = new Node();
   #offset: Readonly<Vec2> = { x: 0, y: 0 };
   /** The fingers that move the content. */
   readonly #fingers = new Set<Touch>();
-  /** Where the content was during the last moments under a finger. */
+  /** The offsets during the last `MEMORY` milliseconds of a drag. */
   #trail: readonly { offset: Readonly<Vec2>; at: number }[] = [];
 
   get content(): Node {
@@ -63,12 +63,12 @@ export class ScrollView extends Component {
     return { x: Math.max(0, width - this.node.width), y: Math.max(0, height - this.node.height) };
   }
 
-  /** Whether the content is moved by a finger, drifts, or is on its way to an offset. */
+  /** Whether a finger moves the content, or it still moves after a flick or a call of `scrollTo`. */
   get scrolling(): boolean {
     return this.#fingers.size > 0 || countRuns(this) > 0;
   }
 
-  /** Jumps, or glides for some seconds. Resolves however it ends; the node then raises "scroll-ended". */
+  /** Resolves when the offset is reached or the motion was stopped; the node then emits "scroll-ended". */
   scrollTo(offset: Vec2, seconds = 0): Promise<void> {
     this.stop();
     const end = this.#clamp(offset);
@@ -79,13 +79,13 @@ export class ScrollView extends Component {
     return run.done;
   }
 
-  /** From 0 to 1: left to right, and bottom to top. */
+  /** `x` from 0 (left) to 1 (right), `y` from 0 (bottom) to 1 (top). */
   scrollToPart({ x, y }: Vec2, seconds?: number): Promise<void> {
     const max = this.maxOffset;
     return this.scrollTo({ x: x * max.x, y: (1 - y) * max.y }, seconds);
   }
 
-  /** Ends every motion where it stands. */
+  /** Stops the content where it is. */
   stop(): void {
     this.#trail = [];
     stopRuns(this);
@@ -122,12 +122,12 @@ export class ScrollView extends Component {
   #drag(touch: Touch): void {
     if (!this.#fingers.has(touch)) {
       this.#fingers.add(touch);
-      // Another node may keep the end of the touch from this one.
+      // A capture listener above may keep the "touch-end" from this node.
       void touch.released.then(() => this.#fingers.delete(touch));
     }
     const from = fromScreen(this.node, touch.previous);
     const to = touch.at(this.node);
-    // Several fingers move the content as their middle moves.
+    // Several fingers together move the content by their average.
     const { size } = this.#fingers;
     const { x, y } = this.#offset;
     this.#place({ x: x + (from.x - to.x) / size, y: y + (to.y - from.y) / size });
@@ -144,7 +144,7 @@ export class ScrollView extends Component {
     this.#trail = [...this.#trail.filter(({ at }) => now - at < MEMORY), { offset: this.#offset, at: now }];
   }
 
-  /** Lets the content drift on at the speed it had under the finger. */
+  /** Lets the content move on at the speed of the drag, and slow down. */
   #flick(): void {
     const now = time.now();
     const first = this.#trail.find(({ at }) => now - at < MEMORY);
@@ -160,7 +160,7 @@ export class ScrollView extends Component {
     event.stopPropagation();
     this.stop();
     const { scrollX, scrollY } = event;
-    // A plain wheel turns one way only.
+    // The wheel of a plain mouse has no horizontal axis: it also scrolls lists that are horizontal only.
     const along = this.vertical ? scrollX : scrollX || scrollY;
     this.#place({ x: this.#offset.x - along, y: this.#offset.y - scrollY });
   }
@@ -175,7 +175,7 @@ export class ScrollView extends Component {
     return new Run(this, { duration: seconds, play: () => show }, tag);
   }
 
-  /** Within the bounds; an axis that is off stays as it is. */
+  /** Limits an offset to the content's bounds. Along an axis that is switched off the offset does not change. */
   #clamp({ x, y }: Vec2): Vec2 {
     const max = this.maxOffset;
     const now = this.#measure();
@@ -183,7 +183,7 @@ export class ScrollView extends Component {
     return { x: this.horizontal ? within(x, max.x) : now.x, y: this.vertical ? within(y, max.y) : now.y };
   }
 
-  /** Sizes have changed: what was seen at the top left stays there. */
+  /** After a change of sizes: keeps the offset as far as the bounds allow. */
   #settle(): void {
     this.#place(this.#offset);
   }
@@ -197,7 +197,7 @@ export class ScrollView extends Component {
     this.#follow();
   }
 
-  /** The content may have been moved by another hand too, an alignment say. */
+  /** Reads the offset from the content's position, which others may change too, a `Widget` for example. */
   #follow(): void {
     const { x, y } = this.#offset;
     this.#offset = this.#measure();

@@ -1,6 +1,6 @@
 import { PageElement } from './PageElement';
 
-/** A page of the web within the game. */
+/** Shows a web page within the game. */
 export class WebView extends PageElement<HTMLIFrameElement> {
   #url = '';
 
@@ -8,7 +8,7 @@ export class WebView extends PageElement<HTMLIFrameElement> {
     return this.#url;
   }
 
-  /** Takes addresses of the web alone: others could run code in the game's own name. */
+  /** Accepts only http and https: "javascript:" and "data:" addresses could run code with the game's rights. */
   set url(url: string) {
     const { protocol } = new URL(url);
     if (protocol !== 'http:' && protocol !== 'https:') throw new Error(`Cannot show a page: ${protocol}`);
@@ -18,7 +18,7 @@ export class WebView extends PageElement<HTMLIFrameElement> {
 
   protected override createElement(): HTMLIFrameElement {
     const element = document.createElement('iframe');
-    // All that pages need, except to take the game's place.
+    // Without "allow-top-navigation": the page cannot navigate the game away.
     element.sandbox.add('allow-scripts', 'allow-forms', 'allow-popups');
     element.referrerPolicy = 'no-referrer';
     if (this.#url) this.#show(element);
@@ -26,7 +26,7 @@ export class WebView extends PageElement<HTMLIFrameElement> {
   }
 
   #show(element: HTMLIFrameElement): void {
-    // A page from where the game comes from could reach into it, and so lives without its storage.
+    // A page of the game's own origin could reach into the game and remove its sandbox.
     const isForeign = new URL(this.#url).origin !== location.origin;
     element.sandbox.toggle('allow-same-origin', isForeign);
     element.src = this.#url;

@@ -5,11 +5,11 @@ import type { Node } from '../nodes/Node';
 import { screen } from '../screen';
 import { stage } from './stage';
 
-/** Shows what stands below its root from where the camera's node is. The nodes shown do not move for it. */
+/** Draws `root` and its descendants as seen from the camera's node. The positions of the nodes shown do not change. */
 export class Camera extends Component {
   /** Without one, the camera shows nothing. */
   root: Node | null = null;
-  /** Groups that are seen through this camera too, wherever their nodes stand in the tree. */
+  /** Nodes of these groups are seen through this camera too, wherever they are in the tree. */
   groups: string[] = [];
   /** Larger is closer. */
   zoomRatio = 1;
@@ -33,7 +33,7 @@ export class Camera extends Component {
     for (const end of this.#endings) end();
   }
 
-  /** From the world to the screen, in design units from the lower left corner. */
+  /** Converts world to screen coordinates, which are design units from the lower left corner. */
   matrix(): Matrix {
     const { x, y } = this.node.toWorld();
     const { width, height } = screen.visible;

@@ -2,7 +2,7 @@ import type { Size } from '../geometry';
 import { screen } from '../screen';
 import { ScreenCover } from './ScreenCover';
 
-/** Lays the scene's design over the screen; its node covers the visible area. */
+/** Sets the scene's design size, and how it is fitted to the screen. Its node always covers the visible area. */
 export class Canvas extends ScreenCover {
   #design: Size = { width: 720, height: 1280 };
   #fitWidth = true;

@@ -16,14 +16,17 @@ export interface Outline {
   width: number;
 }
 
-/** The share of the free room that goes before the text. */
+/** The share of the free space that lies before the text. */
 const BEFORE = { left: 0, top: 0, center: 0.5, right: 1, bottom: 1 } as const;
 
-/** How much finer letters have to be where nodes or a camera enlarge them: in steps, as they are drawn anew for each. */
+/**
+ * The factor by which letters need more pixels because nodes or a camera enlarge them. It grows in powers of 2, since
+ * each change redraws the text.
+ */
 function fineness(picture: Text): number {
   const { a, b } = picture.worldTransform;
   const enlarged = Math.hypot(a, b) / screen.scale;
-  // A node that swells a little for a moment needs none.
+  // Small enlargements, such as a short pulse, are not worth a redraw.
   return enlarged > 1.2 ? 2 ** Math.ceil(Math.log2(enlarged / 1.2)) : 1;
 }
 
@@ -57,7 +60,7 @@ export class Label extends Renderable<Text> implements TextRules {
     );
   }
 
-  /** From one line to the next; follows the font size unless it is given. */
+  /** Distance between two lines; 1.25 times the font size if not set. */
   get lineHeight(): number {
     return this.#lineHeight ?? Math.round(this.fontSize * 1.25);
   }
@@ -88,7 +91,7 @@ export class Label extends Renderable<Text> implements TextRules {
     });
     // PixiJS draws y downwards.
     picture.scale.y = -1;
-    // The letters are drawn for the very pixels of the screen, whatever becomes of it.
+    // Redraws the text with the pixels that it covers on the screen, also after a resize or a zoom.
     picture.onRender = () => {
       const resolution = screen.scale * fineness(picture);
       if (picture.resolution !== resolution) picture.resolution = resolution;
@@ -98,7 +101,7 @@ export class Label extends Renderable<Text> implements TextRules {
 
   protected override shape(picture: Text): void {
     const { outline, node } = this;
-    // A tint would colour the outline too, and a colour of their own costs the letters a new picture.
+    // A tint costs nothing, but it would colour the outline too: then the letters are redrawn in their colour.
     picture.style.fill = outline ? node.color : 0xffffff;
     if (outline) picture.tint = this.shade;
     if (!this.#isResizing) backlog.labels.add(this, this.#measure);
@@ -116,10 +119,10 @@ export class Label extends Renderable<Text> implements TextRules {
     picture.style.lineHeight = lineHeight;
     picture.style.align = this.horizontalAlign;
     picture.style.stroke = { color: outline?.color ?? 0, width: 2 * rim, join: 'round' };
-    // PixiJS would cut off the rim below the last line, and the tips of the highest letters.
+    // Without padding, PixiJS cuts off the outline below the last line and the tips of the highest letters.
     picture.style.padding = rim + 1;
 
-    // Whoever corrects the size from within "size" has the last word.
+    // A "size" listener may correct the size: that must not trigger another measuring.
     this.#isResizing = true;
     node.setSize(width, height);
     this.#isResizing = false;

@@ -2,7 +2,7 @@ import { Component } from '../nodes/Component';
 import { watchFields } from '../nodes/watchFields';
 import { Label, type Outline } from './Label';
 
-/** A line around the letters of the label on its node. */
+/** Draws an outline around the letters of its node's `Label`. */
 export class LabelOutline extends Component {
   static override readonly requires = [Label];
 

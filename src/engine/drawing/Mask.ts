@@ -1,7 +1,7 @@
 import type { Graphics } from 'pixi.js';
 import { ShapeMask } from './ShapeMask';
 
-/** Clips to the node's own rectangle, or to the ellipse within it. */
+/** Clips the node and its descendants to the node's rectangle, or to the ellipse within it. */
 export class Mask extends ShapeMask {
   #type: 'rectangle' | 'ellipse' = 'rectangle';
 

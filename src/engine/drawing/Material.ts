@@ -1,7 +1,7 @@
 import type { Filter } from 'pixi.js';
 import type { Node } from '../nodes/Node';
 
-/** A look that is put over pictures; every picture works with an instance of its own. */
+/** A shader effect for pictures. Each picture has an instance with settings of its own. */
 export interface Material {
   readonly name: string;
   instantiate(node: Node): MaterialInstance;
@@ -9,7 +9,7 @@ export interface Material {
 
 export interface MaterialInstance {
   readonly filter: Filter;
-  /** Whether the look has a setting of that name. */
+  /** Whether the effect has a setting of that name. */
   defines(name: string): boolean;
   set(name: string, value: unknown): void;
 }

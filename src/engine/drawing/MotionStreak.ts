@@ -4,16 +4,16 @@ import type { Vec2 } from '../geometry';
 import { spreadOverWorld } from './inWorld';
 import { Renderable } from './Renderable';
 
-/** Places that the ribbon remembers; the geometry has this size from the start. */
+/** The number of past positions that form the ribbon. */
 const LENGTH = 40;
 
 /** A ribbon behind a moving node that grows thin towards its end. */
 export class MotionStreak extends Renderable<Mesh<MeshGeometry>> {
-  /** Seconds until the ribbon has caught up with the node. */
+  /** Seconds that a position stays part of the ribbon. */
   fade = 0.3;
   width = 30;
   #texture: Texture | null = null;
-  /** The latest place first. */
+  /** Past positions, the latest first. */
   #trail: (Vec2 & { readonly time: number })[] = [];
   #time = 0;
   #endDrawing: (() => void) | null = null;

@@ -7,21 +7,21 @@ import { spreadOverWorld } from './inWorld';
 
 interface Particle {
   readonly sprite: Sprite;
-  /** Where it was emitted, in the world, and which way it goes from there. */
+  /** World position where it was emitted, and the direction in which it moves from there. */
   readonly center: Vec2;
   readonly direction: Vec2;
-  /** World units for each unit of the node at that time. */
+  /** The node's world scale when it was emitted. */
   readonly scale: number;
   age: number;
 }
 
 /**
- * Sends out particles that go from one distance to another around the place where they were emitted. They stay
- * there while the node flies on. All settings may change at any time and hold for the particles under way too.
+ * Emits particles that move from `startRadius` to `endRadius` around the place where they were emitted, even if the
+ * node has moved on. Changed settings also apply to particles that exist already.
  */
 export class ParticleSystem extends Renderable {
   frame: Texture | null = null;
-  /** The most there are at a time. */
+  /** The maximum number of particles at a time. */
   total = 50;
   /** Particles a second. */
   emissionRate = 20;
@@ -32,9 +32,9 @@ export class ParticleSystem extends Renderable {
   /** Distance from the place of emission. */
   startRadius = 0;
   endRadius = 100;
-  /** How far from the node's place they may be emitted. */
+  /** The largest random distance from the node at which they are emitted, per axis. */
   posVar: Vec2 = { x: 0, y: 0 };
-  /** Seconds that it sends out particles. */
+  /** Seconds after which it stops emitting. */
   duration = Infinity;
   /** Destroys the node when the last particle is gone. */
   removeWhenDone = false;
@@ -44,14 +44,14 @@ export class ParticleSystem extends Renderable {
   #due = 0;
   #endDrawing: (() => void) | null = null;
 
-  /** Starts from the beginning, without particles. */
+  /** Removes all particles and restarts. */
   reset(): void {
     for (const { sprite } of this.#particles.splice(0)) sprite.destroy();
     this.#time = this.#due = 0;
   }
 
   override onEnable(): void {
-    // After all that may still move the node in this frame.
+    // Runs after everything that may still move the node in this frame.
     this.#endDrawing = frames.beforeDrawing(() => this.#draw());
   }
 
@@ -108,9 +108,9 @@ export class ParticleSystem extends Renderable {
       const fit = size / Math.max(texture.width, texture.height);
       sprite.texture = texture;
       sprite.position.set(center.x + direction.x * radius, center.y + direction.y * radius);
-      // Bitmaps run downwards.
+      // Bitmaps have y pointing down.
       sprite.scale.set(fit, -fit);
-      // Full for most of the way, so that it does not vanish at a stroke.
+      // Opaque for most of its life, then it fades out.
       sprite.alpha = 1 - share ** 3;
     }
   }

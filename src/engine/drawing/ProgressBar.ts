@@ -2,11 +2,11 @@ import { Component } from '../nodes/Component';
 import type { Node } from '../nodes/Node';
 import { watchFields } from '../nodes/watchFields';
 
-/** Shows a share of a whole as the length of another node. */
+/** Sets the length of another node, the bar, in proportion to a progress. */
 export class ProgressBar extends Component {
-  /** 0 to 1; what lies beyond is kept, and drawn as the nearest of the two. */
+  /** 0 to 1. Values outside are kept, but drawn as 0 or 1. */
   declare progress: number;
-  /** That of the full bar. */
+  /** The length of the bar at progress 1. */
   declare totalLength: number;
   declare mode: 'horizontal' | 'vertical';
   declare bar: Node | null;

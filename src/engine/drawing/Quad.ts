@@ -11,8 +11,8 @@ import { ORIGIN, type Vec2 } from '../geometry';
 import type { NodeView } from '../nodes/NodeView';
 
 /**
- * A plain picture that the view of a node draws itself, below all else. Most nodes are just that, and a PixiJS
- * container more for each would cost them a third of their speed.
+ * A plain picture that the node's view draws itself, below its children. Most nodes show just one such picture; another
+ * PixiJS container for each would make frames with many sprites a third slower.
  */
 export class Quad extends BatchableSprite {
   declare renderable: NodeView;
@@ -25,7 +25,7 @@ export class Quad extends BatchableSprite {
     this.bounds = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
   }
 
-  /** Unlike that of a container, this colour does not reach the children. */
+  /** Unlike the tint of a container, it does not apply to the children. */
   set tint(color: number) {
     this.#tint = ((color & 0xff) << 16) | (color & 0xff00) | (color >> 16);
   }
@@ -35,11 +35,11 @@ export class Quad extends BatchableSprite {
     return multiplyColors(this.#tint, groupColor) | (groupColorAlpha & 0xff000000);
   }
 
-  /** Around the node's origin. A negative scale turns the picture over. */
+  /** Places the picture around the node's origin. A negative scale mirrors it. */
   place(anchor: Vec2, scale: Vec2): void {
     const { orig, trim } = this.texture;
     const { width, height } = trim ?? orig;
-    // Only those of `trim` are an offset; `orig` has the texture's place on its source there.
+    // `trim.x` and `trim.y` are an offset, but `orig.x` and `orig.y` are the texture's place on its source.
     const { x, y } = trim ?? ORIGIN;
     this.bounds.minX = (x - anchor.x * orig.width) * scale.x;
     this.bounds.minY = (y - anchor.y * orig.height) * scale.y;
@@ -58,7 +58,7 @@ export class Quad extends BatchableSprite {
   }
 }
 
-/** Has PixiJS draw the quads of views in one go with all other pictures. */
+/** The PixiJS render pipe for quads: it puts them into the same batches as all other sprites. */
 export class QuadPipe implements RenderPipe<NodeView> {
   static readonly extension = { type: ExtensionType.WebGLPipes, name: 'quad' } as const;
   readonly #renderer: Renderer;
@@ -77,7 +77,7 @@ export class QuadPipe implements RenderPipe<NodeView> {
     quad!._batcher.updateElement(quad!);
   }
 
-  /** Whether a new texture needs the batches to be made anew. */
+  /** Returns whether the batches must be rebuilt for a new texture. */
   validateRenderable({ quad }: NodeView): boolean {
     return !quad!._batcher.checkAndUpdateTexture(quad!, quad!.texture);
   }

@@ -12,15 +12,15 @@ export function multiplyColors(a: number, b: number): number {
   return channel(16) | channel(8) | channel(0);
 }
 
-/** The grey that is as bright as a colour. */
+/** The grey of the same brightness. */
 function greyOf(color: number): number {
   const [red, green, blue] = [color >> 16, (color >> 8) & 255, color & 255];
   return Math.round(0.3 * red + 0.59 * green + 0.11 * blue) * 0x010101;
 }
 
 /**
- * A component that draws one PixiJS picture, below the node's children. The picture's own space is the node's,
- * y up; what PixiJS draws downwards (bitmaps, texts) turns itself over with a negative `scale.y`.
+ * A component that draws one PixiJS picture below the node's children. The picture uses the node's coordinates, with y
+ * up. PixiJS draws bitmaps and texts with y down, so these are flipped with a negative `scale.y`.
  */
 export abstract class Renderable<P extends Container | Quad = Container>
   extends Component
@@ -32,10 +32,10 @@ export abstract class Renderable<P extends Container | Quad = Container>
   #grey = false;
   #isShown = true;
 
-  /** Makes the picture when the component gets its node. */
+  /** Called when the component is added to its node. */
   protected abstract createPicture(): P;
 
-  /** Brings the picture's size and anchor in line with the node's; called when either, or a colour, changes. */
+  /** Applies the node's size and anchor to the picture. Called when size, anchor or colour of the node change. */
   protected abstract shape(picture: P): void;
 
   protected override onAttach(): void {
@@ -54,7 +54,7 @@ export abstract class Renderable<P extends Container | Quad = Container>
     return this.#picture;
   }
 
-  /** Makes the picture anew, for one that has changed its kind. */
+  /** Creates the picture again, after a change of its type. */
   protected replacePicture(): void {
     this.#picture?.destroy();
     this.#picture = this.createPicture();
@@ -89,7 +89,7 @@ export abstract class Renderable<P extends Container | Quad = Container>
     if (this.#picture) this.#picture.visible = value && this.enabled;
   }
 
-  /** A colour over the node's own, for a passing look: pressed. */
+  /** A colour that is multiplied with the node's, for a temporary state such as a pressed button. */
   get shade(): number {
     return this.#shade;
   }
@@ -100,7 +100,7 @@ export abstract class Renderable<P extends Container | Quad = Container>
     this.fit();
   }
 
-  /** Whether it is drawn without its colours, like what cannot be used now. */
+  /** Whether it is drawn in shades of grey, as disabled controls are. */
   get grey(): boolean {
     return this.#grey;
   }
@@ -111,14 +111,14 @@ export abstract class Renderable<P extends Container | Quad = Container>
     this.fit();
   }
 
-  /** Takes a material and gives the instance made of it for this picture alone; null draws plainly again. */
+  /** Setting a material creates an instance for this picture, which the getter returns; null removes it. */
   get material(): MaterialInstance | null {
     return this.#material;
   }
 
   set material(material: Material | null) {
     this.#material = material?.instantiate(this.node) ?? null;
-    // A filter works on a container; that of the node would take the children with it.
+    // A filter needs a container of its own: on the node's view it would apply to the children too.
     if (this.#picture instanceof Quad) this.replacePicture();
     else if (this.#picture) this.#picture.filters = this.#material ? [this.#material.filter] : [];
   }

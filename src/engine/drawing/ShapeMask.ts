@@ -3,14 +3,14 @@ import type { Vec2 } from '../geometry';
 import { Component } from '../nodes/Component';
 import type { Drawing } from '../nodes/NodeShape';
 
-/** Clips the picture of its node and all that stands below it to a shape. A shape not drawn yet hides all. */
+/** Clips its node and the node's descendants to a shape. Until the shape is drawn, nothing is visible. */
 export abstract class ShapeMask extends Component implements Drawing {
   readonly #shape = new Graphics();
 
-  /** Draws the shape in the node's space; `shape` still holds what was drawn before. */
+  /** Draws the shape in the node's coordinates. `shape` still contains the previous drawing. */
   protected abstract drawShape(shape: Graphics): void;
 
-  /** To be called when the shape would be drawn differently now. */
+  /** Has the shape drawn again before the next frame is drawn. */
   markDirty(): void {
     if (this.isValid) this.drawShape(this.#shape);
   }
@@ -20,7 +20,7 @@ export abstract class ShapeMask extends Component implements Drawing {
     this.markDirty();
   }
 
-  /** Whether a point of the node's space is clipped away. */
+  /** Whether a point, in the node's coordinates, is outside the shape. */
   hides(point: Vec2): boolean {
     return this.isActive && !this.#shape.containsPoint(point);
   }

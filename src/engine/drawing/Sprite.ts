@@ -3,14 +3,14 @@ import { Quad } from './Quad';
 import { Renderable } from './Renderable';
 import { greyed, separate } from './separate';
 
-/** Stretched whole, by its middle between fixed borders, or repeated. */
+/** "simple": stretched; "sliced": only the middle between fixed borders is stretched; "tiled": repeated. */
 export type SpriteType = 'simple' | 'sliced' | 'tiled';
-/** Whether the picture follows the node's size, or each new picture sets it. */
+/** "custom": the picture is fitted to the node's size; "picture": each new frame sets the node's size. */
 export type SizeMode = 'custom' | 'picture';
 
 type AnyPicture = Quad | Picture | NineSliceSprite | TilingSprite;
 
-/** A picture of the atlas, filling its node. */
+/** Draws a texture that fills its node. */
 export class Sprite extends Renderable<AnyPicture> {
   #frame: Texture | null = null;
   #type: SpriteType = 'simple';
@@ -94,7 +94,7 @@ export class Sprite extends Renderable<AnyPicture> {
   protected override shape(picture: AnyPicture): void {
     picture.texture = this.#texture;
     const { width, height, anchorX, anchorY } = this.node;
-    // Bitmaps run downwards, so an upright picture is one that is turned over.
+    // Bitmaps have y pointing down, so a picture that is not flipped needs a negative vertical scale.
     const [signX, signY] = [this.#flipX ? -1 : 1, this.#flipY ? 1 : -1];
     const anchor = { x: this.#flipX ? 1 - anchorX : anchorX, y: this.#flipY ? anchorY : 1 - anchorY };
     if (picture instanceof Quad || picture instanceof Picture) {

@@ -2,7 +2,7 @@ import { Container, Matrix, Rectangle, Sprite, Texture } from 'pixi.js';
 import type { Rect } from '../geometry';
 import { Renderable } from './Renderable';
 
-/** Where a tile's picture lies: a rectangle of one of the textures, in its pixels, from the upper left corner. */
+/** The rectangle that holds a tile's picture, in pixels of one of the textures, from its upper left corner. */
 export interface TileFrame extends Readonly<Rect> {
   /** Index among the textures. */
   readonly texture: number;
@@ -11,11 +11,11 @@ export interface TileFrame extends Readonly<Rect> {
 export interface TileLayerOptions {
   readonly cols: number;
   readonly rows: number;
-  /** Row after row: a tile's id and in the upper bits its flips, also where they are stored with a sign. */
+  /** Row by row. The upper bits are the tile's flips, the others its id; negative numbers are accepted. */
   readonly gids: readonly number[];
   readonly tileWidth: number;
   readonly tileHeight: number;
-  /** Both may still grow: a tile is drawn as soon as it has its picture. */
+  /** Both may grow later: a tile is drawn as soon as its frame and texture are there. */
   readonly textures: readonly Texture[];
   readonly frames: ReadonlyMap<number, TileFrame>;
 }
@@ -42,10 +42,10 @@ export function cutTile(
   return new Texture({ source: sheet.source, frame });
 }
 
-/** A field of tiles seen from the side and above, its middle on the node. */
+/** An isometric field of tiles, centred on its node. */
 export class TileLayer extends Renderable {
   #options: TileLayerOptions | null = null;
-  /** Ids in use whose pictures are still to come. */
+  /** Ids in use that have no picture yet. */
   #missing: ReadonlySet<number> = new Set();
 
   setup(options: TileLayerOptions): void {
@@ -64,8 +64,8 @@ export class TileLayer extends Renderable {
   }
 
   protected override createPicture(): Container {
-    // Tiles never move by themselves: in a group of their own they go to the graphics card once, not when the
-    // map is panned.
+    // Tiles never move on their own. In a render group their vertices are uploaded once, not again while the map is
+    // panned.
     return new Container({ isRenderGroup: true });
   }
 
@@ -75,7 +75,7 @@ export class TileLayer extends Renderable {
     for (const sprite of this.picture?.removeChildren() ?? []) sprite.destroy();
   }
 
-  /** Lower rows lie over upper ones, and in a row the right over the left. */
+  /** Later tiles are drawn over earlier ones. */
   #build({ cols, rows, gids, tileWidth, tileHeight, textures, frames }: TileLayerOptions): void {
     this.#clear();
     const pictures = new Map<number, Texture>();
@@ -97,12 +97,12 @@ export class TileLayer extends Renderable {
   }
 }
 
-/** A picture whose lower left corner stands at a point, turned as its gid says. */
+/** A sprite with its lower left corner at a point, flipped as the gid says. */
 function tile(texture: Texture, gid: number, left: number, bottom: number): Sprite {
   const sprite = new Sprite({ texture, anchor: 0.5 });
   const isTurned = (gid & FLIP_DIAGONAL) !== 0;
   const [width, height] = isTurned ? [texture.height, texture.width] : [texture.width, texture.height];
-  // Bitmaps run downwards. The diagonal flip swaps the axes, and comes before the others.
+  // Bitmaps have y pointing down. The diagonal flip swaps the axes and is applied before the others.
   const [signX, signY] = [isFlippedX(gid) ? -1 : 1, isFlippedY(gid) ? 1 : -1];
   const [a, b, c, d] = isTurned ? [0, signY, signX, 0] : [signX, 0, 0, signY];
   sprite.setFromMatrix(new Matrix(a, b, c, d, left + width / 2, bottom + height / 2));

@@ -6,14 +6,14 @@ import { QuadPipe } from './Quad';
 extensions.add(QuadPipe);
 
 /**
- * Opens the picture in an element of the page, whose colour shows where nothing is drawn, and keeps it as large as
- * the element. A new size empties the canvas: `draw` then has to fill it before the browser shows it.
+ * Adds a canvas to an element of the page and keeps it as large as that. The element's background colour is used where
+ * nothing is drawn. A resize clears the canvas, so `draw` is called at once to fill it again.
  */
 export async function createRenderer(host: HTMLElement, draw: () => void): Promise<WebGLRenderer> {
   const renderer = new WebGLRenderer();
   const { backgroundColor } = getComputedStyle(host);
   const background = new Color(backgroundColor).alpha === 1 ? { backgroundColor } : {};
-  // PixiJS's own touches, DOM layer and screen reader support would listen on the canvas beside ours.
+  // Leaves out the parts of PixiJS that add listeners to the canvas: its event system, DOM layer and accessibility.
   await renderer.init({ skipExtensionImports: true, antialias: true, ...background, ...screen.frame });
   const { canvas } = renderer;
   Object.assign(canvas.style, { display: 'block', width: '100%', height: '100%' });

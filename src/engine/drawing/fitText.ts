@@ -5,9 +5,9 @@ export interface TextRules {
   fontSize: number;
   lineHeight: number;
   /**
-   * What becomes of the text in its box. "none": the box takes the size of the text; "clamp": lines that do not fit
-   * are left out; "shrink": the letters get smaller until all fits; "resizeHeight": the box gets as high as the text.
-   * All but the first break lines that are too long.
+   * How text and box are fitted. "none": the box takes the size of the text; "clamp": lines that do not fit are left
+   * out; "shrink": the font size is reduced until all fits; "resizeHeight": the box takes the height of the text. All
+   * but "none" wrap long lines.
    */
   overflow: 'none' | 'clamp' | 'shrink' | 'resizeHeight';
 }
@@ -18,16 +18,16 @@ export interface FittedText extends Size {
   lines: readonly string[];
 }
 
-/** The parts of a line add up to a hair more than the line itself, whose box may be as narrow as it can. */
+/** The measured widths of words add up to slightly more than that of their line, which must still fit its own width. */
 const TOLERANCE = 0.5;
 
-/** Widths are those at font size 1, so that a text is measured once for all sizes. */
+/** `width` is that at font size 1, so that a text is measured once for all font sizes. */
 interface Word {
   text: string;
   width: number;
 }
 
-/** Breaks a text into lines and finds its size. Widths of text are asked for at font size 1. */
+/** Breaks a text into lines and calculates its size. `widthOf` returns the width at font size 1. */
 export function fitText(rules: TextRules, box: Size, widthOf: (text: string) => number): FittedText {
   const { overflow, lineHeight } = rules;
   let { fontSize } = rules;
@@ -49,7 +49,7 @@ export function fitText(rules: TextRules, box: Size, widthOf: (text: string) => 
     while (fontSize > 1 && !fits()) fontSize = Math.ceil(fontSize) - 1;
   }
   let lines = wrap();
-  // A last line counts when the better half of its letters has room.
+  // The last line is kept if at least half of its height fits.
   if (overflow === 'clamp')
     lines = lines.slice(0, Math.max(1, 1 + Math.floor((box.height - fontSize / 2) / lineHeight)));
   const height = overflow === 'resizeHeight' ? lines.length * lineHeight : box.height;
@@ -72,7 +72,7 @@ function wrapLine(words: readonly Word[], space: number, room: number, widthOf: 
   return [...lines, line];
 }
 
-/** A word that is longer than a whole line goes on in the next. */
+/** Splits a word that is longer than a whole line. */
 function breakWord(word: Word, room: number, widthOf: (text: string) => number): Word[] {
   if (word.width <= room) return [word];
   const pieces: Word[] = [];

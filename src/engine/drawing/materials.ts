@@ -15,18 +15,18 @@ import type { Material, MaterialInstance } from './Material';
 type Settings = Readonly<Record<string, number | Vec2>>;
 
 interface Look {
-  /** What can be set, as it is at the start. */
+  /** The settings with their initial values. */
   readonly settings: Settings;
   /**
-   * The body of a function that answers a pixel's colour, already multiplied by its opacity. Beside the settings
-   * it knows `color`, the pixel as it was; `world`, its place there; and `box`, its place on the node from 0 to 1.
+   * The body of a GLSL function that returns a pixel's colour, premultiplied by its alpha. Beside the settings it can
+   * use `color`, the original pixel; `world`, its world position; and `box`, its position on the node from 0 to 1.
    */
   readonly glsl: string;
-  /** Takes pixels from elsewhere on the picture, where they may be off the screen, and may enlarge them. */
+  /** Whether it reads pixels at other positions, which may be outside the screen, and may enlarge them. */
   readonly isMoving?: boolean;
 }
 
-/** `offset` leads from the middle of the screen to that of the wave, `time` from 0 to 1 over the whole screen. */
+/** `offset` is the wave's centre relative to that of the screen. At `time` 1 it has reached all corners. */
 const WAVE: Settings = { time: 0, offset: { x: 0, y: 0 }, scale: 1 };
 const WAVE_EDGE = `
   float soft = 240.0 / max(scale, 0.01);
@@ -36,7 +36,7 @@ const WAVE_EDGE = `
 const LOOKS = {
   'wave-show': { settings: WAVE, glsl: `${WAVE_EDGE} return color * inside;` },
   'wave-hide': { settings: WAVE, glsl: `${WAVE_EDGE} return color * (1.0 - inside);` },
-  /** Spreads a part of the picture over the whole, and fades it at the left and the right edge. */
+  /** Stretches a part of the picture over the whole node, and fades it out at the left and right edges. */
   border: {
     isMoving: true,
     settings: { renderFrom: { x: 0, y: 0 }, renderTo: { x: 1, y: 1 }, gradientX: { x: 0, y: 0 } },
@@ -44,7 +44,7 @@ const LOOKS = {
       vec2 fade = vec2(box.x, 1.0 - box.x) / max(gradientX, vec2(0.0001));
       return colorAt(mix(renderFrom, renderTo, box)) * clamp(fade.x, 0.0, 1.0) * clamp(fade.y, 0.0, 1.0);`,
   },
-  /** Fades out towards two heights of the world, the lower one first. */
+  /** Fades out towards two world heights, given as lower and upper limit. */
   fader: {
     settings: { limits: { x: -1e6, y: 1e6 } },
     glsl: `return color * smoothstep(0.0, 40.0, min(world.y - limits.x, limits.y - world.y));`,
@@ -105,13 +105,13 @@ const fragment = ({ settings, glsl }: Look) => `
     finalColor = look(texture(uTexture, vTextureCoord), (uToWorld * pixel).xy, (uToBox * pixel).xy);
   }`;
 
-// PixiJS writes into what describes a uniform, so that each needs a record of its own.
+// PixiJS writes into the objects that describe uniforms, so they cannot be shared.
 const matrix = () => ({ value: new Matrix(), type: 'mat3x3<f32>' }) as const;
 const number = (value: number) => ({ value, type: 'f32' }) as const;
 const vector = (value: Vec2) => ({ value, type: 'vec2<f32>' }) as const;
 const zero = { x: 0, y: 0 };
 
-/** Where the picture stands, as it is when it is drawn. */
+/** Matrices and points that place the picture, updated whenever it is drawn. */
 const createPlaces = () =>
   new UniformGroup({
     uToWorld: matrix(),
@@ -131,7 +131,7 @@ const createSettings = (settings: Settings) =>
     ),
   );
 
-/** A look at work on one picture. */
+/** The instance of a material for one picture. */
 class MaterialFilter extends Filter implements MaterialInstance {
   readonly #node: Node;
   readonly #places: ReturnType<typeof createPlaces>;

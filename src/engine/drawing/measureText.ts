@@ -1,6 +1,6 @@
 import { fontOf } from './typeface';
 
-/** Large enough that nothing is rounded. */
+/** The font size used for measuring, large enough for rounding not to matter. */
 const SIZE = 100;
 
 let context: CanvasRenderingContext2D | undefined;
@@ -13,8 +13,8 @@ function measure(text: string): TextMetrics {
   return context.measureText(text);
 }
 
-/** In the game's typeface, at font size 1. */
+/** The width of a text at font size 1. */
 export const textWidth = (text: string): number => measure(text).width / SIZE;
 
-/** The height of a capital letter at font size 1: its middle is what the eye takes for the middle of a line. */
+/** The height of a capital letter at font size 1. Lines are centred by it, which looks right. */
 export const capitalHeight = (): number => measure('H').actualBoundingBoxAscent / SIZE;

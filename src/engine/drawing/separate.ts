@@ -1,6 +1,6 @@
 import { ImageSource, Texture } from 'pixi.js';
 
-/** Makes a copy of each picture once. */
+/** Caches the copies, so that each texture is copied once. */
 function copied(copy: (texture: Texture) => Texture): (texture: Texture) => Texture {
   const copies = new WeakMap<Texture, Texture>();
   return (texture) => {
@@ -10,7 +10,7 @@ function copied(copy: (texture: Texture) => Texture): (texture: Texture) => Text
   };
 }
 
-/** A canvas with the picture alone, pixel by pixel. */
+/** Copies a texture's part of its atlas to a canvas of its own. */
 function cut({ frame, source }: Texture): CanvasRenderingContext2D {
   const { resolution } = source;
   const [width, height] = [frame.width * resolution, frame.height * resolution];
@@ -24,8 +24,8 @@ function cut({ frame, source }: Texture): CanvasRenderingContext2D {
 }
 
 /**
- * The picture on a texture of its own. Repeated out of an atlas, it would show a hair of the whole atlas wherever
- * it begins anew, and could not be drawn in one go with others.
+ * The same picture on a source of its own. Tiled sprites need it: repeated out of an atlas, a picture shows
+ * neighbouring pixels at its seams, and cannot be batched with others.
  */
 export const separate = copied((texture) => {
   const { frame, source } = texture;
@@ -34,16 +34,16 @@ export const separate = copied((texture) => {
   return new Texture({ source: new ImageSource({ resource: cut(texture).canvas, resolution, scaleMode }) });
 });
 
-/** The picture without its colours, as bright as before: a tint can only darken them. */
+/** The same picture in shades of grey. A tint cannot do that, as it only darkens. */
 export const greyed = copied((texture) => {
   const { source, orig, trim, defaultBorders } = texture;
-  // Plain white and the like, which no image holds.
+  // Built-in textures such as `Texture.WHITE` have no image.
   if (!(source instanceof ImageSource)) return texture;
   const context = cut(texture);
   const { canvas } = context;
   context.globalCompositeOperation = 'saturation';
   context.fillRect(0, 0, canvas.width, canvas.height);
-  // The step before has filled what was transparent.
+  // The saturation step has also filled the transparent pixels.
   context.globalCompositeOperation = 'destination-in';
   context.drawImage(cut(texture).canvas, 0, 0);
   const { resolution, scaleMode, autoGenerateMipmaps } = source;

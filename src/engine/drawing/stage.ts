@@ -7,11 +7,11 @@ import { frames } from '../frames';
 import { screen } from '../screen';
 import type { Camera } from './Camera';
 
-/** All that is drawn: the scene, the groups lifted above it, and the nodes kept across scenes. */
+/** Everything that is drawn, from bottom to top: the scene, the groups above it, and the nodes kept across scenes. */
 class Stage {
   /**
-   * Turned over once, here: below it y runs up in design units, so that places, shapes and masks are used as
-   * they stand. Only bitmaps and texts turn themselves back.
+   * PixiJS counts y downwards. This container flips it once, so that everything below uses design units with y up; only
+   * bitmaps and texts have to flip themselves back.
    */
   readonly view = new Container();
   readonly cameras = new Set<Camera>();
@@ -24,12 +24,12 @@ class Stage {
     this.view.addChild(this.#scene, ...this.#layers.values(), this.#kept);
   }
 
-  /** Shows a root node; a kept one stands above everything else. */
+  /** Adds a root node to what is drawn; a kept one is drawn above everything else. */
   show(root: Node, isKept = false): void {
     (isKept ? this.#kept : this.#scene).addChild(root.view);
   }
 
-  /** Brings groups and cameras up to date. */
+  /** Updates scale, groups and cameras before drawing or hit testing. */
   arrange(): void {
     const { scale, frame } = screen;
     this.view.scale.set(scale, -scale);
@@ -48,14 +48,14 @@ class Stage {
     this.#focus(seen);
   }
 
-  /** Puts a lens over the cameras' roots, and over nodes elsewhere that are to be seen through a camera. */
+  /** Sets the `lens` of the cameras' roots, and of nodes elsewhere whose group is seen through a camera. */
   #focus(others: readonly Node[]): void {
     const lenses = new Map<NodeView, Matrix>();
     for (const camera of this.cameras) {
       if (!camera.root) continue;
       for (const node of [camera.root, ...others]) {
         if (hasAncestor(node, ({ view }) => lenses.has(view))) continue;
-        // The camera works on the world, the lens on the space of the parent.
+        // The camera's matrix is for world coordinates, the lens for those of the parent.
         const parent = node.parent?.worldMatrix() ?? new Matrix();
         if (parent.a * parent.d === parent.b * parent.c) continue;
         lenses.set(node.view, parent.clone().prepend(camera.matrix()).prepend(parent.invert()));
@@ -69,7 +69,7 @@ class Stage {
     }
   }
 
-  /** Every node that is drawn, from the topmost down. */
+  /** All drawn nodes, the topmost first. */
   *fromTop(): Generator<Node> {
     this.arrange();
     yield* nodesFromTop(this.#kept.children, null);
@@ -90,7 +90,7 @@ function* walkFromTop(node: Node, layer: RenderLayer | null): Generator<Node> {
   yield node;
 }
 
-/** From a node's space to the screen as it is drawn, cameras included. */
+/** Converts a node's coordinates to screen coordinates, cameras included. */
 export function seenMatrix(node: Node): Matrix {
   const matrix = new Matrix();
   for (let at: Node | null = node; at; at = at.parent) {
@@ -100,13 +100,13 @@ export function seenMatrix(node: Node): Matrix {
   return matrix;
 }
 
-/** Where a node's point is seen, in design units from the lower left corner of the screen. */
+/** The screen position of a node's point, in design units from the lower left corner. */
 export function toScreen(node: Node, point: Vec2 = { x: 0, y: 0 }): Vec2 {
   const { x, y } = seenMatrix(node).apply(point);
   return { x, y };
 }
 
-/** What lies under a point of the screen, in the node's space. */
+/** Converts a screen position to the node's coordinates. */
 export function fromScreen(node: Node, point: Vec2): Vec2 {
   const { x, y } = seenMatrix(node).applyInverse(point);
   return { x, y };
@@ -117,7 +117,7 @@ function hasAncestor(node: Node, test: (ancestor: Node) => boolean): boolean {
   return false;
 }
 
-/** Whether the group already draws the node, as a part of an ancestor: it must not draw it twice. */
+/** Whether an ancestor is in the same group, which then draws the node already. */
 function isWithin(node: Node, group: string): boolean {
   for (let at = node.parent; at; at = at.parent) if (at.group !== DEFAULT_GROUP) return at.group === group;
   return false;
@@ -137,7 +137,10 @@ function inDrawingOrder(nodes: Node[]): Node[] {
   return placed.map(({ node }) => node);
 }
 
-/** PixiJS forgets a member that has changed its parent, and draws members in the order of their coming. */
+/**
+ * Gives a layer its members in the right order. PixiJS draws them in the order in which they were attached, and drops
+ * one that has changed its parent.
+ */
 function fill(layer: RenderLayer, members: readonly Node[]): void {
   const old = layer.renderLayerChildren;
   if (old.length === members.length && members.every((node, i) => node.view === old[i])) return;

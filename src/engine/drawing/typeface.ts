@@ -1,10 +1,10 @@
 import type { TextStyleFontWeight } from 'pixi.js';
 
 export interface Typeface {
-  /** As style sheets name it. */
+  /** The CSS font family. */
   readonly family: string;
   readonly weight: TextStyleFontWeight;
-  /** One letter of each alphabet that the game writes: browsers load a typeface alphabet by alphabet. */
+  /** One letter of each alphabet in use: browsers load a typeface alphabet by alphabet. */
   readonly letters: string;
 }
 
@@ -13,15 +13,15 @@ let typeface: Typeface = { family: 'sans-serif', weight: 'normal', letters: 'a' 
 /** The typeface of all texts. */
 export const currentTypeface = (): Typeface => typeface;
 
-/** To be called before the picture opens. */
+/** Must be called before `engine.open`. */
 export function setTypeface(value: Typeface): void {
   typeface = value;
 }
 
-/** As style sheets and canvases take it. */
+/** The CSS `font` value for a font size. */
 export const fontOf = (size: number): string => `${typeface.weight} ${size}px ${typeface.family}`;
 
-/** Text on a canvas does not wait for its typeface: this does, before the first label is measured. */
+/** Has to end before the first label is measured: canvas text does not wait for its font. */
 export async function loadTypeface(): Promise<void> {
   const loads = [...typeface.letters].map((letter) => document.fonts.load(fontOf(20), letter));
   for (const load of await Promise.allSettled(loads))

@@ -3,7 +3,7 @@ import type { Node } from '../nodes/Node';
 import { hears } from './NodeEvent';
 import { TouchEvent } from './TouchEvent';
 
-/** Leaves taps to its node and what stands below it, and gives drags to another node, as a map does with its marks. */
+/** Passes drags that begin on its node on to another one, such as the map below a mark. Taps stay with the node. */
 export class DragRelay extends Component {
   to: Node | null = null;
 

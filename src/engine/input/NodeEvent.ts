@@ -1,10 +1,10 @@
 import type { Node } from '../nodes/Node';
 import type { Path } from './Touch';
 
-/** An inactive node hears nothing of the player, nor does a paused one; its children may. */
+/** Whether a node gets input events: it must be active and not paused. */
 export const hears = (node: Node) => node.activeInHierarchy && !node.touchPaused;
 
-/** An event that travels through the tree: down through the capture listeners, then up through the others. */
+/** An input event. It is sent down from the root to the target's capture listeners, then up to the others. */
 export class NodeEvent {
   readonly type: string;
   readonly target: Node;
@@ -19,12 +19,12 @@ export class NodeEvent {
     this.target = this.currentTarget = path[0];
   }
 
-  /** No other node hears the event; the listeners beside this one still do. */
+  /** The event does not reach further nodes. Other listeners of the same node are still called. */
   stopPropagation(): void {
     this.#isStopped = true;
   }
 
-  /** `bubbles`: whether the ordinary listeners above the target take part. */
+  /** If `bubbles` is false, ordinary listeners above the target are not called; capture listeners are. */
   send(bubbles = true): void {
     this.#pass(this.#path.toReversed(), true);
     this.#pass(bubbles ? this.#path : [this.target], false);

@@ -2,10 +2,10 @@ import { fromScreen } from '../drawing/stage';
 import type { Vec2 } from '../geometry';
 import type { Node } from '../nodes/Node';
 
-/** Design units along one axis after which a touch is no longer a tap. */
+/** A touch that has moved further along an axis, in design units, is a drag and not a tap. */
 const SLOP = 10;
 
-/** From a target up to its root. */
+/** A node and all its ancestors, up to the root. */
 export type Path = readonly [target: Node, ...ancestors: Node[]];
 
 export function pathOf(target: Node): Path {
@@ -14,19 +14,19 @@ export function pathOf(target: Node): Path {
   return path;
 }
 
-/** A finger on the screen, or the mouse with its main button down. Places are design units from the lower left. */
+/** A finger on the screen, or the mouse with its main button down. Positions are design units from the lower left. */
 export class Touch {
   readonly id: number;
   #start: Readonly<Vec2>;
   #previous: Readonly<Vec2>;
   #location: Readonly<Vec2>;
-  /** Who hears of the touch until its end, whatever becomes of the tree meanwhile. */
+  /** The nodes that get the touch's events. It stays the same until the end, even if the tree changes. */
   path: Path;
-  /** Another node has taken the touch from the one that was touched. */
+  /** Whether another node has taken the touch over from the one that was touched. */
   isClaimed = false;
-  /** Resolves when the finger has left the screen, even if nobody was let hear of it. */
+  /** Resolves when the finger has left the screen, even if a listener has stopped the event. */
   readonly released: Promise<void>;
-  /** For whoever follows the finger. */
+  /** Called by `input`. */
   release!: () => void;
 
   constructor(id: number, start: Vec2, path: Path) {
@@ -48,7 +48,7 @@ export class Touch {
     return this.#location;
   }
 
-  /** Where it was at the event before this one. */
+  /** The position at the previous event. */
   get previous(): Readonly<Vec2> {
     return this.#previous;
   }
@@ -57,20 +57,20 @@ export class Touch {
     return { x: this.#location.x - this.#previous.x, y: this.#location.y - this.#previous.y };
   }
 
-  /** Whether it has gone too far for a tap, along an axis that counts. */
+  /** Whether it has moved too far for a tap. Axes that are false do not count. */
   isDrag({ horizontal = true, vertical = true } = {}): boolean {
     const passes = (a: number, b: number) => Math.abs(a - b) > SLOP;
     const { start, location } = this;
     return (horizontal && passes(start.x, location.x)) || (vertical && passes(start.y, location.y));
   }
 
-  /** For whoever follows the finger. */
+  /** Called by `input`. */
   moveTo(location: Vec2): void {
     this.#previous = this.#location;
     this.#location = location;
   }
 
-  /** For whoever follows the finger: it rests, but the picture under it has got another size or place. */
+  /** Called by `input` when the canvas has changed under a resting finger: that is no movement. */
   settle({ x, y }: Vec2): void {
     const shift = { x: x - this.#location.x, y: y - this.#location.y };
     if (shift.x === 0 && shift.y === 0) return;
@@ -80,7 +80,7 @@ export class Touch {
     this.#location = { x, y };
   }
 
-  /** What is seen under the finger, in the node's space. */
+  /** The finger's position in the node's coordinates. */
   at(node: Node): Vec2 {
     return fromScreen(node, this.location);
   }

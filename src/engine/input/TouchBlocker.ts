@@ -2,7 +2,7 @@ import { Component } from '../nodes/Component';
 import type { NodeEvent } from './NodeEvent';
 import { TOUCH_TYPES } from './TouchEvent';
 
-/** Takes the touches on its node's box: nothing below is touched, nothing above in the tree hears of them. */
+/** Stops all touches on its node: they reach neither the nodes drawn below it nor its ancestors. */
 export class TouchBlocker extends Component {
   override onEnable(): void {
     for (const type of TOUCH_TYPES) this.node.on(type, stop, this);

@@ -8,7 +8,7 @@ export type TouchType = (typeof TOUCH_TYPES)[number];
 export class TouchEvent extends NodeEvent {
   declare readonly type: TouchType;
   readonly touch: Touch;
-  /** The fingers on the target, in the order of their coming; each keeps the `delta` of its own last event. */
+  /** All fingers on the same target, the oldest first. */
   readonly touches: readonly Touch[];
 
   constructor(type: TouchType, touch: Touch, touches: readonly Touch[]) {
@@ -17,7 +17,7 @@ export class TouchEvent extends NodeEvent {
     this.touches = touches;
   }
 
-  /** Takes the touch from its target, which hears a "touch-cancel"; the rest of it belongs to the node alone. */
+  /** Gives the touch to another node. The old target gets a "touch-cancel", further events go to the new one only. */
   claim(node: Node): void {
     this.stopPropagation();
     new TouchEvent('touch-cancel', this.touch, this.touches).send();

@@ -2,7 +2,7 @@ import type { Vec2 } from '../geometry';
 import { NodeEvent } from './NodeEvent';
 import type { Path } from './Touch';
 
-/** A turn of the mouse wheel, or two fingers on a touchpad. */
+/** A turn of the mouse wheel, or a scroll gesture on a touchpad. */
 export class WheelTurn extends NodeEvent {
   /** Design units from the lower left of the screen. */
   readonly location: Vec2;

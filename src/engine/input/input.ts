@@ -7,26 +7,26 @@ import { pathOf, Touch } from './Touch';
 import { TOUCH_TYPES, TouchEvent, type TouchType } from './TouchEvent';
 import { WheelTurn } from './WheelTurn';
 
-/** What the counts of a wheel stand for, in pixels: by `deltaMode` pixels, lines, pages. */
+/** Pixels for each unit of a wheel event, by its `deltaMode`: pixels, lines, pages. */
 const WHEEL_UNITS = [1, 40, 800];
 
 export interface Key {
-  /** As the browser names it, "Escape" and "Backspace" among them; "Back" is the phone's own button. */
+  /** The browser's name, such as "Escape"; "Back" for the phone's back button. */
   readonly key: string;
-  /** Keeps the key from those who listen since later. */
+  /** Listeners that were added later do not get the key. */
   stop(): void;
 }
 
-/** The player's fingers, mouse and keys. Every event goes out within the browser's own, never later. */
+/** Touches, mouse and keys. Listeners are called within the browser's event, as some browser functions require. */
 class Input {
-  /** Off: while one finger is down, further ones are ignored. */
+  /** If false, further fingers are ignored while one is down. */
   multiTouch = true;
   #canvas: HTMLCanvasElement | null = null;
   readonly #touches = new Map<number, Touch>();
-  /** The latest event of each finger, which tells where on the page it is. */
+  /** The latest event of each finger, which has its position on the page. */
   readonly #latest = new WeakMap<Touch, PointerEvent>();
 
-  /** The picture that takes the touches, once there is one. */
+  /** The canvas that gets the touches; null before `listen`. */
   get canvas(): HTMLCanvasElement | null {
     return this.#canvas;
   }
@@ -35,19 +35,19 @@ class Input {
     this.#canvas = canvas;
     Object.assign(canvas.style, { touchAction: 'none', userSelect: 'none', webkitUserSelect: 'none' });
     canvas.addEventListener('pointerdown', (event) => this.#begin(event));
-    // The mouse may leave the canvas before its button goes up.
+    // On the window, since the mouse may leave the canvas with its button down.
     window.addEventListener('pointermove', (event) => this.#move(event));
     window.addEventListener('pointerup', (event) => this.#end(event));
     window.addEventListener('pointercancel', (event) => this.#end(event));
     canvas.addEventListener('wheel', (event) => this.#turn(event), { passive: false });
-    // A long press is the game's own, and a tap has no second life as a mouse click on what has opened below it.
+    // No context menu after a long press, and no mouse click after a tap: it would hit what the tap has opened.
     for (const type of ['contextmenu', 'touchend'])
       canvas.addEventListener(type, (event) => event.cancelable && event.preventDefault(), {
         passive: false,
       });
   }
 
-  /** Hears every key that is not typed into an edit box, once for each press; the answer ends it. */
+  /** Calls `fn` once for each key press outside edit boxes. Returns a function that unsubscribes. */
   onKey(fn: (key: Key) => void): () => void {
     const listener = (event: KeyboardEvent) => {
       if (event.repeat) return;
@@ -60,7 +60,7 @@ class Input {
 
   #begin(event: PointerEvent): void {
     if (event.button !== 0) return;
-    // The browser ends the editing of a text by itself for the mouse only.
+    // After a touch outside, browsers leave the focus in the edit box.
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     const lost = this.#touches.get(event.pointerId);
     if (lost) this.#finish(lost, 'touch-cancel');
@@ -77,10 +77,10 @@ class Input {
   #move(event: PointerEvent): void {
     const touch = this.#touches.get(event.pointerId);
     if (!touch) return;
-    // The mouse's button may have gone up over a page within the game, which keeps it to itself.
+    // The button may have been released over an iframe, which does not report it.
     if (event.pointerType === 'mouse' && event.buttons === 0) return this.#finish(touch, 'touch-cancel');
     const { clientX, clientY } = this.#latest.get(touch)!;
-    // Browsers also report a change of the finger's pressure.
+    // Browsers also send this event when only the pressure changes.
     if (event.clientX === clientX && event.clientY === clientY) return;
     this.#follow(touch, event);
     this.#send('touch-move', touch);
@@ -90,14 +90,14 @@ class Input {
     const touch = this.#touches.get(event.pointerId);
     if (!touch) return;
     this.#follow(touch, event);
-    // Only a finger that moves can leave its target, not a target that moves away under it. One that is gone cannot
-    // be left either: those above it hear a plain end.
+    // A touch that ends outside its target is cancelled, but only if the finger has moved: not if the target has moved
+    // away under it. If the target is inactive by now, its ancestors get a "touch-end".
     const isOutside = touch.isDrag() && hears(touch.target) && !covers(touch.target, touch.location);
     this.#finish(touch, isOutside || event.type === 'pointercancel' ? 'touch-cancel' : 'touch-end');
   }
 
   #follow(touch: Touch, event: PointerEvent): void {
-    // The page may have changed its height since, as it does when a phone's keyboard or address bar goes.
+    // The canvas may have changed its height since the last event: phones hide their keyboard or address bar.
     touch.settle(this.#locate(this.#latest.get(touch)!));
     touch.moveTo(this.#locate(event));
     this.#latest.set(touch, event);
@@ -123,7 +123,7 @@ class Input {
     new WheelTurn(pathOf(target), location, { x: -event.deltaX * unit, y: -event.deltaY * unit }).send();
   }
 
-  /** In design units from the lower left of the picture. */
+  /** The position in design units from the lower left corner of the canvas. */
   #locate({ clientX, clientY }: MouseEvent): Vec2 {
     const { left, bottom } = this.#canvas!.getBoundingClientRect();
     const unit = this.#unitsPerPixel();

@@ -4,7 +4,7 @@ import type { Vec2 } from '../geometry';
 import type { Node } from '../nodes/Node';
 import { hears } from './NodeEvent';
 
-/** The topmost node drawn at a point of the screen that listens to one of the events, in either phase. */
+/** The topmost node at a screen position that has a listener, in either phase, for one of the event types. */
 export function topmost(point: Vec2, types: readonly string[]): Node | null {
   for (const node of stage.fromTop())
     if (listens(node, types) && hears(node) && covers(node, point) && !isMasked(node, point)) return node;
@@ -14,7 +14,7 @@ export function topmost(point: Vec2, types: readonly string[]): Node | null {
 const listens = (node: Node, types: readonly string[]) =>
   types.some((type) => node.listeners(true)?.has(type) || node.listeners(false)?.has(type));
 
-/** Whether the node's own rectangle is seen at a point of the screen. */
+/** Whether a screen position is within the node's rectangle. */
 export function covers(node: Node, point: Vec2): boolean {
   const { width, height, anchorX, anchorY } = node;
   const { x, y } = fromScreen(node, point);
@@ -25,7 +25,7 @@ export function covers(node: Node, point: Vec2): boolean {
 function isMasked(node: Node, point: Vec2): boolean {
   for (let at: Node | null = node; at; at = at.parent) {
     for (const mask of at.getComponents(ShapeMask)) if (mask.hides(fromScreen(at, point))) return true;
-    // What is lifted into a group is drawn there, out of reach of the masks above it.
+    // A node of a group is drawn in a layer of its own, where the masks of its ancestors do not apply.
     if (at.view.parentRenderLayer) return false;
   }
   return false;

@@ -2,10 +2,10 @@ import { frames, type Placing } from '../frames';
 import type { Component } from '../nodes/Component';
 import type { Node } from '../nodes/Node';
 
-/** Whose size depends on whose: a layout's on what it holds, an aligned node's on what holds it. */
+/** A layout's size depends on its children, so these come first. An aligned node's size depends on its parent. */
 type Order = 'deepest first' | 'topmost first';
 
-/** Components that are to be measured or placed before the next drawing, in the scene or not. */
+/** Components that must be measured or placed before the next frame is drawn, also outside the scene. */
 class Backlog {
   readonly #order: Order;
   readonly #waiting = new Map<Component, () => void>();
@@ -19,7 +19,7 @@ class Backlog {
     if (component.isValid) this.#waiting.set(component, place);
   }
 
-  /** Deals with one component now, if it waits. */
+  /** Measures or places one component now, if it is waiting. */
   settle(component: Component): void {
     const place = this.#waiting.get(component);
     if (!place) return;
@@ -28,8 +28,8 @@ class Backlog {
   }
 
   /**
-   * Deals with all, or with those on a node and below it, and tells whether there was anything. Each component has
-   * one turn: what is changed again after that waits for the next round.
+   * Measures or places all waiting components, or those of a node and its descendants. Returns whether there were any.
+   * Each component gets one turn: if it is added again meanwhile, it waits for the next call.
    */
   clear(top?: Node): boolean {
     if (this.#waiting.size === 0) return false;
@@ -54,7 +54,7 @@ class Backlog {
   }
 }
 
-/** How many steps a node stands below another, or below its root; null if it stands elsewhere. */
+/** The depth of a node below `top`, or below its root if `top` is not given. Null if it is not below `top`. */
 function depthBelow(top: Node | undefined, node: Node): number | null {
   let depth = 0;
   for (let at: Node | null = node; at; at = at.parent, depth++) if (at === top) return depth;

@@ -19,7 +19,7 @@ const DEFAULTS: LayoutRules = {
   spacingY: 0,
 };
 
-/** Places the active children of its node in a row, a column or a grid, whenever one of them changes. */
+/** Arranges the active children of its node in a row, a column or a grid, and again whenever one of them changes. */
 export class Layout extends Component implements LayoutRules, Arranger, Drawing {
   declare type: LayoutRules['type'];
   declare resizeMode: LayoutRules['resizeMode'];
@@ -32,7 +32,7 @@ export class Layout extends Component implements LayoutRules, Arranger, Drawing 
   declare paddingBottom: number;
   declare spacingX: number;
   declare spacingY: number;
-  /** The node's own shape, as it was when the children got their places. */
+  /** The node's size and anchor at the last arrangement, as far as it depends on them. */
   #followed: Partial<Box> = {};
   #isResizing = false;
 
@@ -40,7 +40,7 @@ export class Layout extends Component implements LayoutRules, Arranger, Drawing 
     watchFields(Layout, DEFAULTS, (layout) => layout.rearrange());
   }
 
-  /** While off, the children stay where they are. */
+  /** While it is disabled, the children are not moved. */
   override get enabled(): boolean {
     return super.enabled;
   }
@@ -50,19 +50,19 @@ export class Layout extends Component implements LayoutRules, Arranger, Drawing 
     if (value) this.rearrange();
   }
 
-  /** Places the children now, after measuring and placing what waits for that below them. */
+  /** Arranges the children now instead of before the next drawing, together with all layouts and labels below them. */
   updateLayout(): void {
     this.rearrange();
     backlog.labels.clear(this.node);
     backlog.layouts.clear(this.node);
   }
 
-  /** Has the children placed before the next drawing. */
+  /** Has the children arranged before the next frame is drawn. */
   rearrange(): void {
     backlog.layouts.add(this, this.#arrange);
   }
 
-  /** The node itself has changed. */
+  /** Called when the node's size, anchor or colour has changed. */
   fit(): void {
     const hasMoved = FOLLOWED[this.type].some((key) => this.#followed[key] !== this.node[key]);
     if (hasMoved && !this.#isResizing) this.rearrange();
@@ -88,7 +88,7 @@ export class Layout extends Component implements LayoutRules, Arranger, Drawing 
     if (!this.enabled) return;
     if (this.resizeMode === 'container' && this.#placed.length > 0) {
       const { width, height } = neededSize(this, this.#placed, node);
-      // Whoever corrects the size or the children from within "size" has the last word.
+      // A "size" listener may correct the size: that must not trigger another arrangement.
       this.#isResizing = true;
       node.setSize(width, height);
       this.#isResizing = false;

@@ -6,9 +6,9 @@ import { backlog } from './Backlog';
 
 const RESHAPED = ['size', 'anchor'];
 
-/** Keeps distances between the edges of its node and those of another; two opposite ones stretch the node. */
+/** Aligns its node to the edges of another. Distances to two opposite edges also set the node's size. */
 export class Widget extends Component implements AlignRules {
-  /** The parent, unless another node is given. */
+  /** The node to align to; the parent if not given. */
   target?: Node;
   left?: number;
   right?: number;
@@ -16,16 +16,16 @@ export class Widget extends Component implements AlignRules {
   top?: number;
   centerX?: number;
   centerY?: number;
-  /** When its node becomes active, or also whenever the node or its target changes its size. */
+  /** "once": when its node becomes active; "always": also when the size or anchor of the node or its target changes. */
   mode: 'once' | 'always' = 'once';
   #heardTarget: Node | null = null;
   #isStretching = false;
-  /** Switched off by itself, on a node that stays active. */
+  /** Whether only the component is disabled while its node stays active. */
   #isPaused = false;
 
   override onEnable(): void {
     for (const event of RESHAPED) this.node.on(event, this.#follow, this);
-    // A node that slides out of the screen during the pause must not jump back.
+    // Nodes are moved while their widget is disabled, for example out of the screen: they must not jump back.
     if (this.#isPaused) this.#hear(this.#goal);
     else backlog.widgets.add(this, this.#align);
   }
@@ -53,7 +53,7 @@ export class Widget extends Component implements AlignRules {
     if (!target || !node.parent) return;
     const room = roomIn(node.parent, target);
     const { width, height } = stretchedSize(this, node, room);
-    // Whoever corrects the size from within "size" has the last word.
+    // A "size" listener may correct the size: that must not trigger another alignment.
     this.#isStretching = true;
     node.setSize(width, height);
     this.#isStretching = false;
@@ -76,7 +76,7 @@ export class Widget extends Component implements AlignRules {
     target?.on('child-removed', this.#leave, this);
   }
 
-  /** Between two active parents a node moves without a hook. */
+  /** Moving a node from one active parent to another calls no hook that would align it again. */
   #leave(child: Node): void {
     if (child === this.node) this.#follow();
   }

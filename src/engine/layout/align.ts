@@ -1,7 +1,7 @@
 import type { Rect, Size, Vec2 } from '../geometry';
 import type { Box } from './arrange';
 
-/** Distances to the edges of a room, inwards, and between the two middles. What is not given is left alone. */
+/** Distances from the edges and the centre of the room that a box is aligned to. */
 export interface AlignRules {
   left?: number;
   right?: number;
@@ -27,19 +27,19 @@ const AXES = [
   },
 ];
 
-/** The size with which a box keeps two opposite distances. */
+/** The size of a box after alignment: distances to two opposite edges determine it. */
 export function stretchedSize(rules: AlignRules, box: PlacedBox, room: Rect): Size {
   const size = { width: box.width, height: box.height };
   for (const { length, scale, low, high } of AXES) {
     const [atLow, atHigh] = [rules[low], rules[high]];
-    // A box shrunk to nothing has no size that would do.
+    // At scale 0 no size fits.
     if (atLow === undefined || atHigh === undefined || box[scale] === 0) continue;
     size[length] = Math.max(0, room[length] - atLow - atHigh) / Math.abs(box[scale]);
   }
   return size;
 }
 
-/** Where the origin of a box goes. Of too many distances, two opposite ones come first, then the middle. */
+/** The position of a box after alignment. Two opposite edges take precedence over the centre, that over one edge. */
 export function alignedPlace(rules: AlignRules, box: PlacedBox, room: Rect): Vec2 {
   const result = { x: box.x, y: box.y };
   for (const { place, length, scale, anchor, low, high, center } of AXES) {

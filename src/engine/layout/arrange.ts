@@ -2,9 +2,9 @@ import type { Size, Vec2 } from '../geometry';
 
 export interface LayoutRules {
   type: 'none' | 'horizontal' | 'vertical' | 'grid';
-  /** With "container" the node takes the size that its children need. */
+  /** With "container" the node takes the size of its content. */
   resizeMode: 'none' | 'container';
-  /** Along which a grid fills its lines, and keeps its length. */
+  /** The direction in which a grid fills its lines. Along it the node's size is kept. */
   startAxis: 'horizontal' | 'vertical';
   horizontalDirection: 'leftToRight' | 'rightToLeft';
   verticalDirection: 'topToBottom' | 'bottomToTop';
@@ -16,13 +16,13 @@ export interface LayoutRules {
   spacingY: number;
 }
 
-/** A rectangle around its origin. */
+/** A rectangle with an anchor. */
 export interface Box extends Size {
   anchorX: number;
   anchorY: number;
 }
 
-/** Fractions of a unit that add up to less than this make no new line. */
+/** Rounding errors below this do not start a new line. */
 const TOLERANCE = 1e-6;
 
 const AXES = {
@@ -52,14 +52,14 @@ type Axis = (typeof AXES)[keyof typeof AXES];
 
 const paddings = (rules: LayoutRules, { low, high }: Axis) => rules[low] + rules[high];
 
-/** With the paddings, and a spacing between every two. */
+/** The sum of lengths with paddings and spacings. */
 const total = (lengths: readonly number[], rules: LayoutRules, axis: Axis) =>
   lengths.reduce((sum, length) => sum + length, paddings(rules, axis)) +
   rules[axis.spacing] * (lengths.length - 1);
 
 const largest = (items: readonly Box[], { length }: Axis) => Math.max(...items.map((item) => item[length]));
 
-/** What the places of the children follow, beside the children themselves. */
+/** The fields of the node itself on which the positions of its children depend. */
 export const FOLLOWED: Readonly<Record<LayoutRules['type'], readonly (keyof Box)[]>> = {
   none: [],
   horizontal: ['width', 'anchorX'],
@@ -67,7 +67,7 @@ export const FOLLOWED: Readonly<Record<LayoutRules['type'], readonly (keyof Box)
   grid: ['width', 'anchorX', 'height', 'anchorY'],
 };
 
-/** The lines of a grid: a new one begins where the next item would stand beyond the box. */
+/** Splits the items of a grid into lines that fit the box. */
 function lines(items: readonly Box[], rules: LayoutRules, axis: Axis, box: Size): Box[][] {
   const result: Box[][] = [];
   let [line, end]: [Box[], number] = [[], 0];
@@ -82,7 +82,7 @@ function lines(items: readonly Box[], rules: LayoutRules, axis: Axis, box: Size)
   return result;
 }
 
-/** The size that a box needs for its items; there is at least one. */
+/** The size that a box needs for its items, of which there is at least one. */
 export function neededSize(rules: LayoutRules, items: readonly Box[], { width, height }: Size): Size {
   const size = { width, height };
   if (rules.type === 'none') return size;
@@ -99,7 +99,7 @@ export function neededSize(rules: LayoutRules, items: readonly Box[], { width, h
   return size;
 }
 
-/** Where the items go, in the space of the box; rows and columns leave the other coordinate alone. */
+/** The positions of the items within the box. Rows set only `x`, columns only `y`. */
 export function places(rules: LayoutRules, items: readonly Box[], box: Box): Partial<Vec2>[] {
   if (rules.type === 'none') return items.map(() => ({}));
   if (rules.type !== 'grid') {
@@ -117,7 +117,7 @@ export function places(rules: LayoutRules, items: readonly Box[], box: Box): Par
   });
 }
 
-/** One after the other, from the edge where the axis begins. */
+/** Coordinates along one axis for items in a row, beginning at the edge that the direction says. */
 function inRow(rules: LayoutRules, items: readonly Box[], box: Box, axis: Axis, start = 0): number[] {
   const { length, anchor, spacing, low, high } = axis;
   const isFromLow = axis.isFromLow(rules);

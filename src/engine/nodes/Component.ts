@@ -5,25 +5,25 @@ import type { Listeners } from './Listeners';
 import type { Node } from './Node';
 import { type ScheduleOptions, Schedules } from './Schedules';
 
-/** What can be looked for on a node: any class of components, abstract ones included. */
+/** A class of components that can be searched for; it may be abstract. */
 export type ComponentType<T extends Component = Component> = abstract new () => T;
 
-/** What can be added to a node. */
+/** A class of components that can be added to a node. */
 export interface ComponentClass<T extends Component = Component> {
   new (): T;
   readonly requires?: readonly ComponentClass[];
 }
 
-/** The part of a component's life that its node directs. */
+/** The parts of a component's life cycle that its node controls. */
 interface Life {
-  /** Gives the component its node and lets it put its picture there. */
+  /** Sets the component's node and calls `onAttach`. */
   attach(component: Component, node: Node): void;
   load(component: Component): void;
-  /** Runs the enable or disable hook that is due, if one is. */
+  /** Calls `onEnable` or `onDisable` if the component's activity has changed since the last call. */
   settle(component: Component): void;
-  /** The destroy hook, after the disable hook where that is still due; nothing of the component is left. */
+  /** Calls the remaining hooks and removes the component's schedules, listeners and runs. */
   end(component: Component): void;
-  /** Has the component's end drop what it listens to. */
+  /** Remembers where the component listens, so that its listeners are removed when it is destroyed. */
   listens(component: Component, listeners: Listeners): void;
 }
 
@@ -32,9 +32,9 @@ export let life: Life;
 const starting = new Set<Component>();
 const updating = new Set<Component>();
 
-/** A piece of behaviour or of the picture on a node. */
+/** A part of a node that adds behaviour or draws something. */
 export abstract class Component {
-  /** Added first when the node lacks them. */
+  /** Classes of components that are added first if the node does not have them. */
   static readonly requires?: readonly ComponentClass[];
 
   declare readonly node: Node;
@@ -46,19 +46,19 @@ export abstract class Component {
   #schedules: Schedules | null = null;
   #heard: Set<Listeners> | null = null;
 
-  /** Runs once, in the call that first makes the node active in the running scene. */
+  /** Runs once, when the node is active in the running scene for the first time. */
   onLoad?(): void | Promise<void>;
   onEnable?(): void | Promise<void>;
   /** Runs once, in the first frame after the component was enabled. */
   start?(): void | Promise<void>;
   update?(dt: number): void;
   onDisable?(): void;
-  /** Runs only after an `onLoad`. */
+  /** Runs only if `onLoad` has run. */
   onDestroy?(): void;
 
-  /** For components of the engine: the node is known, the fields are not set yet, the scene may be far away. */
+  /** For components of the engine: runs in `addComponent`, before the fields are set, also outside the scene. */
   protected onAttach?(): void;
-  /** For components of the engine: the very end, whether or not the component was ever loaded. */
+  /** For components of the engine: runs when the component is destroyed, even if `onLoad` has never run. */
   protected onRelease?(): void;
 
   static {
@@ -102,7 +102,7 @@ export abstract class Component {
     };
 
     frames.on('start', () => {
-      // Not a walk of the live set: what a start hook brings about starts with the next frame.
+      // A copy of the set: components that a `start` hook enables are started in the next frame.
       if (starting.size === 0) return;
       for (const component of [...starting]) {
         if (!starting.delete(component)) continue;
@@ -138,19 +138,19 @@ export abstract class Component {
     return !this.#isDestroyed && this.node.isValid;
   }
 
-  /** Enabled, on a node that is active in the hierarchy. */
+  /** Whether it is enabled and its node is active in the hierarchy. */
   get isActive(): boolean {
     return this.#enabled && !this.#isDestroyed && this.node.activeInHierarchy;
   }
 
-  /** Destroys this component alone. */
+  /** Destroys this component, but not its node. */
   destroy(): void {
     this.node.removeComponent(this);
   }
 
   /**
-   * Calls `fn` with the seconds since its last call, every `interval` seconds, 0 being every frame. The time
-   * stands still while the component is not active. Scheduling a function again replaces its schedule.
+   * Calls `fn` every `interval` seconds, or every frame if that is 0, with the seconds since its last call. While the
+   * component is inactive, no time passes. Scheduling a function again replaces its schedule.
    */
   schedule(fn: (dt: number) => unknown, interval: number, options: ScheduleOptions = {}): void {
     if (!this.isValid) return;
@@ -166,7 +166,7 @@ export abstract class Component {
     this.schedule(fn, delay, { times: 1 });
   }
 
-  /** Without a function, all schedules of this component end. */
+  /** Ends the schedule of a function, or all schedules of this component. */
   unschedule(fn?: (dt: number) => unknown): void {
     this.#schedules?.remove(fn);
   }

@@ -1,6 +1,6 @@
 import { attempt } from '../errors';
 
-// Listeners of one node take whatever its events carry; who raises an event documents the arguments.
+// The arguments depend on the event.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type Listener = (...args: any[]) => unknown;
 
@@ -12,7 +12,7 @@ interface Entry {
 
 /** The listeners of one node for one phase of an event. */
 export class Listeners {
-  /** Lists are replaced, never changed, so that whoever walks one walks a snapshot. */
+  /** Lists are replaced, never changed, so that listeners may be added and removed while they are called. */
   readonly #entries = new Map<string, readonly Entry[]>();
 
   has(type: string): boolean {
@@ -25,7 +25,7 @@ export class Listeners {
     this.#entries.set(type, [...entries, { fn, owner, once }]);
   }
 
-  /** Drops the listeners that match all that is given. */
+  /** Removes the listeners that match all given arguments. */
   remove(type?: string, fn?: Listener, owner?: object): void {
     for (const name of type === undefined ? [...this.#entries.keys()] : [type]) {
       const entries = this.#entries.get(name);

@@ -6,27 +6,27 @@ import { heard } from './NodeEvents';
 import { NodeShape } from './NodeShape';
 import { NodeView } from './NodeView';
 
-/** The highest `zIndex` in use: above all siblings. */
+/** A `zIndex` above that of all siblings. */
 export const MAX_Z = 2 ** 31 - 1;
 
 export interface FindOptions {
   /** Whether the node itself is searched too. */
   self?: boolean;
-  /** Searches only nodes whose own flag is this. */
+  /** Searches only nodes whose own `active` has this value. */
   active?: boolean;
 }
 
 const NOTHING: readonly never[] = [];
 
-/** An element of the scene: it has a place, children and components. */
+/** An element of the scene, with a position, children and components. */
 export class Node extends NodeShape {
   name: string;
-  /** Takes no touches while set; its children do. */
+  /** If true, the node gets no touches, but its children do. */
   touchPaused = false;
   readonly view = new NodeView(this);
 
   #parent: Node | null = null;
-  /** Replaced on the next change once it has been handed out: a reader may change the tree it walks. */
+  /** Once returned by the getter, it is copied before the next change: callers may change the tree while they loop. */
   #children: readonly Node[] = NOTHING;
   #isLent = true;
   #components: readonly Component[] = NOTHING;
@@ -35,9 +35,9 @@ export class Node extends NodeShape {
   #isRoot = false;
   #isValid = true;
   #isActiveInHierarchy = false;
-  /** What "active-changed" has last told. */
+  /** The activity that listeners of "active-changed" know of. */
   #wasActive = false;
-  /** The hooks that follow from a change of activity are still to run. */
+  /** Whether hooks for a change of activity have not run yet. */
   #isUnsettled = false;
   #isMoving = false;
 
@@ -78,9 +78,12 @@ export class Node extends NodeShape {
     return this.#isValid;
   }
 
-  /** Last, or at an index, which is clamped. Where the child stands relative to its parent stays the same. */
+  /**
+   * Adds a child at an index, which is clamped, or at the end. A child of this node only changes its index. The child
+   * keeps its `position`, which then is relative to this node.
+   */
   addChild(child: Node, index = Infinity): void {
-    // While a child is on its way here, its old parent's listeners cannot send it elsewhere.
+    // Listeners of the old parent's "child-removed" cannot redirect a child that is being moved.
     if (!this.#isValid || !child.#isValid || child.#isMoving) return;
     if (child.#isIn(this)) return this.#reorder(child, index);
     if (child === this || this.#isBelow(child))
@@ -91,7 +94,7 @@ export class Node extends NodeShape {
       child.#parent!.#release(child);
       child.#isMoving = false;
       if (!child.#isValid) return;
-      // A listener may have taken the goal away, or below the child itself.
+      // A listener may have destroyed this node, or moved it below the child.
       if (!this.#isValid || this.#isBelow(child)) return child.#leave();
     }
     const children = this.#ownChildren();
@@ -100,27 +103,27 @@ export class Node extends NodeShape {
     child.#isRoot = false;
     this.view.addChild(child.view);
     child.#refresh();
-    // A hook may have sent the child on.
+    // A hook may have moved the child elsewhere.
     if (child.#parent !== this) return;
     this.emit('child-added', child);
     this.#tellOrder();
   }
 
-  /** Like `addChild`, but the node stays where it is seen. */
+  /** Makes it a child of another node without changing its position on the screen. */
   moveTo(parent: Node): void {
     const position = this.placeIn(parent);
     parent.addChild(this);
     if (this.#parent === parent) this.position = position;
   }
 
-  /** Leaves the parent, or the top of the running world; `clean` also drops the subtree's runs and listeners. */
+  /** Removes the node from its parent or from the roots. `clean` also removes the runs and listeners of the subtree. */
   detach(clean = false): void {
     if (clean) this.#clean();
     const parent = this.#parent;
     if (this.#isRoot) return this.#leave();
     if (!parent || !this.#isIn(parent)) return;
     parent.#release(this);
-    // A listener may have given it a new place, where it stays.
+    // If a listener has added it somewhere else, it stays there.
     if (this.#parent === parent && !this.#isIn(parent)) this.#leave();
   }
 
@@ -166,7 +169,7 @@ export class Node extends NodeShape {
     return parent !== null && this.#parent === parent && parent.#children.includes(this);
   }
 
-  /** The list of children, free to be changed. */
+  /** A list of children that may be changed. */
   #ownChildren(): Node[] {
     if (this.#isLent) this.#children = [...this.#children];
     this.#isLent = false;
@@ -178,7 +181,7 @@ export class Node extends NodeShape {
     children.splice(children.indexOf(child), 1);
   }
 
-  /** Takes a child out of the list; it still knows its parent while the listeners run. */
+  /** Removes a child from the list. It keeps its `parent` until the listeners have run. */
   #release(child: Node): void {
     this.#take(child);
     this.emit('child-removed', child);
@@ -223,14 +226,14 @@ export class Node extends NodeShape {
     return found && rest.length > 0 ? found.find(rest.join('/')) : found;
   }
 
-  /** Like `find`, for a node that must be there: the error names it otherwise. */
+  /** Like `find`, but throws an error that names the path if there is no such node. */
   child(path: string): Node {
     const found = this.find(path);
     if (!found) throw new Error(`No node "${path}" below ${this.#place()}`);
     return found;
   }
 
-  /** The names on the way from the root, for messages. */
+  /** The names from the root to this node, for error messages. */
   #place(): string {
     const above = this.#parent ? `${this.#parent.#place()}/` : '';
     return `${above}${this.name || '(no name)'}`;
@@ -238,7 +241,7 @@ export class Node extends NodeShape {
 
   // ── Order ──
 
-  /** Siblings are drawn by this, then by their order. */
+  /** Siblings are drawn in the order of their `zIndex`; those with the same one in the order of the children. */
   get zIndex(): number {
     return this.#zIndex;
   }
@@ -249,7 +252,7 @@ export class Node extends NodeShape {
     this.#parent?.view.reorder();
   }
 
-  /** The layer above the scene in which the node and what stands below it are drawn. */
+  /** The layer above the scene in which the node and its descendants are drawn, one of `GROUPS`. */
   get group(): string {
     return this.#group;
   }
@@ -283,12 +286,12 @@ export class Node extends NodeShape {
     this.#refresh();
   }
 
-  /** Active with all its ancestors, in the running scene. */
+  /** Whether the node and all its ancestors are active, and it is part of the running scene. */
   get activeInHierarchy(): boolean {
     return this.#isActiveInHierarchy;
   }
 
-  /** Makes a node without a parent a root of the running world. */
+  /** Makes a node without a parent a root, such as that of the running scene. */
   becomeRoot(): void {
     if (!this.#isValid || this.#parent) return;
     this.#isRoot = true;
@@ -298,7 +301,7 @@ export class Node extends NodeShape {
   #refresh(): void {
     const isAbove = this.#parent ? this.#parent.#isActiveInHierarchy : this.#isRoot;
     const isActive = this.#isValid && this.#isActive && isAbove;
-    // One that a hook moves before its own turn has its hooks still to come.
+    // If its hooks from an earlier change have not run yet, they are still due.
     if (isActive === this.#isActiveInHierarchy && !this.#isUnsettled) return;
     if (isActive && !this.#isActiveInHierarchy) this.#wake();
     else if (!isActive && this.#isActiveInHierarchy) this.#sleep();
@@ -311,7 +314,7 @@ export class Node extends NodeShape {
     }
   }
 
-  /** Loads the subtree, parents first. A node that is switched off meanwhile still loads its own components. */
+  /** Loads the components of the subtree, parents first. */
   #wake(): void {
     this.#isActiveInHierarchy = this.#isUnsettled = true;
     if (this.#group !== DEFAULT_GROUP) lifted.add(this);
@@ -331,7 +334,7 @@ export class Node extends NodeShape {
     for (const child of this.#children) if (child.#isActiveInHierarchy) child.#sleep();
   }
 
-  /** Runs the enable and disable hooks that are due after the activity of a subtree has changed. */
+  /** Runs the enable and disable hooks that are due, and adds the nodes whose listeners must be told to `changed`. */
   #settle(changed: Node[]): void {
     this.#isUnsettled = false;
     for (const component of this.#components) life.settle(component);
@@ -347,7 +350,7 @@ export class Node extends NodeShape {
     return this.#components;
   }
 
-  /** Builds the component and sets its fields; on an active node its first hooks run before this returns. */
+  /** Creates a component and sets its fields. On an active node its first hooks run before this returns. */
   addComponent<T extends Component>(type: ComponentClass<T>, fields?: Partial<T>): T {
     for (const required of type.requires ?? []) if (!this.getComponent(required)) this.addComponent(required);
     const component = new type();
@@ -396,7 +399,7 @@ export class Node extends NodeShape {
     return null;
   }
 
-  /** The component that is found on the node or below it, where there has to be one. */
+  /** Like `findComponent`, but throws an error that names the class if there is none. */
   need<T extends Component>(type: ComponentType<T>): T {
     const found = this.findComponent(type);
     if (!found) throw new Error(`No ${type.name} on the node or below it: ${this.#place()}`);
@@ -413,12 +416,12 @@ export class Node extends NodeShape {
 
   // ── Runs ──
 
-  /** Plays a step on this node, as long as the node is active; the run's promise always resolves. */
+  /** Plays a step on this node. The run pauses while the node is inactive. */
   run(step: Step, tag?: Tag): Run {
     return new Run(this, step, tag);
   }
 
-  /** Stops the first run with that tag, or all. */
+  /** Stops the first run with that tag, or all runs if no tag is given. */
   stopRuns(tag?: Tag): void {
     stopRuns(this, tag);
   }

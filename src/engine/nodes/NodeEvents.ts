@@ -1,10 +1,10 @@
 import { Component, life } from './Component';
 import { type Listener, Listeners } from './Listeners';
 
-/** Nobody is told of an order that nobody has ever listened for. */
+/** "sibling-order" is only emitted once somebody has subscribed to it, since it goes to all siblings. */
 export const heard = { siblingOrder: false };
 
-/** The events of a node, with the listeners that touches pass on their way down kept apart. */
+/** The listeners of a node: ordinary ones, and those for the capture phase of touches. */
 export abstract class NodeEvents {
   #ordinary: Listeners | null = null;
   #capture: Listeners | null = null;
@@ -12,8 +12,8 @@ export abstract class NodeEvents {
   abstract readonly isValid: boolean;
 
   /**
-   * Subscribes to an event of this node alone; a touch event also passes the capture listeners of its ancestors
-   * on its way down. A component as owner takes its listeners with it when it is destroyed.
+   * Subscribes to an event of this node. Capture listeners also get the touch events of all descendants, before these
+   * do. If the owner is a component, the listener is removed when that is destroyed.
    */
   on(type: string, fn: Listener, owner?: object, capture = false): void {
     this.#subscribe(type, fn, owner, capture, false);
@@ -23,18 +23,18 @@ export abstract class NodeEvents {
     this.#subscribe(type, fn, owner, capture, true);
   }
 
-  /** Drops the listeners, of either phase, that match all that is given. */
+  /** Removes the listeners of both phases that match all given arguments. */
   off(type?: string, fn?: Listener, owner?: object): void {
     this.#ordinary?.remove(type, fn, owner);
     this.#capture?.remove(type, fn, owner);
   }
 
-  /** Calls the ordinary listeners of this node, and no others. */
+  /** Calls the ordinary listeners of this node. The event does not travel through the tree. */
   emit(type: string, ...args: unknown[]): void {
     this.#ordinary?.emit(type, ...args);
   }
 
-  /** The listeners of one phase, for whoever sends an event along a path of nodes. */
+  /** The listeners of one phase; null if there are none. */
   listeners(capture: boolean): Listeners | null {
     return capture ? this.#capture : this.#ordinary;
   }

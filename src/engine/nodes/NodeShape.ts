@@ -3,21 +3,21 @@ import { ORIGIN, type Rect, type Vec2 } from '../geometry';
 import { NodeEvents } from './NodeEvents';
 import type { NodeView } from './NodeView';
 
-/** Whatever is kept fit to a node, like a picture: told within the call when its size, anchor or colour changes. */
+/** Something that depends on the size, anchor and colour of a node, like its picture. */
 export interface Drawing {
   fit(): void;
 }
 
-/** Gives a node's children their places: told within the call when one comes, goes or changes its size. */
+/** Arranges the children of a node, see `Layout`. */
 export interface Arranger {
   rearrange(): void;
 }
 
 const NOTHING: readonly never[] = [];
 
-/** Where a node is, how large it is and how it looks. Its origin is its anchor point, and y runs up. */
+/** Position, size and colour of a node. Its origin is its anchor point, and y points up. */
 export abstract class NodeShape extends NodeEvents {
-  /** PixiJS's side of the node, for filters and drawings of one's own: design units, y up. */
+  /** The PixiJS container of the node, for filters and own drawings. It uses design units, with y up. */
   abstract readonly view: NodeView;
   abstract readonly parent: NodeShape | null;
   abstract readonly children: readonly NodeShape[];
@@ -81,7 +81,7 @@ export abstract class NodeShape extends NodeEvents {
     this.setScale(this.#scaleX, value);
   }
 
-  /** Reads the x axis, writes both. */
+  /** Returns the scale of the x axis, but sets both. */
   get scale(): number {
     return this.#scaleX;
   }
@@ -90,7 +90,7 @@ export abstract class NodeShape extends NodeEvents {
     this.setScale(value, value);
   }
 
-  /** Both at once: one "scale" event. */
+  /** Sets both axes with a single "scale" event. */
   setScale(x: number, y: number): void {
     if (x === this.#scaleX && y === this.#scaleY) return;
     this.#scaleX = x;
@@ -127,7 +127,7 @@ export abstract class NodeShape extends NodeEvents {
     this.setSize(this.#width, value);
   }
 
-  /** Both at once: one "size" event. */
+  /** Sets both with a single "size" event. */
   setSize(width: number, height: number): void {
     if (width === this.#width && height === this.#height) return;
     this.#width = width;
@@ -153,7 +153,7 @@ export abstract class NodeShape extends NodeEvents {
     this.setAnchor(this.#anchorX, value);
   }
 
-  /** Both at once: one "anchor" event. */
+  /** Sets both with a single "anchor" event. */
   setAnchor(x: number, y: number): void {
     if (x === this.#anchorX && y === this.#anchorY) return;
     this.#anchorX = x;
@@ -163,7 +163,7 @@ export abstract class NodeShape extends NodeEvents {
     this.emit('anchor');
   }
 
-  /** 0 to 255, multiplied down the subtree. */
+  /** 0 to 255. It is multiplied with that of all ancestors. */
   get opacity(): number {
     return this.#opacity;
   }
@@ -173,7 +173,7 @@ export abstract class NodeShape extends NodeEvents {
     this.view.alpha = value / 255;
   }
 
-  /** 0xRRGGBB, for the node's own picture or label. */
+  /** 0xRRGGBB. It applies to the node's own picture or label, not to its children. */
   get color(): number {
     return this.#color;
   }
@@ -184,12 +184,12 @@ export abstract class NodeShape extends NodeEvents {
     this.#fit();
   }
 
-  /** Enters a picture that is kept fit to the node. */
+  /** Adds a drawing, whose `fit` is called when size, anchor or colour of the node change. */
   addDrawing(drawing: Drawing): void {
     this.#drawings = [...this.#drawings, drawing];
   }
 
-  /** Whether a drawing, entered already or not, lies below all others of the node. */
+  /** Whether a drawing is the lowest of the node, or would be if it were added now. */
   isLowest(drawing: Drawing): boolean {
     return (this.#drawings[0] ?? drawing) === drawing;
   }
@@ -202,21 +202,21 @@ export abstract class NodeShape extends NodeEvents {
     for (const drawing of this.#drawings) drawing.fit();
   }
 
-  /** From this node's space to the world, whose origin is the lower left corner of the visible area. */
+  /** Converts this node's coordinates to those of the world, whose origin is the lower left of the visible area. */
   toWorld({ x, y }: Vec2 = ORIGIN): Vec2 {
     const { x: worldX, y: worldY } = this.worldMatrix().apply({ x, y });
     return { x: worldX, y: worldY };
   }
 
-  /** From the world to this node's space. Scales of 0 count as 1, see `placeIn`. */
+  /** Converts world coordinates to this node's. Scales of 0 count as 1, see `placeIn`. */
   toLocal(world: Vec2): Vec2 {
     const { x, y } = this.#matrixToRoot(true).applyInverse(world);
     return { x, y };
   }
 
   /**
-   * Where a point of this node, its origin if none is given, lies in the space of another node. Scales of 0 count
-   * as 1, so that there is a place also within a window that is about to grow: the one where it will be seen.
+   * Converts a point of this node, or its origin, to the coordinates of another node. Scales of 0 count as 1: within a
+   * window that is about to grow, the result is the position that is right when it has grown.
    */
   placeIn(other: NodeShape, point: Vec2 = ORIGIN): Vec2 {
     const { x, y } = other.#matrixToRoot(true).applyInverse(this.#matrixToRoot(true).apply(point));
@@ -228,7 +228,7 @@ export abstract class NodeShape extends NodeEvents {
     return { x: a, y: d };
   }
 
-  /** From this node's space to the world, no matter how cameras show it. */
+  /** Converts this node's coordinates to those of the world, which do not depend on cameras. */
   worldMatrix(): Matrix {
     return this.#matrixToRoot(false);
   }
@@ -241,12 +241,12 @@ export abstract class NodeShape extends NodeEvents {
     return matrix;
   }
 
-  /** The node's own rectangle in its parent's space. */
+  /** The node's own rectangle in its parent's coordinates. */
   box(): Rect {
     return this.#bounds(this.#matrix());
   }
 
-  /** The node's own rectangle in the world, joined with those of its active children. */
+  /** The smallest rectangle of the world that contains the node and its active descendants. */
   worldBox(): Rect {
     return this.#joinedBox(this.worldMatrix());
   }

@@ -2,15 +2,15 @@ import { Container, type Matrix, ViewContainer } from 'pixi.js';
 import type { Quad } from '../drawing/Quad';
 import type { Node } from './Node';
 
-/** The PixiJS side of a node: its own drawings, and above them the views of its children. */
+/** The PixiJS container of a node. It holds the node's own drawings, and above them the views of its children. */
 export class NodeView extends ViewContainer {
   readonly node: Node;
-  /** Names what draws the quad, as long as there is one. */
+  /** The pipe that draws the quad; empty without one. */
   override renderPipeId = '';
   override readonly batched = true;
   override readonly allowChildren = true;
   #quad: Quad | null = null;
-  /** Applied over the node's own place: how a camera shows it. Nodes themselves know nothing of it. */
+  /** The transformation by a camera. It is applied after the node's own. */
   #lens: Matrix | null = null;
 
   constructor(node: Node) {
@@ -23,7 +23,7 @@ export class NodeView extends ViewContainer {
     return this.#quad;
   }
 
-  /** Has the view draw a picture itself, below all else; to be called again when the picture has changed. */
+  /** Sets the picture that the view draws itself, below its children. Must be called again when the picture changes. */
   draw(quad: Quad | null): void {
     if (!quad && !this.#quad) return;
     if (quad !== this.#quad) {
@@ -48,18 +48,18 @@ export class NodeView extends ViewContainer {
   set lens(matrix: Matrix | null) {
     if (matrix ? this.#lens?.equals(matrix) : !this.#lens) return;
     this.#lens = matrix;
-    // PixiJS calls this for all that moves, so only a view under a lens has a version of its own.
+    // PixiJS calls this method for everything that moves, so it is replaced only in views that have a lens.
     this.updateLocalTransform = matrix ? updateThroughLens : Container.prototype.updateLocalTransform;
     this._onUpdate();
   }
 
-  /** Asks for the children's order to be looked at before the next drawing. */
+  /** Has the children sorted before the next frame is drawn. */
   reorder(): void {
     this.sortDirty = true;
     this.#restructure();
   }
 
-  /** For the node's end: drawings of one's own hold memory of the graphics card until they are destroyed. */
+  /** Destroys the drawings when the node is destroyed: they hold memory of the graphics card until then. */
   dropDrawings(): void {
     for (const child of [...this.children]) if (!(child instanceof NodeView)) destroyAll(child);
   }
@@ -70,20 +70,20 @@ export class NodeView extends ViewContainer {
   }
 }
 
-/** One by one: told to destroy the children too, PixiJS would keep the shapes that a drawing owns. */
+/** Destroys each child by itself: with the option `children`, PixiJS does not free the shapes of `Graphics`. */
 function destroyAll(drawing: Container): void {
   for (const child of [...drawing.children]) destroyAll(child);
   drawing.destroy();
 }
 
 function updateThroughLens(this: NodeView): void {
-  // PixiJS keeps a matrix that is up to date; this one has to be made from the start.
+  // Otherwise PixiJS would keep the matrix, to which the lens has been applied already.
   this._didContainerChangeTick++;
   Container.prototype.updateLocalTransform.call(this);
   if (this.lens) this.localTransform.prepend(this.lens);
 }
 
-/** PixiJS sorts in place and forgets the order among equals; the node remembers it. */
+/** Replaces PixiJS's own sorting, which forgets the original order of children whose `zIndex` changes for a time. */
 NodeView.prototype.sortChildren = function (this: NodeView) {
   if (!this.sortDirty) return;
   this.sortDirty = false;

@@ -2,9 +2,9 @@ import { attempt } from '../errors';
 import { frames, HAIR } from '../frames';
 
 export interface ScheduleOptions {
-  /** How often it fires. */
+  /** How often the function is called; without end if not given. */
   times?: number;
-  /** Seconds before the first time; the interval when not given. */
+  /** Seconds before the first call; the interval if not given. */
   delay?: number;
 }
 
@@ -18,12 +18,12 @@ interface Entry {
 
 const awake = new Set<Schedules>();
 
-/** The schedules of one owner; they only count the time while it is awake. */
+/** The schedules of one component. Their time only passes while the component is active. */
 export class Schedules {
   readonly #entries = new Map<(dt: number) => unknown, Entry>();
   readonly #owner: object;
   #isAwake = false;
-  /** The frame last counted: one that falls asleep and wakes within a frame is met twice. */
+  /** The last frame handled. After a change of activity during a frame, `tick` is called twice in it. */
   #frame = 0;
 
   constructor(owner: object) {
@@ -63,7 +63,7 @@ export class Schedules {
       if (entry.due > HAIR) continue;
       const passed = entry.passed;
       entry.passed = 0;
-      // One firing a frame: the missed ones are dropped, what is left of the time is kept.
+      // One call per frame: further ones that are due are skipped, and the rest of the time counts for the next.
       if (entry.interval > 0) while (entry.due <= HAIR) entry.due += entry.interval;
       if (--entry.left <= 0) this.remove(fn);
       attempt(fn, this.#owner, passed);

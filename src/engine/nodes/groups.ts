@@ -2,8 +2,8 @@ import type { Node } from './Node';
 
 export const DEFAULT_GROUP = 'default';
 
-/** The groups that are drawn above the scene, from the lowest. */
+/** The groups that are drawn above the scene, the lowest first. */
 export const GROUPS: readonly string[] = ['mapHighlight', 'highlight'];
 
-/** Nodes that may have a group of their own; whoever draws the groups drops those that no longer have. */
+/** All active nodes with a group of their own. `stage` removes those that no longer are. */
 export const lifted = new Set<Node>();

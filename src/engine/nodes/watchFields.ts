@@ -1,5 +1,5 @@
 /**
- * Gives a class plain fields, with these defaults, that call `changed` whenever one of them takes another value.
+ * Adds properties with these default values to a class, and calls `changed` whenever one of them gets another value.
  * The class declares their types.
  */
 export function watchFields<T extends object, K extends keyof T>(

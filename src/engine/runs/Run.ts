@@ -5,11 +5,11 @@ import type { Step } from './Step';
 export type Tag = number | string;
 
 const byTarget = new WeakMap<object, Set<Run>>();
-/** Those that take part in the frames, in the order in which they were started. */
+/** The runs that are not paused, in the order in which they were started. */
 const playing = new Set<Run>();
 let phase = 0;
 
-/** A step at work on a target. It always ends, and its promise always resolves. */
+/** A step that is being played on a target. `done` resolves when it ends, for whatever reason. */
 export class Run {
   readonly done: Promise<void>;
   readonly tag: Tag | undefined;
@@ -19,7 +19,7 @@ export class Run {
   #finish!: () => void;
   #isRunning = true;
   #time = 0;
-  /** The run phase this run has last seen; one started within a phase waits for the next. */
+  /** The last "run" phase that this run took part in. One that is started within a phase begins with the next. */
   #phase = phase;
 
   constructor(target: object, step: Step, tag?: Tag) {
@@ -42,7 +42,7 @@ export class Run {
     return this.#isRunning;
   }
 
-  /** Ends the run where it stands; the steps it has left are skipped. */
+  /** Ends the run at once. The rest of its steps is skipped. */
   stop(): void {
     if (!this.#isRunning) return;
     this.#isRunning = false;
@@ -51,7 +51,7 @@ export class Run {
     this.#finish();
   }
 
-  /** A held run waits; one without length has nothing to wait for. */
+  /** Pauses the run or lets it go on. A run of duration 0 is not paused. */
   hold(isHeld: boolean): void {
     if (!isHeld || this.#duration === 0) playing.add(this);
     else playing.delete(this);
@@ -61,7 +61,7 @@ export class Run {
     if (this.#phase === phase) return;
     this.#phase = phase;
     this.#time += dt;
-    // Put like this, a duration that is not a number ends the run, too.
+    // Negated, so that a run whose duration is NaN ends, too.
     const isLast = !(this.#time < this.#duration - HAIR);
     try {
       this.#play(isLast ? this.#duration : this.#time);
@@ -80,7 +80,7 @@ frames.on('run', (dt) => {
 const isGone = (target: object) => 'isValid' in target && target.isValid === false;
 const isAsleep = (target: object) => 'activeInHierarchy' in target && target.activeInHierarchy === false;
 
-/** Stops the first run with that tag, or all runs of the target. */
+/** Stops the first run of the target with that tag, or all its runs if no tag is given. */
 export function stopRuns(target: object, tag?: Tag): void {
   for (const run of [...(byTarget.get(target) ?? [])]) {
     if (tag === undefined) run.stop();
@@ -94,7 +94,7 @@ export function countRuns(target: object, tag?: Tag): number {
   return count;
 }
 
-/** Holds the runs of a target, or lets them go on. */
+/** Pauses the runs of a target, or lets them go on. */
 export function holdRuns(target: object, isHeld: boolean): void {
   const runs = byTarget.get(target);
   if (runs) for (const run of runs) run.hold(isHeld);

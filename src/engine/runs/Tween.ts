@@ -2,7 +2,7 @@ import { Run, type Tag } from './Run';
 import type { Play, Playback, Step } from './Step';
 import { seq } from './steps';
 
-/** Steps in a row for one target: built first, started when needed, as often as needed. */
+/** A sequence of steps for a target, which can be started as often as needed. */
 export class Tween implements Step {
   target: object | undefined;
   tag: Tag;
@@ -14,7 +14,7 @@ export class Tween implements Step {
     this.tag = tag;
   }
 
-  /** Takes part in the next start. */
+  /** Adds steps at the end. A run that was started before does not play them. */
   add(...steps: readonly Step[]): this {
     this.#steps = [...this.#steps, ...steps];
     return this;
@@ -24,12 +24,12 @@ export class Tween implements Step {
     return seq(...this.#steps).duration;
   }
 
-  /** Within another step, a tween keeps its own target if it has one. */
+  /** For use as a part of another step. The tween's own target, if set, takes precedence. */
   play(target: object, playback: Playback): Play {
     return seq(...this.#steps).play(this.target ?? target, playback);
   }
 
-  /** Begins at the first step, also when it is running. */
+  /** Starts with the first step. If it is running already, that run is stopped. */
   start(): Run {
     if (!this.target) throw new Error('A tween needs a target to start');
     this.stop();
@@ -40,7 +40,7 @@ export class Tween implements Step {
     this.#run?.stop();
   }
 
-  /** The same steps for another target. */
+  /** Returns a new tween with the same steps, for the same target or another one. */
   copy(target = this.target): Tween {
     return new Tween(target, this.tag).add(...this.#steps);
   }

@@ -1,7 +1,7 @@
-/** Bends progress: 0 gives 0 and 1 gives 1; between them anything goes. */
+/** Maps linear progress to that of a motion. 0 gives 0 and 1 gives 1; values between may exceed that range. */
 export type Ease = (progress: number) => number;
 
-/** The start of a curve from its end: what arrives gently leaves gently. */
+/** Turns an "out" easing into the "in" easing of the same form. */
 const backwards =
   (out: Ease): Ease =>
   (t) =>
@@ -19,7 +19,7 @@ export const powerOut =
 export const powerIn = (rate: number): Ease => backwards(powerOut(rate));
 export const powerInOut = (rate: number): Ease => both(powerOut(rate));
 
-/** Swings around the end with the given period. */
+/** Overshoots the end and swings around it with the given period. */
 export const elasticOut =
   (period = 0.3): Ease =>
   (t) =>
@@ -34,7 +34,7 @@ const circOut: Ease = (t) => Math.sqrt(Math.max(0, 1 - (1 - t) ** 2));
 const OVERSHOOT = 1.70158;
 const backOut: Ease = (t) => 1 + (OVERSHOOT + 1) * (t - 1) ** 3 + OVERSHOOT * (t - 1) ** 2;
 
-/** One fall and three bounces, each a parabola that touches the ground at both ends. */
+/** One fall and three bounces, each of them a parabola. */
 const bounceOut: Ease = (t) => {
   const parabola = (middle: number, height: number) => 7.5625 * (t - middle / 2.75) ** 2 + height;
   if (t < 1 / 2.75) return parabola(0, 0);
@@ -49,7 +49,7 @@ const curves = <N extends string>(name: N, out: Ease) =>
     Ease
   >;
 
-/** The named curves, in the order of their numbers in `EasingEnum`. */
+/** All easings by name, in the order of `EasingEnum`. */
 export const easings = {
   linear: (t: number) => t,
   ...curves('quad', powerOut(2)),
@@ -66,7 +66,7 @@ export const easings = {
 
 export type EaseName = keyof typeof easings;
 
-/** The curves as prefabs number them; `none` is plain progress. */
+/** The numbers of the easings; `none` is linear. */
 export enum EasingEnum {
   none,
   quadIn,

@@ -9,10 +9,10 @@ const linear: Ease = (progress) => progress;
 
 const isAt = (time: number, moment: number) => Math.abs(time - moment) < HAIR;
 
-/** Seconds that are not a number, as a way of no length at no speed takes, are none. */
+/** Durations may be NaN, as 0 / 0 for a distance of 0 at speed 0. They count as 0, like negative ones. */
 const lasting = (seconds: number) => (seconds > 0 ? seconds : 0);
 
-/** A step that shows a progress from 0 to exactly 1; `begin` runs when its time has come. */
+/** A step of a given duration. `begin` runs at its start and returns a function that shows a progress from 0 to 1. */
 function timed(seconds: number, ease: Ease, begin: (target: object) => (progress: number) => void): Step {
   const duration = lasting(seconds);
   return {
@@ -27,7 +27,7 @@ function timed(seconds: number, ease: Ease, begin: (target: object) => (progress
   };
 }
 
-/** A step that takes no time. */
+/** A step that takes no time and is done once. */
 function instant(act: (target: object) => void): Step {
   return {
     duration: 0,
@@ -42,7 +42,7 @@ function instant(act: (target: object) => void): Step {
   };
 }
 
-/** Moves properties to values, from wherever they are when the step begins; setters hear of that place too. */
+/** Changes properties to the given values. The start values are read when the step begins, and written once too. */
 export const to = (seconds: number, values: Values, ease = linear): Step =>
   timed(seconds, ease, (target) => {
     const ways = split(target, values).map(([key, end]) => {
@@ -55,7 +55,7 @@ export const to = (seconds: number, values: Values, ease = linear): Step =>
     };
   });
 
-/** Adds each frame's share of a difference to whatever the value is then. */
+/** Adds to the current values in each frame, so that several such steps can change the same property at once. */
 function drift(target: object, differences: [string, Value][]): (progress: number) => void {
   let shown = 0;
   return (progress) => {
@@ -65,7 +65,7 @@ function drift(target: object, differences: [string, Value][]): (progress: numbe
   };
 }
 
-/** Moves properties by differences; two such moves at once add up. */
+/** Changes properties by the given differences. Two such steps at the same time add up. */
 export const by = (seconds: number, differences: Values, ease = linear): Step =>
   timed(seconds, ease, (target) => drift(target, split(target, differences)));
 
@@ -78,7 +78,7 @@ export const scaleBy = (seconds: number, factor: number, ease = linear): Step =>
     ),
   );
 
-/** Follows a curve that begins where the target is, by adding the differences along it. */
+/** Moves the target along a curve from its current position. Like `by`, it can be combined with other moves. */
 const follow = (seconds: number, ease: Ease, curve: (start: Vec2, progress: number) => Vec2): Step =>
   timed(seconds, ease, (target) => {
     const point = target as Vec2;
@@ -99,7 +99,7 @@ export const bezierTo = (seconds: number, c1: Vec2, c2: Vec2, end: Vec2, ease = 
     return { x: along(start.x, c1.x, c2.x, end.x), y: along(start.y, c1.y, c2.y, end.y) };
   });
 
-/** A parabola that rises `height` above the straight way at its middle. */
+/** Moves along a parabola whose middle is `height` above the straight line. */
 export const jumpTo = (seconds: number, end: Vec2, height: number): Step =>
   follow(seconds, linear, (start, t) => ({
     x: start.x + (end.x - start.x) * t,
@@ -113,15 +113,15 @@ export const set = (values: Readonly<Record<string, unknown>>): Step =>
 
 export const wait = (seconds: number): Step => ({ duration: lasting(seconds), play: () => () => {} });
 
-/** Calls a function; what it returns is not waited for. */
+/** Calls a function. If it returns a promise, the next step does not wait for it. */
 export const call = (fn: () => unknown): Step => instant(() => attempt(fn, undefined));
 
-/** Takes the node out of its parent. */
+/** Removes the node from its parent. */
 export const remove = (): Step => instant((target) => (target as { detach?(): void }).detach?.());
 
 export const destroySelf = (): Step => instant((target) => (target as { destroy?(): void }).destroy?.());
 
-/** One after the other. */
+/** Plays steps one after the other. */
 export function seq(...steps: readonly Step[]): Step {
   return {
     duration: steps.reduce((sum, step) => sum + step.duration, 0),
@@ -130,7 +130,7 @@ export function seq(...steps: readonly Step[]): Step {
       const starts = [0];
       let index = 0;
       return (time) => {
-        // An easing over the whole sequence may turn back.
+        // Time may run backwards, if an easing is applied to the whole sequence.
         for (; index > 0 && time < starts[index]! - HAIR; index--) plays[index]!(0);
         for (; index < steps.length && playback.running; index++) {
           const { duration } = steps[index]!;
@@ -147,7 +147,7 @@ export function seq(...steps: readonly Step[]): Step {
   };
 }
 
-/** All at once, for as long as the longest takes. */
+/** Plays steps at the same time. It ends with the longest one. */
 export function par(...steps: readonly Step[]): Step {
   const longest = steps.reduce((max, step) => Math.max(max, step.duration), 0);
   return {
@@ -159,7 +159,7 @@ export function par(...steps: readonly Step[]): Step {
           if (!playback.running) return;
           const { duration } = member.step;
           const own = duration === longest ? time : Math.min(time, duration);
-          // One that has ended no longer writes.
+          // A step that has ended must not write its values again.
           if (own === member.shown) continue;
           member.shown = own;
           member.play(own);
@@ -171,7 +171,7 @@ export function par(...steps: readonly Step[]): Step {
 
 export const repeat = (times: number, step: Step): Step => seq(...Array<Step>(times).fill(step));
 
-/** Again and again; without a length, once a frame. */
+/** Repeats a step without end. A step of duration 0 is played once a frame. */
 export const forever = (step: Step): Step => ({
   duration: Infinity,
   play(target, playback) {
@@ -189,7 +189,7 @@ export const forever = (step: Step): Step => ({
   },
 });
 
-/** Bends the time of a whole step, a sequence included. */
+/** Applies an easing to a whole step, for example to a sequence. */
 export const eased = (ease: Ease, step: Step): Step => ({
   duration: step.duration,
   play(target, playback) {

@@ -1,4 +1,4 @@
-/** What a step can change: a number, or a record of numbers such as a point or a size. */
+/** The type of values that steps can change: numbers, or records of numbers such as a position or a size. */
 export type Value = number | Readonly<Record<string, number>> | { readonly x: number; readonly y: number };
 export type Values = Readonly<Record<string, Value>>;
 
@@ -11,7 +11,7 @@ const zip = (a: Value, b: Value, fn: (a: number, b: number) => number): Value =>
   );
 };
 
-/** Blends two colours channel by channel. */
+/** Interpolates two colours channel by channel. */
 const mixColor = (a: number, b: number, progress: number): number => {
   const channel = (shift: number) => {
     const [from, to] = [(a >> shift) & 255, (b >> shift) & 255];
@@ -20,7 +20,7 @@ const mixColor = (a: number, b: number, progress: number): number => {
   return channel(16) | channel(8) | channel(0);
 };
 
-/** The value at a progress from 0 to 1 between two others. */
+/** Interpolates between two values. */
 export type Mix = (from: Value, to: Value, progress: number) => Value;
 
 const mixNumbers: Mix = (from, to, progress) =>
@@ -33,21 +33,21 @@ const mixColors: Mix = (from, to, progress) =>
     ? mixColor(from, to, progress)
     : mixNumbers(from, to, progress);
 
-/** How the values of a property are mixed: those of a colour channel by channel. */
+/** The function that interpolates a property: colours are told by their name. */
 export const mixOf = (key: string): Mix => (/color$/i.test(key) ? mixColors : mixNumbers);
 
-/** `value` and that share of a difference. */
+/** Adds a share of a difference to a value. */
 export const plus = (value: Value, difference: Value, share: number): Value =>
   typeof value === 'number' && typeof difference === 'number'
     ? value + difference * share
     : zip(value, difference, (a, b) => a + b * share);
 
-/** Steps reach any object's properties by name, through its setters. */
+/** Reads a property by its name. */
 export const read = (target: object, key: string): Value => (target as Record<string, Value>)[key]!;
 
 /**
- * Sets a property by its name. Those that nearly all motions change are spelled out: the JavaScript engine then
- * remembers where their setters are, and need not look them up for every node in every frame.
+ * Sets a property by its name. The most frequent ones are written out, which makes motions three times as fast: the
+ * JavaScript engine caches the setter of a fixed name, but looks up that of a changing one each time.
  */
 export function write(target: object, key: string, value: unknown): void {
   const fields = target as Record<string, unknown>;
@@ -72,7 +72,7 @@ export function write(target: object, key: string, value: unknown): void {
   }
 }
 
-/** Properties that stand for two others on targets that have them: each part moves by itself. */
+/** Properties that are split into two on targets that have these, so that each can be changed by a step of its own. */
 const PAIRS: Readonly<Record<string, readonly [string, string]>> = {
   position: ['x', 'y'],
   scale: ['scaleX', 'scaleY'],

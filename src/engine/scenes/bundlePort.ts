@@ -1,6 +1,6 @@
 export type Progress = (completed: number, total: number) => void;
 
-/** What prefabs and scenes need of the bundles. */
+/** The part of the bundles that prefabs and scenes use. */
 export interface BundleSource {
   open(name: string): Promise<{ loadDir(path: string, onProgress?: Progress): Promise<unknown> }>;
   get(name: string): object | null;
@@ -8,12 +8,12 @@ export interface BundleSource {
 
 let source: BundleSource | null = null;
 
-/** Called once, by whoever holds the bundles. */
+/** Called once, by the module of the bundles. */
 export function connectBundles(bundles: BundleSource): void {
   source = bundles;
 }
 
-/** The connected bundles; they know the prefabs, so prefabs cannot import them. */
+/** The bundles for prefabs and scenes, which cannot import them directly: bundles import the prefabs. */
 export const bundles: BundleSource = {
   async open(name) {
     if (!source) throw new Error(`No bundles are connected to open: ${name}`);

@@ -2,13 +2,13 @@ import { lastSegment, splitPath } from '../assets/paths';
 import type { Node } from '../nodes/Node';
 import { bundles } from './bundlePort';
 
-/** A tree of nodes that can be built again and again; no two copies share anything. */
+/** A function that builds a tree of nodes, under a path by which it can be found. */
 export class Prefab {
   /** The last segment of the path. */
   readonly name: string;
   readonly path: string;
   readonly build: () => Node;
-  /** Pictures and other assets that are loaded together with the prefab. */
+  /** Paths of the assets and folders that are loaded together with the prefab. */
   readonly uses: readonly string[];
 
   constructor(path: string, build: () => Node, uses: readonly string[] = []) {
@@ -19,7 +19,7 @@ export class Prefab {
   }
 }
 
-/** All prefabs of the game by path, the bundle being its first segment. */
+/** All prefabs by path. The first segment of the path is the bundle. */
 export const prefabs = new Map<string, Prefab>();
 
 export function definePrefab(path: string, build: () => Node, uses?: readonly string[]): Prefab {
@@ -29,7 +29,7 @@ export function definePrefab(path: string, build: () => Node, uses?: readonly st
   return prefab;
 }
 
-/** Builds a detached tree; a path needs its bundle to be open. */
+/** Builds a new tree without a parent. For a path, its bundle must be open. */
 export function instantiate(source: Prefab | string): Node {
   return (typeof source === 'string' ? find(source) : source).build();
 }

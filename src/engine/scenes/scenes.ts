@@ -10,7 +10,7 @@ interface Scene {
 
 const defined = new Map<string, Scene>();
 
-/** `uses` names what is fetched before the scene is built: assets, folders, or whole bundles. */
+/** `uses` lists what `preload` loads for the scene: paths of assets, folders or whole bundles. */
 export function defineScene(name: string, build: () => Node, uses: readonly string[] = []): void {
   defined.set(name, { build, uses });
 }
@@ -22,7 +22,7 @@ function find(name: string): [string, Scene] {
   return [key, scene];
 }
 
-/** The running scene, and the nodes that outlive it. */
+/** Runs one scene at a time, and keeps nodes that stay when it changes. */
 class Scenes {
   #current = start(new Node());
 
@@ -36,7 +36,7 @@ class Scenes {
     return this.#current.find(path);
   }
 
-  /** Fetches all that the scene uses. */
+  /** Loads the assets that the scene uses. */
   async preload(name: string, onProgress?: Progress): Promise<void> {
     const [, { uses }] = find(name);
     const counts = uses.map(() => [0, 1]);
@@ -55,8 +55,8 @@ class Scenes {
   }
 
   /**
-   * Puts the scene in the place of the running one, which goes on if the new one cannot be built. The old root raises
-   * "leave" before it is destroyed: what is detached then lives on.
+   * Replaces the running scene. If the new one cannot be built, the old one goes on. The old root emits "leave" before it
+   * is destroyed: nodes that a listener detaches are kept.
    */
   async load(name: string): Promise<Node> {
     const [key, { build }] = find(name);
@@ -68,13 +68,13 @@ class Scenes {
     return start(root);
   }
 
-  /** Takes a detached node to the top, above every scene to come. */
+  /** Makes a node a root of its own, which is drawn above the scene and stays when that changes. */
   keep(node: Node): void {
     node.detach();
     start(node, true);
   }
 
-  /** Makes a kept node an ordinary one of the running scene. */
+  /** Makes a kept node a child of the running scene's root. */
   release(node: Node): void {
     this.#current.addChild(node);
   }

@@ -6,11 +6,11 @@ import { Widget } from '../layout/Widget';
 import type { Component, ComponentClass } from '../nodes/Component';
 import { Node } from '../nodes/Node';
 
-/** What a node is made of: a node below it, or something that is done to it. */
+/** A part of a tree: a child node, or a function that is called with the node. */
 export type Part = Node | ((node: Node) => void);
 
 /**
- * A node and all it is made of as one expression, which is how prefabs and scenes are written:
+ * Builds a node with its children and components in one expression. All prefabs and scenes are written like this:
  * `tree('price', { y: -40 }, has(Button), tree('amount', {}, has(Label, { string: '5' })))`.
  */
 export function tree(name: string, fields: Partial<Node> = {}, ...parts: readonly Part[]): Node {
@@ -22,18 +22,18 @@ export function tree(name: string, fields: Partial<Node> = {}, ...parts: readonl
   return node;
 }
 
-/** A component as a part of a tree. */
+/** Adds a component to the node. */
 export const has =
   <T extends Component>(type: ComponentClass<T>, fields?: Partial<T>): Part =>
   (node) =>
     void node.addComponent(type, fields);
 
-/** Keeps the node at these distances from the edges of its parent, whatever becomes of the screen. */
+/** Keeps the node at these distances from the edges of its parent, also when the screen changes its size. */
 export const aligned = (distances: AlignRules): Part => has(Widget, { ...distances, mode: 'always' });
 
 /**
- * A node that shows a picture, named like it. It has the picture's size unless another is given; a picture with
- * borders stretches between them; one that is not in memory leaves the node empty.
+ * A node that shows a picture and has its name, and its size unless another is given. Pictures with borders are sliced.
+ * If the picture is not loaded, the node is empty.
  */
 export function picture(path: string, fields: Partial<Node> = {}, ...parts: readonly Part[]): Node {
   const [bundle, rest] = splitPath(path);

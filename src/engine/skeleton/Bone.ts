@@ -2,7 +2,7 @@ import type { BoneJson } from './SkeletonData';
 
 const DEGREE = Math.PI / 180;
 
-/** One bone as it stands: its own values, and the matrix that takes its space into the skeleton's. */
+/** The current state of a bone: its own values, and the matrix from its coordinates to the skeleton's. */
 export class Bone {
   x = 0;
   y = 0;

@@ -2,10 +2,10 @@ import { Playhead } from '../clip/Playhead';
 import { type Listener, Listeners } from '../nodes/Listeners';
 import type { Motion } from './Motion';
 
-/** Something that an entry has reached; told to its listeners when the whole frame is posed. */
+/** An event or the end of a cycle that an entry has reached. Listeners are called after the figure has been updated. */
 export interface Notice {
   readonly entry: Entry;
-  /** The event passed; none when a cycle ended. */
+  /** The event that was reached; undefined for the end of a cycle. */
   readonly event?: string;
 }
 
@@ -13,17 +13,17 @@ interface EntryOptions {
   name: string;
   loop: boolean;
   motion: Motion;
-  /** Called when the time is written from outside. */
+  /** Called when `trackTime` is set. */
   onSeek: () => void;
 }
 
-/** One playing of an animation on a track. */
+/** An animation that plays, has played or waits on a track; each start makes a new one. */
 export class Entry {
   readonly name: string;
   readonly motion: Motion;
   loop: boolean;
   timeScale = 1;
-  /** Settles at the end, or when something else takes the entry's place. */
+  /** Resolves when the animation has ended, or was replaced by another one. */
   readonly done: Promise<void>;
 
   readonly #onSeek: () => void;
@@ -49,7 +49,7 @@ export class Entry {
     return this.motion.duration;
   }
 
-  /** The time in the present cycle. */
+  /** Seconds since the start of the current cycle. */
   get trackTime(): number {
     return this.#head.time;
   }
@@ -60,7 +60,7 @@ export class Entry {
     this.#onSeek();
   }
 
-  /** At its end, and not about to begin again. */
+  /** Whether it has ended and does not loop. */
   get completed(): boolean {
     return this.#ended || (!this.loop && this.end > 0 && this.trackTime >= this.end);
   }
@@ -76,8 +76,8 @@ export class Entry {
   }
 
   /**
-   * Plays on and answers what is left of the time after the end: that of the animation or, for an entry that is
-   * `leaving`, of the present cycle. Answers null when it has not come that far.
+   * Goes on by some seconds. Returns the seconds left over after the end, or null if the end was not reached. For an
+   * entry that is `leaving`, since another one waits, the end is that of the current cycle.
    */
   advance(seconds: number, leaving: boolean, notices: Notice[]): number | null {
     if (this.isResting) return null;
@@ -91,7 +91,7 @@ export class Entry {
       this.#ended = !this.loop;
       if (this.loop) this.#head.time = 0;
       if (this.#ended || leaving) return over / this.timeScale;
-      // A motion without length passes once a frame.
+      // An animation of duration 0 is repeated once a frame, not endlessly within one.
       if (this.end === 0) return null;
       left = over;
     }
@@ -103,7 +103,7 @@ export class Entry {
     if (this.#ended) this.#settle();
   }
 
-  /** Another entry, or nothing, takes its place. */
+  /** Called when the entry is replaced or removed. */
   leave(): void {
     this.#settle();
   }

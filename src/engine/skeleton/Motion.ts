@@ -4,10 +4,10 @@ import type { Pose } from './Pose';
 import type { AnimationJson, BoneKeysJson, EventKeyJson, KeyJson, SlotKeysJson } from './SkeletonData';
 import { channels, type Slot } from './Slot';
 
-/** Writes one property of a bone or slot for a time. */
+/** Sets one property of a bone or slot to its value at a time. */
 type Timeline = (time: number) => void;
 
-/** One animation of a skeleton, tied to the bones and slots that it moves. */
+/** An animation of a skeleton, connected to the bones and slots that it changes. */
 export class Motion {
   readonly duration: number;
   readonly events: readonly EventKeyJson[];
@@ -30,9 +30,9 @@ export class Motion {
     for (const timeline of this.#timelines) timeline(time);
   }
 
-  /** Puts what this animation moves, and nothing else, back to the setup pose. */
+  /** Resets the properties that this animation changes to the setup pose. */
   reset(): void {
-    // Every key lies later than this, and before its first key a property rests.
+    // At a time before all keys, every property has its value of the setup pose.
     this.apply(-Infinity);
   }
 }
@@ -73,7 +73,7 @@ function* slotTimelines(slot: Slot, { attachment, color }: SlotKeysJson): Genera
   }
 }
 
-/** The latest time in any list of keys, however deep it lies. */
+/** The latest time of all keys in a nested structure. */
 function lastTime(keys: object): number {
   const { time } = keys as KeyJson;
   if (typeof time === 'number') return time;

@@ -3,7 +3,7 @@ import { Motion } from './Motion';
 import type { AttachmentJson, SkeletonJson } from './SkeletonData';
 import { Slot } from './Slot';
 
-/** Where the bones and slots of one skeleton stand at a moment, without a picture of them. */
+/** The current state of a skeleton's bones and slots. Drawing is up to `Skeleton`. */
 export class Pose {
   readonly bones = new Map<string, Bone>();
   readonly slots = new Map<string, Slot>();
@@ -19,7 +19,7 @@ export class Pose {
     this.place();
   }
 
-  /** The animation of that name, tied to the bones and slots of this pose. */
+  /** The animation of that name, connected to the bones and slots of this pose. */
   motion(name: string): Motion | null {
     const known = this.#motions.get(name);
     if (known) return known;
@@ -35,12 +35,12 @@ export class Pose {
     for (const slot of this.slots.values()) slot.reset();
   }
 
-  /** Brings the matrices up to date with the values of the bones. */
+  /** Updates the matrices after changes of the bones. */
   place(): void {
     for (const bone of this.bones.values()) bone.place();
   }
 
-  /** What the slot shows: looked for in the current skin, then in the default one. */
+  /** The attachment that the slot shows: that of the current skin, or else of the default one. */
   attachment(slot: Slot): AttachmentJson | null {
     if (slot.attachment === null) return null;
     const { skins } = this.json;

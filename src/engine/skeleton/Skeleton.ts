@@ -8,14 +8,14 @@ import type { AttachmentJson, SkeletonData } from './SkeletonData';
 import type { Slot } from './Slot';
 import { Track } from './Track';
 
-/** A figure of pictures on bones, moved by animations on any number of tracks; higher tracks win. */
+/** A figure of pictures on bones. Animations play on tracks; where two change the same thing, the higher track wins. */
 export class Skeleton extends Renderable {
-  /** The defaults take effect when the skeleton is built: set them before `data`. */
+  /** The defaults are applied when the skeleton is built, so they must be set before `data`. */
   defaultSkin = 'default';
   defaultAnimation = '';
-  /** Whether the default animation goes on for ever. */
+  /** Whether the default animation loops. */
   loop = true;
-  /** 0 holds the figure still. */
+  /** The speed of all animations; 0 pauses them. */
   timeScale = 1;
 
   #data: SkeletonData | null = null;
@@ -39,7 +39,7 @@ export class Skeleton extends Renderable {
     this.#ready();
   }
 
-  /** Makes the figure from `data`, in its default skin and animation. Runs at the first need of it. */
+  /** Builds the figure from `data`, with its default skin and animation. Called when the figure is first needed. */
   protected build(): void {
     this.#dropTracks();
     this.#pose = this.#data && new Pose(this.#data.json);
@@ -53,14 +53,14 @@ export class Skeleton extends Renderable {
     if (this.defaultAnimation) this.setAnimation(0, this.defaultAnimation, this.loop);
   }
 
-  /** What a skin lacks comes from the one named "default"; an unknown name changes nothing. */
+  /** Attachments that the skin does not have are taken from the skin "default". An unknown name changes nothing. */
   setSkin(name: string): void {
     const pose = this.#ready();
     if (pose && Object.hasOwn(pose.json.skins ?? {}, name)) pose.skin = name;
     this.#show();
   }
 
-  /** Shows the first pose at once. An unknown name answers null and changes nothing. */
+  /** Replaces what plays on the track and shows the first pose at once. Returns null if the name is unknown. */
   setAnimation(track: number, name: string, loop = false): Entry | null {
     const entry = this.#entry(name, loop);
     if (!entry) return null;
@@ -70,8 +70,8 @@ export class Skeleton extends Renderable {
   }
 
   /**
-   * Begins `delay` seconds after what plays there has ended its cycle, a looping one included; at once where
-   * nothing plays.
+   * Adds an animation to the track's queue. It begins `delay` seconds after the current cycle of the one before it,
+   * even if that loops, or at once on an empty track.
    */
   addAnimation(track: number, name: string, loop = false, delay = 0): Entry | null {
     const entry = this.#entry(name, loop);
@@ -86,7 +86,7 @@ export class Skeleton extends Renderable {
     return this.#tracks[track]?.current ?? null;
   }
 
-  /** The figure stays as it stands. */
+  /** Stops the animations of the track. The figure keeps its current pose. */
   clearTrack(track: number): void {
     this.#ready();
     this.#tracks[track]?.clear();
@@ -97,19 +97,19 @@ export class Skeleton extends Renderable {
     this.#dropTracks();
   }
 
-  /** Undoes what cleared tracks have left behind; what still plays goes on. */
+  /** Resets the figure to the setup pose, then applies the animations that still play. */
   setToSetupPose(): void {
     this.#ready()?.reset();
     this.#show();
   }
 
-  /** Where the slot's bone stands, in the node's space. */
+  /** The position of the slot's bone, in the node's coordinates. */
   slotPosition(slot: string): Vec2 | null {
     const bone = this.#ready()?.slots.get(slot)?.bone;
     return bone ? { x: bone.matrix.tx, y: bone.matrix.ty } : null;
   }
 
-  /** The end of a cycle of any entry. */
+  /** Calls `fn` at the end of each cycle of any entry. */
   on(event: 'complete', fn: (entry: Entry) => unknown, owner?: object): void {
     this.#listeners.add(event, fn, owner, false);
   }
@@ -134,7 +134,7 @@ export class Skeleton extends Renderable {
     return new Container();
   }
 
-  /** A figure has its own measures, whatever the size of its node. */
+  /** The figure does not depend on the node's size. */
   protected override shape(): void {}
 
   protected override onRelease(): void {
@@ -145,7 +145,7 @@ export class Skeleton extends Renderable {
   #ready(): Pose | null {
     if (!this.isValid) return null;
     if (!this.#isBuilt) {
-      // Before the call: what is asked for while it builds must not build again.
+      // Set before the call, since `build` uses methods that would call it again.
       this.#isBuilt = true;
       this.build();
     }
@@ -190,7 +190,7 @@ function place(sprite: Sprite, slot: Slot, attachment: AttachmentJson, texture: 
   sprite.texture = texture;
   sprite.tint = slot.tint;
   sprite.alpha = slot.alpha;
-  // Bitmaps run downwards.
+  // Bitmaps have y pointing down.
   local.identity().scale((scaleX * width) / ownWidth, (-scaleY * height) / ownHeight);
   local.rotate((rotation * Math.PI) / 180).translate(x, y);
   const { a, b, c, d, tx, ty } = slot.bone.matrix;

@@ -1,14 +1,14 @@
 import type { Texture } from 'pixi.js';
 
-/** A skeleton as an asset: its bones and motions, and the pictures that its attachments name. */
+/** A skeleton as an asset: its description, and the pictures of its attachments by name. */
 export interface SkeletonData {
   readonly name: string;
-  /** Replaced, never changed in place: skeletons that were built from it keep reading the former one. */
+  /** It may be replaced but not changed: skeletons that were built from it still read it. */
   json: SkeletonJson;
   readonly pictures: Readonly<Record<string, Texture>>;
 }
 
-/** Angles in degrees counter-clockwise, y up, colours as "rrggbb" or "rrggbbaa". */
+/** Angles are in degrees counter-clockwise, y points up, colours are "rrggbb" or "rrggbbaa". */
 export interface SkeletonJson {
   /** Parents stand before their children. */
   readonly bones: readonly BoneJson[];
@@ -40,7 +40,7 @@ export interface SlotJson {
 export type SkinJson = Readonly<Record<string, Readonly<Record<string, AttachmentJson>>>>;
 
 export interface AttachmentJson {
-  /** Absent on pictures; whatever has a type is kept for its own reader and not drawn. */
+  /** Pictures have none. Attachments with a type are not drawn. */
   readonly type?: string;
   readonly vertices?: readonly number[];
   readonly x?: number;
@@ -75,7 +75,7 @@ export interface SlotKeysJson {
 
 export interface KeyJson {
   readonly time?: number;
-  /** How the value goes on to the next key; linear when absent. */
+  /** "stepped": the value stays until the next key. Otherwise it changes linearly. */
   readonly curve?: 'stepped';
 }
 

@@ -1,7 +1,7 @@
 import type { Bone } from './Bone';
 import type { SlotJson } from './SkeletonData';
 
-/** One place in the drawing order, and the picture that it shows. */
+/** The current state of a slot: a layer of the figure that shows one attachment. */
 export class Slot {
   attachment: string | null = null;
   /** 0xRRGGBB */

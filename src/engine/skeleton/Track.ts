@@ -5,10 +5,10 @@ interface Waiting {
   delay: number;
 }
 
-/** What plays in one place of a skeleton, and what comes after it. */
+/** The current animation of one track, and the queue of those that follow. */
 export class Track {
   #current: Entry | null = null;
-  /** The current entry goes on only until the delay of the one that waits has passed. */
+  /** Whether the current entry has ended its cycle and only goes on during the delay of the next one. */
   #cycleEnded = false;
   #waiting: Waiting[] = [];
 
@@ -16,7 +16,7 @@ export class Track {
     return this.#current;
   }
 
-  /** Nothing moves and nothing is about to. */
+  /** Whether nothing moves and nothing is queued. */
   get isResting(): boolean {
     return this.#waiting.length === 0 && (this.#current?.isResting ?? true);
   }
@@ -26,13 +26,13 @@ export class Track {
     this.#begin(entry);
   }
 
-  /** Begins `delay` seconds after what plays has ended its cycle. */
+  /** Queues an entry. It begins `delay` seconds after the current cycle of the one before it. */
   add(entry: Entry, delay: number): void {
     if (this.#free && !this.#waiting.length && delay <= 0) this.#begin(entry);
     else this.#waiting.push({ entry, delay });
   }
 
-  /** The pose stays as it is. */
+  /** Removes all entries. The pose stays as it is. */
   clear(): void {
     this.#dropWaiting();
     this.#current?.leave();

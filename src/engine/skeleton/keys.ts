@@ -1,11 +1,11 @@
 import type { KeyJson } from './SkeletonData';
 
-/** The key in force at a time; none before the first. */
+/** The latest key up to a time; null before the first one. */
 export function keyAt<Key extends KeyJson>(keys: readonly Key[], time: number): Key | null {
   return keys[indexAt(keys, time)] ?? null;
 }
 
-/** The value at a time, on the way from key to key; `rest` before the first. */
+/** The interpolated value at a time; `rest` before the first key. */
 export function valueAt<Key extends KeyJson>(
   keys: readonly Key[],
   time: number,

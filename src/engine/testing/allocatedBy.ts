@@ -1,6 +1,6 @@
 import { cdp } from 'vitest/browser';
 
-/** The bytes of memory that a call takes, whether or not they are free again afterwards. */
+/** The bytes of memory that a call allocates on average, including those that are garbage afterwards. */
 export async function allocatedBy(work: () => void, calls: number): Promise<number> {
   const session = cdp();
   await session.send('HeapProfiler.startSampling', {

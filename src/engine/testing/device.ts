@@ -1,6 +1,6 @@
 /**
- * Imported first by tests that build nodes in Node.js: PixiJS asks for the browser's name when it is loaded,
- * and needs nothing else of it until something is drawn.
+ * Must be imported first by tests that use nodes in Node.js: PixiJS reads `navigator.userAgent` when it is loaded. It
+ * needs nothing else of a browser until something is drawn.
  */
 if (!('navigator' in globalThis))
   Object.defineProperty(globalThis, 'navigator', { value: { userAgent: 'node' }, configurable: true });

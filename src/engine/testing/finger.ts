@@ -1,7 +1,7 @@
 import { engine } from '../engine';
 import type { Vec2 } from '../geometry';
 
-/** A finger on the opened picture. Every call is one event of the browser, with all that follows from it. */
+/** A finger on the canvas. Each call sends one browser event, and lets promises that it has settled continue. */
 export function finger(pointerId = 1) {
   const send = (type: string) => async (point: Vec2) => {
     const canvas = engine.renderer!.canvas;

@@ -10,7 +10,7 @@ import { screen } from '../screen';
 
 const SIZE = { width: 200, height: 300 };
 
-/** Opens a real picture of 200 by 300 units, one pixel each, with an empty scene for every test. */
+/** Opens the engine on a canvas of 200 by 300 pixels, one design unit each, with an empty scene for each test. */
 export function openPicture(): { readonly root: Node } {
   const world = { root: new Node() };
   beforeAll(async () => {
@@ -30,7 +30,7 @@ export function openPicture(): { readonly root: Node } {
   return world;
 }
 
-/** The colour at a point of the screen; to be read right after a frame. */
+/** The colour at a point of the screen. It can only be read right after a frame. */
 export function colorAt({ x, y }: Vec2): string {
   const gl = engine.renderer!.gl;
   const pixel = new Uint8Array(4);
@@ -38,7 +38,7 @@ export function colorAt({ x, y }: Vec2): string {
   return [...pixel.slice(0, 3)].map((part) => part.toString(16).padStart(2, '0')).join('');
 }
 
-/** A picture of single-coloured pixels, given row by row from the top. */
+/** A texture with these colours as its pixels, given row by row from the top. */
 export function pixels(...rows: readonly (readonly string[])[]): Texture {
   const canvas = document.createElement('canvas');
   [canvas.width, canvas.height] = [rows[0]!.length, rows.length];

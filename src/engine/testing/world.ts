@@ -3,7 +3,7 @@ import { afterEach, beforeEach, expect } from 'vitest';
 import { engine } from '../engine';
 import { Node } from '../nodes/Node';
 
-/** Errors of hooks and listeners; what a test leaves here fails it. */
+/** Errors of hooks and listeners. Tests remove those that they expect; any that are left fail the test. */
 export const reported: unknown[] = [];
 
 beforeEach(() => {
@@ -13,7 +13,7 @@ beforeEach(() => {
 
 afterEach(() => expect(reported.splice(0)).toEqual([]));
 
-/** A running scene root; frames come from `engine.step`. */
+/** The root of a running scene, whose frames are run by `engine.step`. */
 export function testRoot(): Node {
   const root = new Node('root');
   root.becomeRoot();
@@ -27,6 +27,6 @@ export function child(parent: Node | null, name: string, fields: Partial<Node> =
   return node;
 }
 
-/** A place that sums of fractions miss by a hair. */
+/** Matches an object with these numbers, up to rounding errors. */
 export const near = (place: Readonly<Record<string, number>>) =>
   Object.fromEntries(Object.entries(place).map(([key, value]) => [key, expect.closeTo(value, 6) as number]));

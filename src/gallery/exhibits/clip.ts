@@ -6,7 +6,7 @@ import { item } from '#game/kit/pictures';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
 
-/** Written here rather than as a file: it leaves the chest alone, and so can play on top of the other. */
+/** A second clip, which changes another property than the first one, so that both can play at the same time. */
 const float: Clip = {
   name: 'float',
   duration: 2.4,

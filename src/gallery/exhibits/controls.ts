@@ -47,7 +47,7 @@ function nameBox(): Node {
   );
 }
 
-/** Greys the others out, and back. */
+/** A switch that disables the other buttons. */
 function lock(others: readonly Node[]): Node {
   const node = picture('resources/common/toggle-on', { x: 240, y: 380 }, has(Button));
   let isOn = true;

@@ -25,13 +25,13 @@ class StarMask extends ShapeMask {
   }
 }
 
-/** Goes from 0 to 1 and back, again and again. */
+/** Calls `show` with values that go from 0 to 1 and back without end. */
 const swing = (show: (share: number) => void): Step =>
   forever({ duration: 4, play: () => (time) => show((1 - Math.cos((time / 2) * Math.PI)) / 2) });
 
 type Settings = (share: number, node: Node) => Readonly<Record<string, number | Vec2>>;
 
-/** Where the node is, seen from the middle of the screen. */
+/** The node's position relative to the middle of the screen. */
 function fromMiddle(node: Node): Vec2 {
   const { x, y } = node.toWorld();
   return { x: x - screen.visible.width / 2, y: y - screen.visible.height / 2 };

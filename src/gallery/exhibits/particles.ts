@@ -24,7 +24,7 @@ const burst = (position: Vec2) =>
     }),
   );
 
-/** There and back on two curves, again and again. */
+/** Moves there and back on two curves without end. */
 const flight = (reach: number, high: number) =>
   forever(
     seq(

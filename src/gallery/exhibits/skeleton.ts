@@ -17,10 +17,10 @@ export const skeleton: Exhibit = {
 
     const legs = (name: string) => () => {
       const entry = figure.setAnimation(0, name, true);
-      // The ground answers each step.
+      // The ground moves with each step.
       entry?.on('event', () => ground.run(seq(set({ scale: 1.15 }), to(0.3, { scale: 1 }))));
     };
-    /** Played once on a track of its own, which is then free again. */
+    /** Plays an animation once on the second track, and then clears that. */
     const once = (name: string) => () => {
       const entry = figure.setAnimation(1, name);
       void entry?.done.then(() => figure.current(1) === entry && figure.clearTrack(1));

@@ -13,7 +13,7 @@ import type { Exhibit } from '../Exhibit';
 
 const [COLUMNS, WIDTH, HEIGHT] = [2, 312, 84];
 
-/** The sounds in a form that this browser knows, without those that do not come. */
+/** The sounds in a format that this browser can play, without those that cannot be loaded. */
 async function load(): Promise<AudioClip[]> {
   const folder = `common/${new Audio().canPlayType('audio/mpeg') ? 'mp3' : 'ogg'}`;
   const bundle = await bundles.open('audio');
@@ -40,7 +40,7 @@ function player(clip: AudioClip): Node {
     audio.stop(id);
     if (!wasPlaying) id = audio.play(clip, { loop: isMusic });
   });
-  // Nobody leaves the page with its music on.
+  // The sound ends when the page is left.
   node.on('active-changed', () => !node.activeInHierarchy && audio.stop(id));
   return node;
 }

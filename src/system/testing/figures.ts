@@ -1,10 +1,10 @@
 import { test } from 'vitest';
 
-/** What a bench has found out. */
+/** The result of a benchmark. */
 export interface Figure {
   readonly value: number;
   readonly unit: string;
-  /** The value should not be above it. */
+  /** The value that should not be exceeded. */
   readonly aim?: number;
 }
 
@@ -14,7 +14,7 @@ declare module 'vitest' {
   }
 }
 
-/** Enters a line into the table that `npm run bench` prints. */
+/** Defines a benchmark, a line of the table that `npm run bench` prints. */
 export function figure(
   name: string,
   terms: Omit<Figure, 'value'>,
@@ -25,15 +25,15 @@ export function figure(
   });
 }
 
-/** The milliseconds of a round: long enough for the clocks of browsers, which are kept coarse. */
+/** Milliseconds for each round, long enough for the low resolution of browser clocks. */
 const ROUND = 5;
 const ROUNDS = 51;
-/** Until then the compiler does its work. */
+/** Rounds that do not count, since the JavaScript engine still optimises the code. */
 const WARM_UP = 15;
 
 /**
- * The microseconds that a call of `work` takes in the better rounds: others on the machine only ever add to it.
- * Work that answers a promise is done when that is kept.
+ * The microseconds that a call of `work` takes in the fastest tenth of the rounds: other programs on the machine only
+ * make it slower. If `work` returns a promise, it ends when that resolves.
  */
 export async function timeOf(work: () => unknown): Promise<number> {
   const times = (await compare([work])).map(([time]) => time!);
@@ -41,8 +41,8 @@ export async function timeOf(work: () => unknown): Promise<number> {
 }
 
 /**
- * How many times as long a call of `ours` takes as one of `theirs`. They work in turns, and the median of all rounds
- * counts, so that a busy machine slows both. `tidy` is called after every turn, off the clock.
+ * The time for a call of `ours` divided by that for one of `theirs`. They run alternately, and the median of all rounds
+ * counts, so that other programs slow both alike. `tidy` is called after each of them and not measured.
  */
 export async function ratioOf(
   ours: () => unknown,
@@ -53,7 +53,7 @@ export async function ratioOf(
   return quantile(0.5, ratios);
 }
 
-/** The microseconds that each takes, round by round. */
+/** The microseconds for a call of each function, round by round. */
 async function compare(works: readonly (() => unknown)[], tidy?: () => void): Promise<number[][]> {
   const rounds: number[][] = [];
   const calls = works.map(() => 1);
@@ -71,13 +71,13 @@ async function compare(works: readonly (() => unknown)[], tidy?: () => void): Pr
     rounds.push(times.map((time, i) => (time / calls[i]!) * 1000));
     if (rounds.length < WARM_UP)
       times.forEach((time, i) => (calls[i] = Math.ceil((calls[i]! * ROUND) / Math.max(time, ROUND / 10))));
-    // The machine's other work gets its turn between the rounds, not within them.
+    // Lets other tasks run between the rounds, not within them.
     await new Promise((resolve) => setTimeout(resolve));
   }
   return rounds.slice(WARM_UP);
 }
 
-/** The value that this part of all lies below. */
+/** The value below which this share of all values lies. */
 function quantile(part: number, values: readonly number[]): number {
   return values.toSorted((a, b) => a - b)[Math.floor(part * values.length)]!;
 }
