@@ -75,6 +75,12 @@ test('a new player comes from the bar through the curtain to the board', async (
   const delivery = deliveryTasks.getTask('common', '1');
   expect([availableTasks.map(({ type }) => type), delivery?.id]).toEqual([['base'], '1']);
   game.leave();
+  const stored = await di.create('MetaSyncService').getLocal();
+  expect(stored).toMatchObject({
+    deliveryTasks: { type: 'common', taskId: 0 },
+    orders: { base: { group: 0 } },
+  });
+  expect(stored).toHaveProperty('entities.length', 63);
   expect([reported, warn.mock.calls]).toEqual([[], []]);
 
   // From now on there are windows.
