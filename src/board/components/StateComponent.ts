@@ -9,13 +9,17 @@ declare module '../entities/ComponentTypes' {
 
 type Name = string | symbol;
 
+class PushedState implements State<unknown[]> {
+  readonly data: unknown[] = [];
+
+  constructor(readonly type: Name) {}
+}
+
 /** The world states of the current pass. */
 export class StateComponent extends Component {
   static readonly KEY = 'state';
 
   readonly #states = new Map<Name, State>();
-  /** The names of the states that were pushed, whose payload is a list. */
-  readonly #gathered = new Set<Name>();
 
   get states(): Iterable<State> {
     return this.#states.values();
@@ -23,20 +27,15 @@ export class StateComponent extends Component {
 
   reset(): void {
     this.#states.clear();
-    this.#gathered.clear();
   }
 
   setState(state: State): void {
     this.#states.set(state.type, state);
-    this.#gathered.delete(state.type);
   }
 
   pushState(name: Name, data: unknown): void {
     let state = this.#states.get(name);
-    if (!state) {
-      this.#states.set(name, (state = { type: name, data: [] }));
-      this.#gathered.add(name);
-    }
+    if (!(state instanceof PushedState)) this.#states.set(name, (state = new PushedState(name)));
     const list = state.data as unknown[];
     if (Array.isArray(data)) list.push(...(data as unknown[]));
     else list.push(data);
@@ -50,6 +49,6 @@ export class StateComponent extends Component {
   getRecords(name: Name): readonly unknown[] {
     const state = this.#states.get(name);
     if (!state) return [];
-    return this.#gathered.has(name) ? (state.data as unknown[]) : [state.data];
+    return state instanceof PushedState ? state.data : [state.data];
   }
 }
