@@ -32,7 +32,7 @@ test('the menu leads to an exhibit and back', async () => {
   await vi.waitUntil(() => scenes.find('Canvas/exhibit'));
   await pass(2);
   expect(location.hash).toBe(`#${Object.keys(exhibits)[0]}`);
-  await tap(onPage(toScreen(scenes.find('Canvas/round-menu')!)));
+  await tap(onPage(toScreen(scenes.find('Canvas/menu')!)));
   await vi.waitUntil(() => !scenes.find('Canvas/exhibit'));
 });
 

@@ -1,13 +1,12 @@
-import { colour } from '#content/palette';
-import { asset } from '#engine/assets/bundles';
-import { Button } from '#engine/controls/Button';
 import { ScrollView } from '#engine/controls/ScrollView';
 import { Canvas } from '#engine/drawing/Canvas';
-import { Label } from '#engine/drawing/Label';
-import { Sprite } from '#engine/drawing/Sprite';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { roundButton } from '#game/kit/buttons';
+import { card } from '#game/kit/cards';
+import { covering } from '#game/kit/layouts';
+import { icon, tiled } from '#game/kit/pictures';
 import { text } from '#game/kit/texts';
 import { windowLayers } from '#game/windows/stack/layers';
 import type { Exhibit } from './Exhibit';
@@ -18,31 +17,22 @@ const goTo = (key: string) => () => void (location.hash = key);
 
 const title = (string: string): Node =>
   picture(
-    'resources/common/ribbon-blue',
-    { width: 440 },
-    aligned({ top: 18, centerX: 0 }),
-    text(string, { size: 42, over: 'blue', y: 8 }),
+    'windows/signboard',
+    {},
+    aligned({ top: 0, centerX: 0 }),
+    text(string, { size: 42, over: 'wood', y: -6 }),
   );
 
 const arrow = (side: 'back' | 'next', key: string): Node =>
-  picture(
-    `resources/common/round-${side}`,
-    {},
-    has(Button, { clicks: [goTo(key)] }),
-    aligned(side === 'back' ? { left: 8, centerY: 0 } : { right: 8, centerY: 0 }),
-  );
+  roundButton(side, { click: goTo(key) }, aligned({ [side === 'back' ? 'left' : 'right']: 10, centerY: 0 }));
 
-function card([key, { title, icon }]: [string, Exhibit]): Node {
-  const face = picture(icon, { y: 26 });
-  face.scale = 100 / Math.max(face.width, face.height);
-  return picture(
-    'resources/common/card-cream',
-    { width: 208, height: 196 },
-    has(Button, { clicks: [goTo(key)] }),
-    face,
+const exhibitCard = ([key, { title, icon: path }]: [string, Exhibit]): Node =>
+  card(
+    'cream',
+    { width: 208, height: 196, click: goTo(key) },
+    icon(path, 100, { y: 26 }),
     text(title, { size: 28, y: -56 }),
   );
-}
 
 function menu(): Node[] {
   const list = tree(
@@ -50,7 +40,7 @@ function menu(): Node[] {
     {},
     has(Layout, { type: 'grid', resizeMode: 'container', spacingX: 16, spacingY: 14, paddingBottom: 40 }),
     aligned({ centerX: 0 }),
-    ...Object.entries(exhibits).map(card),
+    ...Object.entries(exhibits).map(exhibitCard),
   );
   const view = tree(
     'view',
@@ -69,22 +59,13 @@ function menu(): Node[] {
 function hall(key: string, exhibit: Exhibit): Node[] {
   const place = keys.indexOf(key);
   const neighbour = (step: number) => keys[(place + step + keys.length) % keys.length]!;
-  const hint = tree(
-    'hint',
-    { width: 500, height: 76, color: colour('ink') },
-    has(Label, { string: exhibit.hint, fontSize: 23, lineHeight: 29, overflow: 'shrink' }),
-  );
+  const hint = text(exhibit.hint, { size: 23, width: 500, height: 76 });
   return [
     Object.assign(exhibit.build(), { name: 'exhibit' }),
     title(exhibit.title),
-    picture(
-      'resources/common/round-menu',
-      {},
-      has(Button, { clicks: [goTo('')] }),
-      aligned({ left: 24, top: 24 }),
-    ),
-    picture(
-      'resources/common/card-sand',
+    roundButton('menu', { click: goTo('') }, aligned({ left: 24, top: 24 })),
+    card(
+      'sand',
       { width: 696, height: 110 },
       aligned({ bottom: 12, centerX: 0 }),
       arrow('back', neighbour(-1)),
@@ -105,12 +86,7 @@ export function buildPage(): Node {
       'Canvas',
       {},
       has(Canvas, { fitWidth: true, fitHeight: true }),
-      tree(
-        'ground',
-        {},
-        has(Sprite, { frame: asset('gallery/ground', 'texture'), type: 'tiled' }),
-        aligned({ left: 0, right: 0, top: 0, bottom: 0 }),
-      ),
+      tiled('gallery/ground', {}, covering),
       ...(exhibit ? hall(key, exhibit) : menu()),
       ...windowLayers(),
     ),

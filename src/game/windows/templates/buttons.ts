@@ -2,10 +2,9 @@ import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import { Layout } from '#engine/layout/Layout';
 import { ComponentPrefab, type Configured } from '#engine/scenes/ComponentPrefab';
-import { picture } from '#engine/scenes/tree';
 import { ButtonControlComponent } from '#framework/ui/controls/ButtonControlComponent';
+import { bareButton } from '../../kit/buttons';
 import { row } from '../../kit/layouts';
-import { pressable } from '../../kit/pressable';
 import { text } from '../../kit/texts';
 import type { WindowButtonEvent } from '../WindowButtonEvent';
 
@@ -14,12 +13,7 @@ const define = (name: string, face: 'green' | 'blue' | 'red'): ComponentPrefab<B
     const label = text({ key: '' }, { size: 36, over: face, lineHeight: 36 });
     const content = row({ gap: 8, y: 7 }, label);
     content.need(Layout).paddingLeft = content.need(Layout).paddingRight = 18;
-    const node = picture(
-      `resources/common/button-${face}`,
-      { width: 280, height: 104 },
-      pressable(),
-      content,
-    );
+    const node = bareButton(face, { width: 280, height: 104 }, content);
     return node.addComponent(ButtonControlComponent, {
       content: content.need(Layout),
       textLabel: label.need(Label),
