@@ -1,10 +1,19 @@
 import type { Texture } from 'pixi.js';
+import type { Material } from '#engine/drawing/Material';
 import type { Sprite } from '#engine/drawing/Sprite';
 import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
 
 export interface KeySpriteFrame {
   readonly key: string;
   readonly spriteFrame: Texture;
+}
+
+/** How an icon looks as a shadow. What is not given stays as it is. */
+export interface IconShadow {
+  readonly material?: Material;
+  readonly color?: number;
+  readonly opacity?: number;
 }
 
 /** Shows one picture of several, by its key. Without a picture for the key, the node hides itself. */
@@ -17,6 +26,13 @@ export class IconComponent extends Component {
   /** Of two with the same key, the first counts. */
   icons: readonly KeySpriteFrame[] = [];
   #icon = '';
+  /** The look of its node when it is no shadow. */
+  #plain: Partial<Node> = {};
+
+  /** Adds pictures to those that it has. */
+  initialize({ icons = [] }: { readonly icons?: readonly KeySpriteFrame[] } = {}): void {
+    this.icons = [...this.icons, ...icons];
+  }
 
   get icon(): string {
     return this.#icon;
@@ -34,5 +50,16 @@ export class IconComponent extends Component {
     if (silent) return;
     this.node.active = Boolean(found);
     this.node.emit(IconComponent.EVENT_CHANGE_ICON, key);
+  }
+
+  setSize(size: number): void {
+    this.node.setSize(size, size);
+  }
+
+  setShadow(isShadow: boolean, { material, ...look }: IconShadow = {}): void {
+    const { node, iconSprite: sprite } = this;
+    if (isShadow) this.#plain = { color: node.color, opacity: node.opacity };
+    Object.assign(node, isShadow ? look : this.#plain);
+    if (sprite && (material || !isShadow)) sprite.material = material ?? null;
   }
 }

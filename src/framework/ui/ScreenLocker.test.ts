@@ -1,47 +1,49 @@
 import { child, testRoot } from '#engine/testing/world';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
+import { engine } from '#engine/engine';
 import { Node } from '#engine/nodes/Node';
 import { Prefab } from '#engine/scenes/prefabs';
-import { BackdropScreenLocker, type LockableBackdrop } from './ScreenLocker';
+import { BackdropController } from './backdrop/BackdropController';
+import { BackdropManager } from './backdrop/BackdropManager';
+import { BackdropScreenLocker } from './ScreenLocker';
 
 function createLocker() {
-  const node = child(testRoot(), 'backdrop');
-  const stash: Node[][] = [];
-  let lit = new Set<Node>();
-  const backdropManager: LockableBackdrop = {
-    show: vi.fn(async () => {}),
-    hide: vi.fn(async () => {}),
-    highlight: (target) => void (target.isValid && lit.add(target)),
-    stashHighlight() {
-      stash.push([...lit]);
-      lit = new Set();
-    },
-    restoreHighlight: () => void (lit = new Set(stash.pop()?.filter(({ isValid }) => isValid))),
-    getController: () => ({ node, getHighlightedNodes: () => lit }),
-  };
-  const spinner = new Prefab('spinner', () => new Node('spinner'));
-  const locker = new BackdropScreenLocker({ backdropManager, spinner });
-  return { locker, node, backdropManager, names: () => [...lit].map(({ name }) => name) };
+  const canvas = child(testRoot(), 'Canvas');
+  const node = child(canvas, 'backdrop');
+  const backdropManager = new BackdropManager();
+  backdropManager.setController(node.addComponent(BackdropController, { target: canvas }));
+  backdropManager.enable();
+  const locker = new BackdropScreenLocker({
+    backdropManager,
+    spinner: new Prefab('spinner', () => new Node('spinner')),
+  });
+  const names = () => [...backdropManager.getController().getHighlightedNodes()].map(({ name }) => name);
+  return { locker, node, backdropManager, names };
+}
+
+async function finish(work: Promise<void>): Promise<void> {
+  let isOver = false;
+  void work.then(() => (isOver = true));
+  while (!isOver) await engine.step(0.1);
 }
 
 test('only the spinner stands out; what stood out before does so again, beside a window opened meanwhile', async () => {
   const { locker, node, backdropManager, names } = createLocker();
   backdropManager.highlight(new Node('shop'));
-  await locker.lock();
+  await finish(locker.lock());
   expect([names(), node.children.length]).toEqual([['spinner'], 1]);
-  await locker.lock();
+  await finish(locker.lock());
   expect(node.children).toHaveLength(1);
   backdropManager.highlight(new Node('error'));
-  await locker.unlock();
-  expect([names(), node.children.length]).toEqual([['error'], 0]);
-  await locker.unlock();
-  expect(names()).toEqual(['shop', 'error']);
+  await finish(locker.unlock());
+  expect([names(), node.children.length, backdropManager.isShown()]).toEqual([['error'], 0, true]);
+  await finish(locker.unlock());
+  expect([names(), backdropManager.isShown()]).toEqual([['shop', 'error'], false]);
 });
 
 test('without a lock there is nothing to undo', async () => {
   const { locker, backdropManager, names } = createLocker();
   backdropManager.highlight(new Node('window'));
-  await locker.unlock();
-  expect(names()).toEqual(['window']);
-  expect(backdropManager.hide).not.toHaveBeenCalled();
+  await finish(locker.unlock());
+  expect([names(), backdropManager.isEnabled]).toEqual([['window'], true]);
 });

@@ -1,5 +1,6 @@
 import type { Node } from '#engine/nodes/Node';
 import { instantiate, type Prefab } from '#engine/scenes/prefabs';
+import type { BackdropManager } from './backdrop/BackdropManager';
 import { SpinnerComponent } from './SpinnerComponent';
 
 /** Takes the player's touches while the game waits for something outside of it. */
@@ -9,20 +10,8 @@ export interface ScreenLocker {
   unlock(): Promise<void>;
 }
 
-/** What the locker needs of the dim layer over a scene: only highlighted nodes can be touched there. */
-export interface LockableBackdrop {
-  show(): Promise<unknown>;
-  hide(): Promise<unknown>;
-  highlight(node: Node): void;
-  /** Takes the highlight off all nodes, and keeps in mind which they were. */
-  stashHighlight(): void;
-  /** Highlights those again, and no others. */
-  restoreHighlight(): void;
-  getController(): { readonly node: Node; getHighlightedNodes(): Iterable<Node> };
-}
-
 export interface BackdropScreenLockerOptions {
-  readonly backdropManager: LockableBackdrop;
+  readonly backdropManager: BackdropManager;
   /** Stands out while the screen is locked. A path needs its bundle to be open. */
   readonly spinner?: Prefab | string;
 }

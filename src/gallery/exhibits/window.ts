@@ -1,32 +1,28 @@
 import { Inject } from '#core/di/Inject';
 import type { Node } from '#engine/nodes/Node';
 import { wait } from '#engine/runs/steps';
-import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
 import { tree } from '#engine/scenes/tree';
 import { BackdropScreenLocker } from '#framework/ui/ScreenLocker';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowFactory } from '#framework/ui/windows/WindowFactory';
-import { WindowLayoutComponent } from '#framework/ui/windows/WindowLayoutComponent';
 import '#game/scenes/curtain/spinner.prefab';
 import { button } from '#game/kit/buttons';
-import { column, row } from '#game/kit/layouts';
+import { row } from '#game/kit/layouts';
 import { item } from '#game/kit/pictures';
 import { pressable } from '#game/kit/pressable';
 import { text } from '#game/kit/texts';
-import { helpWindowLayout } from '#game/windows/notices/HelpWindowLayoutComponent';
+import { helpWindowLayout } from '#game/windows/notices/helpWindowLayout';
 import { greenButton, redButton } from '#game/windows/templates/buttons';
+import { drawnLayout } from '#game/windows/templates/drawnLayout';
 import { footer } from '#game/windows/templates/footer';
 import { greenHeader } from '#game/windows/templates/headers';
 import { templates, type WindowTable } from '#game/windows/templates/templates';
 import type { Exhibit } from '../Exhibit';
 
-const present = new ComponentPrefab('windows/layouts/present', () =>
-  column(
-    { gap: 40 },
-    item('magic-chest-2', 360),
-    text('A touch anywhere closes it.', { size: 32, over: 'wood' }),
-  ).addComponent(WindowLayoutComponent),
-);
+const present = drawnLayout('windows/layouts/present', () => [
+  item('magic-chest-2', 360),
+  text('A touch anywhere closes it.', { size: 32, over: 'wood' }),
+]);
 
 const parcels = {
   Parcel: {

@@ -6,15 +6,17 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import type { Configured } from '#engine/scenes/ComponentPrefab';
-import type { Slot, SlotFields, SoundPlayer, WindowFields } from './WindowEntry';
+import type { Slot, SlotFields, WindowFields } from './WindowEntry';
 import type { WindowLayoutComponent } from './WindowLayoutComponent';
 
 /** A node for the layout of a slot, or the slot whose own layout has a place for it: that one has to come first. */
 export type WindowLayoutHolder = Node | Slot;
 
+type LayoutSettings = Configured<WindowLayoutComponent> & SlotFields;
+
 /** All that the catalogue and whoever opens the window say of it. */
 export interface WindowSettings extends WindowFields {
-  readonly layouts?: { readonly [Place in Slot]?: Configured<WindowLayoutComponent> & SlotFields };
+  readonly layouts?: { readonly [Place in Slot]?: LayoutSettings };
 }
 
 /**
@@ -69,7 +71,8 @@ export class WindowComponent extends Component {
     const { width, height, buttonClose, layouts = {} } = settings;
     this.node.setSize(width || this.node.width, height || this.node.height);
     if (buttonClose !== undefined) this.setButtonCloseActive(buttonClose);
-    for (const [slot, options] of Object.entries(layouts) as [Slot, NonNullable<(typeof layouts)[Slot]>][]) {
+    for (const [slot, options] of Object.entries(layouts) as [Slot, LayoutSettings][]) {
+      if (!options.prefab) throw new Error(`Window "${key}" has no layout for its ${slot}`);
       const layout = options.prefab.create();
       layout.window = this;
       layout.initialize(options);
@@ -137,10 +140,7 @@ export class WindowComponent extends Component {
 
   /** Plays what the catalogue has under that key. */
   playSound(key: string): void {
-    const {
-      audio,
-      audioEffectsPlayer,
-    }: { audio?: Readonly<Record<string, string>>; audioEffectsPlayer?: SoundPlayer } = this.#settings;
+    const { audio, audioEffectsPlayer } = this.#settings;
     const sound = audio?.[key];
     if (sound) audioEffectsPlayer?.play(sound);
   }

@@ -1,9 +1,8 @@
 import { inTurn } from '#core/inTurn';
-import { asset } from '#engine/assets/bundles';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { WindowButtonEvent } from '../WindowButtonEvent';
-import type { HelpWindowLayoutComponent } from './HelpWindowLayoutComponent';
+import type { HelpWindowLayoutComponent } from './helpWindowLayout';
 
 type Needed = { readonly content: HelpWindowLayoutComponent };
 
@@ -48,8 +47,7 @@ export class ShowHelpWindowAction extends WindowAction<Needed> {
 
   protected setContent(window: WindowWith<Needed>): void {
     const { text, image } = this.options;
-    if (!text) return;
-    window.getLayout('content').setContent({ text, ...(image && { image: asset(image, 'texture') }) });
+    if (text) window.getLayout('content').setContent({ text, image });
   }
 
   /** The window closes even if what follows fails. */

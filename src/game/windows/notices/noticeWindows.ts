@@ -2,7 +2,7 @@ import { blueButton } from '../templates/buttons';
 import { footer } from '../templates/footer';
 import type { WindowTable } from '../templates/templates';
 import { WindowButtonEvent } from '../WindowButtonEvent';
-import { helpWindowLayout } from './HelpWindowLayoutComponent';
+import { helpWindowLayout } from './helpWindowLayout';
 
 /** Tell the player something, and have one answer. */
 export const noticeWindows = {

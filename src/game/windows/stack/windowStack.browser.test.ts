@@ -10,6 +10,7 @@ import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { BackdropScreenLocker } from '#framework/ui/ScreenLocker';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import type { WindowFields } from '#framework/ui/windows/WindowEntry';
 import { windowServices } from '../../services/windowServices';
 import { windowLayers } from './layers';
 
@@ -41,11 +42,11 @@ beforeEach(async () => {
 });
 
 /** Covers the middle of the screen, and closes when it asks to. */
-function createWindow(key: string, outerClose = false): WindowComponent {
+function createWindow(key: string, fields: WindowFields = {}): WindowComponent {
   const body = tree(key, { width: 600, height: 600 }, has(TouchBlocker));
   body.on('touch-end', () => touched(key));
   const window = body.addComponent(WindowComponent);
-  window.initialize(key, { outerClose });
+  window.initialize(key, fields);
   window.events.once(WindowComponent.EVENT_CLOSE, () => windows.close(window));
   return window;
 }
@@ -62,7 +63,7 @@ async function touch(point: typeof MIDDLE): Promise<string[]> {
 
 test('a touch beside a window closes it if it lets it, but not while it opens', async () => {
   void windows.open(createWindow('shop'));
-  const bag = createWindow('bag', true);
+  const bag = createWindow('bag', { outerClose: true });
   void windows.open(bag);
   while (bag.node.scaleX < 0.5 || !bag.node.parent) await engine.step(0.05);
   await finger().tap(BESIDE);
@@ -98,7 +99,7 @@ test('a window is above the dim layer even if somebody who was told of it before
 
 test('a window that opens while the screen is locked takes touches when it no longer is', async () => {
   const locker = new BackdropScreenLocker({ backdropManager });
-  void windows.open(createWindow('bag', true));
+  void windows.open(createWindow('bag', { outerClose: true }));
   await frames();
   void locker.lock();
   await frames();
@@ -112,4 +113,21 @@ test('a window that opens while the screen is locked takes touches when it no lo
   void error.emitEventClose();
   await frames(20);
   expect([await touch(MIDDLE), await touch(BESIDE), windows.getWindowCount()]).toEqual([['bag'], [], 0]);
+});
+
+test('a window that has to be answered is there again in the next scene, and takes touches', async () => {
+  const error = createWindow('error', { outlivesScene: true });
+  void windows.open(error);
+  void windows.open(createWindow('shop'));
+  await frames(20);
+  await scenes.load('Test');
+  await frames();
+  expect([await touch(MIDDLE), error.node.group, windows.getWindowCount()]).toEqual([
+    ['error'],
+    'highlight',
+    1,
+  ]);
+  void error.emitEventClose();
+  await frames();
+  expect(await touch(MIDDLE)).toEqual(['item']);
 });

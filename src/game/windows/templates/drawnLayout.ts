@@ -1,0 +1,41 @@
+import type { Node } from '#engine/nodes/Node';
+import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { WindowLayoutComponent } from '#framework/ui/windows/WindowLayoutComponent';
+import { column } from '../../kit/layouts';
+
+type Draw<Told> = (told: Told, window: WindowComponent) => readonly Node[];
+
+/** Shows what a function makes of all that the layout has been told: once the window opens, and whenever that changes. */
+export class DrawnLayout<Told extends object> extends WindowLayoutComponent<Told> {
+  draw!: Draw<Told>;
+  #isDrawn = false;
+
+  override onLoad(): void {
+    this.#redraw();
+  }
+
+  /** What is not given stays as it is. */
+  override setContent(content: Partial<Told>): void {
+    this.initialize(content);
+    if (this.#isDrawn) this.#redraw();
+  }
+
+  #redraw(): void {
+    this.#isDrawn = true;
+    this.node.destroyChildren();
+    for (const node of this.draw(this.told, this.window)) this.node.addChild(node);
+  }
+
+  /** Complete when the window opens: one part comes from the catalogue, the other from whoever opens it. */
+  protected get told(): Told {
+    return this.options as Told;
+  }
+}
+
+/** What a window is about, one below the other. */
+export const drawnLayout = <Told extends object>(
+  path: string,
+  draw: Draw<Told>,
+): ComponentPrefab<DrawnLayout<Told>> =>
+  new ComponentPrefab(path, () => column({ gap: 24 }).addComponent(DrawnLayout<Told>, { draw }));
