@@ -5,8 +5,17 @@ import type { StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import type { ByConfigEntityFinder } from '../../finders/ByConfigEntityFinder';
 import type { EntityQuery } from '../../finders/EntityQuery';
-import type { StepConditionRecord } from './Tutorial';
 import type { TutorialStepCondition } from './TutorialStepCondition';
+
+declare module './TutorialStepCondition' {
+  interface StepConditions {
+    state: StateConditionRecord;
+    hasEntity: HasEntityConditionRecord;
+    grid: GridConditionRecord;
+    input: InputConditionRecord;
+    currentStep: CurrentStepConditionRecord;
+  }
+}
 
 /** Returns the grid of the world component with the key. */
 function gridOf(world: World, key = ''): Grid | null {
@@ -14,13 +23,13 @@ function gridOf(world: World, key = ''): Grid | null {
   return component instanceof GridComponent ? component.grid : null;
 }
 
-export interface StateConditionRecord extends StepConditionRecord {
+export interface StateConditionRecord {
   /** The name of the state, or an alias of it. */
   readonly state?: string;
 }
 
 /** Holds when the state is present in this pass. */
-export class StateTutorialStepCondition implements TutorialStepCondition {
+export class StateTutorialStepCondition implements TutorialStepCondition<StateConditionRecord> {
   readonly #aliases: Readonly<Record<string, StateName>>;
 
   constructor({ aliases = {} }: { aliases?: Readonly<Record<string, StateName>> } = {}) {
@@ -32,14 +41,14 @@ export class StateTutorialStepCondition implements TutorialStepCondition {
   }
 }
 
-export interface HasEntityConditionRecord extends StepConditionRecord {
+export interface HasEntityConditionRecord {
   readonly grid?: string;
   readonly entity: EntityQuery;
   readonly count?: number;
 }
 
 /** Holds when the given number of cells has an entity that fits the query. */
-export class HasEntityTutorialStepCondition implements TutorialStepCondition {
+export class HasEntityTutorialStepCondition implements TutorialStepCondition<HasEntityConditionRecord> {
   readonly #finder: ByConfigEntityFinder;
 
   constructor({ entityFinder }: { entityFinder: ByConfigEntityFinder }) {
@@ -54,24 +63,24 @@ export class HasEntityTutorialStepCondition implements TutorialStepCondition {
   }
 }
 
-export interface GridConditionRecord extends StepConditionRecord {
+export interface GridConditionRecord {
   readonly grid?: string;
   readonly hasEmptyCell?: boolean;
 }
 
-export class GridCondition implements TutorialStepCondition {
+export class GridCondition implements TutorialStepCondition<GridConditionRecord> {
   check({ grid: key, hasEmptyCell }: GridConditionRecord, world: World): boolean {
     const grid = gridOf(world, key);
     return grid !== null && (grid.findCell((cell) => cell.isEmpty) !== null) === hasEmptyCell;
   }
 }
 
-export interface InputConditionRecord extends StepConditionRecord {
+export interface InputConditionRecord {
   readonly entity: { readonly type?: string; readonly components?: readonly ComponentKey[] };
 }
 
 /** Holds when the last input was for an entity of the given type with the given components. */
-export class InputTutorialStepCondition implements TutorialStepCondition {
+export class InputTutorialStepCondition implements TutorialStepCondition<InputConditionRecord> {
   check({ entity: { type, components = [] } }: InputConditionRecord, world: World): boolean {
     const entity = world.getEnabledComponent('input')?.currentInput?.data.entity;
     return (
@@ -82,12 +91,12 @@ export class InputTutorialStepCondition implements TutorialStepCondition {
   }
 }
 
-export interface CurrentStepConditionRecord extends StepConditionRecord {
+export interface CurrentStepConditionRecord {
   readonly isCompleted?: boolean;
 }
 
 /** Holds when the current step is completed, or when it is not, as the record says. */
-export class CurrentStepCondition implements TutorialStepCondition {
+export class CurrentStepCondition implements TutorialStepCondition<CurrentStepConditionRecord> {
   check({ isCompleted }: CurrentStepConditionRecord, world: World): boolean {
     return (
       isCompleted !== undefined &&

@@ -1,8 +1,20 @@
 import type { World } from '../../entities/World';
-import type { StepConditionRecord } from './Tutorial';
-import type { TutorialStepCondition, TutorialStepConditions } from './TutorialStepCondition';
+import {
+  checkCondition,
+  type StepConditionRecord,
+  type TutorialStepCondition,
+  type TutorialStepConditions,
+} from './TutorialStepCondition';
 
-export interface CompositeConditionRecord extends StepConditionRecord {
+declare module './TutorialStepCondition' {
+  interface StepConditions {
+    composite: CompositeConditionRecord;
+    compositeOr: CompositeConditionRecord;
+    reverse: ReverseConditionRecord;
+  }
+}
+
+export interface CompositeConditionRecord {
   readonly conditions?: readonly StepConditionRecord[];
 }
 
@@ -13,7 +25,7 @@ export interface CompositeConditionOptions {
   orMode?: boolean;
 }
 
-export class CompositeTutorialStepCondition implements TutorialStepCondition {
+export class CompositeTutorialStepCondition implements TutorialStepCondition<CompositeConditionRecord> {
   readonly #conditions: TutorialStepConditions;
   readonly #orMode: boolean;
 
@@ -23,17 +35,16 @@ export class CompositeTutorialStepCondition implements TutorialStepCondition {
   }
 
   check({ conditions: members = [] }: CompositeConditionRecord, world: World): boolean {
-    const holds = (member: StepConditionRecord) =>
-      this.#conditions[member.type]?.check(member, world) ?? false;
+    const holds = (member: StepConditionRecord) => checkCondition(this.#conditions, member, world) ?? false;
     return this.#orMode ? members.some(holds) : members.every(holds);
   }
 }
 
-export interface ReverseConditionRecord extends StepConditionRecord {
+export interface ReverseConditionRecord {
   readonly condition?: StepConditionRecord;
 }
 
-export class ReverseTutorialStepCondition implements TutorialStepCondition {
+export class ReverseTutorialStepCondition implements TutorialStepCondition<ReverseConditionRecord> {
   readonly #conditions: TutorialStepConditions;
 
   constructor({ conditions }: { conditions: TutorialStepConditions }) {
@@ -41,6 +52,6 @@ export class ReverseTutorialStepCondition implements TutorialStepCondition {
   }
 
   check({ condition }: ReverseConditionRecord, world: World): boolean {
-    return !(condition && this.#conditions[condition.type]?.check(condition, world));
+    return !(condition && checkCondition(this.#conditions, condition, world));
   }
 }

@@ -1,7 +1,4 @@
-/** The record of a condition in a tutorial. `type` names the `TutorialStepCondition` that checks it. */
-export interface StepConditionRecord {
-  readonly type: string;
-}
+import type { StepConditionRecord } from './TutorialStepCondition';
 
 /** One action of a scenario. The further fields depend on its type. */
 export interface ScenarioAction {

@@ -1,6 +1,10 @@
 import type { World } from '../../entities/World';
-import type { ScenarioGroups, StepBlock, StepConditionRecord, TutorialStep } from './Tutorial';
-import type { TutorialStepConditions } from './TutorialStepCondition';
+import type { ScenarioGroups, StepBlock, TutorialStep } from './Tutorial';
+import {
+  checkCondition,
+  type StepConditionRecord,
+  type TutorialStepConditions,
+} from './TutorialStepCondition';
 
 /**
  * Decides when steps of one type start and end. Both methods return the scenario to play, or null to be asked again
@@ -36,8 +40,8 @@ export class ScenarioStepStrategy implements TutorialStepStrategy {
 
   #holds(record: StepConditionRecord | undefined, world: World): boolean {
     if (!record) return true;
-    const condition = this.#conditions[record.type];
-    if (condition) return condition.check(record, world);
+    const isMet = checkCondition(this.#conditions, record, world);
+    if (isMet !== null) return isMet;
     console.warn(`Not found condition: ${record.type}`);
     return true;
   }

@@ -6,13 +6,14 @@ import { PipelineProcessSystem } from '../System';
 import { CurrentStepCondition, StateTutorialStepCondition } from './BoardStepConditions';
 import { type StepBlock, Tutorial, TutorialStep, type TutorialStepRecord } from './Tutorial';
 import { TutorialDataLoader, type TutorialData } from './TutorialDataLoader';
+import type { StepConditionRecord } from './TutorialStepCondition';
 import { ScenarioStepStrategy } from './TutorialStepStrategy';
 import { TutorialSystem } from './TutorialSystem';
 
 const { STATE_START_TUTORIAL_STEP, STATE_COMPLETE_TUTORIAL_STEP, STATE_COMPLETE_TUTORIAL } = TutorialSystem;
 
 const plays = (name: string): StepBlock => ({ scenario: [[{ type: name }]] });
-const when = (state: string) => ({ type: 'state', state });
+const when = (state: string): StepConditionRecord => ({ type: 'state', state });
 
 /** Two steps; each ends when its state is said. */
 const twoSteps: TutorialStepRecord[] = ['one', 'two'].map((name) => ({
@@ -103,7 +104,7 @@ test('while the tutorials are switched off nothing starts or ends', () => {
 });
 
 test('a step may end with its start, or when its scenario says so', () => {
-  const done = { type: 'currentStep', isCompleted: true };
+  const done: StepConditionRecord = { type: 'currentStep', isCompleted: true };
   const { run, progress } = setUp(
     {
       first: [
@@ -122,7 +123,7 @@ test('a step may end with its start, or when its scenario says so', () => {
 test('a scenario leaves out what is not called for, and asks no condition that nobody knows', () => {
   const warning = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const start: StepBlock = {
-    condition: { type: 'unheard-of' },
+    condition: { type: 'unheard-of' } as never,
     scenario: [
       [{ type: 'left out', condition: when('never') }],
       [{ type: 'kept' }, { type: 'left out', condition: when('never') }],

@@ -5,11 +5,15 @@ import { TestBoard } from '../../testing/TestBoard';
 import {
   GridCondition,
   HasEntityTutorialStepCondition,
+  type InputConditionRecord,
   InputTutorialStepCondition,
 } from './BoardStepConditions';
 import { CompositeTutorialStepCondition, ReverseTutorialStepCondition } from './LogicalStepConditions';
-import type { StepConditionRecord } from './Tutorial';
-import type { TutorialStepConditions } from './TutorialStepCondition';
+import {
+  checkCondition,
+  type StepConditionRecord,
+  type TutorialStepConditions,
+} from './TutorialStepCondition';
 
 const plain: TutorialStepConditions = {
   hasEntity: new HasEntityTutorialStepCondition({ entityFinder: new ByConfigEntityFinder() }),
@@ -18,43 +22,47 @@ const plain: TutorialStepConditions = {
 };
 const conditions: TutorialStepConditions = {
   ...plain,
-  all: new CompositeTutorialStepCondition({ conditions: plain }),
-  any: new CompositeTutorialStepCondition({ conditions: plain, orMode: true }),
-  not: new ReverseTutorialStepCondition({ conditions: plain }),
+  composite: new CompositeTutorialStepCondition({ conditions: plain }),
+  compositeOr: new CompositeTutorialStepCondition({ conditions: plain, orMode: true }),
+  reverse: new ReverseTutorialStepCondition({ conditions: plain }),
 };
 
-type Questions = readonly (StepConditionRecord & Readonly<Record<string, unknown>>)[];
+const has = (type: string, count?: number): StepConditionRecord<'hasEntity'> => ({
+  type: 'hasEntity',
+  grid: 'tiles',
+  entity: { type },
+  count,
+});
+const grid = (hasEmptyCell: boolean): StepConditionRecord => ({ type: 'grid', grid: 'tiles', hasEmptyCell });
+const touched = (entity: InputConditionRecord['entity']): StepConditionRecord => ({ type: 'input', entity });
+const unknown = { type: 'unheard-of' } as never;
 
-const has = (type: string, count?: number) => ({ type: 'hasEntity', grid: 'tiles', entity: { type }, count });
-const hasEmptyCell = (answer: boolean) => ({ type: 'grid', grid: 'tiles', hasEmptyCell: answer });
-const touched = (entity: object) => ({ type: 'input', entity });
-const unknown = { type: 'unheard-of' };
-
-const holding: Questions = [
+const holding: readonly StepConditionRecord[] = [
   has('a1'),
   has('a1', 2),
-  hasEmptyCell(true),
+  grid(true),
   touched({}),
   touched({ type: 'a1', components: ['drag'] }),
-  { type: 'all', conditions: [] },
-  { type: 'all', conditions: [has('a1'), touched({})] },
-  { type: 'any', conditions: [unknown, has('b1'), has('a1')] },
-  { type: 'not', condition: has('b1') },
-  { type: 'not', condition: unknown },
-  { type: 'not' },
+  { type: 'composite', conditions: [] },
+  { type: 'composite', conditions: [has('a1'), touched({})] },
+  { type: 'compositeOr', conditions: [unknown, has('b1'), has('a1')] },
+  { type: 'reverse', condition: has('b1') },
+  { type: 'reverse', condition: unknown },
+  { type: 'reverse' },
 ];
-const failing: Questions = [
+const failing: readonly StepConditionRecord[] = [
   has('b1'),
   has('a1', 3),
   has('a1', 0),
   { ...has('a1'), grid: 'elsewhere' },
-  hasEmptyCell(false),
-  { type: 'grid', grid: 'tiles' },
+  grid(false),
+  // @ts-expect-error The compiler finds a misspelt field.
+  { type: 'grid', grid: 'tiles', hasEmptyCells: true },
   touched({ type: 'b1' }),
   touched({ components: ['drag', 'tap'] }),
-  { type: 'any', conditions: [] },
-  { type: 'all', conditions: [has('a1'), unknown] },
-  { type: 'not', condition: has('a1') },
+  { type: 'compositeOr', conditions: [] },
+  { type: 'composite', conditions: [has('a1'), unknown] },
+  { type: 'reverse', condition: has('a1') },
 ];
 
 test.each([
@@ -63,8 +71,6 @@ test.each([
 ])('what is %s of a board with two items, one of them touched', (expected, questions) => {
   const board = new TestBoard('a1 a1');
   board.world.getComponent('input')!.currentInput = new Input({ type: 'raw', data: board.spot(0, 0) });
-  const others = questions.filter(
-    (record) => conditions[record.type]!.check(record, board.world) !== expected,
-  );
+  const others = questions.filter((record) => checkCondition(conditions, record, board.world) !== expected);
   expect(others).toEqual([]);
 });

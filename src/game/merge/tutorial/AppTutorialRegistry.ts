@@ -1,11 +1,10 @@
 import type { World } from '#board/entities/World';
+import { Tutorial, TutorialStep, type TutorialStepRecord } from '#board/systems/tutorial-system/Tutorial';
 import {
+  checkCondition,
   type StepConditionRecord,
-  Tutorial,
-  TutorialStep,
-  type TutorialStepRecord,
-} from '#board/systems/tutorial-system/Tutorial';
-import type { TutorialStepConditions } from '#board/systems/tutorial-system/TutorialStepCondition';
+  type TutorialStepConditions,
+} from '#board/systems/tutorial-system/TutorialStepCondition';
 import type { TutorialRegistry } from '#board/systems/tutorial-system/TutorialSystem';
 
 export interface TutorialEntry {
@@ -52,7 +51,7 @@ export class AppTutorialRegistry implements TutorialRegistry {
 
   #isDue({ condition }: TutorialEntry): boolean {
     const { conditions, world } = this.#options;
-    return !condition || (conditions[condition.type]?.check(condition, world) ?? false);
+    return !condition || (checkCondition(conditions, condition, world) ?? false);
   }
 }
 

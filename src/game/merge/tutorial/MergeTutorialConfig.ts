@@ -1,4 +1,5 @@
-import type { StepConditionRecord, TutorialStepRecord } from '#board/systems/tutorial-system/Tutorial';
+import type { TutorialStepRecord } from '#board/systems/tutorial-system/Tutorial';
+import type { StepConditionRecord } from '#board/systems/tutorial-system/TutorialStepCondition';
 import type { TutorialTable } from './AppTutorialRegistry';
 import {
   attach,

@@ -1,11 +1,19 @@
-import type { StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
 import type { TutorialStepCondition } from '#board/systems/tutorial-system/TutorialStepCondition';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 
+declare module '#board/systems/tutorial-system/TutorialStepCondition' {
+  interface StepConditions {
+    userItem: UserItemConditionRecord;
+    inventory: InventoryConditionRecord;
+    entityStorage: StorageConditionRecord;
+    entityTask: EntityTaskConditionRecord;
+  }
+}
+
 // Conditions on what the player has beside the board.
 
-export interface UserItemConditionRecord extends StepConditionRecord {
+export interface UserItemConditionRecord {
   readonly spec: string;
   readonly name: string;
   /** The exact amount; `minAmount` counts only without it. */
@@ -13,7 +21,7 @@ export interface UserItemConditionRecord extends StepConditionRecord {
   readonly minAmount?: number;
 }
 
-export class UserItemCondition implements TutorialStepCondition {
+export class UserItemCondition implements TutorialStepCondition<UserItemConditionRecord> {
   readonly #items: Pick<UserItemManager, 'get'>;
 
   constructor({ userItemManager }: { userItemManager: Pick<UserItemManager, 'get'> }) {
@@ -28,7 +36,7 @@ export class UserItemCondition implements TutorialStepCondition {
 }
 
 /** Only the first field that is given counts. */
-export interface InventoryConditionRecord extends StepConditionRecord {
+export interface InventoryConditionRecord {
   readonly available?: boolean;
   readonly slotCount?: number;
   readonly minSlotCount?: number;
@@ -44,7 +52,7 @@ export interface InventoryInfo {
   getInventoryEntities(): readonly unknown[];
 }
 
-export class InventoryCondition implements TutorialStepCondition {
+export class InventoryCondition implements TutorialStepCondition<InventoryConditionRecord> {
   readonly #inventory: InventoryInfo;
 
   constructor({ inventory }: { inventory: InventoryInfo }) {
@@ -63,7 +71,7 @@ export class InventoryCondition implements TutorialStepCondition {
   }
 }
 
-export interface StorageConditionRecord extends StepConditionRecord {
+export interface StorageConditionRecord {
   /** The type of the item that comes out next. */
   readonly firstEntity?: string;
   readonly hasEntity?: boolean;
@@ -75,7 +83,7 @@ export interface StorageInfo {
   getEntities(): readonly { type: string }[];
 }
 
-export class StorageCondition implements TutorialStepCondition {
+export class StorageCondition implements TutorialStepCondition<StorageConditionRecord> {
   readonly #pool: StorageInfo;
 
   constructor({ entityPool }: { entityPool: StorageInfo }) {
@@ -88,12 +96,12 @@ export class StorageCondition implements TutorialStepCondition {
   }
 }
 
-export interface EntityTaskConditionRecord extends StepConditionRecord {
+export interface EntityTaskConditionRecord {
   readonly currentState?: { readonly type: string; readonly taskId: number };
 }
 
 /** Whether the player is at a certain delivery. */
-export class EntityTaskCondition implements TutorialStepCondition {
+export class EntityTaskCondition implements TutorialStepCondition<EntityTaskConditionRecord> {
   readonly #deliveries: { serialize(): { type: string; taskId: number } };
 
   constructor({ deliveries }: { deliveries: { serialize(): { type: string; taskId: number } } }) {

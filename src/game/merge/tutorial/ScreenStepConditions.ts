@@ -1,9 +1,17 @@
-import type { StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
 import type { TutorialStepCondition } from '#board/systems/tutorial-system/TutorialStepCondition';
+
+declare module '#board/systems/tutorial-system/TutorialStepCondition' {
+  interface StepConditions {
+    window: WindowConditionRecord;
+    target: TargetConditionRecord;
+    /** Whether the coin event is on. */
+    moneyDashActiveState: object;
+  }
+}
 
 // Conditions on what the screen shows beside the board.
 
-export interface WindowConditionRecord extends StepConditionRecord {
+export interface WindowConditionRecord {
   /** The key of the window in front. */
   readonly currentWindow?: string;
   readonly hasOpenWindow?: boolean;
@@ -13,7 +21,7 @@ export interface WindowInfo {
   getCurrentWindow(): { key: string } | null | undefined;
 }
 
-export class WindowCondition implements TutorialStepCondition {
+export class WindowCondition implements TutorialStepCondition<WindowConditionRecord> {
   readonly #windows: WindowInfo;
 
   constructor({ windowManager }: { windowManager: WindowInfo }) {
@@ -27,7 +35,7 @@ export class WindowCondition implements TutorialStepCondition {
 }
 
 /** Both lists name targets in the way of scenarios. */
-export interface TargetConditionRecord extends StepConditionRecord {
+export interface TargetConditionRecord {
   /** True when all of them are visible. */
   readonly hasTargets?: readonly unknown[];
   /** True when at least one of them is not visible. */
@@ -38,7 +46,7 @@ export interface TargetFinder {
   resolveTargets(targets: readonly unknown[]): readonly { active: boolean }[];
 }
 
-export class TargetCondition implements TutorialStepCondition {
+export class TargetCondition implements TutorialStepCondition<TargetConditionRecord> {
   readonly #resolver: TargetFinder;
 
   constructor({ targetResolver }: { targetResolver: TargetFinder }) {

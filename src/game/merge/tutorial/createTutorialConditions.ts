@@ -10,10 +10,7 @@ import {
   CompositeTutorialStepCondition,
   ReverseTutorialStepCondition,
 } from '#board/systems/tutorial-system/LogicalStepConditions';
-import type {
-  TutorialStepCondition,
-  TutorialStepConditions,
-} from '#board/systems/tutorial-system/TutorialStepCondition';
+import type { TutorialStepConditions } from '#board/systems/tutorial-system/TutorialStepCondition';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { tutorialStates } from './tutorialConditions';
 import {
@@ -24,16 +21,16 @@ import {
   type StorageInfo,
   UserItemCondition,
 } from './PlayerStepConditions';
-import { TargetCondition, type WindowConditionRecord } from './ScreenStepConditions';
+import { TargetCondition } from './ScreenStepConditions';
 
 /** Conditions that only a screen can answer. */
-export type ScreenConditions = Readonly<
-  Record<'window' | 'target' | 'moneyDashActiveState', TutorialStepCondition>
+export type ScreenConditions = Required<
+  Pick<TutorialStepConditions, 'window' | 'target' | 'moneyDashActiveState'>
 >;
 
 /** Answers as if no window were open and no target visible. */
 export const withoutScreen: ScreenConditions = {
-  window: { check: ({ hasOpenWindow }: WindowConditionRecord) => !hasOpenWindow },
+  window: { check: ({ hasOpenWindow }) => !hasOpenWindow },
   target: new TargetCondition({ targetResolver: { resolveTargets: () => [] } }),
   moneyDashActiveState: { check: () => false },
 };
@@ -59,7 +56,7 @@ export function createTutorialConditions({
   modules: { inventory, entityPool, deliveryTasks },
   screen,
 }: TutorialConditionsOptions): TutorialStepConditions {
-  const plain: TutorialStepConditions = {
+  const plain = {
     state: new StateTutorialStepCondition({ aliases: tutorialStates }),
     hasEntity: new HasEntityTutorialStepCondition({ entityFinder }),
     grid: new GridCondition(),
@@ -71,7 +68,7 @@ export function createTutorialConditions({
     currentStep: new CurrentStepCondition(),
     ...screen,
   };
-  const withLogicOver = (conditions: TutorialStepConditions): TutorialStepConditions => ({
+  const withLogicOver = (conditions: TutorialStepConditions): Required<TutorialStepConditions> => ({
     ...plain,
     composite: new CompositeTutorialStepCondition({ conditions }),
     compositeOr: new CompositeTutorialStepCondition({ conditions, orMode: true }),

@@ -1,5 +1,6 @@
 import type { EntityQuery } from '#board/finders/EntityQuery';
-import type { ScenarioAction, StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
+import type { ScenarioAction } from '#board/systems/tutorial-system/Tutorial';
+import type { StepConditionRecord } from '#board/systems/tutorial-system/TutorialStepCondition';
 import type { ItemComponents } from '../items/entityTemplates';
 
 // Helpers that write the steps of the tutorials. Each action is played by the scenario producer of its `type`.

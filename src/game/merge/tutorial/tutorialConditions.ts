@@ -12,26 +12,9 @@ import { UnlockByTimerSystem } from '#board/systems/lock-system/UnlockByTimerSys
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
-import type {
-  CurrentStepConditionRecord,
-  GridConditionRecord,
-  HasEntityConditionRecord,
-  InputConditionRecord,
-  StateConditionRecord,
-} from '#board/systems/tutorial-system/BoardStepConditions';
-import type {
-  CompositeConditionRecord,
-  ReverseConditionRecord,
-} from '#board/systems/tutorial-system/LogicalStepConditions';
-import type { StepConditionRecord } from '#board/systems/tutorial-system/Tutorial';
-import type {
-  EntityTaskConditionRecord,
-  InventoryConditionRecord,
-  StorageConditionRecord,
-  UserItemConditionRecord,
-} from './PlayerStepConditions';
-import type { TargetConditionRecord, WindowConditionRecord } from './ScreenStepConditions';
+import type { StepConditionRecord } from '#board/systems/tutorial-system/TutorialStepCondition';
 import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
+import type { InventoryConditionRecord, StorageConditionRecord } from './PlayerStepConditions';
 import type { TutorialTarget } from './tutorialActions';
 
 // Helpers that write the conditions by which tutorial steps start and end.
@@ -56,46 +39,38 @@ export const tutorialStates = {
 
 type Condition = StepConditionRecord;
 
-export const all = (...conditions: Condition[]): CompositeConditionRecord => ({
-  type: 'composite',
-  conditions,
-});
-export const any = (...conditions: Condition[]): CompositeConditionRecord => ({
-  type: 'compositeOr',
-  conditions,
-});
-export const not = (condition: Condition): ReverseConditionRecord => ({ type: 'reverse', condition });
+export const all = (...conditions: Condition[]): Condition => ({ type: 'composite', conditions });
+export const any = (...conditions: Condition[]): Condition => ({ type: 'compositeOr', conditions });
+export const not = (condition: Condition): Condition => ({ type: 'reverse', condition });
 
-export const on = (state: keyof typeof tutorialStates): StateConditionRecord => ({ type: 'state', state });
+export const on = (state: keyof typeof tutorialStates): Condition => ({ type: 'state', state });
 
 /** True when at least so many cells hold such an item. */
-export const onBoard = (entity: EntityQuery, count = 1): HasEntityConditionRecord => ({
+export const onBoard = (entity: EntityQuery, count = 1): Condition => ({
   type: 'hasEntity',
   grid: 'tiles',
   entity,
   count,
 });
-export const hasRoom: GridConditionRecord = { type: 'grid', grid: 'tiles', hasEmptyCell: true };
-export const isFull: GridConditionRecord = { ...hasRoom, hasEmptyCell: false };
-const itemTouched: InputConditionRecord = { type: 'input', entity: {} };
+export const hasRoom: Condition = { type: 'grid', grid: 'tiles', hasEmptyCell: true };
+export const isFull: Condition = { ...hasRoom, hasEmptyCell: false };
+const itemTouched: Condition = { type: 'input', entity: {} };
 /** True when the last touch did not hit an item. */
 export const noItemTouched = not(itemTouched);
 
-type Asked<Record extends Condition> = Omit<Record, 'type'>;
-
-export const inventory = (asked: Asked<InventoryConditionRecord>): InventoryConditionRecord => ({
+export const inventory = (asked: InventoryConditionRecord): Condition => ({
   type: 'inventory',
   ...asked,
 });
-export const storage = (asked: Asked<StorageConditionRecord>): StorageConditionRecord => ({
+export const storage = (asked: StorageConditionRecord): Condition => ({
   type: 'entityStorage',
   ...asked,
 });
-export const atDelivery = (type: string, taskId: number): EntityTaskConditionRecord => ({
+export const atDelivery = (type: string, taskId: number): Condition => ({
   type: 'entityTask',
   currentState: { type, taskId },
 });
-export const outOfEnergy: UserItemConditionRecord = {
+export const outOfEnergy: Condition = {
   type: 'userItem',
   spec: UserItemSpec.Resources,
   name: UserItemName.Energy,
@@ -103,13 +78,13 @@ export const outOfEnergy: UserItemConditionRecord = {
 };
 export const coinEventIsOn: Condition = { type: 'moneyDashActiveState' };
 
-export const noWindow: WindowConditionRecord = { type: 'window', hasOpenWindow: false };
-export const inWindow = (currentWindow: string): WindowConditionRecord => ({ type: 'window', currentWindow });
+export const noWindow: Condition = { type: 'window', hasOpenWindow: false };
+export const inWindow = (currentWindow: string): Condition => ({ type: 'window', currentWindow });
 /** True when one of the targets is not visible. */
-export const isMissing = (...hasNoTargets: TutorialTarget[]): TargetConditionRecord => ({
+export const isMissing = (...hasNoTargets: TutorialTarget[]): Condition => ({
   type: 'target',
   hasNoTargets,
 });
 
 /** True when the scenario of the step has completed it. */
-export const stepIsDone: CurrentStepConditionRecord = { type: 'currentStep', isCompleted: true };
+export const stepIsDone: Condition = { type: 'currentStep', isCompleted: true };
