@@ -52,6 +52,19 @@ test('a page that is shown again makes up for the time that its timers slept', (
   vi.useRealTimers();
 });
 
+test('a timer completes once, also when a listener throws', () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const complete = vi.fn(() => {
+    throw new Error('broken');
+  });
+  new Timer(1).events.on(Timer.EVENT_COMPLETE, complete);
+  time.setNow(START + 1000);
+  Timer.refresh();
+  time.setNow(START + 2000);
+  expect([complete, warn].map(({ mock }) => mock.calls.length)).toEqual([1, 1]);
+  warn.mockRestore();
+});
+
 test('a moment is announced to all who listen, also to one who listens again to the same moment', () => {
   const event = new TimerEvent({ get: () => START + 2000 });
   const [stays, returns] = [vi.fn(), vi.fn()];
