@@ -1,5 +1,6 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { connectPlugins, type Plugins } from './plugins';
+import { deviceStore } from './storage';
 import { time } from './time';
 
 afterEach(() => time.setNow(null));
@@ -27,6 +28,17 @@ test('a native call without an answer ends after 30 s, unless it waits for the p
     'id: Native call not answered: Device.getDeviceId',
     'load: Native call not answered: IronSource.loadRewarded',
   ]);
+});
+
+test('a device that stores nothing has an id all the same, for this run', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(deviceStore, 'write').mockRejectedValueOnce(new Error('No room'));
+  const { Device } = connectPlugins();
+  const { id } = await Device.getDeviceId();
+  expect(id).toHaveLength(32);
+  expect(await Device.getDeviceId()).toEqual({ id });
+  expect(warn).toHaveBeenCalledOnce();
+  vi.restoreAllMocks();
 });
 
 test('the stand-in store sells a product again only once it is consumed', async () => {

@@ -87,8 +87,10 @@ export class ProgressGateway implements Gateway {
     this.#changes = [];
     const keys = (await storage.getKeys()).filter((key) => PROGRESS_KEY.test(key));
     const values = await Promise.all(keys.map(async (key) => [key, await storage.getItem(key)] as const));
-    const offer = { version: await storage.getItem(VERSION_KEY), progress: Object.fromEntries(values) };
-    const answer = await gateway.put('/progress', offer);
+    const progress: PlainRecord = Object.fromEntries(values);
+    // A copy that has lost its items is damaged: whatever the backend has is better.
+    const version = Array.isArray(progress['user.items']) ? await storage.getItem(VERSION_KEY) : null;
+    const answer = await gateway.put('/progress', { version, progress });
     if (!isRecord(answer) || !('progress' in answer))
       throw new Error('The backend has not answered for the progress');
     if (isRecord(answer.progress)) this.#replace(keys, answer.progress);
