@@ -46,7 +46,6 @@ test('the program that opened the store before hears that another one has taken 
   const { deviceStore: other } = await openTab('other');
   const [first, second] = [vi.fn(), vi.fn()];
   deviceStore.claim(first);
-  await deviceStore.keys();
   other.claim(second);
   await vi.waitFor(() => expect(first).toHaveBeenCalledOnce());
   expect(second).not.toHaveBeenCalled();

@@ -36,17 +36,20 @@ export function memoryStore(texts?: Iterable<readonly [key: string, text: string
  * IndexedDB writes several keys at once, and within a moment. What `localStorage` takes, a browser may hold back for
  * a minute, and loses when it is killed.
  */
-class DatabaseStore implements KeyValueStore {
+class DatabaseStore implements Omit<KeyValueStore, 'claim'> {
   static readonly #TEXTS = 'texts';
 
   readonly #database: IDBDatabase;
-  #channel: BroadcastChannel | null = null;
 
-  static open(): Promise<DatabaseStore> {
+  /** `onClose` hears when the browser takes the database away, as some do while the game is in the background. */
+  static open(onClose: () => void): Promise<DatabaseStore> {
     return new Promise((resolve, reject) => {
       const request = indexedDB.open('storage', 1);
       request.onupgradeneeded = () => request.result.createObjectStore(DatabaseStore.#TEXTS);
-      request.onsuccess = () => resolve(new DatabaseStore(request.result));
+      request.onsuccess = () => {
+        request.result.onclose = onClose;
+        resolve(new DatabaseStore(request.result));
+      };
       request.onerror = () => reject(toError(request.error));
     });
   }
@@ -78,13 +81,6 @@ class DatabaseStore implements KeyValueStore {
     });
   }
 
-  claim(onLost: () => void): void {
-    this.#channel?.close();
-    this.#channel = new BroadcastChannel('storage');
-    this.#channel.onmessage = onLost;
-    this.#channel.postMessage(null);
-  }
-
   #read<Value>(ask: (texts: IDBObjectStore) => IDBRequest<Value>): Promise<Value> {
     const request = ask(this.#database.transaction(DatabaseStore.#TEXTS).objectStore(DatabaseStore.#TEXTS));
     return new Promise((resolve, reject) => {
@@ -96,11 +92,12 @@ class DatabaseStore implements KeyValueStore {
 
 const toError = (reason: Error | null) => reason ?? new Error('The device has refused its storage');
 
-/** Opened at the first use. */
+/** Opened at the first use, and again whenever the browser has closed it. */
 function openDeviceStore(): KeyValueStore {
-  let opening: Promise<KeyValueStore> | null = null;
+  let opening: Promise<Omit<KeyValueStore, 'claim'>> | null = null;
+  let channel: BroadcastChannel | null = null;
   const open = () =>
-    (opening ??= DatabaseStore.open().catch((reason: unknown) => {
+    (opening ??= DatabaseStore.open(() => (opening = null)).catch((reason: unknown) => {
       console.warn(`This browser keeps no data, progress ends with the page: ${String(reason)}`);
       return memoryStore();
     }));
@@ -108,7 +105,13 @@ function openDeviceStore(): KeyValueStore {
     get: async (key) => (await open()).get(key),
     keys: async () => (await open()).keys(),
     write: async (texts) => (await open()).write(texts),
-    claim: (onLost) => void open().then((store) => store.claim(onLost)),
+    claim(onLost) {
+      // Its own messages would reach a second channel of this page.
+      channel?.close();
+      channel = new BroadcastChannel('storage');
+      channel.onmessage = onLost;
+      channel.postMessage(null);
+    },
   };
 }
 

@@ -25,13 +25,14 @@ export interface SyncData {
 /** The copy that a device keeps of something on the backend. This one keeps nothing. */
 export class StorageAdapter {
   protected readonly storage: DataStorage;
-  readonly #segments: readonly (string | undefined)[];
-  readonly #updatedAtKey: string;
+  /** All keys begin with it. */
+  readonly #namespace: string;
+  readonly #stampKey: string;
 
   constructor({ storage, root, prefix, updatedAtKey = 'updatedAt' }: StorageAdapterOptions) {
     this.storage = storage;
-    this.#segments = [root, prefix];
-    this.#updatedAtKey = updatedAtKey;
+    this.#namespace = new URI([root, prefix], {}, { separator: '.', isAbsolute: false }).create();
+    this.#stampKey = this.getKey(`$${updatedAtKey}`);
   }
 
   async getData(): Promise<unknown> {
@@ -41,22 +42,23 @@ export class StorageAdapter {
   async setData(_data: unknown): Promise<void> {}
 
   async getSyncData(): Promise<SyncData> {
-    const [data, updatedAt] = await Promise.all([
-      this.getData(),
-      this.storage.getItem(this.getKey(`$${this.#updatedAtKey}`)),
-    ]);
+    const [data, updatedAt] = await Promise.all([this.getData(), this.storage.getItem(this.#stampKey)]);
     return { data, updatedAt };
   }
 
-  /** Without a name, the key that all others begin with. */
+  /** Without a name, the key of the whole. */
   protected getKey(name?: string): string {
-    return new URI([...this.#segments, name], {}, { separator: '.', isAbsolute: false }).create();
+    return [this.#namespace, name].filter(Boolean).join('.');
   }
 
   /** Sets all in one turn, and so for one write, with the local time in whole seconds. */
   protected async setItems(items: readonly (readonly [key: string, value: unknown])[]): Promise<void> {
-    const stamp = [this.getKey(`$${this.#updatedAtKey}`), new Date(now()).toString()] as const;
-    await Promise.all([...items, stamp].map(([key, value]) => this.storage.setItem(key, value)));
+    const time = now();
+    // Written out only when it is stored: that takes longer than all the rest.
+    const stamp = { toJSON: () => new Date(time).toString() };
+    await Promise.all(
+      [...items, [this.#stampKey, stamp] as const].map(([key, value]) => this.storage.setItem(key, value)),
+    );
   }
 }
 
