@@ -88,7 +88,7 @@ export const kit: Exhibit = {
           ),
           countdown('2h 40min'),
           heading('Typing, choosing, hints', WIDTH),
-          row({}, field('Your name', { width: 322 }), field('', { value: 'Anna', width: 322 })),
+          field('Your name'),
           row(
             { gap: 22 },
             picture('resources/common/toggle-on'),

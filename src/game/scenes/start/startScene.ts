@@ -13,6 +13,8 @@ import { windowLayers } from '../../windows/stack/layers';
 import { StartSceneComponent } from './StartSceneComponent';
 
 const HOUSE = { x: 0, y: -240 };
+/** Where its garden ends, above the progress bar. */
+const FOOT = -420;
 
 /** What stands on the hills: its place, seen from the middle of the background. */
 const SCENERY: readonly (readonly [name: string, x: number, y: number])[] = [
@@ -46,7 +48,7 @@ function cloud({ x, y, scale }: (typeof CLOUDS)[number]): Node {
   return node;
 }
 
-/** Covers every screen with a morning over the hills; the house stays where it is. */
+/** Covers every screen with a morning over the hills; the house stands where it stands. */
 function background(canvas: Node): void {
   const node = picture(
     'main/start/background',
@@ -57,13 +59,13 @@ function background(canvas: Node): void {
   canvas.addChild(node);
   canvas.on('size', () => {
     node.scale = Math.max(canvas.width / node.width, canvas.height / node.height);
-    node.y = HOUSE.y * (1 - node.scale);
+    node.y = FOOT * (1 - node.scale);
   });
 }
 
 /** Not to be seen before the game knows the player's language. */
 const logo = (): Node =>
-  picture('logo/en', { name: 'logo', active: false }, aligned({ top: 150, centerX: 0 }));
+  picture('logo/en', { name: 'logo', active: false }, aligned({ top: 100, centerX: 0 }));
 
 function progress(): Node {
   const label = text('0%', { name: 'label', active: false, y: 46, size: 32, over: 'green' });
