@@ -17,6 +17,11 @@ export class Animation {
     return this.#finished;
   }
 
+  /** Whether what it moves is still its own; another animation may have taken that over. */
+  get active(): boolean {
+    return true;
+  }
+
   /** Starts the animation. Returns `wait`. */
   run(): Promise<void> {
     return this.#finished;

@@ -1,0 +1,30 @@
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { by, par, seq, set, to, wait } from '#engine/runs/steps';
+
+const { quintOut } = easings;
+
+/** A disc and rays that open once and fade. */
+export class GlowAnimationViewComponent extends Component {
+  duration = 0.46;
+  round!: Node;
+  rays!: Node;
+
+  override onLoad(): void {
+    this.round.active = this.rays.active = false;
+  }
+
+  /** Returns a promise of the end. */
+  async run({ needRotation = false } = {}): Promise<void> {
+    const { duration, round, rays } = this;
+    const fade = seq(wait(0.35 * duration), to(0.65 * duration, { opacity: 0 }));
+    const open = (node: Node, scale: number, angle: number) => {
+      node.active = true;
+      const turn = by(duration, { angle });
+      const burst = par(to(duration, { scale }, quintOut), fade, turn);
+      return node.run(seq(set({ scale: 0, opacity: 255 }), burst, set({ active: false }))).done;
+    };
+    await Promise.all([open(round, 1, 0), open(rays, 0.75, needRotation ? 40 : 0)]);
+  }
+}

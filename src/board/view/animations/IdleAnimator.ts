@@ -1,0 +1,51 @@
+import { Random } from '#core/random/Random';
+import type { Component } from '#engine/nodes/Component';
+import { type Animation, play } from '../../animations/Animation';
+import type { AnimationItem } from './AnimationControllerComponent';
+
+/** Seconds from one start to the next; without any, the animation loops. */
+export interface Pause {
+  from?: number;
+  to?: number;
+}
+
+/** Plays one animation of a component's node again and again, while the component is active. */
+export class IdleAnimator {
+  readonly #owner: Component;
+  readonly #random = new Random();
+  #item: AnimationItem | null = null;
+  #animation: Animation | null = null;
+
+  constructor(owner: Component) {
+    this.#owner = owner;
+  }
+
+  /** The item that is scheduled already just goes on. */
+  schedule(item: AnimationItem, { from = 0, to = 0 }: Pause): void {
+    if (item === this.#item) return;
+    this.#owner.unschedule(this.#again);
+    const loop = from === 0 && to === 0;
+    this.#item = item;
+    this.#animation = item.create({ loop });
+    if (loop) void play(this.#animation);
+    else this.#wait();
+  }
+
+  /** An animation that another has displaced comes back after its pause. */
+  reset(): void {
+    if (!this.#animation?.active) return;
+    this.#owner.unschedule(this.#again);
+    void this.#animation.stop();
+    this.#item = this.#animation = null;
+  }
+
+  #wait(): void {
+    const { from = 0, to = 0 } = this.#item?.idle ?? {};
+    this.#owner.scheduleOnce(this.#again, this.#random.getFloat(from, to));
+  }
+
+  readonly #again = (): void => {
+    if (this.#animation) void play(this.#animation);
+    this.#wait();
+  };
+}

@@ -1,0 +1,76 @@
+import type { Node } from '#engine/nodes/Node';
+import type { Tag } from '#engine/runs/Run';
+import type { Step } from '#engine/runs/Step';
+import { Animation } from '../../animations/Animation';
+
+/**
+ * Acts on a node. It ends with what it plays, and at once when the node is destroyed or switched off: an inactive node
+ * stands still, and the board would wait for it. What was playing goes on when the node is active again.
+ */
+export abstract class NodeAnimation extends Animation {
+  readonly #node: Node | null;
+
+  constructor(node: Node | null) {
+    super();
+    this.#node = node;
+  }
+
+  /** Starts what there is to see, and returns a promise of its end. */
+  protected abstract play(node: Node): Promise<unknown> | null;
+
+  /** Resolves all that this animation has promised. */
+  protected end(): void {
+    this.finish();
+  }
+
+  override run(): Promise<void> {
+    const node = this.#node;
+    const playing = node?.isValid ? this.play(node) : null;
+    if (!node?.activeInHierarchy || !playing) {
+      this.end();
+      return this.wait;
+    }
+    const endWithNode = () => {
+      if (!node.activeInHierarchy) this.end();
+    };
+    node.on('active-changed', endWithNode);
+    const over = () => {
+      node.off('active-changed', endWithNode);
+      this.end();
+    };
+    playing.then(over, (error: unknown) => {
+      console.error(`Animation failed on node: ${node.name}`, error);
+      over();
+    });
+    return this.wait;
+  }
+}
+
+/** A step, or what makes one from the node as it stands when the animation starts. */
+export type Motion = Step | ((node: Node) => Step | null);
+
+/** Plays a step on a node. */
+export class ActionAnimation extends NodeAnimation {
+  readonly #motion: Motion;
+  readonly #tag: Tag | undefined;
+
+  constructor(node: Node | null, motion: Motion, tag?: Tag) {
+    super(node);
+    this.#motion = motion;
+    this.#tag = tag;
+  }
+
+  protected override play(node: Node): Promise<void> | null {
+    const step = typeof this.#motion === 'function' ? this.#motion(node) : this.#motion;
+    return step && node.run(step, this.#tag).done;
+  }
+}
+
+/** Moves an item until something else moves it: its tag is the one by which a drop stops the flight of an item. */
+export class TweenAnimation extends ActionAnimation {
+  static readonly TAG: Tag = 0;
+
+  constructor(node: Node | null, motion: Motion, tag: Tag = TweenAnimation.TAG) {
+    super(node, motion, tag);
+  }
+}

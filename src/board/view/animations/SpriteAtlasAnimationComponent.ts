@@ -1,0 +1,69 @@
+import type { Texture } from 'pixi.js';
+import { Sprite } from '#engine/drawing/Sprite';
+import { Component } from '#engine/nodes/Component';
+
+export interface FrameOptions {
+  /** The pictures, in their order. */
+  atlas?: readonly Texture[];
+  startFrameIndex?: number;
+  fps?: number;
+  timeScale?: number;
+  /** Seconds before the first frame. */
+  delay?: number;
+  loop?: boolean;
+  /** Otherwise it goes back to the start frame. */
+  stopOnLastFrame?: boolean;
+}
+
+/** Shows one picture after the other on its node's sprite. */
+export class SpriteAtlasAnimationComponent extends Component {
+  static override readonly requires = [Sprite];
+
+  playOnLoad = false;
+  options: FrameOptions = {};
+  #index = 0;
+  #finish: (() => void) | null = null;
+
+  override onLoad(): void {
+    if (this.playOnLoad) void this.run();
+  }
+
+  isPlayingNow(): boolean {
+    return this.#finish !== null;
+  }
+
+  /** Returns a promise of the end, however this playing ends. One that is running ends now. */
+  run(options = this.options): Promise<void> {
+    this.stop();
+    this.options = options;
+    const { fps = 24, timeScale = 1, delay = 0, startFrameIndex = 0 } = options;
+    const interval = 1 / fps / timeScale;
+    this.#index = startFrameIndex;
+    this.schedule(this.#next, interval, { delay: delay || interval });
+    return new Promise((resolve) => (this.#finish = resolve));
+  }
+
+  stop(reset = false): void {
+    this.unschedule(this.#next);
+    this.#finish?.();
+    this.#finish = null;
+    if (reset) this.#show(this.options.startFrameIndex ?? 0);
+  }
+
+  protected override onRelease(): void {
+    this.stop();
+  }
+
+  readonly #next = (): void => {
+    const { atlas = [], loop, stopOnLastFrame, startFrameIndex = 0 } = this.options;
+    if (this.#index < atlas.length) return this.#show(this.#index++);
+    if (!loop || atlas.length === 0) return this.stop(!stopOnLastFrame);
+    this.#show(startFrameIndex);
+    this.#index = startFrameIndex + 1;
+  };
+
+  #show(index: number): void {
+    const frame = this.options.atlas?.[index];
+    if (frame) this.node.getComponent(Sprite)!.frame = frame;
+  }
+}

@@ -1,0 +1,60 @@
+import type { Node } from '#engine/nodes/Node';
+import { easings, elasticOut } from '#engine/runs/easings';
+import { eased, par, seq, set, to, wait } from '#engine/runs/steps';
+import { TweenAnimation } from './NodeAnimation';
+
+const { backOut, sineInOut, sineOut } = easings;
+
+/** A short nod: something has arrived. */
+export class AcceptAnimation extends TweenAnimation {
+  constructor(node: Node, { delay = 0, duration = 0.3, scale = 0.9 } = {}) {
+    const down = to(0.1 * duration, { scale }, sineOut);
+    super(node, seq(wait(delay), down, to(0.9 * duration, { scale: 1 }, elasticOut(3))));
+  }
+}
+
+export interface BounceOptions {
+  /** Of each of the three steps. */
+  duration?: number;
+  minScale?: number;
+  maxScale?: number;
+  tag?: number;
+}
+
+/** Down, up and back to the size of the node. A node that bounces already is left to it. */
+export class BounceAnimation extends TweenAnimation {
+  static readonly ANIMATION_TAG = 1000;
+
+  constructor(
+    node: Node,
+    {
+      duration = 0.125,
+      minScale = 0.8,
+      maxScale = 1.2,
+      tag = BounceAnimation.ANIMATION_TAG,
+    }: BounceOptions = {},
+  ) {
+    const bounce = ({ scale }: Node) => {
+      const steps = [minScale, maxScale, 1].map((factor) => to(duration, { scale: scale * factor }));
+      return eased(sineInOut, seq(...steps));
+    };
+    super(node, (node) => (node.countRuns(tag) > 0 ? null : bounce(node)), tag);
+  }
+}
+
+export class FadeAnimation extends TweenAnimation {
+  constructor(node: Node, { delay = 0, duration = 0.2 } = {}) {
+    super(node, seq(wait(delay), to(duration, { opacity: 0 })));
+  }
+}
+
+/** Fades in; with `scaleIn` it grows from nothing as well. */
+export class ShowAnimation extends TweenAnimation {
+  constructor(node: Node, { delay = 0, duration = 0.2, scaleIn = false } = {}) {
+    const grow = par(to(duration, { scale: 1 }, backOut), to(0.3 * duration, { opacity: 255 }));
+    super(
+      node,
+      scaleIn ? seq(set({ scale: 0 }), wait(delay), grow) : seq(wait(delay), to(duration, { opacity: 255 })),
+    );
+  }
+}
