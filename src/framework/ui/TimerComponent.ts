@@ -13,10 +13,10 @@ export class TimerComponent extends Component {
   discharge = 3;
   /** Seconds from one look at the clock to the next. */
   tick = 0.3;
-  #timer: Timer | null = null;
+  #timer: Pick<Timer, 'getTime'> | null = null;
 
   /** Without a timer the last text stays. */
-  setTimer(timer: Timer | null): void {
+  setTimer(timer: Pick<Timer, 'getTime'> | null): void {
     this.unschedule(this.#refresh);
     this.#timer = timer;
     this.#refresh();

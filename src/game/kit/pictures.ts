@@ -28,6 +28,14 @@ export const item = (name: string, size: number, fields?: Partial<Node>, ...part
 export const exchangePicture = (node: Node, path: string): void =>
   void (node.need(Sprite).frame = asset(path, 'texture'));
 
+/** Shows another picture in its own proportions, as large as fits into a square. */
+export function fitPicture(node: Node, path: string, size: number): void {
+  const frame = asset(path, 'texture');
+  const share = size / Math.max(frame.width, frame.height);
+  node.need(Sprite).frame = frame;
+  node.setSize(frame.width * share, frame.height * share);
+}
+
 /** A picture that repeats over its node. */
 export const tiled = (path: string, fields: Partial<Node>, ...parts: readonly Part[]): Node =>
   tree(path, fields, has(Sprite, { frame: asset(path, 'texture'), type: 'tiled' }), ...parts);

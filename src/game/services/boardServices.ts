@@ -13,6 +13,7 @@ import type {
 import { createMergeGame } from '../merge/assembly/createMergeGame';
 import { noStory } from '../merge/assembly/noStory';
 import { playerSurroundings } from '../merge/assembly/playerSurroundings';
+import { createEntityInfoProducer } from '../merge/info/createEntityInfoProducer';
 import type { MergeGame } from '../merge/MergeGame';
 import { createOrderLoader } from '../merge/orders/createOrderLoader';
 import { createOrders, type Orders } from '../merge/orders/createOrders';
@@ -60,6 +61,9 @@ export const boardServices = {
     });
   }),
   BoardStory: one(() => noStory),
+  EntityInfoProducer: one(({ ConfigService, I18N }) =>
+    createEntityInfoProducer({ catalogue: documentsOf(ConfigService).entities, i18n: I18N }),
+  ),
   EntityCollection: one(({ MetaGameManager }) => {
     const entities = new MetaModuleGetter(MetaGameManager, 'entities');
     return new EntityCollection({ get: () => entities.get().serialize() });

@@ -9,6 +9,8 @@ export type ItemConfig = TemplateFields & {
   readonly level?: number;
   /** The item line shows this generator even before the player has had one. */
   readonly alwaysOpenedAsParent?: true;
+  /** The item's own line shows it from the start. */
+  readonly alwaysOpenedAsChild?: true;
 };
 
 export type ItemCatalogue = Readonly<Record<string, ItemConfig>>;

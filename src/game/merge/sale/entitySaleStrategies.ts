@@ -9,6 +9,15 @@ export interface EntitySaleStrategy {
   checkAvaliable(entity: Entity): boolean;
 }
 
+/** Allows what all of the strategies allow. */
+export class CompositeEntitySaleStrategy implements EntitySaleStrategy {
+  constructor(private readonly strategies: readonly EntitySaleStrategy[]) {}
+
+  checkAvaliable(entity: Entity): boolean {
+    return this.strategies.every((strategy) => strategy.checkAvaliable(entity));
+  }
+}
+
 export class LockEntitySaleStrategy implements EntitySaleStrategy {
   readonly #lockTypes: readonly string[];
 

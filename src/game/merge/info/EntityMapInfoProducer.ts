@@ -1,0 +1,46 @@
+import { getEntityInfo } from '../items/getEntityInfo';
+import type {
+  EntityInfoConfig,
+  EntityLineInfo,
+  GeneratorInfo,
+  IEntityInfoProducer,
+} from './EntityInfoProducer';
+
+type Table<Value> = Readonly<Partial<Record<string, Value>>>;
+
+export interface EntityMapInfoProducerOptions {
+  /** By type. */
+  entityLabel?: Table<string>;
+  entityConfig?: Table<EntityInfoConfig>;
+  entityGeneratorInfo?: Table<GeneratorInfo>;
+  /** By line. */
+  entityLine?: Table<EntityLineInfo>;
+  entityGenerators?: Table<readonly string[]>;
+}
+
+/** Knows what it is told, for items that the catalogue does not have or shows differently. */
+export class EntityMapInfoProducer implements IEntityInfoProducer {
+  constructor(private readonly options: EntityMapInfoProducerOptions) {}
+
+  getEntityLabel(type: string): string | null {
+    return this.options.entityLabel?.[type] ?? null;
+  }
+
+  getEntityConfig(type: string): EntityInfoConfig | null {
+    return this.options.entityConfig?.[type] ?? null;
+  }
+
+  getEntityLine(type: string): EntityLineInfo | null {
+    return this.options.entityLine?.[lineOf(type)] ?? null;
+  }
+
+  getGenerators(type: string): readonly string[] | null {
+    return this.options.entityGenerators?.[lineOf(type)] ?? null;
+  }
+
+  getGeneratorInfo(type: string): GeneratorInfo | null {
+    return this.options.entityGeneratorInfo?.[type] ?? null;
+  }
+}
+
+const lineOf = (type: string): string => getEntityInfo(type)?.line ?? type;

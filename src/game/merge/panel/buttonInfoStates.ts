@@ -1,0 +1,196 @@
+import type { ComponentKey } from '#board/entities/ComponentTypes';
+import type { Entity } from '#board/entities/Entity';
+import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
+import { getTimerTimeLeft } from '#board/view/entityTimer';
+import { DurationFormatter } from '#framework/ui/formatters/DurationFormatter';
+import { signs } from '../../kit/signs';
+import { type MergeLockType, MergeLockTypes } from '../boardNames';
+import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
+import type { EntitySaleStrategy } from '../sale/entitySaleStrategies';
+import type { EntityInfoStateData, IEntityInfoState, ItemSpot } from './EntityInfoState';
+import type {
+  ButtonEntityInfoComponent,
+  ClickableEntityInfoComponent,
+  HelpEntityInfoComponent,
+  ItemEntityInfoComponent,
+  TimerEntityInfoComponent,
+} from './views';
+
+interface ClickOptions {
+  /** Called with the item that the panel shows. */
+  readonly click: (spot: ItemSpot) => unknown;
+}
+
+/** A button for some of the items that the player can select. */
+abstract class ClickInfoState<
+  View extends ClickableEntityInfoComponent,
+  Options extends ClickOptions = ClickOptions,
+> implements IEntityInfoState<View> {
+  constructor(protected readonly options: Options) {}
+
+  readonly update = (view: View, { cell, cellEntity: entity }: EntityInfoStateData): boolean => {
+    if (!cell || !entity || !this.fill(view, entity)) return false;
+    view.setOnClick(() => this.options.click({ cell, entity }));
+    return true;
+  };
+
+  /** Returns whether the state applies. */
+  protected abstract fill(view: View, entity: Entity): boolean;
+}
+
+const price = (resource: string, amount: number) => ({
+  sign: `resources/user-items/${resource}`,
+  amount: String(amount),
+});
+
+interface LockOptions extends ClickOptions {
+  /** Without any, all locks that have a price. */
+  readonly locks?: readonly MergeLockType[];
+}
+
+/** The player can pay for a lock to open. */
+export class LockEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent, LockOptions> {
+  protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
+    const { locks = [] } = this.options;
+    const type = entity.getEnabledComponent('lock')?.type;
+    if (type === undefined || (locks.length > 0 && !locks.some((lock) => lock === type))) return false;
+    const cost = entity.getEnabledComponent('unlockByResource')?.getUnlockResource(type);
+    if (!cost) return false;
+    view.setDetails(price(cost.type, cost.amount));
+    return true;
+  }
+}
+
+export interface LockTimerOptions {
+  readonly hideTimerOn: {
+    readonly componentKeys: readonly ComponentKey[];
+    readonly entityTypes: readonly string[];
+  };
+}
+
+/** How long a lock lasts for those who do not pay. */
+export class LockTimerInfoState implements IEntityInfoState<TimerEntityInfoComponent> {
+  constructor(private readonly options: LockTimerOptions) {}
+
+  readonly update = (
+    view: TimerEntityInfoComponent,
+    { cellEntity: entity }: EntityInfoStateData,
+  ): boolean => {
+    const { componentKeys, entityTypes } = this.options.hideTimerOn;
+    if (!entity || entityTypes.includes(entity.type)) return false;
+    if (componentKeys.some((key) => entity.hasEnabledComponent(key))) return false;
+    const getSeconds = () => Math.floor(getLockTimeLeft(entity) / 1000);
+    if (getSeconds() <= 0) return false;
+    view.setTime(getSeconds);
+    return true;
+  };
+}
+
+/** A bubble bursts at its own time, whatever the generator in it has to restore. */
+function getLockTimeLeft(entity: Entity): number {
+  const isBubble = entity.getEnabledComponent('lock')?.type === MergeLockTypes.Bubble;
+  const charge = isBubble ? null : entity.getEnabledComponent('charge');
+  return getTimerTimeLeft(entity.getEnabledComponent('timer'), charge);
+}
+
+export class BubblePinInfoState extends ClickInfoState<ClickableEntityInfoComponent> {
+  protected override fill(_view: ClickableEntityInfoComponent, entity: Entity): boolean {
+    return entity.getEnabledComponent('lock')?.type === MergeLockTypes.Bubble;
+  }
+}
+
+/** A closed chest can be told to open. */
+export class ActivateEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent> {
+  protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
+    // Here the player first chooses what it gives.
+    if (entity.hasEnabledComponent('selectableEntityProbability')) return false;
+    const activation = entity.getEnabledComponent('activation');
+    if (!activation || activation.isActivated) return false;
+    if (entity.getEnabledComponent('uniqueActivation')?.isRestricted) return false;
+    const seconds = getActivationSeconds(entity);
+    view.setDetails(seconds ? { sign: signs.clock, amount: DurationFormatter.format(seconds, 2) } : null);
+    return true;
+  }
+}
+
+/** The chest of the tutorial stays closed until the player has paid; the panel tells of these seconds. */
+const TUTORIAL_DURATION = 420;
+
+function getActivationSeconds(entity: Entity): number {
+  const duration = entity.getEnabledComponent('lockOnActivate')?.lockCreator.timer?.duration ?? 0;
+  const isEndless = duration === Number.MAX_VALUE && entity.hasEnabledComponent('tutorialTarget');
+  return isEndless ? TUTORIAL_DURATION : duration / 1000;
+}
+
+/** The player can choose what the item gives. */
+export class OpenEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent> {
+  protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
+    if (!entity.hasEnabledComponent('selectableEntityProbability')) return false;
+    view.setDetails(null);
+    return true;
+  }
+}
+
+interface SaleOptions extends ClickOptions {
+  readonly saleStrategy: EntitySaleStrategy;
+}
+
+export class SaleEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent, SaleOptions> {
+  protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
+    const sale = entity.getEnabledComponent('sale');
+    if (!sale || sale.cost <= 0 || !this.options.saleStrategy.checkAvaliable(entity)) return false;
+    view.setDetails(price(sale.resource, sale.cost));
+    return true;
+  }
+}
+
+/** What is worth nothing can be thrown away. */
+export class RemoveEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent, SaleOptions> {
+  protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
+    const isFree = entity.getEnabledComponent('sale')?.cost === 0;
+    if (!isFree || !this.options.saleStrategy.checkAvaliable(entity)) return false;
+    view.setDetails(null);
+    return true;
+  }
+}
+
+export class UndoSaleEntityInfoState implements IEntityInfoState<ButtonEntityInfoComponent> {
+  constructor(private readonly click: () => unknown) {}
+
+  readonly update = (view: ButtonEntityInfoComponent, { input }: EntityInfoStateData): boolean => {
+    if (input !== SaleInputHandler.INPUT_TYPE_SALE) return false;
+    view.setDetails(null);
+    view.setOnClick(this.click);
+    return true;
+  };
+}
+
+/** The item just sold. */
+export class EntitySpriteInfoState implements IEntityInfoState<ItemEntityInfoComponent> {
+  constructor(private readonly help: (type: string) => unknown) {}
+
+  readonly update = (view: ItemEntityInfoComponent, { prevData }: EntityInfoStateData): boolean => {
+    const type = prevData?.entity?.type;
+    if (!type) return false;
+    view.setItem(type);
+    view.setOnClick(() => this.help(type));
+    return true;
+  };
+}
+
+interface HelpOptions extends ClickOptions {
+  readonly infoProducer: IEntityInfoProducer;
+}
+
+/** What the item is called. */
+export class HelpEntityInfoState extends ClickInfoState<HelpEntityInfoComponent, HelpOptions> {
+  protected override fill(view: HelpEntityInfoComponent, entity: Entity): boolean {
+    if (!entity.hasEnabledComponent('selection')) return false;
+    const { infoProducer } = this.options;
+    view.setName(
+      infoProducer.getEntityLabel(entity.type) ?? '',
+      infoProducer.getEntityConfig(entity.type)?.level,
+    );
+    return true;
+  }
+}

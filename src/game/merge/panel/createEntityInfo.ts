@@ -1,0 +1,181 @@
+import type { World } from '#board/entities/World';
+import { ChangeResourceInputHandler } from '#board/input/ChangeResourceInputHandler';
+import { Input, type InputType } from '#board/input/Input';
+import type { InputData } from '#board/input/InputData';
+import { InputSystem } from '#board/input/InputSystem';
+import { ActivationInputHandler } from '#board/systems/activation-system/ActivationInputHandler';
+import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
+import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
+import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
+import { CollectResourceSystem } from '#board/systems/resource-system/CollectResourceSystem';
+import { RemoveOnEmitSystem } from '#board/systems/remove-system/RemoveOnEmitSystem';
+import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
+import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
+import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
+import { EntityTaskInputHandler } from '#board/systems/task-system/EntityTaskInputHandler';
+import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
+import { CompleteTimerSystem } from '#board/systems/timer-system/CompleteTimerSystem';
+import { TimerSystem } from '#board/systems/timer-system/TimerSystem';
+import { MergeLockTypes } from '../boardNames';
+import type { EntitySaleStrategy } from '../sale/entitySaleStrategies';
+import {
+  ActivateEntityInfoState,
+  BubblePinInfoState,
+  EntitySpriteInfoState,
+  HelpEntityInfoState,
+  LockEntityInfoState,
+  LockTimerInfoState,
+  OpenEntityInfoState,
+  RemoveEntityInfoState,
+  SaleEntityInfoState,
+  UndoSaleEntityInfoState,
+} from './buttonInfoStates';
+import { EntityInfoBuilder } from './EntityInfoBuilder';
+import type { ItemSpot } from './EntityInfoState';
+import { EntityTaskInfoState } from './EntityTaskInfoState';
+import { createHintLabel, type HintOptions } from './hints';
+import type { InfoPanel } from './infoPanel';
+import { firstOf, type InfoTree, showInfo, shown } from './infoTree';
+import {
+  deliveryLabel,
+  LabelEntityInfoState,
+  noTaskLabel,
+  TimerEntityInfoState,
+  unlockLabel,
+} from './textInfoStates';
+
+export interface EntityInfoOptions extends HintOptions {
+  readonly world: World;
+  readonly panel: InfoPanel;
+  readonly saleStrategy: EntitySaleStrategy;
+  /** Hands the board an input. */
+  readonly input: (type: InputType, data?: InputData) => unknown;
+  /** Tells of an item and its line. */
+  readonly showLine: (type: string) => unknown;
+  /** Asks whether the bubble may burst. */
+  readonly removeBubble: (spot: ItemSpot) => unknown;
+}
+
+const resetStates = [
+  CollectResourceSystem.STATE_COLLECT_RESOURCE,
+  RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT,
+  InventorySystem.STATE_NO_ADD_ITEM,
+  InventorySystem.STATE_ADD_ITEM,
+  CompleteTimerSystem.STATE_COMPLETE_TIMER,
+] as const;
+
+/** A stage of the reactions, in which the panel follows the board. */
+export function createEntityInfo(options: EntityInfoOptions): ReactionTable[number] {
+  const { world } = options;
+  const tree = createInfoTree(options);
+  const builder = new EntityInfoBuilder({
+    world,
+    show(data) {
+      showInfo(tree, data);
+      options.panel.arrange();
+    },
+    updateInputs: [
+      Input.TYPE_RAW,
+      Input.TYPE_DRAG_START,
+      Input.TYPE_DROP,
+      SaleInputHandler.INPUT_TYPE_SALE,
+      InventoryInputHandler.INPUT_TYPE_GET_ITEM,
+      InventoryInputHandler.INPUT_TYPE_ADD_ITEM,
+      ChangeResourceInputHandler.INPUT_TYPE,
+      TaskInputHandler.INPUT_TYPE,
+      EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY,
+      UnlockByResourceInputHandler.INPUT_TYPE,
+    ],
+    resetStates,
+  });
+  return [InputSystem.STATE, TimerSystem.STATE_TICK, ...resetStates].map((state) =>
+    reaction<unknown>(state, builder),
+  );
+}
+
+/** Of the branches below the root only the first that applies is shown; the last always does. */
+function createInfoTree({
+  panel,
+  saleStrategy,
+  input,
+  showLine,
+  removeBubble,
+  ...hintOptions
+}: EntityInfoOptions): InfoTree {
+  const { infoProducer } = hintOptions;
+  const label = (text: ConstructorParameters<typeof LabelEntityInfoState>[0]) =>
+    new LabelEntityInfoState(text);
+  const unlock = () => input(UnlockByResourceInputHandler.INPUT_TYPE);
+  const sell = () => input(SaleInputHandler.INPUT_TYPE_SALE);
+  const help = shown(
+    panel.help,
+    new HelpEntityInfoState({ infoProducer, click: ({ entity }) => showLine(entity.type) }),
+  );
+
+  const travelling = shown(
+    panel.unlock,
+    new LockEntityInfoState({ locks: [MergeLockTypes.Task], click: unlock }),
+    shown(panel.unlock.caption, label(unlockLabel)),
+    shown(panel.hint, label('merge.delivery_timer')),
+    shown(panel.journey, new TimerEntityInfoState()),
+  );
+  const sold = shown(
+    panel.undo,
+    new UndoSaleEntityInfoState(() => input(SaleInputHandler.INPUT_TYPE_UNDO_SALE)),
+    shown(panel.undo.caption, label('undo')),
+    shown(panel.sold, new EntitySpriteInfoState(showLine)),
+    shown(panel.hint, label('merge.item_sold')),
+  );
+  const delivery = shown(
+    panel.parts,
+    new EntityTaskInfoState({
+      collect: (data) => input(EntityTaskInputHandler.INPUT_TYPE_COLLECT_TASK_PART, data),
+      help: showLine,
+    }),
+    shown(panel.hint, label(deliveryLabel)),
+    help,
+  );
+  const common = shown(
+    panel.hint,
+    label(createHintLabel(hintOptions)),
+    shown(
+      panel.unlock,
+      new LockEntityInfoState({ click: unlock }),
+      shown(panel.unlock.caption, label(unlockLabel)),
+      shown(
+        panel.time,
+        new LockTimerInfoState({
+          hideTimerOn: { componentKeys: ['tutorialTarget'], entityTypes: ['delivery-1'] },
+        }),
+      ),
+      shown(panel.pin, new BubblePinInfoState({ click: removeBubble })),
+    ),
+    shown(
+      panel.activate,
+      new ActivateEntityInfoState({ click: () => input(ActivationInputHandler.INPUT_TYPE_ACTIVATE) }),
+      shown(panel.activate.caption, label('activate')),
+    ),
+    shown(
+      panel.open,
+      new OpenEntityInfoState({
+        click: (spot) =>
+          input(SelectEntityProbabilityInputHandler.INPUT_TYPE_SELECT_ENTITY_PROBABILITY, spot),
+      }),
+      shown(panel.open.caption, label('activate')),
+    ),
+    shown(
+      panel.remove,
+      new RemoveEntityInfoState({ saleStrategy, click: sell }),
+      shown(panel.remove.caption, label('remove')),
+    ),
+    shown(
+      panel.sale,
+      new SaleEntityInfoState({ saleStrategy, click: sell }),
+      shown(panel.sale.caption, label('sale')),
+    ),
+    shown(panel.hint, label(noTaskLabel)),
+    help,
+  );
+  return firstOf(travelling, sold, delivery, common);
+}

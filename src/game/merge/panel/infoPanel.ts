@@ -1,0 +1,149 @@
+import { Label } from '#engine/drawing/Label';
+import { Sprite } from '#engine/drawing/Sprite';
+import { Layout } from '#engine/layout/Layout';
+import type { Node } from '#engine/nodes/Node';
+import { has, picture, tree } from '#engine/scenes/tree';
+import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { TimerComponent } from '#framework/ui/TimerComponent';
+import { bar } from '../../kit/bars';
+import { bareButton, type ButtonFace } from '../../kit/buttons';
+import { tag } from '../../kit/marks';
+import { icon } from '../../kit/pictures';
+import { pressable } from '../../kit/pressable';
+import { signs } from '../../kit/signs';
+import { paragraph, text } from '../../kit/texts';
+import {
+  ButtonEntityInfoComponent,
+  ClickableEntityInfoComponent,
+  CommonEntityInfoViewComponent,
+  EntityTaskInfoComponent,
+  EntityTaskPartInfoComponent,
+  HelpEntityInfoComponent,
+  ItemEntityInfoComponent,
+  TimerEntityInfoComponent,
+} from './views';
+
+const DEED = 148;
+const PART = 88;
+const MOST_PARTS = 4;
+const GAP = 6;
+
+/** Its key comes with the first update. */
+const later = { key: '' };
+const timeLeft = { key: 'formattedTime', params: { value: 0 } };
+
+/** Two lines, so that the whole height can be touched. */
+function deed(key: string, face: ButtonFace): ButtonEntityInfoComponent {
+  const caption = { name: 'caption', size: 24, over: face, width: DEED - 22, height: 32 };
+  return bareButton(
+    face,
+    { name: `${key}-button`, width: DEED, height: 92 },
+    text(later, caption, has(CommonEntityInfoViewComponent)),
+    icon(signs.crystal, 38, { name: 'sign', x: -32, y: -10 }),
+    text('', { name: 'amount', size: 31, over: face, x: 20, y: -11 }),
+  ).addComponent(ButtonEntityInfoComponent);
+}
+
+const itemPicture = (): Node => tree('item', { y: 4 }, has(Sprite));
+
+const wantedPart = (): Node =>
+  picture(
+    'board/plate-open',
+    { name: 'part', width: PART, height: PART },
+    pressable(),
+    itemPicture(),
+    text('', { name: 'count', size: 24, over: 'ink', y: -28, x: 14 }),
+    icon(signs.tick, 34, { name: 'tick', x: 28, y: 28 }),
+    has(EntityTaskPartInfoComponent),
+  );
+
+/** Level, name and the sign that there is more to read. */
+const heading = (): Node =>
+  tree(
+    'heading',
+    { anchorX: 0 },
+    has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: GAP }),
+    icon(signs.level, 42, { name: 'level' }, text('', { size: 22, over: 'blue' })),
+    text(later, { name: 'name', size: 28 }),
+    icon('resources/common/round-info', 34),
+  );
+
+/** The node's translated text becomes a countdown. */
+function countdown(node: Node): TimerEntityInfoComponent {
+  node.addComponent(TimerComponent, { i18nLabel: node.need(I18NLabel) });
+  return node.addComponent(TimerEntityInfoComponent);
+}
+
+export type InfoPanel = ReturnType<typeof infoPanel>;
+
+/** What the selected item is, what it does, and what can be done with it: words on the left, deeds on the right. */
+export function infoPanel() {
+  const views = {
+    help: tree('entity-info-help-button', {}, pressable(), heading()).addComponent(HelpEntityInfoComponent),
+    hint: paragraph(later, { name: 'hint' }).addComponent(CommonEntityInfoViewComponent),
+    time: countdown(tag(timeLeft, { name: 'timer', sign: signs.clock, height: 38 })),
+    journey: countdown(bar(0, { name: 'journey', width: 290, words: timeLeft })),
+    sold: tree('sold', { width: PART, height: PART }, pressable(), itemPicture()).addComponent(
+      ItemEntityInfoComponent,
+    ),
+    parts: tree(
+      'parts',
+      {},
+      has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: 4 }),
+      ...Array.from({ length: MOST_PARTS }, wantedPart),
+    ).addComponent(EntityTaskInfoComponent),
+    unlock: deed('unlock', 'green'),
+    activate: deed('activate', 'green'),
+    open: deed('open', 'green'),
+    sale: deed('sale', 'blue'),
+    remove: deed('remove', 'red'),
+    undo: deed('undo', 'orange'),
+    pin: bareButton(
+      'red',
+      { name: 'pin-button', width: PART, height: 92 },
+      icon('merge/images/board/bubble', 64, { y: 4 }),
+    ).addComponent(ClickableEntityInfoComponent),
+  };
+  const { help, hint, time, journey, sold, parts, unlock, activate, open, sale, remove, undo, pin } = views;
+  const node = picture(
+    'board/sheet',
+    { name: 'entity-info' },
+    ...Object.values(views).map((view) => view.node),
+  );
+
+  /** The words take what the deeds leave. */
+  const arrange = (): void => {
+    const { width, height } = node;
+    for (const layout of node.findComponents(Layout)) layout.updateLayout();
+    let right = width / 2 - 12;
+    for (const { node: deed } of [unlock, activate, open, sale, remove, undo, pin, parts]) {
+      if (!deed.active) continue;
+      deed.position = { x: right - deed.width / 2, y: 2 };
+      right -= deed.width + GAP;
+    }
+    const left = 18 - width / 2 + (sold.node.active ? PART : 0);
+    const room = right - left - 2;
+    const middle = left + room / 2;
+    /** A name and two lines are 86 high. */
+    const top = 48 + Math.min(0, height / 2 - 60);
+    const hasName = help.node.active;
+
+    sold.node.position = { x: left - PART / 2 - 2, y: 0 };
+    time.node.position = { x: left + room - time.node.width / 2, y: top - 15 };
+    journey.node.position = { x: middle, y: -20 };
+    Object.assign(help.node, { x: middle, width: room, height });
+    const title = help.node.child('heading');
+    title.scale = Math.min(1, (room - (time.node.active ? time.node.width + GAP : 0)) / title.width);
+    title.position = { x: -room / 2, y: top - 17 };
+
+    const lines = hasName
+      ? { fontSize: 23, lineHeight: 26, verticalAlign: 'top' as const }
+      : { fontSize: 26, lineHeight: 30, verticalAlign: 'center' as const };
+    Object.assign(hint.node.need(Label), lines);
+    const box = hasName ? { y: top - 35, height: 51 } : { y: top, height: journey.node.active ? 40 : 86 };
+    Object.assign(hint.node, { x: left + 2, width: room, ...box });
+  };
+  node.on('size', arrange);
+
+  return { node, arrange, ...views };
+}

@@ -1,0 +1,108 @@
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import { Component } from '#engine/nodes/Component';
+import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { TimerComponent } from '#framework/ui/TimerComponent';
+import { exchangePicture, fitPicture, itemPath } from '../../kit/pictures';
+import type { Click } from '../../kit/pressable';
+import type { Translated } from '../../kit/texts';
+
+/** A piece of the info panel, active while one of the panel's states fills it. */
+export abstract class EntityInfoViewComponent extends Component {}
+
+export class CommonEntityInfoViewComponent extends EntityInfoViewComponent {
+  setText({ key, params }: Translated): void {
+    this.node.need(I18NLabel).setString(key, params);
+  }
+}
+
+/** Counts on by itself: the board tells of a timer only when it starts or ends. */
+export class TimerEntityInfoComponent extends EntityInfoViewComponent {
+  #getProgress = () => 0;
+
+  setTime(getTime: () => number): void {
+    this.node.need(TimerComponent).setTimer({ getTime });
+  }
+
+  /** From 0 to 1. */
+  setProgress(getProgress: () => number): void {
+    this.#getProgress = getProgress;
+    this.#draw();
+    this.schedule(this.#draw, 0.3);
+  }
+
+  readonly #draw = (): void => void (this.node.need(ProgressBar).progress = this.#getProgress());
+}
+
+export class ClickableEntityInfoComponent extends EntityInfoViewComponent {
+  setOnClick(click: Click | null): void {
+    const button = this.node.need(Button);
+    button.clicks = click ? [click] : [];
+    button.interactable = click !== null;
+  }
+}
+
+export interface ButtonDetails {
+  /** The path of its picture. */
+  readonly sign: string;
+  readonly amount: string;
+}
+
+const SIGN = 38;
+
+/** What can be done with the item. */
+export class ButtonEntityInfoComponent extends ClickableEntityInfoComponent {
+  get caption(): CommonEntityInfoViewComponent {
+    return this.node.need(CommonEntityInfoViewComponent);
+  }
+
+  /** What it costs, brings or takes. Without them, the caption fills the button. */
+  setDetails(details: ButtonDetails | null): void {
+    const [sign, amount] = [this.node.child('sign'), this.node.child('amount')];
+    sign.active = amount.active = details !== null;
+    Object.assign(this.caption.node, details ? { y: 21, scale: 1 } : { y: 5, scale: 1.12 });
+    if (!details) return;
+    fitPicture(sign, details.sign, SIGN);
+    amount.need(Label).string = details.amount;
+  }
+}
+
+/** The item's name and level; a click tells more. */
+export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
+  setName(name: string, level = 0): void {
+    const star = this.node.child('heading/level');
+    star.active = level > 0;
+    star.need(Label).string = String(level);
+    this.node.child('heading/name').need(I18NLabel).setString(name);
+  }
+}
+
+const ITEM = 76;
+
+export class ItemEntityInfoComponent extends ClickableEntityInfoComponent {
+  setItem(type: string): void {
+    fitPicture(this.node.child('item'), itemPath(type), ITEM);
+  }
+}
+
+export const PartState = { Active: 0, Available: 1, Complete: 2 } as const;
+export type PartState = (typeof PartState)[keyof typeof PartState];
+
+/** Something that a delivery asks for. */
+export class EntityTaskPartInfoComponent extends ItemEntityInfoComponent {
+  setLabel(text: string): void {
+    this.node.child('count').need(Label).string = text;
+  }
+
+  setState(state: PartState): void {
+    exchangePicture(this.node, state === PartState.Active ? 'board/plate-open' : 'board/plate-done');
+    this.node.child('tick').active = state === PartState.Complete;
+  }
+}
+
+export class EntityTaskInfoComponent extends EntityInfoViewComponent {
+  get partViews(): EntityTaskPartInfoComponent[] {
+    return this.node.findComponents(EntityTaskPartInfoComponent);
+  }
+}
