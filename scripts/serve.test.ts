@@ -1,0 +1,32 @@
+import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { createServer } from 'vite';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+
+const PLAYERS = '.data/players-of-a-test.json';
+let server: Awaited<ReturnType<typeof createServer>>;
+
+beforeAll(async () => {
+  mkdirSync('.data', { recursive: true });
+  writeFileSync(PLAYERS, '[]');
+  // What is asked for here must not start a search for packages.
+  const optimizeDeps = { noDiscovery: true, include: [] };
+  server = await createServer({ server: { port: 0 }, optimizeDeps, logLevel: 'silent' });
+  await server.listen();
+});
+
+afterAll(async () => {
+  await server.close();
+  rmSync(PLAYERS);
+});
+
+test.each([
+  ['/', 200],
+  ['/gallery.html', 200],
+  ['/content/palette.ts', 200],
+  [`/${PLAYERS}`, 403],
+  [`/${PLAYERS}?raw`, 403],
+  [`/@fs${process.cwd()}/${PLAYERS}`, 403],
+  ['/server/Players.ts', 403],
+])('while developing, %s is answered with %i', async (path, status) => {
+  expect((await fetch(new URL(path, server.resolvedUrls!.local[0]))).status).toBe(status);
+});
