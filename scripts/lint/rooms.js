@@ -9,8 +9,9 @@ const MAY_IMPORT = {
   'src/board': ['src/core'],
   'src/board/view': ['src/board', 'src/core', 'src/engine', 'src/framework'],
   'src/platform': ['src/system', 'src/core', 'src/framework'],
-  'src/game/kit': ['src/system', 'src/engine', 'src/core', 'src/framework'],
+  'src/game/kit': ['content', 'src/system', 'src/engine', 'src/core', 'src/framework'],
   'src/game': [
+    'content',
     'src/game/kit',
     'src/system',
     'src/engine',
@@ -20,13 +21,25 @@ const MAY_IMPORT = {
     'src/board/view',
     'src/platform',
   ],
-  'src/gallery': ['src/system', 'src/engine', 'src/core', 'src/framework', 'src/game', 'src/game/kit'],
+  'src/gallery': [
+    'content',
+    'src/system',
+    'src/engine',
+    'src/core',
+    'src/framework',
+    'src/game',
+    'src/game/kit',
+  ],
+  content: [],
   server: [],
 };
 
 const ROOMS = Object.keys(MAY_IMPORT).sort((a, b) => b.length - a.length);
 
 const roomOf = (file) => ROOMS.find((room) => file.startsWith(`${room}/`));
+
+/** The first part of the imports from a room: "game" for `src/game/kit`, "server" for `server`. */
+const aliasOf = (room) => room.replace('src/', '').split('/')[0];
 
 /** Tests may reach for anything; what ships keeps to the plan. */
 const isTest = (file) => /\.(test|bench)\.ts$/.test(file);
@@ -58,14 +71,14 @@ export const roomsRule = {
       const relative = source.value.startsWith('.');
       if (!aliased && !relative) return;
       const target = aliased
-        ? `${aliased[1] === 'server' ? '' : 'src/'}${aliased[1]}/${aliased[2]}`
+        ? `${aliased[1] in MAY_IMPORT ? '' : 'src/'}${aliased[1]}/${aliased[2]}`
         : path.posix.join(path.posix.dirname(file), source.value);
       const to = roomOf(`${target}/`);
       if (!to || to === from) return;
       if (!mayImport(file, from).includes(to))
         context.report({ node: source, messageId: 'closed', data: { from, to } });
-      else if (relative && to.split('/')[1] !== from.split('/')[1])
-        context.report({ node: source, messageId: 'alias', data: { to: to.split('/')[1] } });
+      else if (relative && aliasOf(to) !== aliasOf(from))
+        context.report({ node: source, messageId: 'alias', data: { to: aliasOf(to) } });
     };
     return {
       ImportDeclaration: (node) => check(node.source),
