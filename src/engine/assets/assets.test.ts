@@ -6,7 +6,7 @@ import { definePrefab } from '../scenes/prefabs';
 import type { AssetError } from './AssetError';
 import { asset, bundles } from './bundles';
 
-/** A bundle for each test, since what is loaded stays. */
+/** A new bundle for each test, since loaded assets are never unloaded. */
 const MANIFEST = {
   shaky: { cinema: { json: 'cinema.json' }, 'cinema/intro': { json: 'intro.json' } },
   bare: { cinema: { json: 'bare.json' } },
@@ -19,7 +19,7 @@ const MANIFEST = {
 };
 
 let asked: string[] = [];
-/** How often each file still fails. */
+/** How often the next requests for each file fail. */
 let failures: Record<string, number> = {};
 
 beforeEach(() => {
@@ -40,7 +40,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** Lets the waits of a promise pass at once, and says how long they were. */
+/** Ends all time-outs at once until the promise settles, and returns their lengths. */
 async function hurry(promise: Promise<unknown>): Promise<number> {
   let isSettled = false;
   const settle = () => (isSettled = true);

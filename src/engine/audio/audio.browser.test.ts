@@ -38,7 +38,7 @@ function silence(seconds: number): string {
 
 const short = await AudioClip.load('short', silence(0.2));
 
-// First in this file: later ones have had their gesture.
+// Must be the first test of this file, as the others run after a gesture.
 test('before any gesture a sound counts as playing and stands at its start; the gesture sets it off', async () => {
   const finished = vi.fn();
   const id = play(short);

@@ -10,7 +10,7 @@ class Picture extends Component {
   frame = '';
 }
 
-/** Tells everything that a clip brings about. */
+/** Logs all events of its clips. */
 class Recorder extends ClipPlayer {
   readonly heard: string[] = [];
 

@@ -35,7 +35,7 @@ test('the content begins at its top left, whatever its anchor, and stays within 
   expect([view.offset, view.maxOffset, top()]).toEqual([{ x: 0, y: 0 }, { x: 0, y: 200 }, 50]);
   void view.scrollTo({ x: 40, y: 60 });
   expect([view.offset, top()]).toEqual([{ x: 0, y: 60 }, 110]);
-  // What is seen stays when the content grows below it.
+  // The offset stays the same when the content grows.
   content.height = 500;
   content.anchorY = 0;
   expect([view.offset.y, top()]).toEqual([60, 110]);
@@ -43,7 +43,7 @@ test('the content begins at its top left, whatever its anchor, and stays within 
   expect(view.offset.y).toBe(400);
   content.height = 150;
   expect([view.offset.y, top()]).toEqual([50, 100]);
-  // Aligned by somebody else, as by a widget.
+  // Moved by other code, such as a widget.
   content.y += 20;
   expect(view.offset.y).toBe(70);
 });
@@ -59,7 +59,7 @@ test('every scroll resolves and is announced, in a later frame', async () => {
   await idle;
   expect(ended).toHaveBeenCalledTimes(2);
 
-  // Locked for the player only.
+  // When it is disabled, only the player cannot scroll.
   view.enabled = false;
   const scroll = view.scrollTo({ x: 0, y: 999 }, 1);
   await engine.step(0.5);

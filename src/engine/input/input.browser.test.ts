@@ -203,7 +203,7 @@ test('a tap stays a tap when the page changes its height under the finger', asyn
   const { down, move, up } = finger();
   await down({ x: 100, y: 150 });
   host.style.height = '400px';
-  // The finger rests on the glass, while the lower edge from which places are counted has gone 100 units down.
+  // The finger rests, but the lower edge of the canvas, from which positions are counted, is 100 units lower now.
   await move({ x: 101, y: 250 });
   await vi.waitUntil(() => screen.visible.height === 400);
   await move({ x: 102, y: 250 });

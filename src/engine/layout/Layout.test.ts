@@ -63,7 +63,7 @@ test('a call lays out at once, what waits below included, without any scene', ()
   update();
   expect([outer.height, inner.y]).toEqual([40, -10]);
 
-  // Nothing has changed there, so that what moves by itself is left alone.
+  // Nothing has changed in this layout, so a child that other code moves stays there.
   flying.children[0]!.y = 99;
   inner.destroyChildren();
   child(inner, 'new', SIZE);

@@ -42,7 +42,7 @@ test('nested nodes are aligned from the outermost in, and once or always', async
   await engine.step(0.1);
   expect([once.x, always.x]).toEqual([90, 130]);
 
-  // A move by somebody else lasts until a size changes, also one with the widget switched off meanwhile.
+  // When other code moves the node, it stays there until a size changes, even if the widget was disabled meanwhile.
   const widget = always.getComponent(Widget)!;
   widget.enabled = false;
   always.x = 0;

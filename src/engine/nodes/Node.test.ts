@@ -6,7 +6,7 @@ import { polygonsMeet } from '../geometry';
 import { Component } from './Component';
 import { Node } from './Node';
 
-/** Writes down the hooks of its node. */
+/** Logs the hooks that are called. */
 class Diary extends Component {
   log: string[] = [];
   onLoadHook: (() => void) | null = null;
@@ -107,7 +107,7 @@ test('hooks and listeners may meddle with what is under way', () => {
   const node = new Node('node');
   const inner = child(node, 'inner');
   inner.addComponent(Diary, { log });
-  // Moved before its own turn, a node still has its hooks.
+  // A node that is moved before its own hooks have run still gets them.
   node.addComponent(class extends Component {
     override onEnable = () => root.addChild(inner);
     override onDestroy = () => void (this.node.active = true);
@@ -119,7 +119,7 @@ test('hooks and listeners may meddle with what is under way', () => {
   node.destroy();
   expect(node.activeInHierarchy).toBe(false);
 
-  // The way to the goal is cut while the node is on it.
+  // The new parent is removed while the node is being moved there.
   const goal = child(root, 'goal');
   root.once('child-removed', () => inner.addChild(goal));
   goal.addChild(inner);
@@ -252,7 +252,7 @@ test('a destroyed component takes its listeners, schedules and hooks along, a de
   node.destroy();
   expect(drawing.destroyed).toBe(true);
   expect(told).toEqual(['node destroy', false, false, 'node destroy']);
-  // All of this is harmless.
+  // None of these calls may throw.
   node.addChild(new Node());
   node.on('ring', heard);
   node.emit('ring');

@@ -154,7 +154,7 @@ test('steps write any object through its setters: vectors whole, colours by chan
   target.last = 9;
   await pass(1, 0.5);
   expect(target).toMatchObject({ size: { x: 10, y: 20 }, color: 0x0000ff, last: 9 });
-  // The same steps serve again, and from the start.
+  // The same steps can be played again, from the start.
   target.size = { x: 0, y: 0 };
   void tween.start();
   await pass(1, 0.5);

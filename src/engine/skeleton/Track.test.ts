@@ -48,7 +48,7 @@ const arm: SkeletonJson = {
   },
 };
 
-/** Plays animations of the arm on one track and notes what is told. */
+/** Plays animations of the arm on one track and logs their events. */
 function player() {
   const pose = new Pose(arm);
   const track = new Track();
