@@ -23,7 +23,7 @@ export function bar(progress: number, options: BarOptions = {}, ...parts: readon
     { width, height, ...fields },
     filling,
     has(ProgressBar, { bar: filling, totalLength: width - 2 * RIM, progress }),
-    ...(words ? [text(words, { size: 27, over: 'wood' })] : []),
+    ...(words !== undefined ? [text(words, { size: 27, over: 'wood' })] : []),
     ...parts,
   );
 }

@@ -1,5 +1,4 @@
 import { ComponentFactory } from '#board/entities/ComponentFactory';
-import { EntityFactory } from '#board/entities/EntityFactory';
 import { CleanStateSystem } from '#board/systems/CleanStateSystem';
 import { EntitySystem } from '#board/systems/EntitySystem';
 import { GameActionSystem } from '#board/systems/game-action/GameActionSystem';
@@ -13,10 +12,8 @@ import { TaskLoader } from '#board/systems/task-system/TaskLoader';
 import { TutorialDataLoader } from '#board/systems/tutorial-system/TutorialDataLoader';
 import { Random } from '#core/random/Random';
 import { EntityPoolAdapter } from '../inventory/EntityPoolAdapter';
-import { builtInEntityTypes } from '../items/builtInEntityTypes';
 import { componentRegistry } from '../items/componentRegistry';
-import { entityTemplates } from '../items/entityTemplates';
-import { generateId } from '../items/generateId';
+import { createEntityFactory } from '../items/createEntityFactory';
 import { MergeGame } from '../MergeGame';
 import { GridEntityCollectionGetter, PresenterLoader } from '../orders/PresenterLoader';
 import type { PayloadGetter } from '../resources/payloadGetters';
@@ -61,13 +58,7 @@ export function createMergeGame(
 
 function createParts(surroundings: BoardSurroundings): BoardParts {
   const componentFactory = new ComponentFactory({ classes: componentRegistry });
-  const entityFactory = new EntityFactory({
-    componentFactory,
-    // With some hundred entries, a spread would take a third of the time in which a board opens.
-    entities: Object.assign({}, builtInEntityTypes, surroundings.Documents.entities),
-    componentTemplates: entityTemplates,
-    idGenerator: generateId,
-  });
+  const entityFactory = createEntityFactory(surroundings.Documents.entities, componentFactory);
   const world = entityFactory.create('world');
   const entitySystem = new EntitySystem({ world, factory: entityFactory, random: new Random() });
   return { ...surroundings, componentFactory, entityFactory, world, entitySystem };

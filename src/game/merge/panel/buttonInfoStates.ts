@@ -2,6 +2,7 @@ import type { ComponentKey } from '#board/entities/ComponentTypes';
 import type { Entity } from '#board/entities/Entity';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { getTimerTimeLeft } from '#board/view/entityTimer';
+import type { I18N } from '#framework/i18n/I18N';
 import { DurationFormatter } from '#framework/ui/formatters/DurationFormatter';
 import { signs } from '../../kit/signs';
 import { type MergeLockType, MergeLockTypes } from '../boardNames';
@@ -180,17 +181,16 @@ export class EntitySpriteInfoState implements IEntityInfoState<ItemEntityInfoCom
 
 interface HelpOptions extends ClickOptions {
   readonly infoProducer: IEntityInfoProducer;
+  readonly i18n: Pick<I18N, 't'>;
 }
 
 /** What the item is called. */
 export class HelpEntityInfoState extends ClickInfoState<HelpEntityInfoComponent, HelpOptions> {
   protected override fill(view: HelpEntityInfoComponent, entity: Entity): boolean {
     if (!entity.hasEnabledComponent('selection')) return false;
-    const { infoProducer } = this.options;
-    view.setName(
-      infoProducer.getEntityLabel(entity.type) ?? '',
-      infoProducer.getEntityConfig(entity.type)?.level,
-    );
+    const { infoProducer, i18n } = this.options;
+    const name = i18n.t(infoProducer.getEntityLabel(entity.type) ?? entity.type);
+    view.setName(name, infoProducer.getEntityConfig(entity.type)?.level);
     return true;
   }
 }

@@ -45,8 +45,7 @@ import {
   unlockLabel,
 } from './textInfoStates';
 
-export interface EntityInfoOptions extends HintOptions {
-  readonly world: World;
+export interface InfoTreeOptions extends HintOptions {
   readonly panel: InfoPanel;
   readonly saleStrategy: EntitySaleStrategy;
   /** Hands the board an input. */
@@ -55,6 +54,10 @@ export interface EntityInfoOptions extends HintOptions {
   readonly showLine: (type: string) => unknown;
   /** Asks whether the bubble may burst. */
   readonly removeBubble: (spot: ItemSpot) => unknown;
+}
+
+export interface EntityInfoOptions extends InfoTreeOptions {
+  readonly world: World;
 }
 
 const resetStates = [
@@ -95,22 +98,22 @@ export function createEntityInfo(options: EntityInfoOptions): ReactionTable[numb
 }
 
 /** Of the branches below the root only the first that applies is shown; the last always does. */
-function createInfoTree({
+export function createInfoTree({
   panel,
   saleStrategy,
   input,
   showLine,
   removeBubble,
   ...hintOptions
-}: EntityInfoOptions): InfoTree {
-  const { infoProducer } = hintOptions;
+}: InfoTreeOptions): InfoTree {
+  const { infoProducer, i18n } = hintOptions;
   const label = (text: ConstructorParameters<typeof LabelEntityInfoState>[0]) =>
     new LabelEntityInfoState(text);
   const unlock = () => input(UnlockByResourceInputHandler.INPUT_TYPE);
   const sell = () => input(SaleInputHandler.INPUT_TYPE_SALE);
   const help = shown(
     panel.help,
-    new HelpEntityInfoState({ infoProducer, click: ({ entity }) => showLine(entity.type) }),
+    new HelpEntityInfoState({ infoProducer, i18n, click: ({ entity }) => showLine(entity.type) }),
   );
 
   const travelling = shown(

@@ -3,10 +3,10 @@ import { Sprite } from '#engine/drawing/Sprite';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import { bar } from '../../kit/bars';
 import { bareButton, type ButtonFace } from '../../kit/buttons';
+import { row, shrunkInto } from '../../kit/layouts';
 import { tag } from '../../kit/marks';
 import { icon } from '../../kit/pictures';
 import { pressable } from '../../kit/pressable';
@@ -24,13 +24,14 @@ import {
 } from './views';
 
 const DEED = 148;
-const PART = 88;
+const ITEM = 88;
+/** A delivery can ask for four things. */
+const PART = { width: 82, height: 88 };
 const MOST_PARTS = 4;
 const GAP = 6;
 
 /** Its key comes with the first update. */
 const later = { key: '' };
-const timeLeft = { key: 'formattedTime', params: { value: 0 } };
 
 /** Two lines, so that the whole height can be touched. */
 function deed(key: string, face: ButtonFace): ButtonEntityInfoComponent {
@@ -39,8 +40,12 @@ function deed(key: string, face: ButtonFace): ButtonEntityInfoComponent {
     face,
     { name: `${key}-button`, width: DEED, height: 92 },
     text(later, caption, has(CommonEntityInfoViewComponent)),
-    icon(signs.crystal, 38, { name: 'sign', x: -32, y: -10 }),
-    text('', { name: 'amount', size: 31, over: face, x: 20, y: -11 }),
+    row(
+      { gap: 4, y: -11 },
+      icon(signs.crystal, 38, { name: 'sign' }),
+      text('', { size: 31, over: face }),
+      shrunkInto(DEED - 24),
+    ),
   ).addComponent(ButtonEntityInfoComponent);
 }
 
@@ -49,7 +54,7 @@ const itemPicture = (): Node => tree('item', { y: 4 }, has(Sprite));
 const wantedPart = (): Node =>
   picture(
     'board/plate-open',
-    { name: 'part', width: PART, height: PART },
+    { name: 'part', ...PART },
     pressable(),
     itemPicture(),
     text('', { name: 'count', size: 24, over: 'ink', y: -28, x: 14 }),
@@ -64,13 +69,13 @@ const heading = (): Node =>
     { anchorX: 0 },
     has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: GAP }),
     icon(signs.level, 42, { name: 'level' }, text('', { size: 22, over: 'blue' })),
-    text(later, { name: 'name', size: 28 }),
+    text('', { name: 'name', size: 28 }),
     icon('resources/common/round-info', 34),
   );
 
-/** The node's translated text becomes a countdown. */
-function countdown(node: Node): TimerEntityInfoComponent {
-  node.addComponent(TimerComponent, { i18nLabel: node.need(I18NLabel) });
+/** The node's text becomes a countdown; 3 groups of digits are hours, minutes and seconds. */
+function countdown(node: Node, discharge: 2 | 3): TimerEntityInfoComponent {
+  node.addComponent(TimerComponent, { label: node.need(Label), discharge });
   return node.addComponent(TimerEntityInfoComponent);
 }
 
@@ -80,16 +85,18 @@ export type InfoPanel = ReturnType<typeof infoPanel>;
 export function infoPanel() {
   const views = {
     help: tree('entity-info-help-button', {}, pressable(), heading()).addComponent(HelpEntityInfoComponent),
-    hint: paragraph(later, { name: 'hint' }).addComponent(CommonEntityInfoViewComponent),
-    time: countdown(tag(timeLeft, { name: 'timer', sign: signs.clock, height: 38 })),
-    journey: countdown(bar(0, { name: 'journey', width: 290, words: timeLeft })),
-    sold: tree('sold', { width: PART, height: PART }, pressable(), itemPicture()).addComponent(
+    hint: paragraph(later, { name: 'hint', width: 100, height: 51 }).addComponent(
+      CommonEntityInfoViewComponent,
+    ),
+    time: countdown(tag('', { name: 'timer', sign: signs.clock, height: 38 }), 2),
+    journey: countdown(bar(0, { name: 'journey', width: 290, words: '' }), 3),
+    sold: tree('sold', { width: ITEM, height: ITEM }, pressable(), itemPicture()).addComponent(
       ItemEntityInfoComponent,
     ),
     parts: tree(
       'parts',
       {},
-      has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: 4 }),
+      has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: 2 }),
       ...Array.from({ length: MOST_PARTS }, wantedPart),
     ).addComponent(EntityTaskInfoComponent),
     unlock: deed('unlock', 'green'),
@@ -100,7 +107,7 @@ export function infoPanel() {
     undo: deed('undo', 'orange'),
     pin: bareButton(
       'red',
-      { name: 'pin-button', width: PART, height: 92 },
+      { name: 'pin-button', width: ITEM, height: 92 },
       icon('merge/images/board/bubble', 64, { y: 4 }),
     ).addComponent(ClickableEntityInfoComponent),
   };
@@ -121,20 +128,19 @@ export function infoPanel() {
       deed.position = { x: right - deed.width / 2, y: 2 };
       right -= deed.width + GAP;
     }
-    const left = 18 - width / 2 + (sold.node.active ? PART : 0);
+    const left = 18 - width / 2 + (sold.node.active ? ITEM : 0);
     const room = right - left - 2;
     const middle = left + room / 2;
     /** A name and two lines are 86 high. */
     const top = 48 + Math.min(0, height / 2 - 60);
     const hasName = help.node.active;
 
-    sold.node.position = { x: left - PART / 2 - 2, y: 0 };
+    sold.node.position = { x: left - ITEM / 2 - 2, y: 0 };
     time.node.position = { x: left + room - time.node.width / 2, y: top - 15 };
     journey.node.position = { x: middle, y: -20 };
     Object.assign(help.node, { x: middle, width: room, height });
-    const title = help.node.child('heading');
-    title.scale = Math.min(1, (room - (time.node.active ? time.node.width + GAP : 0)) / title.width);
-    title.position = { x: -room / 2, y: top - 17 };
+    help.fit(room - (time.node.active ? time.node.width + GAP : 0));
+    help.node.child('heading').position = { x: -room / 2, y: top - 17 };
 
     const lines = hasName
       ? { fontSize: 23, lineHeight: 26, verticalAlign: 'top' as const }

@@ -1,6 +1,7 @@
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
+import { Layout } from '#engine/layout/Layout';
 import { Component } from '#engine/nodes/Component';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { TimerComponent } from '#framework/ui/TimerComponent';
@@ -59,22 +60,39 @@ export class ButtonEntityInfoComponent extends ClickableEntityInfoComponent {
 
   /** What it costs, brings or takes. Without them, the caption fills the button. */
   setDetails(details: ButtonDetails | null): void {
-    const [sign, amount] = [this.node.child('sign'), this.node.child('amount')];
-    sign.active = amount.active = details !== null;
+    const row = this.node.child('row');
+    row.active = details !== null;
     Object.assign(this.caption.node, details ? { y: 21, scale: 1 } : { y: 5, scale: 1.12 });
     if (!details) return;
-    fitPicture(sign, details.sign, SIGN);
-    amount.need(Label).string = details.amount;
+    fitPicture(row.child('sign'), details.sign, SIGN);
+    row.need(Label).string = details.amount;
   }
 }
 
+/** Letters do not get smaller than this share of their size. */
+const LEAST_SCALE = 0.8;
+
 /** The item's name and level; a click tells more. */
 export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
+  #name = '';
+
   setName(name: string, level = 0): void {
+    this.#name = name;
     const star = this.node.child('heading/level');
     star.active = level > 0;
     star.need(Label).string = String(level);
-    this.node.child('heading/name').need(I18NLabel).setString(name);
+  }
+
+  /** Where the room is short, "Workbench, stands firm" is a workbench. */
+  fit(room: number): void {
+    const heading = this.node.child('heading');
+    const [noun = ''] = this.#name.split(',');
+    for (const name of [this.#name, noun]) {
+      heading.child('name').need(Label).string = name;
+      heading.need(Layout).updateLayout();
+      heading.scale = Math.min(1, room / heading.width);
+      if (heading.scale >= LEAST_SCALE) break;
+    }
   }
 }
 
