@@ -10,7 +10,7 @@ import { createProgram, signIn } from '#framework/testing/createProgram';
 import { silentTutorials } from '#game/merge/assembly/silentScreen';
 import type { Board } from '#game/merge/testing/Board';
 import { createBoard } from '#game/merge/testing/createBoard';
-import { boardItems } from '#game/merge/testing/MemoryPlayer';
+import { boardItems } from '#game/merge/testing/newItems';
 import { time } from '#system/time';
 import type { Backend } from './Backend';
 import { Broken } from './Broken';

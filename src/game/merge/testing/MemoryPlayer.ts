@@ -3,12 +3,9 @@ import type { ITaskLoader } from '#board/tasks/registries/TaskRegistry';
 import { MetaGame, type MetaGameOptions } from '#framework/meta-game/MetaGame';
 import { RestorableCountableUserItem } from '#framework/user-items/RestorableCountableUserItem';
 import type { SavedUserItem } from '#framework/user-items/UserItem';
-import { UserItemCollection } from '#framework/user-items/UserItemCollection';
-import { UserItemFactory } from '#framework/user-items/UserItemFactory';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { time } from '#system/time';
-import { DefaultUserItems, UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
-import { userItemPatterns } from '../../configs/UserItemPatterns';
+import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
 import { type BoardMetaModules, boardModules } from '../../meta-game/board/boardModules';
 import type { DeliveryRecord } from '../deliveries/EntityTaskRegistry';
 import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
@@ -23,25 +20,6 @@ const ENERGY = [UserItemSpec.Resources, UserItemName.Energy] as const;
 const FULL_ENERGY = 100;
 /** For one unit. */
 const ENERGY_PERIOD = 120_000;
-
-/** As far as they concern a board. */
-export const boardItems = { patterns: userItemPatterns, defaultItems: DefaultUserItems };
-
-/** What a new player has, which nobody keeps. */
-export function newItems(): UserItemManager {
-  const items = new UserItemManager({
-    itemCollection: new UserItemCollection({ factory: new UserItemFactory(boardItems) }),
-    syncHandler: {
-      fetch: async () => null,
-      sync: () => {},
-      onItemAdd: () => {},
-      onItemChange: () => {},
-      onItemDelete: () => {},
-    },
-  });
-  for (const item of DefaultUserItems) items.add(item);
-  return items;
-}
 
 export interface MemoryPlayerOptions {
   readonly items: UserItemManager;

@@ -10,7 +10,8 @@ import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
 import { MergeStateConfig } from '../MergeStateConfig';
 import { Board } from './Board';
-import { boardItems, MemoryPlayer } from './MemoryPlayer';
+import { MemoryPlayer } from './MemoryPlayer';
+import { boardItems } from './newItems';
 import { PLAYER } from './storeWith';
 
 export interface CreateBoardOptions {

@@ -3,7 +3,8 @@ import { expect, test, vi } from 'vitest';
 import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
 import { EntityLocation } from '../../merge/boardNames';
 import { MergeProbabilityConfig } from '../../merge/items/MergeProbabilityConfig';
-import { MemoryPlayer, newItems } from '../../merge/testing/MemoryPlayer';
+import { MemoryPlayer } from '../../merge/testing/MemoryPlayer';
+import { newItems } from '../../merge/testing/newItems';
 import { EntityState, EntityStateMetaModule } from './EntityStateMetaModule';
 
 /** A player of whom this much has been stored; `stored` sees what is stored from then on. */

@@ -1,0 +1,35 @@
+import type { PopUpMessage } from '#board/systems/pop-up-message-system/PopUpMessageSystem';
+import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { has, tree } from '#engine/scenes/tree';
+import { tag } from '../../kit/marks';
+import { PopUpMessageViewComponent } from './PopUpMessageViewComponent';
+
+type Views = Readonly<Partial<Record<string, PopUpMessageViewComponent>>>;
+
+/** Has each message shown by the view of its type, or else by the default one. Nothing waits for them. */
+export class PopUpMessageControllerComponent extends Component implements GameActionBuilder<PopUpMessage> {
+  views: Views = {};
+
+  readonly build = (messages: readonly PopUpMessage[]) => {
+    for (const message of messages) (this.views[message.type] ?? this.views.default)?.show(message);
+    return [];
+  };
+}
+
+const messageView = (holder: Node | null): PopUpMessageViewComponent =>
+  tag({ key: '' }, { name: 'message', size: 30, height: 64, active: false }).addComponent(
+    PopUpMessageViewComponent,
+    { holder },
+  );
+
+/** Short words for why nothing happens. Those of the types in `holders` appear there, all others over their item. */
+export function popUpMessages(holders: Readonly<Record<string, Node>>): Node {
+  const views: Views = {
+    default: messageView(null),
+    ...Object.fromEntries(Object.entries(holders).map(([type, holder]) => [type, messageView(holder)])),
+  };
+  const nodes = Object.values(views).flatMap((view) => view?.node ?? []);
+  return tree('messages', {}, has(PopUpMessageControllerComponent, { views }), ...nodes);
+}

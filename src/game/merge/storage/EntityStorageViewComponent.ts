@@ -1,0 +1,84 @@
+import { Label } from '#engine/drawing/Label';
+import { Sprite } from '#engine/drawing/Sprite';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { par, seq, set, to } from '#engine/runs/steps';
+import { has, tree } from '#engine/scenes/tree';
+import { pictureButton } from '../../kit/buttons';
+import { badge } from '../../kit/marks';
+import { fitPicture, itemPath } from '../../kit/pictures';
+import type { Click } from '../../kit/pressable';
+import { EntityPoolMetaModule } from '../../meta-game/board/EntityPoolMetaModule';
+
+const ITEM = 78;
+const SECONDS = 0.3;
+const TOGGLE = 'toggle';
+
+/** Shows what comes out of the storage next, and how much is in there. An empty storage has no button. */
+export class EntityStorageViewComponent extends Component {
+  #pool: EntityPoolMetaModule | null = null;
+
+  /** Where the items come out. */
+  get entitySprite(): Node {
+    return this.#button.child('item');
+  }
+
+  get #button(): Node {
+    return this.node.child('storage-button');
+  }
+
+  init(pool: EntityPoolMetaModule): void {
+    this.#pool = pool;
+    pool.events.on(EntityPoolMetaModule.EVENT_ADD_ENTITY, () => this.updateState(), this);
+    void this.updateState(false);
+  }
+
+  override onDestroy(): void {
+    this.#pool?.events.remove(null, null, this);
+  }
+
+  /** Resolves when the button has come or gone. */
+  async updateState(animate = true): Promise<void> {
+    const entities = this.#pool?.getEntities() ?? [];
+    const next = entities.at(-1);
+    if (!next) return this.#hide(animate);
+    fitPicture(this.entitySprite, itemPath(next.type), ITEM);
+    this.#button.child('count').need(Label).string = String(entities.length);
+    return this.#show(animate);
+  }
+
+  /** Also calls back a button that is just going. */
+  #show(animate: boolean): Promise<void> {
+    const button = this.#button;
+    const isThere = button.active && button.countRuns(TOGGLE) === 0;
+    button.stopRuns(TOGGLE);
+    if (!button.active) Object.assign(button, { active: true, scale: 0, opacity: 0 });
+    const seconds = animate && !isThere ? SECONDS : 0;
+    const grow = par(to(seconds, { opacity: 255 }), to(seconds, { scale: 1 }, easings.backOut));
+    return button.run(grow, TOGGLE).done;
+  }
+
+  async #hide(animate: boolean): Promise<void> {
+    const button = this.#button;
+    if (!button.active) return;
+    this.entitySprite.need(Sprite).frame = null;
+    button.stopRuns(TOGGLE);
+    const seconds = animate ? SECONDS : 0;
+    const shrink = par(to(seconds, { opacity: 0 }), to(seconds, { scale: 0 }, easings.backIn));
+    await button.run(seq(shrink, set({ active: false })), TOGGLE).done;
+  }
+}
+
+/** Items that the player has been given wait in here; a click takes the next one out. */
+export const storage = (click: Click): Node =>
+  tree(
+    'storage',
+    {},
+    pictureButton(
+      tree('item', { y: 4 }, has(Sprite)),
+      { name: 'storage-button', face: 'gold', width: 108, height: 112, active: false, click },
+      badge('', 'red', { name: 'count', x: 34, y: 43 }),
+    ),
+    has(EntityStorageViewComponent),
+  );

@@ -1,0 +1,85 @@
+import { beforeAll, expect, test } from 'vitest';
+import { Entity } from '#board/entities/Entity';
+import { RenderComponent } from '#board/components/RenderComponent';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { bundles } from '#engine/assets/bundles';
+import { Label } from '#engine/drawing/Label';
+import { engine } from '#engine/engine';
+import { scenes } from '#engine/scenes/scenes';
+import { tree } from '#engine/scenes/tree';
+import { EntityPoolMetaModule } from '../../meta-game/board/EntityPoolMetaModule';
+import { textServices } from '../../services/textServices';
+import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
+import { newItems } from '../testing/newItems';
+import { EntityStorageViewComponent, storage } from './EntityStorageViewComponent';
+
+engine.manual = true;
+
+beforeAll(async () => {
+  Inject.setRegistry(new DIInjectRegistry(new DI(textServices)));
+  await engine.open(document.body);
+  for (const name of ['resources', 'merge']) {
+    const bundle = await bundles.open(name);
+    await bundle.loadDir(name === 'merge' ? 'images' : 'common');
+  }
+});
+
+const pass = async (seconds: number) => {
+  for (let time = 0; time < seconds; time += 0.05) await engine.step(0.05);
+};
+
+test('the storage shows what comes out next, also when that arrives while the button is going', async () => {
+  const pool = new EntityPoolMetaModule({ userItemManager: newItems() });
+  const node = storage(() => {});
+  scenes.keep(node);
+  const view = node.need(EntityStorageViewComponent);
+  view.init(pool);
+  const button = node.child('storage-button');
+  expect(button.active).toBe(false);
+
+  pool.addEntity('coin-1', 2);
+  pool.addEntity('coin-2');
+  await pass(0.4);
+  expect([button.active, button.scale, button.child('count').need(Label).string]).toEqual([true, 1, '2']);
+
+  pool.popEntity();
+  pool.popEntity();
+  const gone = view.updateState();
+  await pass(0.1);
+  pool.addEntity('coin-3');
+  await pass(0.5);
+  await gone;
+  expect([button.active, button.scale, button.opacity]).toEqual([true, 1, 255]);
+});
+
+test('a message that can still be read is not shown again, but over another item it is', async () => {
+  const items = [100, -100].map((x) => {
+    const entity = new Entity('chest-1');
+    const render = new RenderComponent();
+    render.node = tree('item', { x });
+    entity.addComponent('render', render);
+    return entity;
+  });
+  const messages = popUpMessages({});
+  scenes.keep(tree('layer', {}, messages));
+  const view = messages.child('message');
+  const say = (entity: Entity) =>
+    messages
+      .need(PopUpMessageControllerComponent)
+      .build([{ message: 'Wait!', type: 'field', data: { entity } }]);
+
+  say(items[0]!);
+  await pass(0.8);
+  const height = view.y;
+  say(items[0]!);
+  await pass(0.1);
+  expect([view.x, view.y >= height]).toEqual([100, true]);
+  say(items[1]!);
+  await pass(0.1);
+  expect([view.x, view.y < height]).toEqual([-100, true]);
+  await pass(1.5);
+  expect(view.active).toBe(false);
+  say(items[1]!);
+  expect(view.active).toBe(true);
+});

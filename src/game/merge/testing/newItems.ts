@@ -1,0 +1,24 @@
+import { UserItemCollection } from '#framework/user-items/UserItemCollection';
+import { UserItemFactory } from '#framework/user-items/UserItemFactory';
+import { UserItemManager } from '#framework/user-items/UserItemManager';
+import { DefaultUserItems } from '../../configs/UserItemConfig';
+import { userItemPatterns } from '../../configs/UserItemPatterns';
+
+/** As far as they concern a board. */
+export const boardItems = { patterns: userItemPatterns, defaultItems: DefaultUserItems };
+
+/** What a new player has, which nobody keeps. */
+export function newItems(): UserItemManager {
+  const items = new UserItemManager({
+    itemCollection: new UserItemCollection({ factory: new UserItemFactory(boardItems) }),
+    syncHandler: {
+      fetch: async () => null,
+      sync: () => {},
+      onItemAdd: () => {},
+      onItemChange: () => {},
+      onItemDelete: () => {},
+    },
+  });
+  for (const item of DefaultUserItems) items.add(item);
+  return items;
+}
