@@ -1,6 +1,15 @@
+import { Input, type InputType } from '#board/input/Input';
+import type { InputData } from '#board/input/InputData';
+import { GridViewComponent as Grid } from '#board/view/GridViewComponent';
 import { Inject } from '#core/di/Inject';
+import { input } from '#engine/input/input';
 import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
+import type { SceneOptions } from '#framework/scenes/SceneComponent';
+import { BackdropEntityValidator } from '../../merge/assembly/BackdropEntityValidator';
+import type { MergeGame } from '../../merge/MergeGame';
+import type { BoardGrid } from '../../merge/view/boardGrid';
+import { createBoardScreen } from '../../merge/view/createBoardScreen';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -8,9 +17,65 @@ declare module '#core/di/Services' {
   }
 }
 
-/** The board. */
+/** Which input a touch of the grid becomes. */
+const inputs: readonly (readonly [event: string, type: InputType, force?: boolean])[] = [
+  [Grid.EVENT_INPUT, Input.TYPE_RAW],
+  [Grid.EVENT_HOLD_START, Input.TYPE_HOLD_START],
+  [Grid.EVENT_HOLD_END, Input.TYPE_HOLD_END],
+  [Grid.EVENT_DRAG_START, Input.TYPE_DRAG_START],
+  [Grid.EVENT_DRAG, Input.TYPE_DRAG],
+  // A drag that has begun ends, also while animations lock the board.
+  [Grid.EVENT_DROP, Input.TYPE_DROP, true],
+];
+
+/** Opens the player's board, hands it what the finger does, and lets its time pass. */
 export class MergeSceneComponent extends PresenterSceneComponent {
+  grid!: BoardGrid;
+  #game: MergeGame | null = null;
+
   protected get presenterManager() {
     return Inject(this, 'MergeScenePresenterManager');
+  }
+
+  get game(): MergeGame {
+    if (!this.#game) throw new Error('The board is not open');
+    return this.#game;
+  }
+
+  override async init(options?: SceneOptions): Promise<void> {
+    // With a second finger, two items would be dragged at once.
+    input.multiTouch = false;
+    await super.init(options);
+    const services = {
+      BackdropEntityValidator: new BackdropEntityValidator(Inject(this, 'BackdropManager')),
+      NoCurrentWindow: Inject(this, 'NoCurrentWindow'),
+    };
+    const game = Inject(this, 'MergeGame')((board) => createBoardScreen(board, this.grid, services));
+    this.#game = game;
+    game.load(Inject(this, 'BoardSurroundings').Documents.state);
+    for (const [event, type, force] of inputs)
+      this.grid.node.on(event, (data) => this.input(type, data as InputData, { force }), this);
+  }
+
+  override async run(): Promise<void> {
+    await super.run();
+    await this.game.process();
+    this.game.tick();
+    this.schedule(() => this.game.tick(), 1);
+  }
+
+  override async release(): Promise<void> {
+    input.multiTouch = true;
+    // A held generator would go on by itself, and save over the next visit.
+    this.input(Input.TYPE_HOLD_END);
+    this.unschedule();
+    this.game.leave();
+    this.#game = null;
+    await super.release();
+  }
+
+  /** The board may refuse the input, which is shown by the board itself. */
+  input(type: InputType, data: InputData = {}, { force = false, ignoreValidate = false } = {}): void {
+    this.game.input(new Input({ type, data }), force, ignoreValidate);
   }
 }

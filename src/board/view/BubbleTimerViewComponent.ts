@@ -1,0 +1,56 @@
+import type { Label } from '#engine/drawing/Label';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { forever, par, seq, to } from '#engine/runs/steps';
+import type { TimerComponent } from '../components/TimerComponent';
+import { TimerViewComponent } from './TimerViewComponent';
+
+const FLOATING = 18;
+/** The item is smaller inside of the bubble. */
+const ENCLOSED = 0.75;
+
+/** A bubble around an item, with the seconds until it bursts. */
+export class BubbleTimerViewComponent extends TimerViewComponent {
+  bubble!: Node;
+  /** The picture of the item. */
+  sprite!: Node;
+  label!: Label;
+  /** The whole item, which floats. */
+  item!: Node;
+  /** Seconds of one swing. */
+  swing = 1.36;
+
+  /** The bubble grows around the item, and both begin to float. */
+  show(): void {
+    const { node, bubble, item, sprite, swing } = this;
+    node.active = true;
+    sprite.scale = ENCLOSED;
+    Object.assign(bubble, { scale: 0, opacity: 0 });
+    bubble.run(par(to(0.4, { opacity: 255 }), to(0.4, { scale: 1 }, easings.elasticOut)));
+    item.stopRuns(FLOATING);
+    const half = swing / 2;
+    item.run(
+      forever(seq(to(half, { scale: 1.04 }, easings.sineOut), to(half, { scale: 0.97 }, easings.sineIn))),
+      FLOATING,
+    );
+  }
+
+  protected override async run(timer: TimerComponent): Promise<void> {
+    if (!this.node.active) this.show();
+    await this.redraw(1, () => {
+      this.label.string = String(Math.max(1, Math.ceil(timer.timeLeft / 1000)));
+      return !timer.isExpired;
+    });
+  }
+
+  /** The bubble bursts, and the item has its own size again. */
+  protected override async hide(): Promise<void> {
+    const { node, bubble, item, sprite } = this;
+    if (!node.active) return;
+    item.stopRuns(FLOATING);
+    item.scale = 1;
+    sprite.run(to(0.5, { scale: 1 }, easings.elasticOut));
+    await bubble.run(par(to(0.12, { scale: 1.3 }), to(0.12, { opacity: 0 }))).done;
+    node.active = false;
+  }
+}

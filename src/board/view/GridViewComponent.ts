@@ -1,0 +1,172 @@
+import type { Touch } from '#engine/input/Touch';
+import type { TouchEvent } from '#engine/input/TouchEvent';
+import type { Vec2 } from '#engine/geometry';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import type { Cell } from '../entities/Cell';
+import type { Entity } from '../entities/Entity';
+import type { Grid } from '../entities/Grid';
+import type { InputData } from '../input/InputData';
+import type { EntityRenderer } from './EntityRenderer';
+import { nodeOf } from './nodeOf';
+
+/** What a finger does on an item, from touch to release. */
+interface Gesture {
+  readonly touch: Touch;
+  readonly entity: Entity;
+  readonly startCell: Cell;
+  /** Below the finger; outside of the board, the last one that was. */
+  cell: Cell;
+  kind: 'press' | 'hold' | 'drag';
+}
+
+/**
+ * Shows the cells and items of a grid, and tells what the finger does on them. Its node emits the events, with an
+ * `InputData` and the touch; what they mean is up to the game.
+ */
+export class GridViewComponent extends Component {
+  /** An item was touched and released in place. */
+  static readonly EVENT_INPUT = 'input';
+  static readonly EVENT_HOLD_START = 'holdstart';
+  static readonly EVENT_HOLD_END = 'holdend';
+  static readonly EVENT_DRAG_START = 'dragstart';
+  static readonly EVENT_DRAG = 'drag';
+  static readonly EVENT_DRAG_LEAVE = 'dragleave';
+  static readonly EVENT_DRAG_ENTER = 'dragenter';
+  static readonly EVENT_DROP = 'drop';
+
+  /** The layers of the cells and of the items, which have the same place and scale. */
+  cells!: Node;
+  entities!: Node;
+  /** Builds the node of a cell. */
+  buildCell!: (cell: Cell) => Node;
+  /** Seconds for which a finger rests on an item until it holds it. */
+  holdTime = 0.5;
+  /** How far a finger moves, on both axes together, until it drags. */
+  startMoveBoundary = 15;
+
+  #grid: Grid | null = null;
+  #gesture: Gesture | null = null;
+
+  override onLoad(): void {
+    this.entities.on('touch-move', (event) => this.#move(event as TouchEvent), this);
+  }
+
+  /** Draws the whole board, with its enabled cells in the middle. */
+  renderGrid(grid: Grid, renderer: EntityRenderer): void {
+    this.#grid = grid;
+    const { rows, cols, rowsOffset, colsOffset } = grid.visibleSize;
+    for (const cell of grid.cells.flat()) {
+      const render = cell?.getEnabledComponent('render');
+      if (!cell || !render) continue;
+      const node = this.buildCell(cell);
+      render.node = node;
+      node.position = {
+        x: (cell.col - colsOffset - (cols - 1) / 2) * node.width,
+        y: ((rows - 1) / 2 + rowsOffset - cell.row) * node.height,
+      };
+      this.cells.addChild(node);
+    }
+    grid.forEachEntities((entity) => this.renderEntity(entity, renderer));
+  }
+
+  /** Draws an item in its cell, unless it is drawn already. */
+  renderEntity(entity: Entity, renderer: EntityRenderer): void {
+    const node = renderer.render(entity);
+    if (!node) return;
+    node.zIndex = entity.layer;
+    node.position = this.placeOf(entity) ?? node.position;
+    this.entities.addChild(node);
+    // Each item listens for itself: one that still flies, or lies below a tutorial's dim layer, is out of reach.
+    node.on('touch-start', (event) => this.#start(entity, (event as TouchEvent).touch), this);
+  }
+
+  /** Returns the middle of the cells that the item covers, or null if it lies in none. */
+  placeOf(entity: Entity): Vec2 | null {
+    const places = (this.#grid?.filterCells((cell) => cell.entities.includes(entity)) ?? [])
+      .map((cell) => nodeOf(cell)?.position)
+      .filter((place) => place !== undefined);
+    if (places.length === 0) return null;
+    const mean = (values: readonly number[]) => values.reduce((sum, value) => sum + value, 0) / values.length;
+    return { x: mean(places.map(({ x }) => x)), y: mean(places.map(({ y }) => y)) };
+  }
+
+  /** Returns the cell below a finger, or null beside the board. */
+  getCellByTouch(touch: Touch): Cell | null {
+    return this.#cellAt(touch.at(this.entities));
+  }
+
+  #cellAt(point: Vec2): Cell | null {
+    const isBelow = (cell: Cell): boolean => {
+      const node = nodeOf(cell);
+      if (!node) return false;
+      const { x, y, width, height } = node.box();
+      return point.x >= x && point.x < x + width && point.y >= y && point.y < y + height;
+    };
+    return this.#grid?.findCell(isBelow) ?? null;
+  }
+
+  #start(entity: Entity, touch: Touch): void {
+    if (this.#gesture || !this.#grid) return;
+    const isHome = (cell: Cell) => cell.entities.includes(entity);
+    const below = this.getCellByTouch(touch);
+    const startCell = below && isHome(below) ? below : this.#grid.findCell(isHome);
+    if (!startCell) return;
+    const gesture: Gesture = { touch, entity, startCell, cell: startCell, kind: 'press' };
+    this.#gesture = gesture;
+    if (entity.hasEnabledComponent('hold')) this.scheduleOnce(this.#hold, this.holdTime);
+    // Also comes when the item has gone from under the finger, or another node has taken the touch.
+    void touch.released.then(() => this.#end(gesture));
+  }
+
+  readonly #hold = (): void => {
+    const gesture = this.#gesture;
+    if (!gesture) return;
+    gesture.kind = 'hold';
+    this.#tell(GridViewComponent.EVENT_HOLD_START, gesture);
+  };
+
+  #move({ touch }: TouchEvent): void {
+    const gesture = this.#gesture;
+    if (gesture?.touch !== touch || gesture.kind === 'hold') return;
+    if (gesture.kind === 'press') {
+      const { start, location } = touch;
+      if (Math.abs(location.x - start.x) + Math.abs(location.y - start.y) <= this.startMoveBoundary) return;
+      this.unschedule(this.#hold);
+      gesture.kind = 'drag';
+      this.#tell(GridViewComponent.EVENT_DRAG_START, gesture);
+    }
+    const previous = gesture.cell;
+    const next = this.getCellByTouch(touch) ?? previous;
+    this.#tell(GridViewComponent.EVENT_DRAG, gesture, next);
+    if (next === previous) return;
+    this.#tell(GridViewComponent.EVENT_DRAG_LEAVE, gesture);
+    gesture.cell = next;
+    this.#tell(GridViewComponent.EVENT_DRAG_ENTER, gesture);
+  }
+
+  #end(gesture: Gesture): void {
+    if (this.#gesture !== gesture) return;
+    this.#gesture = null;
+    this.unschedule(this.#hold);
+    if (!this.isValid) return;
+    const { kind, touch, entity } = gesture;
+    if (kind === 'drag') this.#tell(GridViewComponent.EVENT_DROP, gesture);
+    else if (kind === 'hold') this.#tell(GridViewComponent.EVENT_HOLD_END, gesture);
+    else if (nodeOf(entity) && this.#isOver(touch, gesture.startCell))
+      this.#tell(GridViewComponent.EVENT_INPUT, gesture);
+  }
+
+  #isOver(touch: Touch, cell: Cell): boolean {
+    return this.getCellByTouch(touch) === cell;
+  }
+
+  #tell(event: string, { touch, entity, startCell, cell, kind }: Gesture, over = cell): void {
+    const grid = this.#grid ?? undefined;
+    const data: InputData =
+      kind === 'drag'
+        ? { grid, entity, startCell, cell: over, position: touch.at(this.entities) }
+        : { grid, entity, cell: startCell };
+    this.node.emit(event, data, touch);
+  }
+}

@@ -1,0 +1,58 @@
+import { colour } from '#content/palette';
+import type { Cell } from '#board/entities/Cell';
+import type { Entity } from '#board/entities/Entity';
+import { EntityRenderer } from '#board/view/EntityRenderer';
+import { GridViewComponent } from '#board/view/GridViewComponent';
+import { SelectionViewComponent } from '#board/view/SelectionViewComponent';
+import type { Node } from '#engine/nodes/Node';
+import { picture, tree } from '#engine/scenes/tree';
+import { icon, item } from '../../kit/pictures';
+import { itemMarks } from './itemMarks';
+
+const [COLUMNS, ROWS, CELL] = [7, 9, 96];
+const ITEM = 84;
+const SIZE = { width: COLUMNS * CELL, height: ROWS * CELL };
+
+const art = (name: string) => `merge/images/board/${name}`;
+
+/** A checkerboard; what is out of play shows the sand below. */
+const cell = ({ row, col, isEnabled }: Cell): Node => {
+  const size = { width: CELL, height: CELL };
+  return isEnabled ? picture(art(`cell-${(row + col) % 2}`), size) : tree('cell', size);
+};
+
+/** As large as a cell, so that a finger finds small items, too. */
+function buildItem({ type }: Entity) {
+  const sprite = item(type, ITEM, { name: 'sprite' });
+  return { node: tree(type, { width: CELL, height: CELL }, sprite), sprite };
+}
+
+export const createItemRenderer = (): EntityRenderer =>
+  new EntityRenderer({ build: buildItem, decorators: itemMarks });
+
+export interface BoardGrid {
+  readonly node: Node;
+  readonly view: GridViewComponent;
+  readonly selection: SelectionViewComponent;
+}
+
+/** Cells, rim, items and the frame around the selected one, from below. */
+export function boardGrid(): BoardGrid {
+  const cells = tree('cells');
+  const entities = tree('entities');
+  const frame = icon(art('selection'), 112, { name: 'selection' });
+  const node = tree(
+    'grid',
+    SIZE,
+    picture('resources/common/white', { ...SIZE, color: colour('sand') }),
+    cells,
+    picture(art('frame'), { width: SIZE.width + 28, height: SIZE.height + 30, y: -1 }),
+    entities,
+    frame,
+  );
+  return {
+    node,
+    view: node.addComponent(GridViewComponent, { cells, entities, buildCell: cell }),
+    selection: node.addComponent(SelectionViewComponent, { target: frame }),
+  };
+}

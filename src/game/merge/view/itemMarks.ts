@@ -1,0 +1,155 @@
+import { BubbleTimerViewComponent } from '#board/view/BubbleTimerViewComponent';
+import type { EntityDecorator } from '#board/view/EntityRenderer';
+import { MergeSuggestViewComponent } from '#board/view/MergeSuggestViewComponent';
+import { TimerBarViewComponent } from '#board/view/TimerBarViewComponent';
+import { WebViewComponent } from '#board/view/WebViewComponent';
+import { asset } from '#engine/assets/bundles';
+import { Label } from '#engine/drawing/Label';
+import { ParticleSystem } from '#engine/drawing/ParticleSystem';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { by, forever, seq } from '#engine/runs/steps';
+import { has, picture, tree } from '#engine/scenes/tree';
+import { tag } from '../../kit/marks';
+import { icon } from '../../kit/pictures';
+import { text } from '../../kit/texts';
+import { MergeDecoratorTypes as Type, type MergeDecoratorType, MergeLockTypes as Lock } from '../boardNames';
+
+const art = (name: string) => `merge/images/board/${name}`;
+
+/** The order in which the marks of an item lie on each other; the picture has 0. */
+const UNDER = -1;
+const [OVER, TOP] = [1, 2];
+
+const bar = (
+  name: string,
+  face: 'green' | 'gold',
+  fields: Partial<Node>,
+): { node: Node; meter: ProgressBar } => {
+  const filling = picture(art(`bar-${face}`), { x: -34, anchorX: 0, height: 14 });
+  const node = picture(art('bar-back'), { name, width: 76, height: 20, zIndex: TOP, ...fields }, filling);
+  return { node, meter: node.addComponent(ProgressBar, { bar: filling, totalLength: 68 }) };
+};
+
+const sign = (name: string, size: number, x: number, y: number): EntityDecorator => {
+  const build = () => icon(art(name), size, { x, y, zIndex: TOP });
+  return (view) => view.addDecorator(name, build());
+};
+
+/** Made when it is first needed, and hidden until somebody shows it. */
+const hidden =
+  (type: MergeDecoratorType, build: () => Node): EntityDecorator =>
+  (view) =>
+    view.addDecorator(type, () => Object.assign(build(), { active: false }));
+
+const web: EntityDecorator = (view, entity) => {
+  const build = () => {
+    const node = icon(art('web'), 94, { zIndex: OVER, active: false });
+    node.addComponent(WebViewComponent, { sprite: view.sprite });
+    return node;
+  };
+  view.addDecorator(Type.Web, build);
+  if (entity.getEnabledComponent('lock')?.type === Lock.Web)
+    view.getDecorator(Type.Web)?.need(WebViewComponent).show();
+};
+
+const timer: EntityDecorator = (view) =>
+  view.addDecorator(Type.Timer, () => {
+    const { node, meter } = bar('timerBar', 'green', { y: -35, active: false });
+    node.addChild(icon(art('clock'), 34, { x: -34, y: 2 }));
+    node.addComponent(TimerBarViewComponent, { bar: meter });
+    return node;
+  });
+
+const bubble: EntityDecorator = (view, entity) => {
+  view.addDecorator(Type.Bubble, () => {
+    const sphere = icon(art('bubble'), 112);
+    const left = tag('', { size: 28, width: 70, height: 44, y: -44 });
+    const node = tree('bubble', { zIndex: OVER, active: false }, sphere, left);
+    const label = left.need(Label);
+    node.addComponent(BubbleTimerViewComponent, {
+      bubble: sphere,
+      label,
+      sprite: view.sprite,
+      item: view.node,
+    });
+    return node;
+  });
+  if (entity.getEnabledComponent('lock')?.type === Lock.Bubble)
+    view.getDecorator(Type.Bubble)?.need(BubbleTimerViewComponent).show();
+};
+
+const suggestion = (): Node => {
+  const ring = icon(art('ring'), 128);
+  const sparks = tree('sparks');
+  const light = sparks.addComponent(ParticleSystem, {
+    frame: asset(art('glint'), 'texture'),
+    ...{ total: 20, emissionRate: 12, life: 0.8 },
+    ...{ startSize: 26, endSize: 8, startRadius: 36, endRadius: 74 },
+  });
+  return tree(
+    'mergeSuggest',
+    { zIndex: UNDER },
+    has(MergeSuggestViewComponent, { ring, sparks: light }),
+    ring,
+    sparks,
+  );
+};
+
+/** An item that can go into the bag, and neither grows nor shortens a wait: the last of its line. */
+const maxLevel: EntityDecorator = (view, entity) => {
+  const has = (key: 'inventoryItem' | 'merge' | 'reduceUnlockByResource') =>
+    entity.getComponent(key) !== null;
+  if (has('inventoryItem') && !has('merge') && !has('reduceUnlockByResource'))
+    view.addDecorator(Type.MaxLevel, icon(art('max-level'), 36, { x: 29, y: 30, zIndex: TOP }));
+};
+
+const boxWeb: EntityDecorator = (view, entity) => {
+  const box = entity.getEnabledComponent('boxWeb');
+  if (box) view.addDecorator(Type.BoxWeb, icon(art(`box-web-${box.value}`), 94, { zIndex: OVER }));
+};
+
+const lockByLevel: EntityDecorator = (view, entity) => {
+  const level = entity.getEnabledComponent('level');
+  if (!level) return;
+  const [x = 0, y = 0] = entity.getEnabledComponent('offset')?.value ?? [];
+  const label = text(String(level.value), { size: 30, over: 'blue', y: 2 });
+  view.addDecorator(Type.LockByLevel, picture(art('level'), { x: -96 * x, y: -96 * y, zIndex: TOP }, label));
+};
+
+const deliveryArrow = (): Node => {
+  const arrow = icon(art('arrow'), 36, { y: 38, zIndex: TOP });
+  const hop = [by(0.4, { y: 8 }, easings.sineInOut), by(0.4, { y: -8 }, easings.sineInOut)];
+  arrow.run(forever(seq(...hop)));
+  return arrow;
+};
+
+const nothing: EntityDecorator = () => {};
+
+/** What an item can carry beside its picture; which of it, its render component lists. */
+export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = {
+  [Type.Web]: web,
+  [Type.Timer]: timer,
+  [Type.Bubble]: bubble,
+  [Type.MergeSuggest]: hidden(Type.MergeSuggest, suggestion),
+  [Type.MaxLevel]: maxLevel,
+  [Type.BoxWeb]: boxWeb,
+  [Type.LockByLevel]: lockByLevel,
+  [Type.Lightning]: sign('lightning', 38, -29, -28),
+  [Type.ClosedChest]: sign('lock', 34, 28, -26),
+  [Type.Attention]: hidden(Type.Attention, () => icon(art('attention'), 34, { x: 30, y: 30, zIndex: TOP })),
+  /** An order wants the item. */
+  [Type.Task]: hidden(Type.Task, () => icon(art('check'), 36, { x: 30, y: -29, zIndex: TOP })),
+  [Type.Delivery]: hidden(Type.Delivery, () => icon(art('check'), 36, { x: 30, y: -29, zIndex: TOP })),
+  [Type.Progress]: hidden(Type.Progress, () => bar('progressBar', 'gold', { y: -37 }).node),
+  [Type.DeliveryArrow]: hidden(Type.DeliveryArrow, deliveryArrow),
+  [Type.DeliveryShine]: hidden(Type.DeliveryShine, () => icon(art('glow'), 130, { zIndex: UNDER })),
+  [Type.Sprite]: nothing,
+  [Type.Cell]: nothing,
+  [Type.Glow]: nothing,
+  [Type.Generator]: nothing,
+  [Type.GeneratorAnim]: nothing,
+  [Type.AutoGenerator]: nothing,
+  [Type.AutoGeneratorAnim]: nothing,
+};
