@@ -6,7 +6,7 @@ import { TimerState } from '../meta-game/states/TimerState';
 import { TournamentState } from '../tournament/tournamentStates';
 import { TimerComponent } from '../ui/TimerComponent';
 import { TournamentWidgetComponent } from '../ui/TournamentWidgetComponent';
-import { UserItemComponent } from '../ui/UserItemComponent';
+import { UserItemComponent } from '../ui/user-items/UserItemComponent';
 import type { UserItem } from '../user-items/UserItem';
 
 /** What a widget reads of its event, whatever states it has. */

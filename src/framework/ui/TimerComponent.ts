@@ -1,6 +1,7 @@
 import type { Timer } from '#core/time/Timer';
 import type { Label } from '#engine/drawing/Label';
 import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
 import type { I18NLabel } from '../i18n/I18NLabel';
 import { DurationFormatter } from './formatters/DurationFormatter';
 
@@ -9,6 +10,8 @@ export class TimerComponent extends Component {
   label: Label | null = null;
   /** Takes the seconds as its parameter `value`, in place of the label. */
   i18nLabel: I18NLabel | null = null;
+  /** What is shown and hidden with the countdown; its label when not given. */
+  frame: Node | null = null;
   /** Groups of digits: 3 for hours, minutes and seconds. */
   discharge = 3;
   /** Seconds from one look at the clock to the next. */
@@ -32,8 +35,8 @@ export class TimerComponent extends Component {
   }
 
   #setActive(active: boolean): void {
-    const shown = this.i18nLabel ?? this.label;
-    if (shown) shown.node.active = active;
+    const shown = this.frame ?? (this.i18nLabel ?? this.label)?.node;
+    if (shown) shown.active = active;
   }
 
   readonly #refresh = (): void => {

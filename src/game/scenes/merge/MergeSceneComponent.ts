@@ -10,6 +10,7 @@ import { BackdropEntityValidator } from '../../merge/assembly/BackdropEntityVali
 import type { MergeGame } from '../../merge/MergeGame';
 import type { BoardGrid } from '../../merge/view/boardGrid';
 import { createBoardScreen } from '../../merge/view/createBoardScreen';
+import type { PlayerCounters } from './playerCounters';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -31,6 +32,7 @@ const inputs: readonly (readonly [event: string, type: InputType, force?: boolea
 /** Opens the player's board, hands it what the finger does, and lets its time pass. */
 export class MergeSceneComponent extends PresenterSceneComponent {
   grid!: BoardGrid;
+  player!: PlayerCounters;
   #game: MergeGame | null = null;
 
   protected get presenterManager() {
@@ -46,6 +48,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     // With a second finger, two items would be dragged at once.
     input.multiTouch = false;
     await super.init(options);
+    this.player.bind(Inject(this, 'UserManager').getCurrentUser().items);
     const services = {
       BackdropEntityValidator: new BackdropEntityValidator(Inject(this, 'BackdropManager')),
       NoCurrentWindow: Inject(this, 'NoCurrentWindow'),

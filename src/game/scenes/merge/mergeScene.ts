@@ -8,10 +8,12 @@ import { TurningDesign } from '../board/TurningDesign';
 import { Veranda } from '../board/Veranda';
 import { windowLayers } from '../../windows/stack/layers';
 import { MergeSceneComponent } from './MergeSceneComponent';
+import { playerCounters } from './playerCounters';
 
 function build(): Node {
   const veranda = new Veranda();
   const board = boardGrid();
+  const player = playerCounters();
   const widgets = tree('widgets', { y: 46 });
   const events = tree('events', { y: -46 });
   const side = tree('side', {}, widgets, events);
@@ -21,11 +23,13 @@ function build(): Node {
     {},
     has(Canvas, { fitWidth: true, fitHeight: true }),
     has(TurningDesign),
-    has(MergeSceneComponent, { holders, grid: board }),
+    has(MergeSceneComponent, { holders, grid: board, player }),
     veranda.wall,
     veranda.front,
     board.node,
     side,
+    player.level,
+    player.counters,
     ...windowLayers(),
   );
   canvas.on('size', () => {
@@ -33,6 +37,8 @@ function build(): Node {
     veranda.arrange(canvas, places);
     board.node.position = places.board;
     side.position = places.widgets;
+    player.level.position = places.level;
+    player.counters.position = places.counters;
   });
   return tree('Merge', {}, canvas);
 }

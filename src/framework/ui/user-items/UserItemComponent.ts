@@ -1,7 +1,7 @@
 import { EventListener } from '#core/events/EventListener';
 import { Component } from '#engine/nodes/Component';
-import { inBackground } from '../inBackground';
-import { UserItem } from '../user-items/UserItem';
+import { inBackground } from '../../inBackground';
+import { UserItem } from '../../user-items/UserItem';
 
 /** Shows one of the player's items. */
 export abstract class UserItemComponent extends EventListener(Component) {

@@ -1,0 +1,70 @@
+import { CountableUserItem } from '../../user-items/CountableUserItem';
+import type { UserItem } from '../../user-items/UserItem';
+import type { ValueComponent } from '../values/ValueComponent';
+import { UserItemComponent } from './UserItemComponent';
+
+interface Amount {
+  readonly amount: number;
+}
+
+/**
+ * Counts something that the player has. While a reward still flies, the number shown may be smaller than the amount:
+ * `add` counts what arrives.
+ */
+export class CountableUserItemComponent extends UserItemComponent {
+  /** Of the node, when `sync` is about to show another number. */
+  static readonly EVENT_VALUE_CHANGED = 'CountableUserItemComponent.EVENT_VALUE_CHANGED';
+
+  amountView: ValueComponent | null = null;
+  progressView: ValueComponent | null = null;
+  declare protected item: CountableUserItem | null;
+  protected shown = 0;
+  #isBound = false;
+
+  override setItem(item: UserItem): void {
+    if (!(item instanceof CountableUserItem)) throw new Error(`Not countable: ${item.spec}:${item.name}`);
+    super.setItem(item);
+    this.listenTo(item, CountableUserItem.EVENT_UPDATE_LIMIT, () => this.onUpdateLimit());
+    this.#isBound = true;
+  }
+
+  override async sync(): Promise<void> {
+    if (!this.item) return;
+    if (this.#isBound && this.isChanged()) this.node.emit(CountableUserItemComponent.EVENT_VALUE_CHANGED);
+    await this.show(this.item.amount);
+  }
+
+  add({ amount }: Amount): Promise<void> {
+    return this.show(this.shown + amount);
+  }
+
+  sub({ amount }: Amount): Promise<void> {
+    return this.show(this.shown - amount);
+  }
+
+  set({ amount }: Amount): Promise<void> {
+    return this.show(amount);
+  }
+
+  protected isChanged(): boolean {
+    return this.shown !== this.item?.amount;
+  }
+
+  protected onUpdateLimit(): void {
+    void this.show(this.shown);
+  }
+
+  protected progressOf(value: number): number {
+    const { maxAmount = Infinity } = this.item ?? {};
+    return Number.isFinite(maxAmount) ? value / maxAmount : value;
+  }
+
+  /** Never more than the player has. */
+  protected async show(value: number): Promise<void> {
+    this.shown = Math.max(0, Math.min(value, this.item?.amount ?? 0));
+    await Promise.all([
+      this.amountView?.setValue(this.shown),
+      this.progressView?.setValue(this.progressOf(this.shown)),
+    ]);
+  }
+}

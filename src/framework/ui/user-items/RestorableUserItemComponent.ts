@@ -1,0 +1,28 @@
+import { RestorableCountableUserItem } from '../../user-items/RestorableCountableUserItem';
+import type { UserItem } from '../../user-items/UserItem';
+import type { TimerComponent } from '../TimerComponent';
+import { CountableUserItemComponent } from './CountableUserItemComponent';
+
+/** Counts something that refills, with the time until there is more. */
+export class RestorableUserItemComponent extends CountableUserItemComponent {
+  countdown: TimerComponent | null = null;
+  /** Whether the countdown goes when nothing refills. */
+  hideTimer = true;
+
+  override setItem(item: UserItem): void {
+    if (!(item instanceof RestorableCountableUserItem))
+      throw new Error(`Not restorable: ${item.spec}:${item.name}`);
+    super.setItem(item);
+    const follow = () => this.#follow(item);
+    this.listenTo(item, RestorableCountableUserItem.EVENT_UPDATE_TIMER, follow);
+    void follow();
+  }
+
+  #follow({ timer }: RestorableCountableUserItem): Promise<void> {
+    if (timer) {
+      this.countdown?.setTimer(timer);
+      this.countdown?.show();
+    } else if (this.hideTimer) this.countdown?.hide();
+    return this.sync();
+  }
+}
