@@ -14,6 +14,7 @@ import { has, picture, tree } from '#engine/scenes/tree';
 import { tag } from '../../kit/marks';
 import { icon } from '../../kit/pictures';
 import { text } from '../../kit/texts';
+import { glow } from './effects/glow';
 import { MergeDecoratorTypes as Type, type MergeDecoratorType, MergeLockTypes as Lock } from '../boardNames';
 
 const art = (name: string) => `merge/images/board/${name}`;
@@ -147,7 +148,8 @@ export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = 
   [Type.DeliveryShine]: hidden(Type.DeliveryShine, () => icon(art('glow'), 130, { zIndex: UNDER })),
   [Type.Sprite]: nothing,
   [Type.Cell]: nothing,
-  [Type.Glow]: nothing,
+  /** Shines when the item has landed in its cell. */
+  [Type.Glow]: (view) => view.addDecorator(Type.Glow, glow),
   [Type.Generator]: nothing,
   [Type.GeneratorAnim]: nothing,
   [Type.AutoGenerator]: nothing,

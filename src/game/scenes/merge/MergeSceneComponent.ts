@@ -6,6 +6,8 @@ import { input } from '#engine/input/input';
 import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
+import type { Playback } from '../../configs/AudioConfig';
+import { UserSettingKeys } from '../../configs/UserSettingsConfig';
 import { BackdropEntityValidator } from '../../merge/assembly/BackdropEntityValidator';
 import type { MergeGame } from '../../merge/MergeGame';
 import type { BoardGrid } from '../../merge/view/boardGrid';
@@ -52,6 +54,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     const services = {
       BackdropEntityValidator: new BackdropEntityValidator(Inject(this, 'BackdropManager')),
       NoCurrentWindow: Inject(this, 'NoCurrentWindow'),
+      playSound: (name: Playback) => this.#playSound(name),
     };
     const game = Inject(this, 'MergeGame')((board) => createBoardScreen(board, this.grid, services));
     this.#game = game;
@@ -75,6 +78,11 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     this.game.leave();
     this.#game = null;
     await super.release();
+  }
+
+  #playSound(name: Playback): void {
+    const { settings } = Inject(this, 'UserManager').getCurrentUser();
+    if (settings.get(UserSettingKeys.Sound)) Inject(this, 'AudioManager').play(name);
   }
 
   /** The board may refuse the input, which is shown by the board itself. */

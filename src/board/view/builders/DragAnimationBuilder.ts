@@ -1,0 +1,68 @@
+import { easings } from '#engine/runs/easings';
+import { par, to } from '#engine/runs/steps';
+import { ChainAnimation } from '../../animations/CompositeAnimation';
+import { FunctionAnimation } from '../../animations/FunctionAnimation';
+import type { Cell } from '../../entities/Cell';
+import type { Entity } from '../../entities/Entity';
+import type { DragData } from '../../systems/drag/DragHandler';
+import type { AnimationData, GameActionBuilder } from '../../systems/game-action/GameActionBuilder';
+import { arrest } from '../animations/motion';
+import { TweenAnimation } from '../animations/NodeAnimation';
+import { nodeOf } from '../nodeOf';
+
+const { sineOut } = easings;
+
+/** The dragged item follows the finger, and nothing else. */
+export class DragAnimationBuilder implements GameActionBuilder<DragData> {
+  readonly #zIndexFactor: number;
+
+  constructor({ zIndexFactor = 3 } = {}) {
+    this.#zIndexFactor = zIndexFactor;
+  }
+
+  build = (drags: readonly DragData[]) => {
+    for (const { entity, position } of drags) {
+      const node = nodeOf(entity);
+      if (!node || !position) continue;
+      arrest(node);
+      node.zIndex = entity.layer * this.#zIndexFactor;
+      node.position = position;
+    }
+    return [];
+  };
+}
+
+export interface DropMoveAnimationOptions {
+  duration?: number;
+  zIndexFactor?: number;
+  defaultScale?: number;
+}
+
+/** An item settles into the cell that it was dropped or pushed into, also out of a flight to another one. */
+export class DropMoveAnimationBuilder implements GameActionBuilder<{ cell: Cell; entity: Entity }> {
+  readonly #options: Required<DropMoveAnimationOptions>;
+
+  constructor({ duration = 0.1, zIndexFactor = 2, defaultScale = 1 }: DropMoveAnimationOptions = {}) {
+    this.#options = { duration, zIndexFactor, defaultScale };
+  }
+
+  build = (drops: readonly { cell: Cell; entity: Entity }[]) => [drops.flatMap((drop) => this.#settle(drop))];
+
+  #settle({ cell, entity }: { cell: Cell; entity: Entity }): readonly AnimationData[] {
+    const [node, place] = [nodeOf(entity), nodeOf(cell)];
+    if (!node || !place) return [];
+    const { duration, zIndexFactor, defaultScale: scale } = this.#options;
+    const lift = () => {
+      arrest(node);
+      node.zIndex = entity.layer * zIndexFactor;
+    };
+    const { position } = place;
+    const settle = par(to(duration, { position }, sineOut), to(duration, { scale }, sineOut));
+    const animation = new ChainAnimation([
+      new FunctionAnimation(lift),
+      new TweenAnimation(node, settle),
+      new FunctionAnimation(() => (node.zIndex = entity.layer)),
+    ]);
+    return [{ target: entity, animation }];
+  }
+}

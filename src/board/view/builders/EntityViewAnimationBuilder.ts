@@ -1,0 +1,41 @@
+import { FunctionAnimation } from '../../animations/FunctionAnimation';
+import type { Entity } from '../../entities/Entity';
+import type { AnimationData, GameActionBuilder } from '../../systems/game-action/GameActionBuilder';
+import type { LockedSpot } from '../../systems/lock-system/LockSystem';
+import { viewOf } from '../viewOf';
+import type { EntityViewChange } from './entityViewChanges';
+
+/** Changes the marks on an item when its turn has come. */
+function change(entity: Entity, changes: readonly EntityViewChange[]): readonly AnimationData[] {
+  const view = viewOf(entity);
+  if (!view) return [];
+  return changes.map((apply) => ({
+    target: entity,
+    animation: new FunctionAnimation(() => apply(view, entity)),
+  }));
+}
+
+/** The same changes on all items of a state. */
+export class EntityViewAnimationBuilder implements GameActionBuilder<{ entity: Entity }> {
+  readonly #handlers: readonly EntityViewChange[];
+
+  constructor({ handlers }: { handlers: readonly EntityViewChange[] }) {
+    this.#handlers = handlers;
+  }
+
+  build = (records: readonly { entity: Entity }[]) => [
+    records.flatMap(({ entity }) => change(entity, this.#handlers)),
+  ];
+}
+
+/** Locked items are changed by the type of their lock. */
+export class LockEntityAnimationBuilder implements GameActionBuilder<LockedSpot> {
+  readonly #creators: Readonly<Record<string, readonly EntityViewChange[]>>;
+
+  constructor({ creators }: { creators: Readonly<Record<string, readonly EntityViewChange[]>> }) {
+    this.#creators = creators;
+  }
+
+  build = (records: readonly LockedSpot[]) =>
+    records.map(({ entity, lock }) => change(entity, this.#creators[lock.type] ?? []));
+}

@@ -1,0 +1,69 @@
+import type { Entity } from '../../entities/Entity';
+import type { GameActionBuilder } from '../../systems/game-action/GameActionBuilder';
+import type { MergeCandidate, MergeSuggestion } from '../../systems/merge-system/MergeDragHandler';
+import { MergeSuggestViewComponent } from '../MergeSuggestViewComponent';
+import { nodeOf } from '../nodeOf';
+import { viewOf } from '../viewOf';
+
+export interface MergeSuggestOptions {
+  /** The item's decorator that glows. */
+  decorator?: string;
+  /** Marks all that the dragged item could be merged with, not only the nearest. */
+  showAll?: boolean;
+  scaleBase?: number;
+  scaleFactor?: number;
+  /** How fast the mark grows as the dragged item comes near. */
+  distanceFactor?: number;
+  zIndexFactor?: number;
+}
+
+/** Marks what the dragged item would be merged with. */
+export class MergeSuggestAnimationBuilder implements GameActionBuilder<MergeSuggestion> {
+  readonly #options: Required<MergeSuggestOptions>;
+  #marked = new Set<Entity>();
+
+  constructor({
+    decorator = 'mergeSuggest',
+    showAll = false,
+    scaleBase = 1,
+    scaleFactor = 1.2,
+    distanceFactor = 1.5,
+    zIndexFactor = 2,
+  }: MergeSuggestOptions = {}) {
+    this.#options = { decorator, showAll, scaleBase, scaleFactor, distanceFactor, zIndexFactor };
+  }
+
+  build = (suggestions: readonly MergeSuggestion[]) => {
+    const candidates = suggestions.flatMap(({ current, available }) =>
+      current ? [current, ...(this.#options.showAll ? available : [])] : [],
+    );
+    const marked = new Set(candidates.map(({ entity }) => entity));
+    for (const entity of this.#marked) if (!marked.has(entity)) this.#unmark(entity);
+    for (const candidate of candidates) this.#mark(candidate);
+    this.#marked = marked;
+    return [];
+  };
+
+  #mark({ entity, distance }: MergeCandidate): void {
+    const node = nodeOf(entity);
+    if (!node) return;
+    const { scaleBase, scaleFactor, distanceFactor, zIndexFactor } = this.#options;
+    const nearness = Math.min((1 - distance) * distanceFactor, 1);
+    // Without a difference in size, an item that still bounces or lands goes on with it.
+    if (scaleFactor !== 1) node.scale = scaleBase * (1 + (scaleFactor - 1) * nearness);
+    node.zIndex = entity.layer * zIndexFactor;
+    void this.#glow(entity)?.show(distance);
+  }
+
+  #unmark(entity: Entity): void {
+    const node = nodeOf(entity);
+    if (!node) return;
+    if (this.#options.scaleFactor !== 1) node.scale = this.#options.scaleBase;
+    node.zIndex = entity.layer;
+    void this.#glow(entity)?.hide();
+  }
+
+  #glow(entity: Entity): MergeSuggestViewComponent | null | undefined {
+    return viewOf(entity)?.getDecorator(this.#options.decorator)?.getComponent(MergeSuggestViewComponent);
+  }
+}

@@ -1,0 +1,175 @@
+import { ChangeEntitySystem } from '#board/systems/change-entity-system/ChangeEntitySystem';
+import { DragSystem } from '#board/systems/drag/DragSystem';
+import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
+import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
+import { LockSystem } from '#board/systems/lock-system/LockSystem';
+import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
+import { SimilarNotTaskMergeHelpStrategy } from '#board/systems/merge-help-system/SimilarMergeHelpStrategy';
+import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSystem';
+import { MergeDragHandler } from '#board/systems/merge-system/MergeDragHandler';
+import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
+import { RemoveOnEmitSystem } from '#board/systems/remove-system/RemoveOnEmitSystem';
+import { RemoveOnMergeNeighborSystem } from '#board/systems/remove-system/RemoveOnMergeNeighborSystem';
+import { RemoveOnUnlockNeighborSystem } from '#board/systems/remove-system/RemoveOnUnlockNeighborSystem';
+import { RemoveSystem } from '#board/systems/RemoveSystem';
+import { CollectResourceSystem } from '#board/systems/resource-system/CollectResourceSystem';
+import { SaleSystem } from '#board/systems/sale-system/SaleSystem';
+import { InputSelectionProducer } from '#board/systems/selection-system/InputSelectionProducer';
+import { SelectionSystem } from '#board/systems/selection-system/SelectionSystem';
+import { DragAnimationBuilder, DropMoveAnimationBuilder } from '#board/view/builders/DragAnimationBuilder';
+import {
+  EntityViewAnimationBuilder,
+  LockEntityAnimationBuilder,
+} from '#board/view/builders/EntityViewAnimationBuilder';
+import {
+  hideDecorators,
+  hideWeb,
+  showDecorators,
+  startTimer,
+  stopTimer,
+} from '#board/view/builders/entityViewChanges';
+import {
+  MergeAnimationBuilder,
+  MergeSpawnAnimationBuilder,
+} from '#board/view/builders/MergeAnimationBuilder';
+import {
+  hintEach,
+  hintPair,
+  MergeHelpAnimationBuilder,
+} from '#board/view/builders/MergeHelpAnimationBuilder';
+import { MergeSuggestAnimationBuilder } from '#board/view/builders/MergeSuggestAnimationBuilder';
+import { RemoveEntityAnimationBuilder } from '#board/view/builders/RemoveEntityAnimationBuilder';
+import {
+  BounceOnSelectAnimationBuilder,
+  SelectionAnimationBuilder,
+} from '#board/view/builders/SelectionAnimationBuilder';
+import { attractEntities, pulseEntity } from '#board/view/creators/hints';
+import type { SelectionViewComponent } from '#board/view/SelectionViewComponent';
+import type { Node } from '#engine/nodes/Node';
+import type { Playback } from '../../configs/AudioConfig';
+import type { BoardParts } from '../assembly/BoardSurroundings';
+import { silentTutorials } from '../assembly/silentScreen';
+import { MergeDecoratorTypes as Decorator, MergeHelpKey, MergeLockTypes as Lock } from '../boardNames';
+import { itemEffects } from './effects/itemEffects';
+import { changeAnimations, emitAnimations, SpitOutEntityAnimationBuilder } from './emitAnimations';
+import { boardSounds } from './sounds/boardSounds';
+
+/** What the reactions act on beside the items. */
+export interface BoardViews {
+  selection: SelectionViewComponent;
+  /** The bag, which items go into and come out of. */
+  inventory: Node;
+  playSound(name: Playback): void;
+}
+
+/** What a locked item does not show. */
+const MARKS = [
+  Decorator.GeneratorAnim,
+  Decorator.AutoGenerator,
+  Decorator.AutoGeneratorAnim,
+  Decorator.ClosedChest,
+  Decorator.Generator,
+  Decorator.Lightning,
+];
+
+/**
+ * What the player sees and hears of the states of the board. The stages are played one after the other, the entries of
+ * one stage together.
+ */
+export function createReactions(board: BoardParts, views: BoardViews): ReactionTable {
+  const effects = itemEffects(board);
+  const countdown = [hideDecorators(...MARKS), startTimer(Decorator.Timer)];
+  const popBubble = new EntityViewAnimationBuilder({ handlers: [stopTimer(Decorator.Bubble)] });
+  // The board goes on at once, or a merge would wait for the boxes beside it.
+  const remove = new RemoveEntityAnimationBuilder({ duration: 0.5, async: true });
+  const goBack = new DropMoveAnimationBuilder({ duration: 0.2 });
+  const swell = { maxScale: 1.2, duration: 0.5, iterationDelay: 0.1, iterationCount: 2 };
+  const swelling = hintEach((entity) => pulseEntity(entity, swell));
+
+  return [
+    silentTutorials(board),
+    // Removals.
+    [
+      reaction(RemoveOnMergeNeighborSystem.STATE_REMOVE_ON_MERGE_NEIGHBOR, effects.boxBroke),
+      reaction(RemoveOnUnlockNeighborSystem.STATE, effects.boxBroke),
+      reaction(RemoveSystem.STATE, popBubble),
+      reaction(RemoveSystem.STATE, remove),
+      reaction(RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT, remove),
+      reaction(SaleSystem.STATE_SALE, popBubble),
+      reaction(SaleSystem.STATE_SALE, new RemoveEntityAnimationBuilder({ duration: 0.5 })),
+    ],
+    [reaction(SaleSystem.STATE_UNDO_SALE, new MergeSpawnAnimationBuilder({ async: true }))],
+    [reaction(InventorySystem.STATE_GET_ITEM, new SpitOutEntityAnimationBuilder(views.inventory))],
+    [reaction(CollectResourceSystem.STATE_COLLECT_RESOURCE, effects.collected)],
+    // What follows the finger.
+    [
+      reaction(DragSystem.STATE_DRAG, new DragAnimationBuilder()),
+      reaction(MergeDragHandler.STATE_MERGE_SUGGEST, new MergeSuggestAnimationBuilder({ scaleFactor: 1 })),
+    ],
+    // Drops and merges.
+    [
+      reaction(DragSystem.STATE_DROP, new DropMoveAnimationBuilder()),
+      reaction(DragSystem.STATE_MOVE, new DropMoveAnimationBuilder()),
+      reaction(InventorySystem.STATE_NO_ADD_ITEM, goBack),
+      reaction(InventorySystem.STATE_INVALID_ITEM, goBack),
+      reaction(MergeSystem.STATE_MERGE, effects.merged),
+      reaction(MergeSystem.STATE_MERGE, new MergeAnimationBuilder({ async: true })),
+      reaction(MergeSystem.STATE_MERGE, new MergeSpawnAnimationBuilder({ duration: 0.05, async: true })),
+    ],
+    // New items and locks.
+    [
+      reaction(EmitSystem.STATE_EMIT, emitAnimations()),
+      reaction(ChangeEntitySystem.STATE_CHANGE_ENTITY, changeAnimations()),
+      reaction(UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE, effects.timerSkipped),
+      reaction(
+        LockSystem.STATE_UNLOCK,
+        new EntityViewAnimationBuilder({
+          handlers: [
+            stopTimer(Decorator.Timer),
+            stopTimer(Decorator.Bubble),
+            showDecorators(...MARKS),
+            hideWeb(Decorator.Web),
+          ],
+        }),
+      ),
+      reaction(
+        LockSystem.STATE_LOCK,
+        new LockEntityAnimationBuilder({
+          creators: {
+            [Lock.Timer]: countdown,
+            [Lock.DelayTimer]: countdown,
+            [Lock.Task]: countdown,
+            [Lock.LockByChargeSpend]: countdown,
+            [Lock.Bubble]: [hideDecorators(...MARKS), startTimer(Decorator.Bubble)],
+            [Lock.Web]: [hideDecorators(...MARKS)],
+          },
+        }),
+      ),
+    ],
+    [
+      reaction(
+        SelectionSystem.STATE_SELECTION,
+        new SelectionAnimationBuilder(views.selection, { showSync: false }),
+      ),
+      reaction(
+        SelectionSystem.STATE_SELECTION,
+        new BounceOnSelectAnimationBuilder({ sources: [InputSelectionProducer.SOURCE_INPUT_RAW] }),
+      ),
+    ],
+    [
+      reaction(
+        MergeHelpSystem.STATE_HELP,
+        new MergeHelpAnimationBuilder({
+          [SimilarNotTaskMergeHelpStrategy.KEY]: hintPair(attractEntities),
+          [MergeHelpKey.Resources]: swelling,
+          [MergeHelpKey.EnergyResources]: swelling,
+          [MergeHelpKey.Inventory]: hintEach((entity) =>
+            pulseEntity(entity, { ...swell, secondaryNodes: [views.inventory] }),
+          ),
+        }),
+      ),
+    ],
+    boardSounds().map((sound) => sound((name) => views.playSound(name))),
+  ];
+}

@@ -1,0 +1,44 @@
+import { colour } from '#content/palette';
+import { GroupAnimation } from '#board/animations/CompositeAnimation';
+import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
+import { ActionAnimation } from '#board/view/animations/NodeAnimation';
+import { Label } from '#engine/drawing/Label';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { by, par, seq, to, wait } from '#engine/runs/steps';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { has, tree } from '#engine/scenes/tree';
+import { text } from '../../../kit/texts';
+import { flare, flash } from './flash';
+import type { PrefabAnimationRequest } from './PrefabAnimationCreator';
+
+/** The player gets something. */
+function build(): Node {
+  const light = flash(170);
+  const amount = text('', { size: 44, over: 'wood', scale: 0.4 });
+  const rise = par(
+    to(0.25, { scale: 1 }, easings.backOut),
+    by(0.9, { y: 70 }, easings.sineOut),
+    seq(wait(0.65), to(0.25, { opacity: 0 })),
+  );
+  const highlight = () => new GroupAnimation([flare(light), new ActionAnimation(amount, rise)]);
+  const items = { highlight: { create: highlight } };
+  return tree('collectResource', { zIndex: 15 }, light, amount, has(AnimationControllerComponent, { items }));
+}
+
+/** Letters in the colour of what they count. */
+const colours: Readonly<Record<string, number>> = {
+  'resources/coin': colour('gold'),
+  'resources/energy': colour('cream'),
+};
+
+/** Lets the effect say how much it is. */
+export function showAmount(effect: Node, { resourceData, entity }: PrefabAnimationRequest): void {
+  const resource = resourceData ?? entity?.getEnabledComponent('resource');
+  if (!resource) return;
+  const label = effect.need(Label);
+  label.string = `+${resource.amount}`;
+  label.node.color = colours[resource.type] ?? colour('white');
+}
+
+definePrefab('merge/prefabs/effects/collectResource', build, ['merge/images/board', 'resources/common']);

@@ -1,0 +1,34 @@
+import type { Entity } from '#board/entities/Entity';
+import { viewOf } from '#board/view/viewOf';
+import { TimerViewComponent } from '#board/view/TimerViewComponent';
+import type { BoardSurroundings } from '../../assembly/BoardSurroundings';
+import { MergeDecoratorTypes } from '../../boardNames';
+import { showAmount } from './collectResource.prefab';
+import { PrefabAnimationBuilder } from './PrefabAnimationBuilder';
+import { PrefabAnimationCreator, type PrefabAnimationOptions } from './PrefabAnimationCreator';
+
+const effect = (name: string, animationKey: string, options: Partial<PrefabAnimationOptions> = {}) =>
+  new PrefabAnimationCreator({ prefab: `merge/prefabs/effects/${name}`, animationKey, ...options });
+
+/** Whether the player sees how long the item still takes. */
+const countsDown = (entity: Entity): boolean =>
+  viewOf(entity)?.getDecorator(MergeDecoratorTypes.Timer)?.getComponent(TimerViewComponent)?.node.active ===
+  true;
+
+/** The effects that mark what happens to an item. */
+export function itemEffects({ Documents }: Pick<BoardSurroundings, 'Documents'>) {
+  const boxBroke = effect('boxBroke', 'broke');
+  const collected = effect('collectResource', 'highlight', { configure: showAmount });
+  const timerSkipped = effect('timerSkip', 'timer', { resolveDelay: 0.4 });
+  const [mediumLevel, highLevel] = [effect('mergeEffect', 'mediumLevel'), effect('mergeEffect', 'highLevel')];
+  return {
+    boxBroke: new PrefabAnimationBuilder(() => boxBroke),
+    collected: new PrefabAnimationBuilder(() => collected),
+    timerSkipped: new PrefabAnimationBuilder((entity) => (countsDown(entity) ? timerSkipped : null)),
+    /** The higher the new item, the more. */
+    merged: new PrefabAnimationBuilder(({ type }) => {
+      const level = Documents.entities[type]?.level ?? 0;
+      return level >= 8 ? highLevel : level >= 5 ? mediumLevel : null;
+    }),
+  };
+}

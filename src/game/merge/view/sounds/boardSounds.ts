@@ -1,0 +1,88 @@
+import type { Entity } from '#board/entities/Entity';
+import { DragSystem } from '#board/systems/drag/DragSystem';
+import type { EmitRecord } from '#board/systems/emit-system/EmitData';
+import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
+import { EntityPoolSystem } from '#board/systems/entity-pool-system/EntityPoolSystem';
+import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
+import { type LockedSpot, LockSystem } from '#board/systems/lock-system/LockSystem';
+import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
+import { PopUpMessageSystem } from '#board/systems/pop-up-message-system/PopUpMessageSystem';
+import { RemoveOnEmitSystem } from '#board/systems/remove-system/RemoveOnEmitSystem';
+import { RemoveOnMergeNeighborSystem } from '#board/systems/remove-system/RemoveOnMergeNeighborSystem';
+import { RemoveSystem } from '#board/systems/RemoveSystem';
+import { CollectResourceSystem } from '#board/systems/resource-system/CollectResourceSystem';
+import { TaskSystem } from '#board/systems/task-system/TaskSystem';
+import type { Task } from '#board/tasks/Task';
+import { Playback } from '../../../configs/AudioConfig';
+import { MergeLockTypes, PopUpMessageLabel } from '../../boardNames';
+import { getEntityInfo } from '../../items/getEntityInfo';
+import { sound, type SoundRow } from './sounds';
+
+const messageSounds: Readonly<Record<string, Playback>> = {
+  [PopUpMessageLabel.GridFull]: Playback.FilledGrid,
+  [PopUpMessageLabel.ChargingGenerator]: Playback.Charging,
+};
+
+/** Each level of a line sounds higher than the one before; from the ninth on they sound alike. */
+function mergeSound({ type }: Entity): Playback {
+  const name = `mergeEntity${getEntityInfo(type)?.lineNumber}`;
+  return Object.values(Playback).find((playback) => playback === name) ?? Playback.MergeEntity9;
+}
+
+const byTap = ({ trigger }: EmitRecord) => trigger === 'emitOnTap';
+const lockedBy = (entity: Entity) => entity.getEnabledComponent('lock')?.type;
+const unlocked = (type: string, name: Playback) => (records: readonly LockedSpot[]) =>
+  records.some(({ lock }) => lock.type === type) ? name : null;
+const isOpened = ({ entity }: LockedSpot) =>
+  entity.getEnabledComponent('activation')?.isActivated === true && !entity.hasEnabledComponent('lock');
+
+/** Rings when an order gets ready. The first update of a visit only tells how things stand. */
+function readyOrder(): (records: readonly { tasks: readonly Task[] }[]) => Playback | null {
+  const ready = new Map<string, boolean>();
+  let isFirst = true;
+  return ([update]) => {
+    if (!update) return null;
+    const fresh = update.tasks.filter((task) => {
+      const key = `${task.group}${task.type}`;
+      const isNew = task.isActive && !ready.get(key);
+      ready.set(key, task.isActive);
+      return isNew;
+    });
+    const rings = !isFirst && fresh.length > 0;
+    isFirst = false;
+    return rings ? Playback.Order : null;
+  };
+}
+
+/** What is heard of each state of the board, for one visit. */
+export const boardSounds = (): readonly SoundRow[] => [
+  sound(RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT, Playback.RemoveGenerator),
+  sound(PopUpMessageSystem.STATE_SHOW_MESSAGE, (messages) => {
+    const heard = messages.find(({ message }) => message in messageSounds);
+    return heard ? messageSounds[heard.message]! : null;
+  }),
+  sound(CollectResourceSystem.STATE_COLLECT_RESOURCE, Playback.RemoveResource),
+  sound(EntityPoolSystem.STATE_POP_ENTITY, ([popped]) =>
+    popped?.entity ? Playback.GetEntityFromStorage : null,
+  ),
+  sound(DragSystem.STATE_MOVE, Playback.PreventMerge),
+  sound(MergeSystem.STATE_MERGE, ([merge]) => (merge ? mergeSound(merge.mergedEntities[0]) : null)),
+  sound(RemoveOnMergeNeighborSystem.STATE_REMOVE_ON_MERGE_NEIGHBOR, Playback.RemoveBox),
+  sound(EmitSystem.STATE_EMIT, (records) => (records.some(byTap) ? Playback.Generator1 : null)),
+  sound(TaskSystem.STATE_UPDATE_TASKS, readyOrder()),
+  sound(TaskSystem.STATE_COMPLETE_TASK, Playback.OrderCompleted),
+  sound(LockSystem.STATE_UNLOCK, unlocked(MergeLockTypes.Bubble, Playback.BubbleBurst)),
+  sound(RemoveSystem.STATE, (records) =>
+    records.some(({ entity }) => lockedBy(entity) === MergeLockTypes.Bubble) ? Playback.BubbleBurst : null,
+  ),
+  sound(LockSystem.STATE_UNLOCK, (records) =>
+    records.some((record) => record.lock.type === MergeLockTypes.DelayTimer && isOpened(record))
+      ? Playback.ChestOpen
+      : null,
+  ),
+  sound(LockSystem.STATE_UNLOCK, unlocked(MergeLockTypes.LockByChargeSpend, Playback.RestoreGenerator)),
+  sound(InventorySystem.STATE_GET_ITEM, Playback.InventoryGetItem),
+  sound(InventorySystem.STATE_ADD_ITEM, Playback.InventoryAddItem),
+  sound(InventorySystem.STATE_NO_EMPTY_CELL, Playback.FilledGrid),
+  sound(InventorySystem.STATE_NO_ADD_ITEM, Playback.FilledGrid),
+];
