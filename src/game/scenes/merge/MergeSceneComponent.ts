@@ -1,5 +1,6 @@
 import { Input, type InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
+import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import { GridViewComponent as Grid } from '#board/view/GridViewComponent';
 import { Inject } from '#core/di/Inject';
 import { input } from '#engine/input/input';
@@ -12,6 +13,7 @@ import { BackdropEntityValidator } from '../../merge/assembly/BackdropEntityVali
 import type { MergeGame } from '../../merge/MergeGame';
 import type { BoardGrid } from '../../merge/view/boardGrid';
 import { createBoardScreen } from '../../merge/view/createBoardScreen';
+import type { OrdersView } from '../../merge/view/OrdersView';
 import type { PlayerCounters } from './playerCounters';
 
 declare module '#core/di/Services' {
@@ -35,6 +37,7 @@ const inputs: readonly (readonly [event: string, type: InputType, force?: boolea
 export class MergeSceneComponent extends PresenterSceneComponent {
   grid!: BoardGrid;
   player!: PlayerCounters;
+  orders!: OrdersView;
   #game: MergeGame | null = null;
 
   protected get presenterManager() {
@@ -56,11 +59,12 @@ export class MergeSceneComponent extends PresenterSceneComponent {
       NoCurrentWindow: Inject(this, 'NoCurrentWindow'),
       playSound: (name: Playback) => this.#playSound(name),
     };
-    const game = Inject(this, 'MergeGame')((board) => createBoardScreen(board, this.grid, services));
+    const game = Inject(this, 'MergeGame')((board) => createBoardScreen(board, this, services));
     this.#game = game;
     game.load(Inject(this, 'BoardSurroundings').Documents.state);
     for (const [event, type, force] of inputs)
       this.grid.node.on(event, (data) => this.input(type, data as InputData, { force }), this);
+    this.orders.onTouch = (task) => this.input(TaskInputHandler.INPUT_TYPE, { task });
   }
 
   override async run(): Promise<void> {

@@ -3,6 +3,7 @@ import type { Node } from '#engine/nodes/Node';
 import { defineScene } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { boardGrid } from '../../merge/view/boardGrid';
+import { OrdersView } from '../../merge/view/OrdersView';
 import { plan } from '../board/plan';
 import { TurningDesign } from '../board/TurningDesign';
 import { Veranda } from '../board/Veranda';
@@ -14,6 +15,7 @@ function build(): Node {
   const veranda = new Veranda();
   const board = boardGrid();
   const player = playerCounters();
+  const orders = new OrdersView();
   const widgets = tree('widgets', { y: 46 });
   const events = tree('events', { y: -46 });
   const side = tree('side', {}, widgets, events);
@@ -23,8 +25,9 @@ function build(): Node {
     {},
     has(Canvas, { fitWidth: true, fitHeight: true }),
     has(TurningDesign),
-    has(MergeSceneComponent, { holders, grid: board, player }),
+    has(MergeSceneComponent, { holders, grid: board, player, orders }),
     veranda.wall,
+    orders.node,
     veranda.front,
     board.node,
     side,
@@ -35,6 +38,7 @@ function build(): Node {
   canvas.on('size', () => {
     const places = plan(canvas);
     veranda.arrange(canvas, places);
+    orders.arrange(places.orders, places.isWide);
     board.node.position = places.board;
     side.position = places.widgets;
     player.level.position = places.level;
@@ -43,4 +47,11 @@ function build(): Node {
   return tree('Merge', {}, canvas);
 }
 
-defineScene('Merge', build, ['resources/common', 'board', 'merge/images', 'windows']);
+defineScene('Merge', build, [
+  'resources/common',
+  'board',
+  'merge/images',
+  'people/face',
+  'people/guests',
+  'windows',
+]);
