@@ -56,6 +56,7 @@ export const boardServices = {
       MetaModules: metaGame.modules,
       UserItemManager: UserManager.getCurrentUser().items,
       EntityCollection: services.EntityCollection,
+      EntityInfoProducer: services.EntityInfoProducer,
       MergeEventEmitter: services.MergeEventEmitter,
       EventEmitter: services.EventEmitter,
     });

@@ -14,6 +14,7 @@ import type { ICondition } from '#framework/conditions/ICondition';
 import type { Autosave } from '#framework/storage/Autosave';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import type { Deliveries } from '../deliveries/EntityTaskRegistry';
+import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import type { StoredEntityPool } from '../inventory/EntityPoolAdapter';
 import type { ItemCatalogue } from '../items/itemFamilies';
 import type { StoryTaskCheck } from '../items/storyReplacements';
@@ -55,6 +56,7 @@ export interface BoardSurroundings extends BoardStory {
   /** Finds the items by which orders are chosen; the board hands it a getter of its own. */
   EntityCollection: { setGetter(getter: EntitiesGetter): void };
   EntityFinder: ByConfigEntityFinder;
+  EntityInfoProducer: IEntityInfoProducer;
   NoEnergyCondition: ICondition;
   InventoryActionCondition: ICondition;
   /** Emits `MergePipelineSystemEvents`. */

@@ -11,7 +11,12 @@ export interface PlayerSurroundingsOptions
     BoardStory,
     Pick<
       BoardSurroundings,
-      'Documents' | 'Autosave' | 'UserItemManager' | 'EntityCollection' | 'MergeEventEmitter'
+      | 'Documents'
+      | 'Autosave'
+      | 'UserItemManager'
+      | 'EntityCollection'
+      | 'EntityInfoProducer'
+      | 'MergeEventEmitter'
     > {
   MetaModules: BoardMetaModules;
   /** Of the whole application. */
@@ -23,7 +28,7 @@ export function playerSurroundings({
   EventEmitter,
   ...player
 }: PlayerSurroundingsOptions): BoardSurroundings {
-  const { MetaModules, UserItemManager } = player;
+  const { MetaModules, UserItemManager, EntityInfoProducer } = player;
   const { inventory, entities, orders } = MetaModules;
   return {
     ...player,
@@ -33,7 +38,7 @@ export function playerSurroundings({
       eventEmitter: EventEmitter,
     }),
     OrderCollection: orders.getCollection(),
-    EntityFinder: new ByConfigEntityFinder(),
+    EntityFinder: new ByConfigEntityFinder({ entityInfoProducer: EntityInfoProducer }),
     NoEnergyCondition: {
       check: () => amountOf(UserItemManager, UserItemName.Energy) === 0,
     },

@@ -6,6 +6,7 @@ import type { BoardParts, BoardScreen, BoardSurroundings } from '../assembly/Boa
 import { createMergeGame } from '../assembly/createMergeGame';
 import { playerSurroundings } from '../assembly/playerSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
+import { createEntityInfoProducer } from '../info/createEntityInfoProducer';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
 import { MergeStateConfig } from '../MergeStateConfig';
@@ -55,6 +56,10 @@ export async function createBoard({
         MetaModules: player.modules,
         UserItemManager: player.items,
         EntityCollection: player.entityCollection,
+        EntityInfoProducer: createEntityInfoProducer({
+          catalogue: MergeEntityConfig,
+          i18n: { t: (key) => key },
+        }),
         StoryTaskGetter: () => player.storyTask,
         StoryTaskCheck: () => false,
         HasActiveMetaTaskCondition: { check: () => player.storyTask !== null },
