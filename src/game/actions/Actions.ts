@@ -17,6 +17,8 @@ export const Actions = {
   Reload: 'Reload',
   ShowNetworkErrorWindow: 'ShowNetworkErrorWindow',
   ShowSessionExpiredWindow: 'ShowSessionExpiredWindow',
+  ShowRemoveBubbleWindow: 'ShowRemoveBubbleWindow',
+  ShowEntityLineWindow: 'ShowEntityLineWindow',
 } as const;
 export type Actions = (typeof Actions)[keyof typeof Actions];
 

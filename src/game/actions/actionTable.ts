@@ -1,9 +1,11 @@
 import { DI } from '#core/di/DI';
+import { Action } from '#framework/actions/Action';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { Playlist } from '../configs/AudioConfig';
 import { SceneName } from '../configs/SceneConfig';
 import { startTable } from '../start/startTable';
+import { ConfirmWindowAction } from '../windows/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import { type ActionTable, Actions } from './Actions';
@@ -18,9 +20,15 @@ const reload = {
   caller: DI.from('ActionCaller', { actions: [[ShowHelpWindowAction.CALLER_BUTTON, Actions.Reload]] }),
 };
 
+/** What is still to get its window ends at once. */
+const withoutWindow = {
+  [Actions.ShowEntityLineWindow]: DI.instance(Action),
+};
+
 /** All that the game can be told to do. */
 export const actionTable: ActionTable = {
   ...startTable,
+  ...withoutWindow,
   [Actions.StartGame]: sequence(proxy(Actions.PlayMusicMetaModule, { playlist: Playlist.Meta })),
   [Actions.PlayMusicMetaModule]: DI.partial(PlayMusicMetaModuleAction, {
     metaGameManager: DI.cfg('MetaGameManager'),
@@ -49,5 +57,10 @@ export const actionTable: ActionTable = {
       message: 'Your game has been opened in another place. What you have reached is safe there.',
       answer: 'Play here',
     },
+  }),
+  [Actions.ShowRemoveBubbleWindow]: DI.instance(ConfirmWindowAction, {
+    windowManager: DI.cfg('WindowManager'),
+    window: 'RemoveBubble',
+    text: 'removeBubbleText',
   }),
 };

@@ -13,10 +13,9 @@ import { createEntityInfoProducer } from '../merge/info/createEntityInfoProducer
 import { createEntityFactory } from '../merge/items/createEntityFactory';
 import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
 import { lockSaleStrategy } from '../merge/sale/createSaleStrategy';
-import { createInfoTree } from '../merge/panel/createEntityInfo';
+import { createEntityInfo } from '../merge/panel/createEntityInfo';
 import type { EntityInfoStateData } from '../merge/panel/EntityInfoState';
 import { infoPanel } from '../merge/panel/infoPanel';
-import { showInfo } from '../merge/panel/infoTree';
 import { textServices } from '../services/textServices';
 
 const entityFactory = createEntityFactory(MergeEntityConfig);
@@ -83,7 +82,7 @@ export function samplePanel(name: InfoSample, { width, height }: Size, language 
   const i18n = readTexts(language);
   const panel = infoPanel();
   const click = () => console.info(name);
-  const tree = createInfoTree({
+  const show = createEntityInfo({
     panel,
     i18n,
     infoProducer: createEntityInfoProducer({ catalogue: MergeEntityConfig, i18n }),
@@ -94,7 +93,6 @@ export function samplePanel(name: InfoSample, { width, height }: Size, language 
     removeBubble: click,
   });
   panel.node.setSize(width, height);
-  showInfo(tree, samples[name]());
-  panel.arrange();
+  show(samples[name]());
   return panel.node;
 }

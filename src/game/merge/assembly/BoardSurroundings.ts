@@ -14,8 +14,8 @@ import type { ICondition } from '#framework/conditions/ICondition';
 import type { Autosave } from '#framework/storage/Autosave';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import type { Deliveries } from '../deliveries/EntityTaskRegistry';
+import type { EntityPoolMetaModule } from '../../meta-game/board/EntityPoolMetaModule';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
-import type { StoredEntityPool } from '../inventory/EntityPoolAdapter';
 import type { ItemCatalogue } from '../items/itemFamilies';
 import type { StoryTaskCheck } from '../items/storyReplacements';
 import type { EntityValidator } from '../MergeGame';
@@ -25,7 +25,7 @@ import type { BoardModules } from '../sync/createSyncAdapter';
 import type { MetaEntityRecord } from '../sync/EntityRecords';
 import type { CompletedTutorials } from '../tutorial/AppTutorialRegistry';
 import type { ScreenConditions } from '../tutorial/createTutorialConditions';
-import type { InventoryInfo, StorageInfo } from '../tutorial/PlayerStepConditions';
+import type { InventoryInfo } from '../tutorial/PlayerStepConditions';
 
 /** How the board follows the tasks of the house. */
 export interface BoardStory {
@@ -45,7 +45,7 @@ export interface BoardSurroundings extends BoardStory {
   Autosave: Autosave;
   /** The player's progress, by module key. */
   MetaModules: BoardModules & {
-    entityPool: StoredEntityPool & StorageInfo;
+    entityPool: EntityPoolMetaModule;
     inventory: { getInventoryEntities(): readonly (MetaEntityRecord | null)[] } & InventoryInfo;
     deliveryTasks: Deliveries;
     tutorials: CompletedTutorials;

@@ -1,7 +1,7 @@
 import type { ComponentKey } from '#board/entities/ComponentTypes';
 import type { Entity } from '#board/entities/Entity';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
-import { getTimerTimeLeft } from '#board/view/entityTimer';
+import { entityTimes } from '#board/view/entityTimes';
 import type { I18N } from '#framework/i18n/I18N';
 import { DurationFormatter } from '#framework/ui/formatters/DurationFormatter';
 import { signs } from '../../kit/signs';
@@ -91,7 +91,8 @@ export class LockTimerInfoState implements IEntityInfoState<TimerEntityInfoCompo
 function getLockTimeLeft(entity: Entity): number {
   const isBubble = entity.getEnabledComponent('lock')?.type === MergeLockTypes.Bubble;
   const charge = isBubble ? null : entity.getEnabledComponent('charge');
-  return getTimerTimeLeft(entity.getEnabledComponent('timer'), charge);
+  const timer = entity.getEnabledComponent('timer');
+  return timer ? entityTimes(timer, charge).timeLeft : 0;
 }
 
 export class BubblePinInfoState extends ClickInfoState<ClickableEntityInfoComponent> {

@@ -1,22 +1,10 @@
-import type { World } from '#board/entities/World';
-import { ChangeResourceInputHandler } from '#board/input/ChangeResourceInputHandler';
-import { Input, type InputType } from '#board/input/Input';
+import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
-import { InputSystem } from '#board/input/InputSystem';
 import { ActivationInputHandler } from '#board/systems/activation-system/ActivationInputHandler';
-import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
-import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
-import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
-import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
-import { CollectResourceSystem } from '#board/systems/resource-system/CollectResourceSystem';
-import { RemoveOnEmitSystem } from '#board/systems/remove-system/RemoveOnEmitSystem';
 import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
 import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { EntityTaskInputHandler } from '#board/systems/task-system/EntityTaskInputHandler';
-import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
-import { CompleteTimerSystem } from '#board/systems/timer-system/CompleteTimerSystem';
-import { TimerSystem } from '#board/systems/timer-system/TimerSystem';
 import { MergeLockTypes } from '../boardNames';
 import type { EntitySaleStrategy } from '../sale/entitySaleStrategies';
 import {
@@ -31,7 +19,7 @@ import {
   SaleEntityInfoState,
   UndoSaleEntityInfoState,
 } from './buttonInfoStates';
-import { EntityInfoBuilder } from './EntityInfoBuilder';
+import type { ShowEntityInfo } from './entityInfoReactions';
 import type { ItemSpot } from './EntityInfoState';
 import { EntityTaskInfoState } from './EntityTaskInfoState';
 import { createHintLabel, type HintOptions } from './hints';
@@ -45,7 +33,7 @@ import {
   unlockLabel,
 } from './textInfoStates';
 
-export interface InfoTreeOptions extends HintOptions {
+export interface EntityInfoOptions extends HintOptions {
   readonly panel: InfoPanel;
   readonly saleStrategy: EntitySaleStrategy;
   /** Hands the board an input. */
@@ -56,56 +44,24 @@ export interface InfoTreeOptions extends HintOptions {
   readonly removeBubble: (spot: ItemSpot) => unknown;
 }
 
-export interface EntityInfoOptions extends InfoTreeOptions {
-  readonly world: World;
-}
-
-const resetStates = [
-  CollectResourceSystem.STATE_COLLECT_RESOURCE,
-  RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT,
-  InventorySystem.STATE_NO_ADD_ITEM,
-  InventorySystem.STATE_ADD_ITEM,
-  CompleteTimerSystem.STATE_COMPLETE_TIMER,
-] as const;
-
-/** A stage of the reactions, in which the panel follows the board. */
-export function createEntityInfo(options: EntityInfoOptions): ReactionTable[number] {
-  const { world } = options;
+/** Returns what fills the panel. */
+export function createEntityInfo(options: EntityInfoOptions): ShowEntityInfo {
   const tree = createInfoTree(options);
-  const builder = new EntityInfoBuilder({
-    world,
-    show(data) {
-      showInfo(tree, data);
-      options.panel.arrange();
-    },
-    updateInputs: [
-      Input.TYPE_RAW,
-      Input.TYPE_DRAG_START,
-      Input.TYPE_DROP,
-      SaleInputHandler.INPUT_TYPE_SALE,
-      InventoryInputHandler.INPUT_TYPE_GET_ITEM,
-      InventoryInputHandler.INPUT_TYPE_ADD_ITEM,
-      ChangeResourceInputHandler.INPUT_TYPE,
-      TaskInputHandler.INPUT_TYPE,
-      EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY,
-      UnlockByResourceInputHandler.INPUT_TYPE,
-    ],
-    resetStates,
-  });
-  return [InputSystem.STATE, TimerSystem.STATE_TICK, ...resetStates].map((state) =>
-    reaction<unknown>(state, builder),
-  );
+  return (data) => {
+    showInfo(tree, data);
+    options.panel.arrange();
+  };
 }
 
 /** Of the branches below the root only the first that applies is shown; the last always does. */
-export function createInfoTree({
+function createInfoTree({
   panel,
   saleStrategy,
   input,
   showLine,
   removeBubble,
   ...hintOptions
-}: InfoTreeOptions): InfoTree {
+}: EntityInfoOptions): InfoTree {
   const { infoProducer, i18n } = hintOptions;
   const label = (text: ConstructorParameters<typeof LabelEntityInfoState>[0]) =>
     new LabelEntityInfoState(text);

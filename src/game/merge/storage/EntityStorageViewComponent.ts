@@ -1,3 +1,4 @@
+import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import { Sprite } from '#engine/drawing/Sprite';
 import { Component } from '#engine/nodes/Component';
@@ -28,8 +29,9 @@ export class EntityStorageViewComponent extends Component {
     return this.node.child('storage-button');
   }
 
-  init(pool: EntityPoolMetaModule): void {
+  init(pool: EntityPoolMetaModule, takeOut: Click): void {
     this.#pool = pool;
+    this.#button.need(Button).clicks = [takeOut];
     pool.events.on(EntityPoolMetaModule.EVENT_ADD_ENTITY, () => this.updateState(), this);
     void this.updateState(false);
   }
@@ -71,13 +73,13 @@ export class EntityStorageViewComponent extends Component {
 }
 
 /** Items that the player has been given wait in here; a click takes the next one out. */
-export const storage = (click: Click): Node =>
+export const storage = (): Node =>
   tree(
     'storage',
     {},
     pictureButton(
       tree('item', { y: 4 }, has(Sprite)),
-      { name: 'storage-button', face: 'gold', width: 108, height: 112, active: false, click },
+      { name: 'storage-button', face: 'gold', width: 108, height: 112, active: false },
       badge('', 'red', { name: 'count', x: 34, y: 43 }),
     ),
     has(EntityStorageViewComponent),

@@ -31,10 +31,10 @@ const pass = async (seconds: number) => {
 
 test('the storage shows what comes out next, also when that arrives while the button is going', async () => {
   const pool = new EntityPoolMetaModule({ userItemManager: newItems() });
-  const node = storage(() => {});
+  const node = storage();
   scenes.keep(node);
   const view = node.need(EntityStorageViewComponent);
-  view.init(pool);
+  view.init(pool, () => {});
   const button = node.child('storage-button');
   expect(button.active).toBe(false);
 

@@ -1,16 +1,20 @@
 import { Input, type InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
+import type { ReactionTable } from '#board/systems/game-action/reaction';
 import { GridViewComponent as Grid } from '#board/view/GridViewComponent';
 import { Inject } from '#core/di/Inject';
 import { input } from '#engine/input/input';
+import { inBackground } from '#framework/inBackground';
 import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import type { Playback } from '../../configs/AudioConfig';
 import { UserSettingKeys } from '../../configs/UserSettingsConfig';
 import { BackdropEntityValidator } from '../../merge/assembly/BackdropEntityValidator';
+import type { BoardParts } from '../../merge/assembly/BoardSurroundings';
 import type { MergeGame } from '../../merge/MergeGame';
+import { type BesideBoard, followBoard } from '../../merge/view/besideBoard';
 import type { BoardGrid } from '../../merge/view/boardGrid';
 import { createBoardScreen } from '../../merge/view/createBoardScreen';
 import type { OrdersView } from '../../merge/view/OrdersView';
@@ -38,6 +42,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
   grid!: BoardGrid;
   player!: PlayerCounters;
   orders!: OrdersView;
+  beside!: BesideBoard;
   #game: MergeGame | null = null;
 
   protected get presenterManager() {
@@ -59,7 +64,11 @@ export class MergeSceneComponent extends PresenterSceneComponent {
       NoCurrentWindow: Inject(this, 'NoCurrentWindow'),
       playSound: (name: Playback) => this.#playSound(name),
     };
-    const game = Inject(this, 'MergeGame')((board) => createBoardScreen(board, this, services));
+    const open = Inject(this, 'MergeGame');
+    const game = open((board) => {
+      const screen = createBoardScreen(board, this, services);
+      return { ...screen, Reactions: [...screen.Reactions, ...this.#followBoard(board)] };
+    });
     this.#game = game;
     game.load(Inject(this, 'BoardSurroundings').Documents.state);
     for (const [event, type, force] of inputs)
@@ -87,6 +96,14 @@ export class MergeSceneComponent extends PresenterSceneComponent {
   #playSound(name: Playback): void {
     const { settings } = Inject(this, 'UserManager').getCurrentUser();
     if (settings.get(UserSettingKeys.Sound)) Inject(this, 'AudioManager').play(name);
+  }
+
+  #followBoard(board: BoardParts): ReactionTable {
+    return followBoard(this.beside, board, {
+      i18n: Inject(this, 'I18N'),
+      input: (type, data, options) => this.input(type, data, options),
+      runAction: (name, options) => inBackground(Inject(this, 'ActionManager').run(name, options)),
+    });
   }
 
   /** The board may refuse the input, which is shown by the board itself. */

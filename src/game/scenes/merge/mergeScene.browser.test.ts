@@ -4,11 +4,12 @@ import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
+import { textServices } from '../../services/textServices';
 import { windowServices } from '../../services/windowServices';
 
 test('the scene names all that it shows', async () => {
   const warn = vi.spyOn(console, 'warn');
-  Inject.setRegistry(new DIInjectRegistry(new DI(windowServices)));
+  Inject.setRegistry(new DIInjectRegistry(new DI({ ...textServices, ...windowServices })));
   await engine.open(document.body);
   await scenes.preload('Merge');
   await scenes.load('Merge');

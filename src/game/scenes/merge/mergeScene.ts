@@ -2,6 +2,7 @@ import { Canvas } from '#engine/drawing/Canvas';
 import type { Node } from '#engine/nodes/Node';
 import { defineScene } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import { besideBoard } from '../../merge/view/besideBoard';
 import { boardGrid } from '../../merge/view/boardGrid';
 import { OrdersView } from '../../merge/view/OrdersView';
 import { plan } from '../board/plan';
@@ -16,6 +17,7 @@ function build(): Node {
   const board = boardGrid();
   const player = playerCounters();
   const orders = new OrdersView();
+  const beside = besideBoard();
   const widgets = tree('widgets', { y: 46 });
   const events = tree('events', { y: -46 });
   const side = tree('side', {}, widgets, events);
@@ -25,7 +27,7 @@ function build(): Node {
     {},
     has(Canvas, { fitWidth: true, fitHeight: true }),
     has(TurningDesign),
-    has(MergeSceneComponent, { holders, grid: board, player, orders }),
+    has(MergeSceneComponent, { holders, grid: board, player, orders, beside }),
     veranda.wall,
     orders.node,
     veranda.front,
@@ -33,6 +35,9 @@ function build(): Node {
     side,
     player.level,
     player.counters,
+    beside.storage,
+    beside.panel.node,
+    beside.messages,
     ...windowLayers(),
   );
   canvas.on('size', () => {
@@ -43,6 +48,8 @@ function build(): Node {
     side.position = places.widgets;
     player.level.position = places.level;
     player.counters.position = places.counters;
+    beside.storage.position = places.storage;
+    Object.assign(beside.panel.node, places.info);
   });
   return tree('Merge', {}, canvas);
 }

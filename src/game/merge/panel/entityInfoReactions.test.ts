@@ -1,0 +1,49 @@
+import { expect, test, vi } from 'vitest';
+import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
+import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
+import { createBoard } from '../testing/createBoard';
+import { storeWith } from '../testing/storeWith';
+import type { EntityInfoStateData } from './EntityInfoState';
+import { entityInfoReactions } from './entityInfoReactions';
+
+async function open(items: Readonly<Record<string, string>>) {
+  let shown: EntityInfoStateData | undefined;
+  const board = await createBoard({
+    store: storeWith(items),
+    createScreen: ({ world }) => ({ Reactions: [entityInfoReactions(world, (data) => (shown = data))] }),
+  });
+  /** The panel changes in its turn, and the board takes no touches before. */
+  const inTurn = async <Result>(action: Promise<Result>) => {
+    await action;
+    await vi.waitUntil(() => board.game.world.getComponent('input')?.enable);
+  };
+  const types = () => [shown?.cellEntity?.type, shown?.prevData?.entity?.type];
+  return { board, inTurn, types, input: () => shown?.input };
+}
+
+test('the panel tells of the selected item, and of the one just sold', async () => {
+  const { board, inTurn, types, input } = await open({ '0:0': 'tool-sculpt-3', '0:1': 'tool-sculpt-4' });
+  await inTurn(board.touch(0, 0));
+  expect(types()[0]).toBe('tool-sculpt-3');
+  await inTurn(board.touch(0, 1));
+  await inTurn(board.touch(0, 1));
+  expect(types()[0]).toBe('tool-sculpt-4');
+
+  await inTurn(board.input(SaleInputHandler.INPUT_TYPE_SALE));
+  expect([input(), ...types()]).toEqual([SaleInputHandler.INPUT_TYPE_SALE, undefined, 'tool-sculpt-4']);
+});
+
+test('nothing is selected once an item has been collected or put into the inventory', async () => {
+  const { board, inTurn, types } = await open({ '0:0': 'coin-1', '0:1': 'tool-sculpt-3' });
+  await inTurn(board.touch(0, 0));
+  expect(types()[0]).toBe('coin-1');
+  await inTurn(board.touch(0, 0));
+  expect([board.item(0, 0), types()[0]]).toEqual([null, undefined]);
+
+  await inTurn(board.touch(0, 1));
+  const { grid } = board;
+  const cell = grid.getCell(0, 1)!;
+  const entity = cell.getEntity()!;
+  await inTurn(board.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity, slotIndex: 1 }));
+  expect(types()[0]).toBeUndefined();
+});

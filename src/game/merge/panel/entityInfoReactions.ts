@@ -1,0 +1,76 @@
+import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import type { World } from '#board/entities/World';
+import { ChangeResourceInputHandler } from '#board/input/ChangeResourceInputHandler';
+import { Input, type InputType } from '#board/input/Input';
+import { InputSystem } from '#board/input/InputSystem';
+import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
+import type { AnimationGroups, GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
+import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
+import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
+import { RemoveOnEmitSystem } from '#board/systems/remove-system/RemoveOnEmitSystem';
+import { CollectResourceSystem } from '#board/systems/resource-system/CollectResourceSystem';
+import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
+import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
+import { CompleteTimerSystem } from '#board/systems/timer-system/CompleteTimerSystem';
+import { TimerSystem } from '#board/systems/timer-system/TimerSystem';
+import { type EntityInfoStateData, readInput } from './EntityInfoState';
+
+export type ShowEntityInfo = (data: EntityInfoStateData) => void;
+
+/** Inputs after which there is something new to tell. */
+const updateInputs: readonly InputType[] = [
+  Input.TYPE_RAW,
+  Input.TYPE_DRAG_START,
+  Input.TYPE_DROP,
+  SaleInputHandler.INPUT_TYPE_SALE,
+  InventoryInputHandler.INPUT_TYPE_GET_ITEM,
+  InventoryInputHandler.INPUT_TYPE_ADD_ITEM,
+  ChangeResourceInputHandler.INPUT_TYPE,
+  TaskInputHandler.INPUT_TYPE,
+  EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY,
+  UnlockByResourceInputHandler.INPUT_TYPE,
+];
+
+/** The selected item has gone: nothing is selected. */
+const resetStates = [
+  CollectResourceSystem.STATE_COLLECT_RESOURCE,
+  RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT,
+  InventorySystem.STATE_NO_ADD_ITEM,
+  InventorySystem.STATE_ADD_ITEM,
+  CompleteTimerSystem.STATE_COMPLETE_TIMER,
+] as const;
+
+const nothing: EntityInfoStateData = { input: '' };
+
+/** Keeps the info panel true to the selected item. What it tells is read at once, and shown in its turn. */
+class EntityInfoBuilder implements GameActionBuilder {
+  constructor(
+    private readonly world: World,
+    private readonly show: ShowEntityInfo,
+  ) {}
+
+  readonly build = (): AnimationGroups => {
+    const data = this.world.hasState(resetStates) ? nothing : this.#readWorld();
+    return data ? [[{ target: data.entity, animation: new FunctionAnimation(() => this.show(data)) }]] : [];
+  };
+
+  #readWorld(): EntityInfoStateData | null {
+    const { currentInput, prevInput } = this.world.getComponent('input') ?? {};
+    if (!currentInput || !updateInputs.includes(currentInput.type)) return null;
+    return {
+      ...readInput(currentInput, this.world.getComponent('selectionState')?.currentState),
+      prevData: prevInput ? readInput(prevInput) : undefined,
+    };
+  }
+}
+
+/** A stage of the reactions, in which the panel follows the board. */
+export function entityInfoReactions(world: World, show: ShowEntityInfo): ReactionTable[number] {
+  show(nothing);
+  const builder = new EntityInfoBuilder(world, show);
+  return [InputSystem.STATE, TimerSystem.STATE_TICK, ...resetStates].map((state) =>
+    reaction<unknown>(state, builder),
+  );
+}
