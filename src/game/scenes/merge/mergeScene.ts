@@ -56,6 +56,7 @@ function build(): Node {
 
 defineScene('Merge', build, [
   'resources/common',
+  'resources/user-items',
   'board',
   'merge/images',
   'people/face',
