@@ -20,10 +20,10 @@ export class GlowAnimationViewComponent extends Component {
     const { duration, round, rays } = this;
     const fade = seq(wait(0.35 * duration), to(0.65 * duration, { opacity: 0 }));
     const open = (node: Node, scale: number, angle: number) => {
-      node.active = true;
+      Object.assign(node, { active: true, scale: 0, opacity: 255 });
       const turn = by(duration, { angle });
       const burst = par(to(duration, { scale }, quintOut), fade, turn);
-      return node.run(seq(set({ scale: 0, opacity: 255 }), burst, set({ active: false }))).done;
+      return node.run(seq(burst, set({ active: false }))).done;
     };
     await Promise.all([open(round, 1, 0), open(rays, 0.75, needRotation ? 40 : 0)]);
   }

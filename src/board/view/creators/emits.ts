@@ -41,7 +41,7 @@ export class SpitOutEntityAnimationFactory {
     // Or it would be seen in its cell before it has flown there.
     node.active = false;
     const animation = new ChainAnimation([
-      new FunctionAnimation(() => Object.assign(node, { active: true, touchPaused: true })),
+      new FunctionAnimation(() => Object.assign(node, { active: true, opacity: 0, touchPaused: true })),
       new SpitOutAnimation(node, from, to, { ...animationOptions, ...options }),
       new FunctionAnimation(() => (node.touchPaused = false)),
       new DecoratorAnimation(node, animationDecorator, animationKey),
