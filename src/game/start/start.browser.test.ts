@@ -2,6 +2,8 @@ import '../prefabs';
 import '../scenes/merge/mergeScene';
 import '../scenes/start/startScene';
 import { expect, test, vi } from 'vitest';
+import type { Cell } from '#board/entities/Cell';
+import { nodeOf } from '#board/view/nodeOf';
 import { DI, type ServiceTable } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { fresh, one } from '#core/di/plain';
@@ -9,11 +11,14 @@ import { HttpClient } from '#core/http/HttpClient';
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
+import { toScreen } from '#engine/drawing/stage';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
+import { screen } from '#engine/screen';
+import { finger } from '#engine/testing/finger';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { system } from '#system/system';
-import { MergeStateConfig } from '../merge/MergeStateConfig';
+import { MergeSceneComponent } from '../scenes/merge/MergeSceneComponent';
 import { services } from '../services/services';
 
 /** Knows the player, and nothing of them. */
@@ -29,6 +34,19 @@ const open = (entries: ServiceTable) => {
   Inject.setRegistry(new DIInjectRegistry(di));
   return di;
 };
+
+/** A finger takes the item of one cell to another. */
+async function drag(from: Cell, to: Cell): Promise<void> {
+  const { down, move, up } = finger();
+  const unit = engine.renderer!.canvas.getBoundingClientRect().width / screen.visible.width;
+  const [start, end] = [from, to].map((cell) => {
+    const { x, y } = toScreen(nodeOf(cell)!);
+    return { x: x * unit, y: y * unit };
+  });
+  await down(start!);
+  await move(end!);
+  await up(end!);
+}
 
 /** Loading is slow where much else runs. */
 const WAIT = { timeout: 30_000 };
@@ -67,9 +85,15 @@ test('a new player comes from the bar through the curtain to the board', async (
     '2d',
   ]);
 
-  const game = di.create('MergeGame')();
-  game.load(MergeStateConfig);
-  await game.process();
+  const { game } = scenes.current.need(MergeSceneComponent);
+  await vi.waitUntil(() => game.isStandby() && game.world.getComponent('tasks')!.availableTasks.length, WAIT);
+  const { grid } = game.world.getComponent('tiles')!;
+  const [below, box] = [grid.getCell(4, 1)!, grid.getCell(3, 1)!];
+  // The curtain takes the touches until it is open.
+  await vi.waitFor(async () => {
+    await drag(box, below);
+    expect([below.getEntity()?.type, box.getEntity()]).toEqual(['shipping-box-2', null]);
+  }, WAIT);
   const { availableTasks } = game.world.getComponent('tasks')!;
   const { deliveryTasks } = di.create('BoardSurroundings').MetaModules;
   const delivery = deliveryTasks.getTask('common', '1');
@@ -80,7 +104,7 @@ test('a new player comes from the bar through the curtain to the board', async (
     deliveryTasks: { type: 'common', taskId: 0 },
     orders: { base: { group: 0 } },
   });
-  expect(stored).toHaveProperty('entities.length', 63);
+  expect(stored).toHaveProperty('entities.length', 62);
   expect([reported, warn.mock.calls]).toEqual([[], []]);
 
   // From now on there are windows.
