@@ -31,6 +31,9 @@ test('the panel tells of the selected item, and of the one just sold', async () 
 
   await inTurn(board.input(SaleInputHandler.INPUT_TYPE_SALE));
   expect([input(), ...types()]).toEqual([SaleInputHandler.INPUT_TYPE_SALE, undefined, 'tool-sculpt-4']);
+
+  await inTurn(board.input(SaleInputHandler.INPUT_TYPE_UNDO_SALE));
+  expect(types()[0]).toBe('tool-sculpt-4');
 });
 
 test('nothing is selected once an item has been collected or put into the inventory', async () => {

@@ -70,7 +70,7 @@ const heading = (): Node =>
     has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: GAP }),
     icon(signs.level, 42, { name: 'level' }, text('', { size: 22, over: 'blue' })),
     text('', { name: 'name', size: 28 }),
-    icon('resources/common/round-info', 34),
+    icon('resources/common/round-info', 34, { name: 'more' }),
   );
 
 /** The node's text becomes a countdown; 3 groups of digits are hours, minutes and seconds. */

@@ -75,24 +75,31 @@ const LEAST_SCALE = 0.8;
 /** The item's name and level; a click tells more. */
 export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
   #name = '';
+  #level = 0;
 
   setName(name: string, level = 0): void {
     this.#name = name;
-    const star = this.node.child('heading/level');
-    star.active = level > 0;
-    star.need(Label).string = String(level);
+    this.#level = level;
   }
 
-  /** Where the room is short, "Workbench, stands firm" is a workbench. */
+  /** Where the room is short, "Workbench, stands firm" is a workbench, and at last without its level. */
   fit(room: number): void {
-    const heading = this.node.child('heading');
     const [noun = ''] = this.#name.split(',');
-    for (const name of [this.#name, noun]) {
-      heading.child('name').need(Label).string = name;
-      heading.need(Layout).updateLayout();
-      heading.scale = Math.min(1, room / heading.width);
-      if (heading.scale >= LEAST_SCALE) break;
-    }
+    if (this.#write(this.#name, true, room) || this.#write(noun, true, room)) return;
+    this.#write(noun, false, room);
+  }
+
+  /** Returns whether it can be read well. */
+  #write(name: string, hasSigns: boolean, room: number): boolean {
+    const heading = this.node.child('heading');
+    const level = heading.child('level');
+    level.active = hasSigns && this.#level > 0;
+    level.need(Label).string = String(this.#level);
+    heading.child('name').need(Label).string = name;
+    heading.child('more').active = hasSigns;
+    heading.need(Layout).updateLayout();
+    heading.scale = Math.min(1, room / heading.width);
+    return heading.scale >= LEAST_SCALE;
   }
 }
 
