@@ -53,6 +53,7 @@ import { silentTutorials } from '../assembly/silentScreen';
 import { MergeDecoratorTypes as Decorator, MergeHelpKey, MergeLockTypes as Lock } from '../boardNames';
 import { itemEffects } from './effects/itemEffects';
 import { changeAnimations, emitAnimations, SpitOutEntityAnimationBuilder } from './emitAnimations';
+import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventoryAnimationBuilder';
 import { boardSounds } from './sounds/boardSounds';
 
 /** What the reactions act on beside the items. */
@@ -100,7 +101,10 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
       reaction(SaleSystem.STATE_SALE, new RemoveEntityAnimationBuilder({ duration: 0.5 })),
     ],
     [reaction(SaleSystem.STATE_UNDO_SALE, new MergeSpawnAnimationBuilder({ async: true }))],
-    [reaction(InventorySystem.STATE_GET_ITEM, new SpitOutEntityAnimationBuilder(views.inventory))],
+    [
+      reaction(InventorySystem.STATE_GET_ITEM, new SpitOutEntityAnimationBuilder(views.inventory)),
+      reaction(InventorySystem.STATE_ADD_ITEM, new AddItemToInventoryAnimationBuilder(views.inventory)),
+    ],
     [reaction(CollectResourceSystem.STATE_COLLECT_RESOURCE, effects.collected)],
     // What follows the finger.
     [
