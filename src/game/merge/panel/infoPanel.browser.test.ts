@@ -1,0 +1,35 @@
+import { beforeAll, expect, test } from 'vitest';
+import { bundles } from '#engine/assets/bundles';
+import { engine } from '#engine/engine';
+import { type InfoSample, samplePanel } from '../../studies/infoSamples';
+
+beforeAll(async () => {
+  await engine.open(document.body);
+  const load = async (name: string, folder: string) => (await bundles.open(name)).loadDir(folder);
+  await Promise.all([
+    load('resources', 'common'),
+    load('resources', 'user-items'),
+    load('merge', 'images'),
+    load('board', ''),
+    load('i18n', ''),
+  ]);
+});
+
+const NAME = 'entity-info-help-button';
+
+test.each<[InfoSample, string[]]>([
+  ['nothing', ['hint']],
+  ['item', [NAME, 'hint', 'sale-button']],
+  ['web', [NAME, 'hint']],
+  ['recharging', [NAME, 'hint', 'timer', 'unlock-button']],
+  ['bubble', [NAME, 'hint', 'timer', 'unlock-button', 'pin-button']],
+  ['chest', [NAME, 'hint', 'activate-button']],
+  ['opening', [NAME, 'hint', 'timer', 'unlock-button']],
+  ['plane', [NAME, 'hint', 'parts']],
+  ['longList', [NAME, 'parts']],
+  ['travelling', ['hint', 'journey', 'unlock-button']],
+  ['sold', ['hint', 'sold', 'undo-button']],
+])('%s: the panel shows %j', (name, shown) => {
+  const panel = samplePanel(name, { width: 494, height: 114 });
+  expect(panel.children.filter(({ active }) => active).map((child) => child.name)).toEqual(shown);
+});
