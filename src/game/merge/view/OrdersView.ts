@@ -1,6 +1,8 @@
 import { guests, type Guest } from '#content/people/cast';
 import type { RewardEntry, Task } from '#board/tasks/Task';
 import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { to } from '#engine/runs/steps';
 import { UserItemName } from '../../configs/UserItemConfig';
 import { arrangeOrders, type Order, orderCard, orderList } from '../../scenes/board/orders';
 
@@ -31,6 +33,7 @@ function orderOf(task: Task): Order {
 export class OrdersView {
   readonly node: Node = orderList([]);
   readonly #cards = new Map<Task, { node: Node; look: string }>();
+  readonly #leaving = new WeakSet<Node>();
   /** Called when the card of an order is touched, finished or not. */
   onTouch: (task: Task) => void = () => {};
 
@@ -42,6 +45,16 @@ export class OrdersView {
         this.#cards.delete(task);
       }
     tasks.forEach((task, place) => this.#draw(task, place));
+  }
+
+  /** Hands over the card of an order that is done with. It keeps its place until it is destroyed. */
+  release(task: Task): Node | null {
+    const card = this.#cards.get(task)?.node ?? null;
+    this.#cards.delete(task);
+    if (!card) return null;
+    card.touchPaused = true;
+    this.#leaving.add(card);
+    return card;
   }
 
   arrange(room: Pick<Node, 'x' | 'y' | 'width' | 'height'>, isWide: boolean): void {
@@ -58,7 +71,28 @@ export class OrdersView {
     known?.node.destroy();
     const node = orderCard(order);
     node.on('click', () => this.onTouch(task));
-    this.node.child('tasks').addChild(node, place);
+    this.#insert(node, place);
+    if (!known) comeIn(node);
     this.#cards.set(task, { node, look });
   }
+
+  /** Cards that are about to leave do not count, and keep their places. */
+  #insert(node: Node, place: number): void {
+    const list = this.node.child('tasks');
+    const isLeaving = (index: number) => this.#leaving.has(list.children[index]!);
+    let index = 0;
+    for (let left = place; index < list.children.length && (left > 0 || isLeaving(index)); index++)
+      if (!isLeaving(index)) left--;
+    list.addChild(node, index);
+  }
+}
+
+/** The guest rises behind the counter and lays the order down. */
+function comeIn(card: Node): void {
+  const [guest, body] = [card.child('body/guest'), card.child('body')];
+  const { y } = guest;
+  guest.y = y - 90;
+  guest.run(to(0.35, { y }, easings.backOut));
+  body.opacity = 0;
+  body.run(to(0.2, { opacity: 255 }));
 }

@@ -1,12 +1,17 @@
+import type { Entity } from '#board/entities/Entity';
 import { EntitySystem } from '#board/systems/EntitySystem';
 import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import { rendering } from '#board/systems/render-system/RenderSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
-import type { Playback } from '../../configs/AudioConfig';
+import { Playback } from '../../configs/AudioConfig';
+import { viewOf } from '#board/view/viewOf';
+import type { Node } from '#engine/nodes/Node';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
+import { MergeDecoratorTypes } from '../boardNames';
 import { type BoardGrid, createItemRenderer } from './boardGrid';
+import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { createReactions } from './createReactions';
 import type { OrdersView } from './OrdersView';
 
@@ -20,28 +25,52 @@ export interface BoardScreenServices extends Pick<
 export interface BoardScreenViews {
   readonly grid: BoardGrid;
   readonly orders: OrdersView;
+  readonly player: { readonly coins: Node };
 }
 
-function orderReactions({ OrderCollection }: BoardParts, orders: OrdersView): ReactionTable[number] {
+/** Ticks the items that an order wants. */
+const tick = ({ entities }: { entities: readonly Entity[] }): void => {
+  for (const entity of entities) {
+    const mark = viewOf(entity)?.getDecorator(MergeDecoratorTypes.Task);
+    if (mark) mark.active = entity.getComponent('taskPart')?.isActive() ?? false;
+  }
+};
+
+function orderReactions(
+  { OrderCollection }: BoardParts,
+  { orders, player }: BoardScreenViews,
+  playSound: BoardScreenServices['playSound'],
+): ReactionTable[number] {
   const show = {
     build: () => {
       orders.show(OrderCollection.getAvailableTasks());
       return [];
     },
   };
+  const onCoin = () => playSound(Playback.CoinConsume);
+  const complete = new CompleteTaskAnimationBuilder({ orders, purse: player.coins, onCoin });
+  const mark = {
+    build: (updates: readonly { entities: readonly Entity[] }[]) => {
+      updates.forEach(tick);
+      return [];
+    },
+  };
   return [
+    // Before the list is shown anew, without the card that it needs.
+    reaction(TaskSystem.STATE_COMPLETE_TASK, complete),
     reaction(TaskSystem.STATE_CREATE_TASKS, show),
     reaction(TaskSystem.STATE_UPDATE_TASKS, show),
-    reaction(TaskSystem.STATE_COMPLETE_TASK, show),
+    reaction(TaskSystem.STATE_UPDATE_TASKS, mark),
   ];
 }
 
 /** Shows a board to the player. */
 export function createBoardScreen(
   board: BoardParts,
-  { grid, orders }: BoardScreenViews,
+  views: BoardScreenViews,
   { playSound, ...services }: BoardScreenServices,
 ): BoardScreen {
+  const { grid } = views;
   const renderer = createItemRenderer();
   return {
     ...silentScreen(board),
@@ -57,7 +86,7 @@ export function createBoardScreen(
     Reactions: [
       // Until there is a bag, items come from below the board.
       ...createReactions(board, { selection: grid.selection, inventory: grid.node, playSound }),
-      orderReactions(board, orders),
+      orderReactions(board, views, playSound),
     ],
   };
 }

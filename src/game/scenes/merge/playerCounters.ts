@@ -12,6 +12,8 @@ export interface PlayerCounters {
   readonly level: Node;
   /** Energy, coins and crystals. */
   readonly counters: Node;
+  /** The counter that coins fly into. */
+  readonly coins: Node;
   /** From now on they show what this player has. */
   bind(items: UserItemManager): void;
 }
@@ -43,5 +45,5 @@ export function playerCounters(): PlayerCounters {
       if (item) widget.setItem(item);
     }
   };
-  return { level: bar.level, counters: bar.counters, bind };
+  return { level: bar.level, counters: bar.counters, coins: bar.coins, bind };
 }
