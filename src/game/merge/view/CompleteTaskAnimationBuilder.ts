@@ -11,9 +11,8 @@ import { spriteNodeOf } from '#board/view/viewOf';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { par, seq, to, wait } from '#engine/runs/steps';
-import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
+import { type FlyingRewards, fountain } from './FlyingRewards';
 import type { OrdersView } from './OrdersView';
-import { payCoins } from './payCoins';
 
 const { backIn, sineIn, sineOut } = easings;
 
@@ -29,10 +28,7 @@ export interface CompletedOrder {
 
 export interface CompleteTaskOptions {
   orders: OrdersView;
-  /** Counts the player's coins. */
-  purse: Node;
-  /** A coin has come there. */
-  onCoin: () => void;
+  rewards: FlyingRewards;
 }
 
 /** The items fly to their plates, the guest pays and goes. The board goes on meanwhile. */
@@ -42,12 +38,11 @@ export class CompleteTaskAnimationBuilder implements GameActionBuilder<Completed
   build = (completed: readonly CompletedOrder[]) => completed.map((order) => this.#complete(order));
 
   #complete({ task, entities }: CompletedOrder): readonly AnimationData[] {
-    const { orders, purse, onCoin } = this.options;
+    const { orders, rewards } = this.options;
     const card = orders.release(task);
     if (!card) return [];
-    const amount = task.reward.reduce((sum, { amount = 1 }) => sum + amount, 0);
-    // The player has them at once, but they are not to be seen before they have flown there.
-    void purse.need(CountableUserItemComponent).sub({ amount });
+    const prices = task.reward.map(({ type, name, amount = 1 }) => ({ type: `${type}/${name}`, amount }));
+    for (const price of prices) rewards.hold(price);
     const plates = platesOf(task, card);
     const flights = entities.flatMap((target, i) => {
       const node = nodeOf(target);
@@ -59,7 +54,10 @@ export class CompleteTaskAnimationBuilder implements GameActionBuilder<Completed
     const arrival = FLIGHT + INTERVAL * (entities.length - 1) + COLLAPSE;
     const leave = async () => {
       await card.run(wait(arrival)).done;
-      if (amount > 0) await payCoins(card.child('body/pay'), purse, { amount, onCoin });
+      const button = card.child('body/pay');
+      button.stopRuns();
+      button.run(to(0.15, { scale: 0 }, backIn));
+      await Promise.all(prices.map((price) => rewards.pay(price, button, fountain)));
       await goAway(card);
     };
     return [...flights, { animation: unawaited(new FunctionAnimation(leave)) }];

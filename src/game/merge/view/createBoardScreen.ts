@@ -4,15 +4,15 @@ import { reaction, type ReactionTable } from '#board/systems/game-action/reactio
 import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import { rendering } from '#board/systems/render-system/RenderSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
-import { Playback } from '../../configs/AudioConfig';
+import type { Playback } from '../../configs/AudioConfig';
 import { viewOf } from '#board/view/viewOf';
-import type { Node } from '#engine/nodes/Node';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
 import { MergeDecoratorTypes } from '../boardNames';
 import { type BoardGrid, createItemRenderer } from './boardGrid';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { createReactions } from './createReactions';
+import { FlyingRewards, type Purses } from './FlyingRewards';
 import type { OrdersView } from './OrdersView';
 
 export interface BoardScreenServices extends Pick<
@@ -25,7 +25,7 @@ export interface BoardScreenServices extends Pick<
 export interface BoardScreenViews {
   readonly grid: BoardGrid;
   readonly orders: OrdersView;
-  readonly player: { readonly coins: Node };
+  readonly player: { readonly purses: Purses };
 }
 
 /** Ticks the items that an order wants. */
@@ -38,8 +38,8 @@ const tick = ({ entities }: { entities: readonly Entity[] }): void => {
 
 function orderReactions(
   { OrderCollection }: BoardParts,
-  { orders, player }: BoardScreenViews,
-  playSound: BoardScreenServices['playSound'],
+  orders: OrdersView,
+  rewards: FlyingRewards,
 ): ReactionTable[number] {
   const show = {
     build: () => {
@@ -47,8 +47,7 @@ function orderReactions(
       return [];
     },
   };
-  const onCoin = () => playSound(Playback.CoinConsume);
-  const complete = new CompleteTaskAnimationBuilder({ orders, purse: player.coins, onCoin });
+  const complete = new CompleteTaskAnimationBuilder({ orders, rewards });
   const mark = {
     build: (updates: readonly { entities: readonly Entity[] }[]) => {
       updates.forEach(tick);
@@ -67,10 +66,10 @@ function orderReactions(
 /** Shows a board to the player. */
 export function createBoardScreen(
   board: BoardParts,
-  views: BoardScreenViews,
+  { grid, orders, player }: BoardScreenViews,
   { playSound, ...services }: BoardScreenServices,
 ): BoardScreen {
-  const { grid } = views;
+  const rewards = new FlyingRewards(player.purses, playSound);
   const renderer = createItemRenderer();
   return {
     ...silentScreen(board),
@@ -85,8 +84,8 @@ export function createBoardScreen(
     ],
     Reactions: [
       // Until there is a bag, items come from below the board.
-      ...createReactions(board, { selection: grid.selection, inventory: grid.node, playSound }),
-      orderReactions(board, views, playSound),
+      ...createReactions(board, { selection: grid.selection, inventory: grid.node, rewards, playSound }),
+      orderReactions(board, orders, rewards),
     ],
   };
 }

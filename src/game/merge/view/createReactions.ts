@@ -54,6 +54,8 @@ import { MergeDecoratorTypes as Decorator, MergeHelpKey, MergeLockTypes as Lock 
 import { itemEffects } from './effects/itemEffects';
 import { changeAnimations, emitAnimations, SpitOutEntityAnimationBuilder } from './emitAnimations';
 import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventoryAnimationBuilder';
+import type { FlyingRewards } from './FlyingRewards';
+import { RewardAnimationBuilder } from './RewardAnimationBuilder';
 import { boardSounds } from './sounds/boardSounds';
 
 /** What the reactions act on beside the items. */
@@ -61,6 +63,7 @@ export interface BoardViews {
   selection: SelectionViewComponent;
   /** The bag, which items go into and come out of. */
   inventory: Node;
+  rewards: FlyingRewards;
   playSound(name: Playback): void;
 }
 
@@ -100,12 +103,24 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
       reaction(SaleSystem.STATE_SALE, popBubble),
       reaction(SaleSystem.STATE_SALE, new RemoveEntityAnimationBuilder({ duration: 0.5 })),
     ],
-    [reaction(SaleSystem.STATE_UNDO_SALE, new MergeSpawnAnimationBuilder({ async: true }))],
+    [
+      reaction(
+        SaleSystem.STATE_SALE,
+        new RewardAnimationBuilder(views.rewards, ({ sale }) => ({ type: sale.resource, amount: sale.cost })),
+      ),
+      reaction(SaleSystem.STATE_UNDO_SALE, new MergeSpawnAnimationBuilder({ async: true })),
+    ],
     [
       reaction(InventorySystem.STATE_GET_ITEM, new SpitOutEntityAnimationBuilder(views.inventory)),
       reaction(InventorySystem.STATE_ADD_ITEM, new AddItemToInventoryAnimationBuilder(views.inventory)),
     ],
-    [reaction(CollectResourceSystem.STATE_COLLECT_RESOURCE, effects.collected)],
+    [
+      reaction(CollectResourceSystem.STATE_COLLECT_RESOURCE, effects.collected),
+      reaction(
+        CollectResourceSystem.STATE_COLLECT_RESOURCE,
+        new RewardAnimationBuilder(views.rewards, ({ entity }) => entity.getEnabledComponent('resource')),
+      ),
+    ],
     // What follows the finger.
     [
       reaction(DragSystem.STATE_DRAG, new DragAnimationBuilder()),

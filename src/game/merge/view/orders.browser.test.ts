@@ -15,6 +15,7 @@ import { has, tree } from '#engine/scenes/tree';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { textServices } from '../../services/textServices';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
+import { FlyingRewards } from './FlyingRewards';
 import { OrdersView } from './OrdersView';
 
 engine.manual = true;
@@ -67,7 +68,10 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
 
   const entities = [item('coin-1', layer, -50), item('coin-1', layer, 50)];
   let coins = 0;
-  const builder = new CompleteTaskAnimationBuilder({ orders, purse, onCoin: () => coins++ });
+  const builder = new CompleteTaskAnimationBuilder({
+    orders,
+    rewards: new FlyingRewards({ 'resources/coin': purse }, () => coins++),
+  });
   const animations = builder.build([{ task, entities }]).flat();
   orders.show([next]);
   animations.forEach(({ animation }) => void play(animation));

@@ -19,6 +19,7 @@ import type { Board } from '../testing/Board';
 import { createBoard } from '../testing/createBoard';
 import { storeWith } from '../testing/storeWith';
 import { createReactions } from './createReactions';
+import { FlyingRewards } from './FlyingRewards';
 import { PrefabAnimationCreator } from './effects/PrefabAnimationCreator';
 
 const CELL = 96;
@@ -84,7 +85,10 @@ async function open(items?: Readonly<Record<string, string>>) {
     const playSound = (name: string) => void sounds.push(name);
     return {
       Renderers: [rendering(EntitySystem.STATE_PERMANENT_CREATE_ENTITY, { render })],
-      Reactions: createReactions(parts, { selection, inventory: bag, playSound }),
+      Reactions: createReactions(parts, {
+        ...{ selection, inventory: bag, playSound },
+        rewards: new FlyingRewards({}, playSound),
+      }),
     };
   };
   const board = await createBoard({ store: items && storeWith(items), createScreen });

@@ -7,13 +7,14 @@ import { ValueLabel } from '#framework/ui/values/ValueComponent';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
 import { topBar } from '../../kit/counters';
+import type { Purses } from '../../merge/view/FlyingRewards';
 
 export interface PlayerCounters {
   readonly level: Node;
   /** Energy, coins and crystals. */
   readonly counters: Node;
-  /** The counter that coins fly into. */
-  readonly coins: Node;
+  /** What rewards fly into. */
+  readonly purses: Purses;
   /** From now on they show what this player has. */
   bind(items: UserItemManager): void;
 }
@@ -45,5 +46,8 @@ export function playerCounters(): PlayerCounters {
       if (item) widget.setItem(item);
     }
   };
-  return { level: bar.level, counters: bar.counters, coins: bar.coins, bind };
+  const purses = Object.fromEntries(
+    Object.entries(widgets).map(([name, { node }]) => [`${UserItemSpec.Resources}/${name}`, node]),
+  );
+  return { level: bar.level, counters: bar.counters, purses, bind };
 }

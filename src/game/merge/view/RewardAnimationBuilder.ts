@@ -1,0 +1,27 @@
+import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import type { Price } from '#board/components/ResourceComponents';
+import type { Cell } from '#board/entities/Cell';
+import type { Entity } from '#board/entities/Entity';
+import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import { unawaited } from '#board/view/animations/motion';
+import { nodeOf } from '#board/view/nodeOf';
+import type { FlyingRewards } from './FlyingRewards';
+
+/** What the player gets for an item flies out of the cell in which it was. */
+export class RewardAnimationBuilder<
+  Item extends { cell: Cell; entity: Entity },
+> implements GameActionBuilder<Item> {
+  constructor(
+    private readonly rewards: FlyingRewards,
+    private readonly priceOf: (record: Item) => Price | null,
+  ) {}
+
+  build = (records: readonly Item[]) => [
+    records.flatMap((record) => {
+      const [price, place] = [this.priceOf(record), nodeOf(record.cell)];
+      if (!price || !place) return [];
+      this.rewards.hold(price);
+      return [{ animation: unawaited(new FunctionAnimation(() => this.rewards.pay(price, place))) }];
+    }),
+  ];
+}
