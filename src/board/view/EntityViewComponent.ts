@@ -1,5 +1,5 @@
 import { Component } from '#engine/nodes/Component';
-import type { Node } from '#engine/nodes/Node';
+import { Node } from '#engine/nodes/Node';
 import type { Entity } from '../entities/Entity';
 
 /** The view of an item: its picture, and the marks that are drawn over and under it. */
@@ -8,6 +8,12 @@ export class EntityViewComponent extends Component {
   /** Shows the picture of the item. */
   sprite!: Node;
   readonly #decorators = new Map<string, Node | (() => Node)>();
+
+  /** Returns the mark if it has been made already: one that nobody has needed has nothing to hide. */
+  findDecorator(type: string): Node | null {
+    const known = this.#decorators.get(type);
+    return known instanceof Node ? known : null;
+  }
 
   /** Returns the mark of that type, or null if the item has none. */
   getDecorator(type: string): Node | null {

@@ -52,7 +52,8 @@ export class MergeSuggestAnimationBuilder implements GameActionBuilder<MergeSugg
     // Without a difference in size, an item that still bounces or lands goes on with it.
     if (scaleFactor !== 1) node.scale = scaleBase * (1 + (scaleFactor - 1) * nearness);
     node.zIndex = entity.layer * zIndexFactor;
-    void this.#glow(entity)?.show(distance);
+    const glow = viewOf(entity)?.getDecorator(this.#options.decorator);
+    void glow?.getComponent(MergeSuggestViewComponent)?.show(distance);
   }
 
   #unmark(entity: Entity): void {
@@ -60,10 +61,7 @@ export class MergeSuggestAnimationBuilder implements GameActionBuilder<MergeSugg
     if (!node) return;
     if (this.#options.scaleFactor !== 1) node.scale = this.#options.scaleBase;
     node.zIndex = entity.layer;
-    void this.#glow(entity)?.hide();
-  }
-
-  #glow(entity: Entity): MergeSuggestViewComponent | null | undefined {
-    return viewOf(entity)?.getDecorator(this.#options.decorator)?.getComponent(MergeSuggestViewComponent);
+    const glow = viewOf(entity)?.findDecorator(this.#options.decorator);
+    void glow?.getComponent(MergeSuggestViewComponent)?.hide();
   }
 }

@@ -5,6 +5,7 @@ import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import { rendering } from '#board/systems/render-system/RenderSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { Playback } from '../../configs/AudioConfig';
+import { hideDecorators, showDecorators } from '#board/view/builders/entityViewChanges';
 import { viewOf } from '#board/view/viewOf';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
@@ -31,8 +32,10 @@ export interface BoardScreenViews {
 /** Ticks the items that an order wants. */
 const tick = ({ entities }: { entities: readonly Entity[] }): void => {
   for (const entity of entities) {
-    const mark = viewOf(entity)?.getDecorator(MergeDecoratorTypes.Task);
-    if (mark) mark.active = entity.getComponent('taskPart')?.isActive() ?? false;
+    const isWanted = entity.getComponent('taskPart')?.isActive() ?? false;
+    const change = isWanted ? showDecorators : hideDecorators;
+    const view = viewOf(entity);
+    if (view) change(MergeDecoratorTypes.Task)(view, entity);
   }
 };
 

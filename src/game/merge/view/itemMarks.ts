@@ -33,10 +33,10 @@ const bar = (
   return { node, meter: node.addComponent(ProgressBar, { bar: filling, totalLength: 68 }) };
 };
 
-const sign = (name: string, size: number, x: number, y: number): EntityDecorator => {
-  const build = () => icon(art(name), size, { x, y, zIndex: TOP });
-  return (view) => view.addDecorator(name, build());
-};
+const sign =
+  (type: MergeDecoratorType, picture: string, size: number, fields: Partial<Node>): EntityDecorator =>
+  (view) =>
+    view.addDecorator(type, icon(art(picture), size, { zIndex: TOP, ...fields }));
 
 /** Made when it is first needed, and hidden until somebody shows it. */
 const hidden =
@@ -137,8 +137,8 @@ export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = 
   [Type.MaxLevel]: maxLevel,
   [Type.BoxWeb]: boxWeb,
   [Type.LockByLevel]: lockByLevel,
-  [Type.Lightning]: sign('lightning', 38, -29, -28),
-  [Type.ClosedChest]: sign('lock', 34, 28, -26),
+  [Type.Lightning]: sign(Type.Lightning, 'lightning', 38, { x: -29, y: -28 }),
+  [Type.ClosedChest]: sign(Type.ClosedChest, 'lock', 34, { x: 28, y: -26 }),
   [Type.Attention]: hidden(Type.Attention, () => icon(art('attention'), 34, { x: 30, y: 30, zIndex: TOP })),
   /** An order wants the item. */
   [Type.Task]: hidden(Type.Task, () => icon(art('check'), 36, { x: 30, y: -29, zIndex: TOP })),

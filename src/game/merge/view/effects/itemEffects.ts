@@ -12,7 +12,7 @@ const effect = (name: string, animationKey: string, options: Partial<PrefabAnima
 
 /** Whether the player sees how long the item still takes. */
 const countsDown = (entity: Entity): boolean =>
-  viewOf(entity)?.getDecorator(MergeDecoratorTypes.Timer)?.getComponent(TimerViewComponent)?.node.active ===
+  viewOf(entity)?.findDecorator(MergeDecoratorTypes.Timer)?.getComponent(TimerViewComponent)?.node.active ===
   true;
 
 /** The effects that mark what happens to an item. */
