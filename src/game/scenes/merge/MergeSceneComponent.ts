@@ -78,18 +78,25 @@ export class MergeSceneComponent extends PresenterSceneComponent {
 
   override async run(): Promise<void> {
     await super.run();
-    await this.game.process();
-    this.game.tick();
-    this.schedule(() => this.game.tick(), 1);
+    const { game } = this;
+    await game.process();
+    // The player may have left while the board came up.
+    if (this.#game !== game) return;
+    game.tick();
+    this.schedule(() => game.tick(), 1);
   }
 
   override async release(): Promise<void> {
     input.multiTouch = true;
-    // A held generator would go on by itself, and save over the next visit.
-    this.input(Input.TYPE_HOLD_END);
     this.unschedule();
-    this.game.leave();
-    this.#game = null;
+    // There is none if it could not be opened.
+    const game = this.#game;
+    if (game) {
+      // A held generator would go on by itself, and save over the next visit.
+      this.input(Input.TYPE_HOLD_END);
+      game.leave();
+      this.#game = null;
+    }
     await super.release();
   }
 
