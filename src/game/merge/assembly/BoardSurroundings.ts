@@ -24,6 +24,7 @@ import type { EntitiesGetter } from '../orders/PresenterLoader';
 import type { BoardModules } from '../sync/createSyncAdapter';
 import type { MetaEntityRecord } from '../sync/EntityRecords';
 import type { CompletedTutorials } from '../tutorial/AppTutorialRegistry';
+import type { TutorialTable } from '../tutorial/AppTutorialRegistry';
 import type { ScreenConditions } from '../tutorial/createTutorialConditions';
 import type { InventoryInfo } from '../tutorial/PlayerStepConditions';
 
@@ -80,6 +81,8 @@ export interface BoardScreen {
   /** Lets the player touch only what a tutorial has lit up. */
   BackdropEntityValidator: EntityValidator;
   NoCurrentWindow: ICondition;
+  /** Those that it can show: one that nobody sees would hold items back without a word. */
+  Tutorials: TutorialTable;
   /** Answer the questions of the tutorials about windows and targets. */
   ScreenConditions: ScreenConditions;
 }

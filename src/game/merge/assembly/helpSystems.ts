@@ -21,12 +21,11 @@ import type { ICondition } from '#framework/conditions/ICondition';
 import { MergeHelpKey } from '../boardNames';
 import { AppTutorialRegistry } from '../tutorial/AppTutorialRegistry';
 import { createTutorialConditions } from '../tutorial/createTutorialConditions';
-import { MergeTutorialConfig } from '../tutorial/MergeTutorialConfig';
 import type { BoardParts, BoardScreen } from './BoardSurroundings';
 
 export interface HelpSystemsOptions {
   board: BoardParts;
-  screen: Pick<BoardScreen, 'NoCurrentWindow' | 'ScreenConditions'>;
+  screen: Pick<BoardScreen, 'NoCurrentWindow' | 'ScreenConditions' | 'Tutorials'>;
   mergeSystem: MergeSystem;
 }
 
@@ -118,7 +117,7 @@ export function createHelpSystems({ board, screen, mergeSystem }: HelpSystemsOpt
       strategies: { scenario: new ScenarioStepStrategy({ conditions }) },
       tutorialRegistry: new AppTutorialRegistry({
         world,
-        tutorials: MergeTutorialConfig,
+        tutorials: screen.Tutorials,
         conditions,
         completed: MetaModules.tutorials,
       }),

@@ -2,6 +2,7 @@ import { reaction, type ReactionTable } from '#board/systems/game-action/reactio
 import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 import { withoutScreen } from '../tutorial/createTutorialConditions';
 import { EntityChanges } from '../tutorial/EntityChanges';
+import { MergeTutorialConfig } from '../tutorial/MergeTutorialConfig';
 import { SilentScenarioBuilder } from '../tutorial/SilentScenarioBuilder';
 import type { BoardParts, BoardScreen } from './BoardSurroundings';
 
@@ -22,5 +23,6 @@ export const silentScreen = (board: BoardParts): BoardScreen => ({
   Reactions: [silentTutorials(board)],
   BackdropEntityValidator: { validate: () => true },
   NoCurrentWindow: { check: () => true },
+  Tutorials: MergeTutorialConfig,
   ScreenConditions: withoutScreen,
 });

@@ -77,6 +77,7 @@ export function createBoardScreen(
   return {
     ...silentScreen(board),
     ...services,
+    Tutorials: {},
     Renderers: [
       rendering(GridDataLoader.stateOf('tiles'), {
         render: (grids) => grids.forEach((tiles) => grid.view.renderGrid(tiles, renderer)),
