@@ -3,6 +3,7 @@ import { actionServices } from './actionServices';
 import { boardServices } from './boardServices';
 import { storageServices } from './storageServices';
 import { metaGameServices } from './metaGameServices';
+import { rewardServices } from './rewardServices';
 import { sceneServices } from './sceneServices';
 import { settingServices } from './settingServices';
 import { signInServices } from './signInServices';
@@ -23,4 +24,5 @@ export const services: Required<ServiceTable> = {
   ...windowServices,
   ...metaGameServices,
   ...boardServices,
+  ...rewardServices,
 };
