@@ -2,15 +2,12 @@ import { Random } from '#core/random/Random';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { type Ease, easings } from '#engine/runs/easings';
+import { type BendPoint, bends, emerge, hop, placeOf, swell, vanish } from '#engine/runs/motions';
 import type { Step } from '#engine/runs/Step';
-import { bezierTo, by, par, scaleBy, seq, set, to, wait } from '#engine/runs/steps';
+import { bezierTo, by, par, seq, set, to, wait } from '#engine/runs/steps';
 import { TweenAnimation } from './NodeAnimation';
 
-const { bounceOut, sineIn, sineInOut, sineOut } = easings;
-
-/** Where the goal stands, as seen from the parent of the node that is to fly there. */
-export const placeOf = (goal: Node, node: Node): Vec2 =>
-  node.parent ? goal.placeIn(node.parent) : goal.toWorld({ x: 0, y: 0 });
+const { sineIn, sineOut } = easings;
 
 export interface MoveOptions {
   delay?: number;
@@ -29,11 +26,10 @@ function move(
 ): Step {
   const steps = [to(duration, { position }, easing)];
   if (scaleMiddle !== undefined) {
-    const { scale } = node;
-    const swell = scaleBy(0.6 * duration, scaleMiddle, sineInOut);
-    steps.push(seq(swell, to(0.4 * duration, { scale }, sineInOut)));
+    const scale = { x: node.scaleX, y: node.scaleY };
+    steps.push(swell(duration, { factor: scaleMiddle, share: 0.6, scale }));
   }
-  if (fadeOut) steps.push(seq(wait(0.97 * duration), to(0.03 * duration, { opacity: 0 })));
+  if (fadeOut) steps.push(vanish(duration, 0.03));
   return seq(wait(delay), par(...steps));
 }
 
@@ -50,9 +46,6 @@ export class MoveToNodeAnimation extends TweenAnimation {
   }
 }
 
-/** How far to the right of the way a point lies, in degrees, and how far along it, as a share of the way. */
-export type BendPoint = readonly [degrees: number, share: number];
-
 export interface MoveBezierOptions {
   delay?: number;
   duration?: number;
@@ -68,38 +61,26 @@ export class MoveBezierAnimation extends TweenAnimation {
     {
       delay = 0,
       duration = 1,
-      scale = 2,
-      points: [[outAngle, outShare], [inAngle, inShare]] = [
+      scale: factor = 2,
+      points = [
         [45, 0.5],
         [45, 0.5],
       ],
     }: MoveBezierOptions = {},
   ) {
     super(node, (node) => {
-      const start = node.position;
       const end = placeOf(goal, node);
-      const bends = [aside(start, end, outAngle, outShare), aside(end, start, inAngle, inShare)] as const;
+      const scale = { x: goal.scaleX, y: goal.scaleY };
       return seq(
         wait(delay),
         par(
-          seq(
-            scaleBy(0.7 * duration, scale, sineInOut),
-            to(0.3 * duration, { scaleX: goal.scaleX, scaleY: goal.scaleY }, sineInOut),
-          ),
-          bezierTo(duration, ...bends, end, sineIn),
-          seq(wait(0.98 * duration), to(0.02 * duration, { opacity: 0 })),
+          swell(duration, { factor, share: 0.7, scale }),
+          bezierTo(duration, ...bends(node.position, end, points), end, sineIn),
+          vanish(duration, 0.02),
         ),
       );
     });
   }
-}
-
-/** The point beside the way from `from` to `to`, turned clockwise around `from`. */
-function aside(from: Vec2, to: Vec2, degrees: number, share: number): Vec2 {
-  const [x, y] = [to.x - from.x, to.y - from.y];
-  const angle = Math.atan2(y, x) - (degrees * Math.PI) / 180;
-  const distance = Math.hypot(x, y) * share * Math.SQRT2;
-  return { x: from.x + Math.cos(angle) * distance, y: from.y + Math.sin(angle) * distance };
 }
 
 export interface FountainOptions {
@@ -129,16 +110,10 @@ export class FountainAnimation extends TweenAnimation {
       const y = random.getInteger(-range.y, range.y);
       const rise = Math.abs(y + Math.abs(range.y) + random.getInteger(heightRange.min, heightRange.max));
       const peak = random.getFloat(scaleRange.min, scaleRange.max);
-      const [up, down] = [0.34 * duration, 0.66 * duration];
       return seq(
         set({ scale: 0.5, opacity: 0 }),
         wait(delay),
-        par(
-          to(0.05 * duration, { opacity: 255 }),
-          seq(to(up, { scale: peak }, sineInOut), to(down, { scale }, sineInOut)),
-          by(duration, { x }, sineOut),
-          seq(by(up, { y: rise }, sineOut), by(down, { y: y - rise }, bounceOut)),
-        ),
+        par(emerge(duration, peak, scale), by(duration, { x }, sineOut), hop(duration, rise, y)),
       );
     });
   }

@@ -1,15 +1,15 @@
 import type { Node } from '#engine/nodes/Node';
-import { easings, elasticOut } from '#engine/runs/easings';
+import { easings } from '#engine/runs/easings';
+import { nod } from '#engine/runs/motions';
 import { eased, par, seq, set, to, wait } from '#engine/runs/steps';
 import { TweenAnimation } from './NodeAnimation';
 
-const { backOut, sineInOut, sineOut } = easings;
+const { backOut, sineInOut } = easings;
 
 /** A short nod: something has arrived. */
 export class AcceptAnimation extends TweenAnimation {
   constructor(node: Node, { delay = 0, duration = 0.3, scale = 0.9 } = {}) {
-    const down = to(0.1 * duration, { scale }, sineOut);
-    super(node, seq(wait(delay), down, to(0.9 * duration, { scale: 1 }, elasticOut(3))));
+    super(node, seq(wait(delay), nod(duration, scale)));
   }
 }
 
