@@ -1,3 +1,4 @@
+import type { Texture } from 'pixi.js';
 import { asset } from '#engine/assets/bundles';
 import { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
@@ -16,9 +17,11 @@ export function icon(
   return Object.assign(node, { width: node.width * share, height: node.height * share, ...fields });
 }
 
+/** Board items lie in the folders of their lines: "coin-3" is "coin/coin-3". */
+export const itemFile = (name: string): string => `${name.slice(0, name.lastIndexOf('-'))}/${name}`;
+
 /** The path of a board item: "coin-3". */
-export const itemPath = (name: string): string =>
-  `merge/images/entities/${name.slice(0, name.lastIndexOf('-'))}/${name}`;
+export const itemPath = (name: string): string => `merge/images/entities/${itemFile(name)}`;
 
 /** A board item: "coin-3". */
 export const item = (name: string, size: number, fields?: Partial<Node>, ...parts: readonly Part[]): Node =>
@@ -28,13 +31,15 @@ export const item = (name: string, size: number, fields?: Partial<Node>, ...part
 export const exchangePicture = (node: Node, path: string): void =>
   void (node.need(Sprite).frame = asset(path, 'texture'));
 
-/** Shows another picture in its own proportions, as large as fits into a square. */
-export function fitPicture(node: Node, path: string, size: number): void {
-  const frame = asset(path, 'texture');
+/** Shows another picture in its own proportions, as large as fits into a square: that of the picture before. */
+export function fitFrame(node: Node, frame: Texture, size = Math.max(node.width, node.height)): void {
   const share = size / Math.max(frame.width, frame.height);
   node.need(Sprite).frame = frame;
   node.setSize(frame.width * share, frame.height * share);
 }
+
+export const fitPicture = (node: Node, path: string, size?: number): void =>
+  fitFrame(node, asset(path, 'texture'), size);
 
 /** A picture that repeats over its node. */
 export const tiled = (path: string, fields: Partial<Node>, ...parts: readonly Part[]): Node =>

@@ -2,8 +2,8 @@ import type { ServiceTable } from '#core/di/DI';
 import { actionServices } from './actionServices';
 import { boardServices } from './boardServices';
 import { storageServices } from './storageServices';
+import { interfaceServices } from './interfaceServices';
 import { metaGameServices } from './metaGameServices';
-import { rewardServices } from './rewardServices';
 import { sceneServices } from './sceneServices';
 import { settingServices } from './settingServices';
 import { signInServices } from './signInServices';
@@ -22,7 +22,7 @@ export const services: Required<ServiceTable> = {
   ...actionServices,
   ...sceneServices,
   ...windowServices,
+  ...interfaceServices,
   ...metaGameServices,
   ...boardServices,
-  ...rewardServices,
 };

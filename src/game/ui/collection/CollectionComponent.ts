@@ -1,0 +1,100 @@
+import type { Collection } from '#core/collections/Collection';
+import { handler } from '#core/collections/Signal';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { instantiate, type Prefab } from '#engine/scenes/prefabs';
+import { ItemComponent } from './ItemComponent';
+
+/** Keeps one child node for each item of a list, in step with the list. */
+export abstract class BaseCollectionComponent<Item = unknown> extends Component {
+  /** Children that stay whatever the list holds. */
+  excludeNodes: readonly Node[] = [];
+  #collection: Collection<Item> | null = null;
+  readonly #nodes = new Map<Item, Node>();
+  readonly #adding = handler((_: Collection<Item>, item: Item) => this.onAdd(item));
+  readonly #removing = handler((_: Collection<Item>, item: Item) => this.onRemove(item));
+
+  protected abstract createNode(item: Item): Node;
+
+  /** The items that are there already have their nodes when this returns. */
+  bind(collection: Collection<Item>): void {
+    this.unbind();
+    this.#collection = collection;
+    this.updateItems();
+    collection.onAdd.on(this.#adding);
+    collection.onRemove.on(this.#removing);
+  }
+
+  unbind(): void {
+    this.#stopListening();
+    this.#collection = null;
+    this.#clear();
+  }
+
+  /** Makes all nodes anew. */
+  updateItems(): void {
+    this.#clear();
+    this.#collection?.forEach((item) => this.onAdd(item));
+  }
+
+  override onDestroy(): void {
+    this.#stopListening();
+  }
+
+  /** An item that was announced late may be there already. */
+  protected onAdd(item: Item): void {
+    if (this.#nodes.has(item)) return;
+    const node = this.createNode(item);
+    this.node.addChild(node);
+    this.#nodes.set(item, node);
+    const view = node.getComponent(ItemComponent);
+    if (view) view.bind(item);
+    else console.warn('В элимент колекции не добавлен компонент ItemComponent');
+  }
+
+  protected onRemove(item: Item): void {
+    const node = this.#nodes.get(item);
+    if (node) release(node);
+    this.#nodes.delete(item);
+  }
+
+  /** Also of children that came from elsewhere. */
+  #clear(): void {
+    this.#nodes.clear();
+    for (const node of this.node.children) if (!this.excludeNodes.includes(node)) release(node);
+  }
+
+  #stopListening(): void {
+    this.#collection?.onAdd.off(this.#adding);
+    this.#collection?.onRemove.off(this.#removing);
+  }
+}
+
+/** A view that is taken off must not go on following what it showed. */
+function release(node: Node): void {
+  node.getComponent(ItemComponent)?.unbind();
+  node.detach();
+}
+
+export interface ItemFactory<Item> {
+  create(options: { readonly item: Item; readonly itemPrefab: Prefab | string | null }): Node;
+}
+
+/** Builds a prefab for each item, or has a factory build the node. */
+export class CollectionComponent<Item = unknown> extends BaseCollectionComponent<Item> {
+  /** Has an `ItemComponent` on its root. */
+  itemPrefab: Prefab | string | null = null;
+  #itemFactory: ItemFactory<Item> | null = null;
+
+  /** For the items that are still to come. */
+  setItemFactory(factory: ItemFactory<Item> | null): void {
+    this.#itemFactory = factory;
+  }
+
+  protected override createNode(item: Item): Node {
+    const { itemPrefab } = this;
+    if (this.#itemFactory) return this.#itemFactory.create({ item, itemPrefab });
+    if (!itemPrefab) throw new Error(`No prefab for the items of ${this.node.name}`);
+    return instantiate(itemPrefab);
+  }
+}

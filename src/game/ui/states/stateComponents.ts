@@ -1,0 +1,61 @@
+import type { Node } from '#engine/nodes/Node';
+import { StateComponent } from './StateComponent';
+
+const WHITE = 0xffffff;
+
+/** On or off. */
+export class ActiveStateComponent extends StateComponent<boolean> {
+  activeNodes: readonly Node[] = [];
+  inactiveNodes: readonly Node[] = [];
+
+  protected override show(isOn: boolean): void {
+    for (const node of this.activeNodes) node.active = isOn;
+    for (const node of this.inactiveNodes) node.active = !isOn;
+  }
+}
+
+/** One of several colours; white where there is none. */
+export class ColorStateComponent extends StateComponent<number> {
+  colors: readonly number[] = [];
+  /** The component's own node when none is given. */
+  targets: readonly Node[] = [];
+
+  protected override show(index: number): void {
+    const targets = this.targets.length > 0 ? this.targets : [this.node];
+    for (const node of targets) node.color = this.colors[index] ?? WHITE;
+  }
+}
+
+/** One of several groups of nodes. The last group that a node stands in decides about it. */
+export class NodeStateComponent extends StateComponent<number> {
+  states: readonly (readonly Node[])[] = [];
+
+  protected override show(index: number): void {
+    this.states.forEach((nodes, i) => {
+      for (const node of nodes) node.active = i === index;
+    });
+  }
+}
+
+/** Lets another component show a state by its place in a list; what is not listed looks like the first. */
+export class MappingStateComponent<State = string | null> extends StateComponent<State> {
+  mapping: readonly State[] = [];
+  stateComponent: StateComponent<number> | null = null;
+
+  protected override async show(state: State): Promise<void> {
+    await this.stateComponent?.setState(Math.max(0, this.mapping.indexOf(state)));
+  }
+}
+
+/** Several components that are always in the same state. */
+export class CompositeStateComponent<State = unknown> extends StateComponent<State> {
+  stateComponents: readonly StateComponent<State>[] = [];
+
+  override isState(state: unknown): boolean {
+    return this.stateComponents.every((component) => component.isState(state));
+  }
+
+  protected override async show(state: State): Promise<void> {
+    await Promise.all(this.stateComponents.map((component) => component.setState(state)));
+  }
+}
