@@ -4,6 +4,7 @@ import { boardServices } from './boardServices';
 import { storageServices } from './storageServices';
 import { interfaceServices } from './interfaceServices';
 import { metaGameServices } from './metaGameServices';
+import { rewardServices } from './rewardServices';
 import { sceneServices } from './sceneServices';
 import { settingServices } from './settingServices';
 import { signInServices } from './signInServices';
@@ -25,4 +26,5 @@ export const services: Required<ServiceTable> = {
   ...interfaceServices,
   ...metaGameServices,
   ...boardServices,
+  ...rewardServices,
 };

@@ -1,0 +1,39 @@
+import type { RewardEntry } from '#board/tasks/Task';
+
+/** The type is a spec of the player's items. Without an amount, it is one. */
+export interface Reward extends RewardEntry {
+  /** Of a board item: what has more comes first out of the storage. */
+  priority?: number;
+}
+
+/** What the player is rewarded for, as analytics knows it. */
+export type RewardSource = 'task' | 'new_day' | 'new_level';
+
+/** Gives the player rewards of one type. */
+export interface RewardHandler {
+  take(reward: Reward, source?: RewardSource): void;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    RewardsHandler: RewardsHandler;
+  }
+}
+
+/**
+ * Gives the player whatever they are rewarded with; animations only show it. All of it is given in the same turn, so
+ * that it is stored together with what it is for.
+ */
+export class RewardsHandler {
+  constructor(private readonly handlers: Readonly<Record<string, RewardHandler>>) {}
+
+  /** Rewards may come from files: of a type that nobody knows, it and those after it are not given. */
+  take(rewards: readonly Reward[], source?: RewardSource): void {
+    for (const reward of rewards) {
+      const { type } = reward;
+      const handler = Object.hasOwn(this.handlers, type) ? this.handlers[type] : undefined;
+      if (!handler) throw new Error(`Не определен обработчик награды ${type}`);
+      handler.take(reward, source);
+    }
+  }
+}
