@@ -6,8 +6,11 @@ type Texts = Record<string, string>;
 const read = (topic: string, language: string) =>
   JSON.parse(readFileSync(new URL(`./${topic}/${language}.json`, import.meta.url), 'utf8')) as Texts;
 
+/** Those of the story are written from its pages, which have tests of their own. */
+const STORY = ['conversations', 'entity-tasks', 'tasks'];
+
 const topics = readdirSync(new URL('.', import.meta.url), { withFileTypes: true })
-  .filter((entry) => entry.isDirectory())
+  .filter((entry) => entry.isDirectory() && !STORY.includes(entry.name))
   .map(({ name }) => name);
 
 test.each(topics)('%s has every text in both languages', (topic) => {

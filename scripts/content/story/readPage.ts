@@ -1,0 +1,72 @@
+import { CAST, EMOTIONS, ICONS, type Icon, type Line, type Page, type Speaker, type Task } from './story';
+
+const SPEAKERS = Object.keys(CAST) as Speaker[];
+
+/** Who the lines below belong to: a page or one of its tasks. */
+type Owner = Pick<Page, 'intro' | 'start'> & Pick<Task, 'before' | 'after'>;
+
+function find<T extends string>(list: readonly T[], word: string | undefined, row: string): T {
+  const found = list.find((known) => known === word);
+  if (!found) throw new Error(`Not understood: ${row}`);
+  return found;
+}
+
+function readPrice(text: string): Task['price'] {
+  if (/^[1-5]$/.test(text)) return { band: Number(text) };
+  return text.startsWith('=') ? { coins: Number(text.slice(1)) } : { piece: text };
+}
+
+function readTask(row: string): Task {
+  const cells = row.split('|').map((cell) => cell.trim());
+  const [id, parents = '-', icon, thing = '', price = '', en = '', ru = '', scenario] = cells;
+  const place = thing.replace(/^@/, '');
+  return {
+    id: Number(id),
+    parents: parents === '-' ? [] : parents.split(',').map(Number),
+    icon: find<Icon>(ICONS, icon, row),
+    place,
+    ...(place === thing && { object: thing }),
+    price: readPrice(price),
+    title: { en, ru },
+    ...(scenario && { scenario }),
+  };
+}
+
+function readSpeaker(row: string): Line {
+  const [speaker, emotion] = row.split(' ');
+  return { speaker: find(SPEAKERS, speaker, row), emotion: find(EMOTIONS, emotion, row), en: '', ru: '' };
+}
+
+/**
+ * Reads a page of the list. At the margin stand what is known of the page, its tasks, and the headings of its own
+ * talk; two blanks in, the headings of a task's talk and the speakers; four blanks in, what is said, first in English
+ * and then in Russian.
+ */
+export function readPage(text: string): Page {
+  const page: Page = { page: 0, title: { en: '', ru: '' }, zone: '', plot: '', tasks: [] };
+  let owner: Owner = page;
+  let lines: Line[] = [];
+
+  for (const line of text.split('\n')) {
+    const row = line.trim();
+    const word = row.split(' ', 1)[0]!;
+    const rest = row.slice(word.length).trim();
+    if (!row || word === '#') continue;
+    if (line.startsWith('    ')) {
+      const said = lines.at(-1);
+      if (!said) throw new Error(`Nobody says: ${row}`);
+      said[said.en ? 'ru' : 'en'] = row;
+    } else if (row === 'before' || row === 'after') owner[row] = lines = [];
+    else if (line.startsWith('  ')) lines.push(readSpeaker(row));
+    else if (row === 'intro' || row === 'start') owner[row] = lines = [];
+    else if (/^\d/.test(row)) page.tasks.push((owner = readTask(row)));
+    else if (word === 'zone' || word === 'plot') page[word] = rest;
+    else {
+      find(['page'], word, row);
+      const [number, en = '', ru = ''] = rest.split('|').map((cell) => cell.trim());
+      page.page = Number(number);
+      page.title = { en, ru };
+    }
+  }
+  return page;
+}

@@ -1,0 +1,37 @@
+import { readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { builtInEntityTypes } from '#game/merge/items/builtInEntityTypes';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
+import { STORIES } from '../stories';
+import { check } from './check';
+import { rewardsOf, rewardsOfPage, STORY_REWARDS } from './economy';
+import { pages, stories } from './readStory';
+import { storyFiles } from './storyFiles';
+
+test('the pages can be played from the first task to the last, and all is said in both languages', () => {
+  expect([...check(pages, stories)]).toEqual([]);
+});
+
+test('the game has what the pages say', () => {
+  const read = (file: string): unknown =>
+    JSON.parse(readFileSync(new URL(`../../../content/${file}.json`, import.meta.url), 'utf8'));
+  const changed = Object.entries(storyFiles())
+    .filter(([file, document]) => JSON.stringify(read(file)) !== JSON.stringify(document))
+    .map(([file]) => file);
+  expect(changed, 'run: npx tsx scripts/content/main.ts').toEqual([]);
+});
+
+test('every gift is an item of the board, and every piece has its order there', () => {
+  const rewards = [
+    ...pages.flatMap(({ page, tasks }) => [
+      ...(rewardsOfPage(page) ?? []),
+      ...tasks.flatMap(({ id }) => rewardsOf(id)),
+    ]),
+    ...STORY_REWARDS,
+  ];
+  const gifts = rewards.filter(({ type }) => type === 'entities').map(({ name }) => name);
+  expect(gifts.filter((name) => !(name in MergeEntityConfig || name in builtInEntityTypes))).toEqual([]);
+  const pieces = stories.map(({ price }) => ('piece' in price ? price.piece : null));
+  const made = STORIES.flatMap(({ order }) => order?.piece ?? []);
+  expect(pieces.slice(0, made.length)).toEqual(made);
+});

@@ -1,0 +1,128 @@
+import { coinsAfter, pricesOf, rewardsOf, rewardsOfPage, STORY_REWARDS } from './economy';
+import { pages, stories } from './readStory';
+import { scenarioOf, scenarios, startOf } from './scenarios';
+import type { Line, Page, Talk, Task, Wording } from './story';
+
+/** What is written, by path in `content`. */
+type Files = Record<string, object>;
+type Texts = Record<string, Wording>;
+
+const LANGUAGES = ['en', 'ru'] as const;
+
+const inLanguage = (texts: Texts, language: keyof Wording) =>
+  Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, text[language]]));
+
+/** A conversation as the game reads it; its words go into the texts. Mirta sits on the left, or whoever begins. */
+function conversation(id: string, lines: readonly Line[], texts: Texts): object {
+  const host = lines.find(({ speaker }) => speaker === 'mirta')?.speaker ?? lines[0]!.speaker;
+  return {
+    id,
+    skippable: true,
+    dialogs: lines.map(({ speaker, emotion, en, ru }, index) => {
+      const translation = `${id}_${index + 1}`;
+      texts[translation] = { en, ru };
+      const position = speaker === host ? 'left' : 'right';
+      return { translation, speaker, characters: { [speaker]: { emotion, position } } };
+    }),
+  };
+}
+
+const conversationsOf = (id: string, { before, after }: Talk, texts: Texts): object[] =>
+  [before, after]
+    .filter((lines) => lines !== undefined)
+    .map((lines, index) => conversation(`${id}_${index + 1}`, lines, texts));
+
+/** The titles of some tasks, and what is said in them. */
+function textFiles(where: string, tasks: readonly Task[], texts: Texts): Files {
+  const titles = Object.fromEntries(tasks.map(({ id, title }) => [id, title]));
+  return Object.fromEntries(
+    LANGUAGES.map((language) => [
+      `i18n/${where}/${language}`,
+      { tasks: inLanguage(titles, language), dialogs: inLanguage(texts, language) },
+    ]),
+  );
+}
+
+/** What is said at a moment that belongs to no task. */
+function talkFiles(name: string, lines: readonly Line[] = []): Files {
+  const texts: Texts = {};
+  const talk = lines.length ? [conversation(name, lines, texts)] : [];
+  return {
+    [`common/conversations/${name}`]: talk,
+    ...Object.fromEntries(
+      LANGUAGES.map((language) => [`i18n/conversations/${name}/${language}`, inLanguage(texts, language)]),
+    ),
+  };
+}
+
+const allTasks = [...pages.flatMap(({ tasks }) => tasks), ...stories];
+
+/** A thing begins with look 1, and each task about it gives it the next one. */
+const lookAfter = ({ id, object }: Task): number =>
+  2 + allTasks.filter((task) => task.object === object).findIndex((task) => task.id === id);
+
+function record(task: Task, price: object, rewards: readonly object[]): object {
+  const { id, parents, icon, object, place } = task;
+  return {
+    id,
+    parentIds: parents,
+    icon,
+    price: [price],
+    rewards,
+    scenario: scenarioOf(task),
+    entities: [object ? { entityId: object, entityState: lookAfter(task) } : { location: place }],
+  };
+}
+
+function pageFiles({ page, tasks, start }: Page): Files {
+  const prices = pricesOf(page, tasks);
+  const texts: Texts = {};
+  const talks = tasks.map((task) => [task.id, conversationsOf(`task_${task.id}`, task, texts)] as const);
+  return {
+    [`tasks/days/${page}`]: {
+      version: '1.0',
+      day: page,
+      remainingCoins: coinsAfter(page),
+      tasks: tasks.map((task, index) =>
+        record(task, { type: 'resources', name: 'coin', amount: prices[index]! }, rewardsOf(task.id)),
+      ),
+      rewards: rewardsOfPage(page),
+    },
+    [`tasks/conversations/${page}`]: Object.fromEntries(talks.filter(([, talk]) => talk.length)),
+    ...textFiles(`tasks/${page}`, tasks, texts),
+    ...talkFiles(`start_day_${page}`, start),
+  };
+}
+
+function pieceFiles(): Files {
+  const files: Files = {};
+  const talks = stories.map((story) => {
+    const texts: Texts = {};
+    const talk = conversationsOf(`story_${story.id}`, { after: story.after }, texts);
+    Object.assign(files, textFiles(`entity-tasks/${story.id}`, [story], texts));
+    const start = startOf(story);
+    if (start) Object.assign(files, talkFiles(start, story.before));
+    return [story.id, talk] as const;
+  });
+  return {
+    ...files,
+    'tasks/entity/conversations': Object.fromEntries(talks),
+    'tasks/entity/tasks': stories.map((story) => ({
+      ...record(
+        // Its first talk belongs to the scenario with which it begins.
+        { ...story, before: undefined },
+        { type: 'meta', name: 'piece' in story.price ? story.price.piece : '' },
+        STORY_REWARDS,
+      ),
+      scenarioStart: startOf(story),
+    })),
+  };
+}
+
+/** All that the game reads of the story: days, titles, talk and scenarios. */
+export const storyFiles = (): Files => ({
+  ...Object.fromEntries(pages.flatMap((page) => Object.entries(pageFiles(page)))),
+  ...pieceFiles(),
+  ...talkFiles('game_start', pages[0]!.intro),
+  'tasks/scenarios/scenarios': scenarios(pages, stories),
+});
