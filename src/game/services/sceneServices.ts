@@ -53,6 +53,8 @@ export const sceneServices = {
   MainScenePresenterManager: fresh(() => new PresenterManager({ presenters: {} })),
   MergeScenePresenterManager: fresh(() => new PresenterManager({ presenters: {} })),
 
+  IndicatorStrategies: one(() => ({})),
+
   // In a browser the player leaves by closing the page.
   MainSceneExitHandler: fresh(() => new MockHandler()),
   MergeSceneExitHandler: fresh(() => new MockHandler()),

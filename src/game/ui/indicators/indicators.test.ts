@@ -1,0 +1,82 @@
+import { child, near, testRoot } from '#engine/testing/world';
+import { expect, test, vi } from 'vitest';
+import { Inject } from '#core/di/Inject';
+import { engine } from '#engine/engine';
+import { BounceTweenComponent, JellyJumpTweenComponent, ShakeTweenComponent } from '../tweens/TweenComponent';
+import type { IndicatorStrategy } from './IndicatorComponent';
+import { CompositeIndicatorComponent, NodeIndicatorComponent, TweenIndicatorComponent } from './indicators';
+
+async function pass(seconds: number): Promise<void> {
+  for (let frame = 0; frame < Math.round(seconds * 20); frame++) await engine.step(0.05);
+}
+
+test('a mark that is hidden while it appears goes, and cannot be called back', async () => {
+  const node = child(testRoot(), 'mark', { active: false });
+  const mark = node.addComponent(NodeIndicatorComponent);
+  const shown = vi.fn();
+  void mark.show().then(shown);
+  expect([mark.isShown(), node.scale]).toEqual([true, 0]);
+  await pass(0.2);
+  void mark.hide();
+  await pass(0.1);
+  expect(shown).toHaveBeenCalled();
+  await mark.show();
+  await pass(0.2);
+  expect([mark.isShown(), node.opacity]).toEqual([false, 0]);
+  void mark.show();
+  await pass(0.3);
+  expect([mark.isShown(), node.scale, node.opacity]).toEqual([true, 1, 255]);
+});
+
+test('the motions of a mark play while it is shown, and leave its picture where it was', async () => {
+  const root = testRoot();
+  const picture = child(root, 'picture', { y: 5 });
+  const jump = picture.addComponent(JellyJumpTweenComponent, { isLoop: true, interval: 1, duration: 1 });
+  const mark = root.addComponent(TweenIndicatorComponent, { tweens: [jump] });
+  const both = root.addComponent(CompositeIndicatorComponent, { indicators: [mark] });
+  expect(both.isShown()).toBe(false);
+  await both.show();
+  for (let i = 0; i < 3; i++) {
+    await pass(0.95);
+    expect(picture.y).toBe(5);
+    await pass(0.5);
+    expect(picture.y).toBeGreaterThan(20);
+    await pass(0.55);
+  }
+  await pass(1.4);
+  await both.hide();
+  expect([both.isShown(), picture.y, picture.scaleX]).toEqual([false, 5, 1]);
+});
+
+test('a bounce ends for whoever waits, a shake never does', async () => {
+  const node = child(testRoot(), 'star', { scale: 2 });
+  const bounce = node.addComponent(BounceTweenComponent);
+  const ended = vi.fn();
+  void bounce.run().then(ended);
+  await pass(0.15);
+  expect([node.scaleX, ended.mock.calls.length]).toEqual([near({ scale: 2.7 }).scale, 0]);
+  await pass(0.15);
+  expect([node.scaleX, ended.mock.calls.length]).toEqual([2, 1]);
+  const shake = child(testRoot(), 'bell').addComponent(ShakeTweenComponent);
+  await shake.run();
+  await pass(3.35);
+  expect(shake.node.angle).toBeGreaterThan(5);
+  shake.stop();
+  shake.reset();
+  expect(shake.node.angle).toBe(0);
+});
+
+test('a strategy lives as long as its indicator', async () => {
+  const log: string[] = [];
+  const strategy: IndicatorStrategy = {
+    init: ({ key }) => log.push(`init ${key}`),
+    release: () => log.push('release'),
+  };
+  Inject.setRegistry({ getInject: () => ({ 'task-mark': () => strategy }) as never });
+  const node = child(null, 'mark');
+  node.addComponent(NodeIndicatorComponent, { strategy: 'task-mark', key: '7' });
+  testRoot().addChild(node);
+  node.destroy();
+  expect(log).toEqual(['init 7', 'release']);
+  Inject.setRegistry(null);
+});

@@ -1,0 +1,19 @@
+import { Component } from '#engine/nodes/Component';
+import { fade, isFading, stopFade } from './fade';
+
+const DURATION = 0.5;
+
+/** Fades a thing of the map in and out. What is hidden is switched off. */
+export class VisibilityComponent extends Component {
+  /** Resolves when it is seen, or gone. The last call counts, also while it still fades. */
+  async setVisibility(isVisible: boolean, animated = true): Promise<void> {
+    const { node } = this;
+    const isSeen = node.active && node.opacity > 0;
+    const isDone = isVisible ? isSeen : !node.active;
+    if (isDone && !isFading(node)) return;
+    if (isVisible && !isSeen) Object.assign(node, { active: true, opacity: 0 });
+    if (animated) return fade(node, isVisible, DURATION);
+    stopFade(node);
+    Object.assign(node, isVisible ? { opacity: 255 } : { active: false });
+  }
+}

@@ -1,0 +1,17 @@
+import type { Node } from '#engine/nodes/Node';
+import { seq, set, to } from '#engine/runs/steps';
+
+const FADE = 'fade';
+
+/** Fades a node in, or out and switches it off. Replaces a fade that still runs, whose promise then resolves. */
+export function fade(node: Node, isVisible: boolean, seconds: number): Promise<void> {
+  stopFade(node);
+  // Where nobody sees it, it would wait until somebody does.
+  const duration = node.activeInHierarchy ? seconds : 0;
+  const step = seq(to(duration, { opacity: isVisible ? 255 : 0 }), set({ active: isVisible }));
+  return node.run(step, FADE).done;
+}
+
+export const stopFade = (node: Node): void => node.stopRuns(FADE);
+
+export const isFading = (node: Node): boolean => node.countRuns(FADE) > 0;

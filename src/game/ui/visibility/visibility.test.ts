@@ -1,0 +1,71 @@
+import { child, testRoot } from '#engine/testing/world';
+import { expect, test, vi } from 'vitest';
+import { engine } from '#engine/engine';
+import { VisibilityComponent } from './VisibilityComponent';
+import { TemporaryVisibleComponent, VisibleComponent } from './VisibleComponent';
+
+test('what is hidden at once keeps its place, what fades out is switched off', async () => {
+  const node = child(testRoot(), 'offer');
+  const offer = node.addComponent(VisibleComponent);
+  const look = () => [offer.isVisible, node.active, node.opacity];
+  expect(look()).toEqual([false, true, 0]);
+  await offer.show();
+  expect(look()).toEqual([true, true, 255]);
+  void offer.hide(true);
+  await engine.step(0.3);
+  expect(look()).toEqual([false, false, 0]);
+});
+
+test('a part that is hidden while it fades in turns back from where it is', async () => {
+  const node = child(testRoot(), 'tag');
+  const tag = node.addComponent(VisibleComponent, { animated: true });
+  const shown = vi.fn();
+  void tag.show().then(shown);
+  await engine.step(0.25);
+  expect(node.opacity).toBe(127.5);
+  void tag.hide();
+  await engine.step(0.15);
+  expect([shown.mock.calls.length, node.opacity]).toEqual([1, 63.75]);
+  await engine.step(0.15);
+  expect(node.active).toBe(false);
+});
+
+test('a part below a hidden window is done with fading before the window is seen', async () => {
+  const window = child(testRoot(), 'window', { active: false });
+  const part = child(window, 'part').addComponent(VisibleComponent, { animated: true });
+  const shown = part.show();
+  await engine.step(0);
+  await shown;
+  window.active = true;
+  expect([part.isVisible, part.node.opacity]).toEqual([true, 255]);
+});
+
+test.each([true, false])(
+  'a pop-up goes by itself, later if it is asked for again; active at first: %s',
+  async (active) => {
+    const node = child(testRoot(), 'pop-up', { active });
+    const popUp = node.addComponent(TemporaryVisibleComponent);
+    expect(node.active).toBe(false);
+    const seen: boolean[] = [];
+    await popUp.show();
+    await engine.step(0);
+    for (const seconds of [1.5, 1.5, 0.6]) {
+      await engine.step(seconds);
+      if (seen.length === 0) await popUp.show();
+      seen.push(popUp.isVisible && node.active);
+    }
+    expect(seen).toEqual([true, true, false]);
+  },
+);
+
+test('a thing of the map ends as the last call wants it', async () => {
+  const node = child(testRoot(), 'lamp');
+  const lamp = node.addComponent(VisibilityComponent);
+  void lamp.setVisibility(false);
+  await engine.step(0.25);
+  void lamp.setVisibility(true);
+  await engine.step(0.5);
+  expect([node.active, node.opacity]).toEqual([true, 255]);
+  await lamp.setVisibility(false, false);
+  expect(node.active).toBe(false);
+});
