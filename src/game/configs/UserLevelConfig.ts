@@ -8,6 +8,9 @@ export interface UserLevel {
   rewards: readonly RewardEntry[];
 }
 
+/** By level; whoever has passed the last one rises no further. */
+export type UserLevels = Readonly<Partial<Record<number, UserLevel>>>;
+
 const LEVELS = 80;
 
 /** From each of these levels on, up to the next. */
@@ -54,5 +57,4 @@ function createLevels(): Record<number, UserLevel> {
   return levels;
 }
 
-/** By level; whoever has passed the last one rises no further. */
-export const UserLevelConfig: Readonly<Record<number, UserLevel>> = createLevels();
+export const UserLevelConfig: UserLevels = createLevels();

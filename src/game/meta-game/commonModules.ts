@@ -13,6 +13,8 @@ import { type Playlist, playlists } from '../configs/AudioConfig';
 import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { I18NConfigServiceHandler } from '../i18n/I18NConfigServiceHandler';
+import type { UserLevels } from '../configs/UserLevelConfig';
+import { levelModules } from '../levels/levelModules';
 import { boardModules } from './board/boardModules';
 
 declare module '#framework/meta-game/MetaModules' {
@@ -56,7 +58,7 @@ const loadTexts = ({ I18N, ConfigService }: Services) => {
 
 /** What the player reaches outside of the board, in the order in which it starts. */
 export function commonModules(services: Services): MetaModules {
-  const { AudioManager, ConfigService, UserManager, UserSettings } = services;
+  const { AudioManager, ConfigService, RewardsHandler, UserManager, UserSettings } = services;
   const { items: userItemManager } = UserManager.getCurrentUser();
   return {
     music: new MusicMetaModule({
@@ -78,6 +80,11 @@ export function commonModules(services: Services): MetaModules {
         getDocument: () => ConfigService.getValue(ConfigServiceKeys.DeliveryTasks),
         createLoadTask: () => new BundleLoadTask('tasks/delivery/tasks', { asFile: true }),
       },
+    }),
+    ...levelModules({
+      userItemManager,
+      getLevels: () => ConfigService.getValue(ConfigServiceKeys.UserLevel) as UserLevels,
+      rewardsHandler: RewardsHandler,
     }),
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
     updateUserItem: new UpdateUserItemMetaModule({ userItemManager, targets: starterPacks }),

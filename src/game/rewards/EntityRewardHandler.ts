@@ -1,5 +1,6 @@
 import type { IGetter } from '#core/getters/IGetter';
-import type { Reward, RewardHandler } from './RewardsHandler';
+import type { Reward } from '../tasks/Reward';
+import type { RewardHandler } from './RewardsHandler';
 
 export interface ItemStorage {
   addEntity(type: string, priority?: number): void;

@@ -1,10 +1,4 @@
-import type { RewardEntry } from '#board/tasks/Task';
-
-/** The type is a spec of the player's items. Without an amount, it is one. */
-export interface Reward extends RewardEntry {
-  /** Of a board item: what has more comes first out of the storage. */
-  priority?: number;
-}
+import type { Reward, RewardTaker } from '../tasks/Reward';
 
 /** What the player is rewarded for, as analytics knows it. */
 export type RewardSource = 'task' | 'new_day' | 'new_level';
@@ -24,7 +18,7 @@ declare module '#core/di/Services' {
  * Gives the player whatever they are rewarded with; animations only show it. All of it is given in the same turn, so
  * that it is stored together with what it is for.
  */
-export class RewardsHandler {
+export class RewardsHandler implements RewardTaker {
   constructor(private readonly handlers: Readonly<Record<string, RewardHandler>>) {}
 
   /** Rewards may come from files: of a type that nobody knows, it and those after it are not given. */

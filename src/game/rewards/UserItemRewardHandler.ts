@@ -1,5 +1,6 @@
 import type { ItemOwners } from '#framework/offers/itemOfferStates';
-import type { Reward, RewardHandler, RewardSource } from './RewardsHandler';
+import type { Reward } from '../tasks/Reward';
+import type { RewardHandler, RewardSource } from './RewardsHandler';
 
 /** Adds the reward to what the player has. */
 export class UserItemRewardHandler implements RewardHandler {

@@ -1,0 +1,14 @@
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import {
+  RewardUserLevelMetaModule,
+  type RewardUserLevelMetaModuleOptions,
+} from './RewardUserLevelMetaModule';
+import { UserLevelMetaModule } from './UserLevelMetaModule';
+
+/** The one that rewards comes first, so that it hears of levels that the player rises at the start. */
+export const levelModules = (
+  options: RewardUserLevelMetaModuleOptions,
+): Pick<MetaModules, 'rewardUserLevel' | 'userLevel'> => ({
+  rewardUserLevel: new RewardUserLevelMetaModule(options),
+  userLevel: new UserLevelMetaModule(options),
+});
