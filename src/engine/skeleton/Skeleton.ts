@@ -86,6 +86,11 @@ export class Skeleton extends Renderable {
     return this.#tracks[track]?.current ?? null;
   }
 
+  /** What the tracks play now. */
+  get playing(): readonly Entry[] {
+    return this.#tracks.flatMap(({ current }) => current ?? []);
+  }
+
   /** Stops the animations of the track. The figure keeps its current pose. */
   clearTrack(track: number): void {
     this.#ready();

@@ -1,0 +1,48 @@
+import { child, testRoot } from '#engine/testing/world';
+import { expect, test, vi } from 'vitest';
+import { Label } from '#engine/drawing/Label';
+import { engine } from '#engine/engine';
+import { TypableTextComponent } from './TypableTextComponent';
+
+const TWENTY = 'abcdefghijklmnopqrst';
+
+async function steps(count: number): Promise<void> {
+  for (let i = 0; i < count; i++) await engine.step(1 / 60);
+}
+
+test('twenty letters take a second; hurried, the rest comes two a frame', async () => {
+  const text = child(testRoot(), 'text').addComponent(TypableTextComponent);
+  const label = text.node.need(Label);
+  const done = vi.fn();
+  void text.type(TWENTY).then(done);
+  await steps(30);
+  expect([label.string, text.isTyping()]).toEqual([TWENTY.slice(0, 10), true]);
+  await steps(32);
+  expect([label.string, text.isTyping(), done.mock.calls.length]).toEqual([TWENTY, false, 1]);
+
+  text.skip();
+  void text.type(TWENTY);
+  await steps(6);
+  expect(label.string).toBe('ab');
+  text.skip();
+  // The step that waits already ends first.
+  await steps(3);
+  const before = label.string.length;
+  await steps(4);
+  expect(label.string.length - before).toBe(8);
+});
+
+test('measured letters have their final size from the first one on, and a short text after a long one is large again', async () => {
+  const box = { width: 100, height: 30 };
+  const measurer = child(testRoot(), 'measurer', box).addComponent(Label, { overflow: 'shrink' });
+  const node = child(testRoot(), 'text', box);
+  const label = node.addComponent(Label, { fontSize: 30, overflow: 'clamp' });
+  const text = node.addComponent(TypableTextComponent, { measurer });
+  void text.type('a text that is too long for its box');
+  const size = label.fontSize;
+  expect(size).toBeLessThan(30);
+  await steps(40);
+  expect(label.fontSize).toBe(size);
+  void text.type('a');
+  expect(label.fontSize).toBe(30);
+});

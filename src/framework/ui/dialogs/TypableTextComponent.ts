@@ -1,0 +1,89 @@
+import { Label } from '#engine/drawing/Label';
+import { Component } from '#engine/nodes/Component';
+import { wait } from '#engine/runs/steps';
+
+/** Types a text into its label, letter by letter. */
+export class TypableTextComponent extends Component {
+  static override readonly requires = [Label];
+
+  /** Seconds for each letter; 0 shows the whole text at once. */
+  typeDelay = 0.05;
+  /** How many letters come in each frame once the player has hurried the text; 0 shows the rest at once. */
+  skipTypeStepMultiplier = 2;
+  /**
+   * A label that nobody sees. It shrinks the whole text into its box, so that the letters have their final size from the
+   * first one on.
+   */
+  measurer: Label | null = null;
+  /** Whether a measured text keeps to the box of its label. */
+  saveOriginSize = true;
+
+  /** The letters as they are before any text makes them smaller. */
+  #font: Pick<Label, 'fontSize' | 'lineHeight'> | null = null;
+  #rest: string[] = [];
+  #delay = 0;
+  #step = 1;
+  #typing: Promise<void> | null = null;
+
+  isTyping(): boolean {
+    return this.typeDelay > 0 && this.#rest.length > 0;
+  }
+
+  /** Resolves when the text is there. Another text takes the place of one that is still being typed. */
+  type(text: string): Promise<void> {
+    const label = this.#label;
+    this.#measure(text);
+    if (this.typeDelay <= 0) {
+      this.#rest = [];
+      label.string = text;
+      return this.#typing ?? Promise.resolve();
+    }
+    this.#rest = [...text];
+    this.#delay = this.typeDelay;
+    this.#step = 1;
+    label.string = '';
+    return (this.#typing ??= this.#typeRest().finally(() => (this.#typing = null)));
+  }
+
+  /** Hurries the text that is being typed. */
+  skip(): void {
+    this.#delay = 0;
+    // A factor between 0 and 1 would never come to an end.
+    this.#step = this.skipTypeStepMultiplier && Math.max(1, Math.trunc(this.skipTypeStepMultiplier));
+  }
+
+  override update(): void {
+    this.#followMeasurer();
+  }
+
+  async #typeRest(): Promise<void> {
+    while (this.#rest.length > 0) {
+      await this.node.run(wait(this.#delay)).done;
+      if (!this.isValid) return;
+      this.#label.string += this.#rest.splice(0, this.#step || Infinity).join('');
+    }
+  }
+
+  get #label(): Label {
+    return this.node.need(Label);
+  }
+
+  #measure(text: string): void {
+    const { measurer } = this;
+    if (!measurer) return;
+    const { fontSize, lineHeight } = this.#label;
+    this.#font ??= { fontSize, lineHeight };
+    if (this.saveOriginSize) this.#label.overflow = 'clamp';
+    Object.assign(measurer, this.#font, { string: text });
+    this.#followMeasurer();
+  }
+
+  #followMeasurer(): void {
+    const { measurer } = this;
+    if (!measurer) return;
+    const { actualFontSize, fontSize, lineHeight } = measurer;
+    const label = this.#label;
+    label.fontSize = actualFontSize;
+    label.lineHeight = Math.ceil((lineHeight * actualFontSize) / fontSize);
+  }
+}
