@@ -3,6 +3,7 @@ import { defineConfig } from 'vitest/config';
 import { findChromium } from './scripts/setup/chromium.js';
 
 const executablePath = findChromium();
+const untouched = 'src/engine/audio/audio.browser.test.ts';
 
 /** `--mode bench` runs the benches in place of the tests, one after the other. */
 export default defineConfig(({ mode }) => {
@@ -37,7 +38,13 @@ export default defineConfig(({ mode }) => {
                   args: ['--disable-background-networking', '--disable-component-update', '--disable-sync'],
                 },
               }),
-              instances: [{ browser: 'chromium', viewport: { width: 360, height: 780 } }],
+              instances: [
+                { browser: 'chromium', viewport: { width: 360, height: 780 }, exclude: [untouched] },
+                // Other files click in the pages that they share; sounds behave differently before the first click.
+                ...(isBench
+                  ? []
+                  : [{ browser: 'chromium' as const, name: 'untouched page', include: [untouched] }]),
+              ],
             },
           },
         },

@@ -7,6 +7,7 @@ import { LoadTask } from './LoadTask';
 export interface BundleLoadTaskOptions {
   /** Only what lies at the path itself, in place of all below it. */
   readonly asFile?: boolean;
+  readonly isNeeded?: boolean;
 }
 
 /** Loads what lies at a path that begins with its bundle: "merge/images". A name without a path only opens it. */
@@ -14,8 +15,9 @@ export class BundleLoadTask extends LoadTask<Asset[]> {
   readonly #source: string;
   readonly #asFile: boolean;
 
-  constructor(source: string, { asFile = false }: BundleLoadTaskOptions = {}) {
+  constructor(source: string, { asFile = false, isNeeded = false }: BundleLoadTaskOptions = {}) {
     super();
+    this.isNeeded = isNeeded;
     this.#source = source;
     this.#asFile = asFile;
   }

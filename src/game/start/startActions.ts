@@ -5,6 +5,7 @@ import type { ActivityTracker } from '#framework/activity/ActivityTracker';
 import type { ConfigService } from '#framework/config/ConfigService';
 import type { I18N } from '#framework/i18n/I18N';
 import { Loader } from '#framework/loading/Loader';
+import type { LoadTask } from '#framework/loading/LoadTask';
 import type { MetaGameManager } from '#framework/meta-game/MetaGameManager';
 import type { DataStorage } from '#framework/storage/DataStorage';
 import type { UserManager } from '#framework/user/UserManager';
@@ -39,7 +40,7 @@ export interface LoadActionOptions {
   readonly progressSetter?: ISetter<number>;
 }
 
-/** Ends when every task has; one that fails has been logged, and holds up nobody. */
+/** Ends when every task has. One that fails has been logged; if it is needed, the action fails, too. */
 export class LoadAction extends Action {
   constructor(private readonly options: LoadActionOptions) {
     super();
@@ -48,7 +49,12 @@ export class LoadAction extends Action {
   override async run(): Promise<void> {
     const { loader, progressSetter } = this.options;
     if (progressSetter) loader.on(Loader.EVENT_PROGRESS, (progress: number) => progressSetter.set(progress));
+    const failures: unknown[] = [];
+    loader.on(Loader.EVENT_ERROR, (error: unknown, _result: unknown, { isNeeded }: LoadTask) => {
+      if (isNeeded) failures.push(error);
+    });
     await loader.load();
+    if (failures.length > 0) throw failures[0];
   }
 }
 

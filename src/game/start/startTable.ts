@@ -40,8 +40,9 @@ const loadBase = load(({ I18NResourceResolver }) => [
 /** All that is needed in play; the bar of the start scene tells how far it is. */
 const loadContent = load(({ AudioManager }) => [
   new ResourceLoadTask('materials'),
-  new BundleLoadTask('merge/images'),
-  new BundleLoadTask('merge/tasks'),
+  // A board without these would be empty, and save itself like that.
+  new BundleLoadTask('merge/images', { isNeeded: true }),
+  new BundleLoadTask('merge/tasks', { isNeeded: true }),
   new ResourceLoadTask('user-items'),
   new ResourceLoadTask('offers'),
   new ResourceLoadTask('tabs'),
