@@ -10,11 +10,14 @@ export class WheelTurn extends NodeEvent {
   readonly scrollX: number;
   /** Design units; up, away from the player, is positive. */
   readonly scrollY: number;
+  /** `scrollY` in notches of a mouse wheel, whatever the size of the screen. */
+  readonly notches: number;
 
-  constructor(path: Path, location: Vec2, scroll: Vec2) {
+  constructor(path: Path, location: Vec2, scroll: Vec2, notches: number) {
     super('wheel', path);
     this.location = location;
     this.scrollX = scroll.x;
     this.scrollY = scroll.y;
+    this.notches = notches;
   }
 }

@@ -9,6 +9,8 @@ import { WheelTurn } from './WheelTurn';
 
 /** Pixels for each unit of a wheel event, by its `deltaMode`: pixels, lines, pages. */
 const WHEEL_UNITS = [1, 40, 800];
+/** The pixels of the smallest turn of a mouse wheel. */
+const NOTCH = 100;
 
 export interface Key {
   /** The browser's name, such as "Escape"; "Back" for the phone's back button. */
@@ -119,8 +121,10 @@ class Input {
     const location = this.#locate(event);
     const target = topmost(location, ['wheel']);
     if (!target) return;
-    const unit = WHEEL_UNITS[event.deltaMode]! * this.#unitsPerPixel();
-    new WheelTurn(pathOf(target), location, { x: -event.deltaX * unit, y: -event.deltaY * unit }).send();
+    const pixels = WHEEL_UNITS[event.deltaMode]!;
+    const unit = pixels * this.#unitsPerPixel();
+    const scroll = { x: -event.deltaX * unit, y: -event.deltaY * unit };
+    new WheelTurn(pathOf(target), location, scroll, (-event.deltaY * pixels) / NOTCH).send();
   }
 
   /** The position in design units from the lower left corner of the canvas. */

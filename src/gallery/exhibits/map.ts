@@ -8,8 +8,8 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, forever, jumpTo, seq, to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
+import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import type { Exhibit } from '../Exhibit';
-import { MapControl } from '../MapControl';
 
 const GROUNDS = {
   '.': 'grass',
@@ -96,11 +96,21 @@ export const map: Exhibit = {
     layer.addComponent(TileLayer).setup(ground());
     const control = tree('control', { width: 4000, height: 4000 });
     const marks = [mark(6, 3, control), mark(4, 8, control), mark(9, 9, control)];
-    const land = tree('land', {}, layer, ...marks);
-    const eye = tree('camera');
-    const camera = eye.addComponent(Camera, { root: land, zoomRatio: 0.8 });
-    const reach = { x: (COLUMNS * TILE_WIDTH) / 2.6, y: (ROWS * TILE_HEIGHT) / 2.6 };
-    control.addComponent(MapControl, { camera, reach });
-    return tree('map', {}, control, eye, land);
+    const size = { width: COLUMNS * TILE_WIDTH, height: ROWS * TILE_HEIGHT };
+    const land = tree('land', size, layer, ...marks);
+    const camera = tree(
+      'camera',
+      {},
+      has(Camera, { root: land }),
+      has(CameraControlComponent, {
+        controlNode: control,
+        target: land,
+        minZoom: 0.35,
+        maxZoom: 2,
+        zoom: 27,
+        ...{ borderLeft: 0.3, borderRight: 0.3, borderTop: 0.3, borderBottom: 0.3 },
+      }),
+    );
+    return tree('map', {}, control, camera, land);
   },
 };

@@ -1,0 +1,44 @@
+import { platform } from '#engine/platform';
+
+/** Scripts and settings speak of a zoom from 0 to 100 %, which lies between two ratios of the camera. */
+export interface ZoomSettings {
+  readonly minZoom: number;
+  readonly maxZoom: number;
+  /** The percentage at the start. */
+  readonly zoom: number;
+  /** How many percent one notch of the mouse wheel makes. */
+  readonly speedZoom: number;
+}
+
+export const usualZoom: ZoomSettings = { minZoom: 0.1, maxZoom: 2.5, zoom: 100, speedZoom: 5 };
+
+/** Settings for one kind of device. What they leave out is as usual, whatever the map has for other devices. */
+export interface ZoomException extends Partial<ZoomSettings> {
+  readonly useException: boolean;
+}
+
+export interface ZoomExceptionSettings {
+  readonly browserConfig?: ZoomException;
+  /** Comes before `mobileConfig`: a phone's app is both. */
+  readonly nativeConfig?: ZoomException;
+  readonly mobileConfig?: ZoomException;
+}
+
+/** The settings of the device that the game runs on. */
+export function zoomException(settings: ZoomExceptionSettings): ZoomSettings | null {
+  const { browserConfig, nativeConfig, mobileConfig } = settings;
+  const applying = [
+    platform.browser && browserConfig,
+    platform.native && nativeConfig,
+    platform.mobile && mobileConfig,
+  ].find((config) => config && config.useException);
+  return applying ? { ...usualZoom, ...applying } : null;
+}
+
+export function ratioOf(percent: number, { minZoom, maxZoom }: ZoomSettings): number {
+  return minZoom + ((maxZoom - minZoom) * percent) / 100;
+}
+
+export function percentOf(ratio: number, { minZoom, maxZoom }: ZoomSettings): number {
+  return maxZoom === minZoom ? 0 : ((ratio - minZoom) / (maxZoom - minZoom)) * 100;
+}
