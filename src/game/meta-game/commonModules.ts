@@ -15,6 +15,7 @@ import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { I18NConfigServiceHandler } from '../i18n/I18NConfigServiceHandler';
 import type { UserLevels } from '../configs/UserLevelConfig';
 import { levelModules } from '../levels/levelModules';
+import { dailyRewardModules } from '../rewards/dailyRewardModules';
 import { boardModules } from './board/boardModules';
 
 declare module '#framework/meta-game/MetaModules' {
@@ -88,5 +89,6 @@ export function commonModules(services: Services): MetaModules {
     }),
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
     updateUserItem: new UpdateUserItemMetaModule({ userItemManager, targets: starterPacks }),
+    ...dailyRewardModules(userItemManager),
   };
 }

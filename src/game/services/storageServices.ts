@@ -14,6 +14,7 @@ import { DelayCallProxyHandler } from '#framework/storage/DelayCallProxyHandler'
 import { RuntimeStorage } from '#framework/storage/RuntimeStorage';
 import { PatchSyncService } from '#framework/sync/PatchSyncService';
 import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
+import { DayTaskCollectionConfig } from '../configs/DayTaskCollectionConfig';
 import { UserLevelConfig } from '../configs/UserLevelConfig';
 import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
 import { MergeProbabilityConfig } from '../merge/items/MergeProbabilityConfig';
@@ -38,6 +39,7 @@ export const storageServices = {
           [ConfigServiceKeys.State]: MergeStateConfig,
           [ConfigServiceKeys.Entities]: MergeEntityConfig,
           [ConfigServiceKeys.UserLevel]: UserLevelConfig,
+          [ConfigServiceKeys.DayTaskCollection]: DayTaskCollectionConfig,
           [ConfigServiceKeys.Probability]: MergeProbabilityConfig,
         },
         { storage: Storage, keys: Object.values(ConfigServiceKeys) },

@@ -1,5 +1,6 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { InventoryConfig } from '../../configs/InventoryConfig';
 import { UserItemName } from '../../configs/UserItemConfig';
 import { MergeLockTypes } from '../../merge/boardNames';
 import type { Orders } from '../../merge/orders/createOrders';
@@ -14,7 +15,6 @@ import { OrderMetaModule } from './OrderMetaModule';
 import { SyncEntityStateMetaModule } from './SyncEntityStateMetaModule';
 import { TutorialMetaModule } from './TutorialMetaModule';
 
-const START_SLOT_COUNT = 4;
 const INVENTORY_LEVEL = 3;
 
 export interface BoardModulesOptions {
@@ -59,7 +59,7 @@ export function boardModules({
     inventory: new InventoryMetaModule({
       userItemManager,
       entities,
-      startSlotCount: START_SLOT_COUNT,
+      startSlotCount: InventoryConfig.startInventorySlotCount,
       availability: {
         check: () => amountOf(userItemManager, UserItemName.Level) >= INVENTORY_LEVEL,
       },
