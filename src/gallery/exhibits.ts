@@ -7,6 +7,7 @@ import { labels } from './exhibits/labels';
 import { layouts } from './exhibits/layouts';
 import { looks } from './exhibits/looks';
 import { map } from './exhibits/map';
+import { motions } from './exhibits/motions';
 import { nodes } from './exhibits/nodes';
 import { particles } from './exhibits/particles';
 import { scrolling } from './exhibits/scrolling';
@@ -22,6 +23,7 @@ export const exhibits: Readonly<Record<string, Exhibit>> = {
   map,
   nodes,
   tweens,
+  motions,
   skeleton,
   clip,
   particles,

@@ -16,6 +16,8 @@ import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
 import { Actions } from '../actions/Actions';
 import { playConfig } from '../configs/AudioConfig';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
+import { rewardEffects } from '../ui/effects/rewardEffects';
+import { RewardVFXDecorator } from '../ui/effects/RewardVFXDecorator';
 
 /** The scenes, and what they all share. */
 export const sceneServices = {
@@ -54,6 +56,7 @@ export const sceneServices = {
   MergeScenePresenterManager: fresh(() => new PresenterManager({ presenters: {} })),
 
   IndicatorStrategies: one(() => ({})),
+  RewardVFXDecorator: one(() => new RewardVFXDecorator(rewardEffects)),
 
   // In a browser the player leaves by closing the page.
   MainSceneExitHandler: fresh(() => new MockHandler()),

@@ -1,0 +1,50 @@
+import type { Node } from '#engine/nodes/Node';
+import { instantiate, type Prefab } from '#engine/scenes/prefabs';
+import type { UserItemNames } from '#framework/user-items/UserItemNames';
+import { VFXParticleComponent } from './VFXParticleComponent';
+
+export interface RewardEffects<Effect> {
+  /** Follows the reward on its way. */
+  readonly trail?: Effect;
+  /** Tells that it has arrived. */
+  readonly fireworks?: Effect;
+}
+
+/** By spec and name of a reward. Names that are not listed have the effects of "default", other specs have none. */
+export type EffectTable = {
+  readonly [Spec in keyof UserItemNames]?: {
+    readonly [Name in UserItemNames[Spec] | 'default']?: RewardEffects<Prefab>;
+  };
+};
+
+/** The table for kinds that only the running game knows. */
+type Rows = Readonly<Partial<Record<string, Readonly<Partial<Record<string, RewardEffects<Prefab>>>>>>>;
+
+declare module '#core/di/Services' {
+  interface Services {
+    RewardVFXDecorator: RewardVFXDecorator;
+  }
+}
+
+/** Attaches to a reward, and to where it flies, the effects that go with its kind. */
+export class RewardVFXDecorator {
+  constructor(private readonly effects: EffectTable) {}
+
+  /** The caller runs them. They go with their nodes, or when they are over. */
+  addVFX(
+    { spec, name }: { readonly spec: string; readonly name: string },
+    nodes: RewardEffects<Node>,
+  ): RewardEffects<VFXParticleComponent> {
+    const rows: Rows = this.effects;
+    const row = rows[spec];
+    const { trail, fireworks } = row?.[name] ?? row?.default ?? {};
+    return { trail: attach(trail, nodes.trail), fireworks: attach(fireworks, nodes.fireworks) };
+  }
+}
+
+function attach(prefab: Prefab | undefined, target: Node | undefined): VFXParticleComponent | undefined {
+  if (!prefab || !target) return undefined;
+  const effect = instantiate(prefab).need(VFXParticleComponent);
+  target.addChild(effect.node, effect.backLayout ? 0 : undefined);
+  return effect;
+}

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import { bundles } from '#engine/assets/bundles';
+import { ParticleSystem } from '#engine/drawing/ParticleSystem';
+import { engine } from '#engine/engine';
+import { Node } from '#engine/nodes/Node';
+import { rewardEffects } from './rewardEffects';
+import { RewardVFXDecorator } from './RewardVFXDecorator';
+
+engine.manual = true;
+
+test.each([
+  ['resources', 'coin', ['trail_partiles_bubble'], ['fireworks_custom']],
+  ['resources', 'experience', [], ['fireworks_atom']],
+  ['entities', 'coin-1', [], []],
+])('the effects of %s/%s start when they are run, and the fireworks go by themselves', async (...row) => {
+  const [spec, name, onReward, onCounter] = row;
+  await (await bundles.open('resources')).loadDir('common');
+  const root = new Node('root');
+  root.becomeRoot();
+  const [reward, counter] = [new Node('reward'), new Node('counter')];
+  for (const node of [reward, counter]) root.addChild(node);
+  const names = () => [reward, counter].map(({ children }) => children.map((child) => child.name));
+
+  const decorator = new RewardVFXDecorator(rewardEffects);
+  const { trail, fireworks } = decorator.addVFX({ spec, name }, { trail: reward, fireworks: counter });
+  await engine.step(2);
+  expect(names()).toEqual([onReward, onCounter]);
+  expect(root.findComponents(ParticleSystem).filter(({ enabled }) => enabled)).toEqual([]);
+  trail?.run();
+  fireworks?.run();
+  for (let i = 0; i < 10; i++) await engine.step(0.1);
+  expect(names()).toEqual([onReward, []]);
+  root.destroy();
+});

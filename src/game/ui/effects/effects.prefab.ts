@@ -1,0 +1,56 @@
+import { asset } from '#engine/assets/bundles';
+import { ParticleSystem } from '#engine/drawing/ParticleSystem';
+import type { Node } from '#engine/nodes/Node';
+import { definePrefab, type Prefab } from '#engine/scenes/prefabs';
+import { has, tree } from '#engine/scenes/tree';
+import { VFXParticleComponent } from './VFXParticleComponent';
+
+interface Look extends Partial<Pick<Node, 'color'>>, Partial<Pick<VFXParticleComponent, 'backLayout'>> {
+  /** In the folder "common". */
+  readonly picture: string;
+  readonly particles: Partial<ParticleSystem>;
+}
+
+/** An effect of one picture that is drawn many times. */
+function effect(name: string, { picture, particles, backLayout = false, ...fields }: Look): Prefab {
+  const build = () =>
+    tree(
+      name,
+      fields,
+      has(ParticleSystem, { frame: asset(`resources/common/${picture}`, 'texture'), ...particles }),
+      has(VFXParticleComponent, { backLayout }),
+    );
+  return definePrefab(`resources/vfx/${name}`, build, ['resources/common']);
+}
+
+const BURST = { emissionRate: 2000, duration: 0.03, removeWhenDone: true };
+
+/** Bubbles of light that stay behind. */
+export const bubbles = effect('trail_partiles_bubble', {
+  picture: 'glow',
+  color: 0xffe27a,
+  backLayout: true,
+  particles: {
+    ...{ total: 40, emissionRate: 50, life: 0.5, posVar: { x: 8, y: 8 } },
+    ...{ startSize: 34, endSize: 6, endRadius: 16 },
+  },
+});
+
+/** Stars that fly apart. */
+export const stars = effect('fireworks_custom', {
+  picture: 'star',
+  particles: {
+    ...{ ...BURST, total: 12, life: 0.6, posVar: { x: 8, y: 8 } },
+    ...{ startSize: 30, endSize: 10, startRadius: 24, endRadius: 104 },
+  },
+});
+
+/** A ring of sparks that opens. */
+export const sparks = effect('fireworks_atom', {
+  picture: 'glow',
+  color: 0x8fd8ff,
+  particles: {
+    ...{ ...BURST, total: 26, life: 0.5 },
+    ...{ startSize: 26, endSize: 14, startRadius: 30, endRadius: 84 },
+  },
+});
