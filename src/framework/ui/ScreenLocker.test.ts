@@ -7,12 +7,17 @@ import { BackdropController } from './backdrop/BackdropController';
 import { BackdropManager } from './backdrop/BackdropManager';
 import { BackdropScreenLocker } from './ScreenLocker';
 
-function createLocker() {
+function openScene(backdropManager: BackdropManager): Node {
   const canvas = child(testRoot(), 'Canvas');
   const node = child(canvas, 'backdrop');
-  const backdropManager = new BackdropManager();
   backdropManager.setController(node.addComponent(BackdropController, { target: canvas }));
   backdropManager.enable();
+  return node;
+}
+
+function createLocker() {
+  const backdropManager = new BackdropManager();
+  const node = openScene(backdropManager);
   const locker = new BackdropScreenLocker({
     backdropManager,
     spinner: new Prefab('spinner', () => new Node('spinner')),
@@ -46,4 +51,18 @@ test('without a lock there is nothing to undo', async () => {
   backdropManager.highlight(new Node('window'));
   await finish(locker.unlock());
   expect([names(), backdropManager.isEnabled]).toEqual([['window'], true]);
+});
+
+test('a lock ends with its scene, and leaves the next one alone', async () => {
+  const { locker, backdropManager, names } = createLocker();
+  await finish(locker.lock());
+  const node = openScene(backdropManager);
+  await finish(backdropManager.show());
+  backdropManager.highlight(new Node('window'));
+  await finish(locker.unlock());
+  expect([names(), backdropManager.isShown()]).toEqual([['window'], true]);
+  await finish(locker.lock());
+  expect([names(), node.children.length]).toEqual([['spinner'], 1]);
+  await finish(locker.unlock());
+  expect([names(), node.children.length, backdropManager.isShown()]).toEqual([['window'], 0, true]);
 });

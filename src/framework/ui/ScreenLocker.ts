@@ -1,7 +1,14 @@
 import type { Node } from '#engine/nodes/Node';
 import { instantiate, type Prefab } from '#engine/scenes/prefabs';
+import type { BackdropController } from './backdrop/BackdropController';
 import type { BackdropManager } from './backdrop/BackdropManager';
 import { SpinnerComponent } from './SpinnerComponent';
+
+declare module '#core/di/Services' {
+  interface Services {
+    ScreenLocker: ScreenLocker;
+  }
+}
 
 /** Takes the player's touches while the game waits for something outside of it. */
 export interface ScreenLocker {
@@ -19,6 +26,8 @@ export interface BackdropScreenLockerOptions {
 /** Dims the scene, with nothing but a spinner above. */
 export class BackdropScreenLocker implements ScreenLocker {
   readonly #options: BackdropScreenLockerOptions;
+  /** The dim layer that is locked. It goes with its scene, and all locks with it. */
+  #layer: BackdropController | null = null;
   #locks = 0;
   #spinner: Node | null = null;
 
@@ -28,17 +37,25 @@ export class BackdropScreenLocker implements ScreenLocker {
 
   async lock(): Promise<void> {
     const { backdropManager } = this.#options;
+    const layer = backdropManager.getController();
+    if (layer !== this.#layer) {
+      this.#layer = layer;
+      this.#locks = 0;
+      this.#spinner = null;
+    }
     this.#locks++;
     await backdropManager.show();
+    if (layer !== backdropManager.getController()) return;
     backdropManager.stashHighlight();
     await this.#showSpinner();
   }
 
   async unlock(): Promise<void> {
-    if (this.#locks === 0) return;
-    this.#locks--;
     const { backdropManager } = this.#options;
+    if (this.#locks === 0 || this.#layer !== backdropManager.getController()) return;
+    this.#locks--;
     await this.#hideSpinner();
+    if (this.#layer !== backdropManager.getController()) return;
     // A window that has opened meanwhile must stay in sight and take touches.
     const opened = [...backdropManager.getController().getHighlightedNodes()];
     backdropManager.restoreHighlight();

@@ -2,7 +2,6 @@ import { Inject } from '#core/di/Inject';
 import type { Node } from '#engine/nodes/Node';
 import { wait } from '#engine/runs/steps';
 import { tree } from '#engine/scenes/tree';
-import { BackdropScreenLocker } from '#framework/ui/ScreenLocker';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowFactory } from '#framework/ui/windows/WindowFactory';
 import '#game/scenes/curtain/spinner.prefab';
@@ -72,6 +71,9 @@ const services = {
   get backdrop() {
     return Inject(services, 'BackdropManager');
   },
+  get locker() {
+    return Inject(services, 'ScreenLocker');
+  },
 };
 
 function open(name: keyof typeof parcels, place: Partial<Node> = {}): WindowComponent {
@@ -87,10 +89,7 @@ function open(name: keyof typeof parcels, place: Partial<Node> = {}): WindowComp
 
 /** A window that comes while the game waits for something takes its touches again afterwards. */
 async function lock(page: Node): Promise<void> {
-  const locker = new BackdropScreenLocker({
-    backdropManager: services.backdrop,
-    spinner: 'resources/screen-locker/spinner',
-  });
+  const { locker } = services;
   await locker.lock();
   open('Parcel');
   await page.run(wait(2)).done;
