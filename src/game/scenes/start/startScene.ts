@@ -6,6 +6,7 @@ import { easings } from '#engine/runs/easings';
 import { by, forever, seq } from '#engine/runs/steps';
 import { defineScene } from '#engine/scenes/scenes';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { CanvasDesignResolutionGuard } from '#framework/ui/guards/CanvasDesignResolutionGuard';
 import { bar } from '../../kit/bars';
 import { text } from '../../kit/texts';
 import { LoadingProgress } from './LoadingProgress';
@@ -81,7 +82,8 @@ const build = (): Node =>
     tree(
       'Canvas',
       {},
-      has(Canvas, { fitWidth: true, fitHeight: true }),
+      has(Canvas),
+      has(CanvasDesignResolutionGuard),
       background,
       logo(),
       progress(),
