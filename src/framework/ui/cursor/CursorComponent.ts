@@ -1,0 +1,184 @@
+import { fromScreen, toScreen } from '#engine/drawing/stage';
+import { frames } from '#engine/frames';
+import type { Vec2 } from '#engine/geometry';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import type { Step } from '#engine/runs/Step';
+import { call, eased, forever, seq, set, to, wait } from '#engine/runs/steps';
+
+const MOVE = 'move';
+const FADE = 'fade';
+
+const isThere = (node: Node) => node.isValid && node.activeInHierarchy;
+
+/**
+ * A pointer that shows the player what to touch, or where to drag something. It gets out of the way while the player
+ * drags what it watches. Times are in seconds.
+ */
+export class CursorComponent extends Component {
+  /** From one place of the path to the next. */
+  moveDuration = 1;
+  fadeDuration = 0.125;
+  /** Between two rounds of the path, and before the cursor appears. */
+  waitDuration = 0.5;
+
+  #path: readonly (readonly Node[])[] = [];
+  #input: readonly Node[] = [];
+  #watched: readonly Node[] = [];
+  #repeatForever = true;
+  #hideOnTouchStart = false;
+  /** Whether the cursor has made room for the player, and will be back. */
+  #isAside = false;
+  #defaultScale = 1;
+  #cancelShow: (() => void) | null = null;
+  #cancelHide: (() => void) | null = null;
+
+  override onLoad(): void {
+    this.#defaultScale = this.node.scale;
+    this.#disappear();
+  }
+
+  /** Shows the cursor after a delay, for some time or, without a duration, until it is hidden. */
+  show(animate = true, duration = 0, delay = this.waitDuration): void {
+    this.#rest();
+    this.#isAside = false;
+    this.#cancelShow = frames.after(delay, () => this.#appear(animate, duration), this);
+  }
+
+  hide(animate = true): void {
+    this.#rest();
+    this.#watch([]);
+    if (!animate || !this.node.activeInHierarchy) return this.#disappear();
+    // `done` would not do: it also resolves when a new call of `show` has stopped the run.
+    this.node.run(
+      seq(
+        this.#fade(0),
+        call(() => this.#disappear()),
+      ),
+      FADE,
+    );
+  }
+
+  /**
+   * Where the cursor goes: each place is the middle of some nodes. Places without nodes are left out. What is given
+   * here and below counts from the next call of `show`.
+   */
+  setMovePath(path: readonly (readonly Node[])[]): void {
+    this.#path = path;
+  }
+
+  /** What the player is to touch or drag. */
+  setInputTargets(nodes: readonly Node[] = []): void {
+    this.#input = nodes;
+  }
+
+  setRepeatForever(repeatForever: boolean): void {
+    this.#repeatForever = repeatForever;
+  }
+
+  /** Whether the first touch of what the cursor watches hides it for good. */
+  setHideOnTouchStart(hideOnTouchStart: boolean): void {
+    this.#hideOnTouchStart = hideOnTouchStart;
+  }
+
+  /** Without a scale, that with which the cursor was loaded. */
+  setScale(scale = this.#defaultScale): void {
+    this.node.scale = scale;
+  }
+
+  /** Names a gesture, for cursors that have some. */
+  setState(_state: string): void {}
+
+  setDefaultState(): void {}
+
+  protected get repeatForever(): boolean {
+    return this.#repeatForever;
+  }
+
+  /** Called each time before the cursor becomes visible. */
+  protected beforeShow(): void {}
+
+  /** Called each time the cursor has become invisible. */
+  protected afterHide(): void {}
+
+  #fade(opacity: number): Step {
+    return to(this.fadeDuration, { opacity }, easings.expoIn);
+  }
+
+  /** A visible cursor stays where it is. */
+  #rest(): void {
+    this.node.stopRuns(FADE);
+    this.node.stopRuns(MOVE);
+    this.#cancelShow?.();
+    this.#cancelHide?.();
+  }
+
+  #appear(animate: boolean, duration: number): void {
+    const groups = this.#path.filter((nodes) => nodes.length > 0);
+    // A hand that points at nothing would lead the player astray.
+    if ((this.#path.length > 0 && groups.length === 0) || !groups.flat().every(isThere))
+      return this.#disappear();
+    this.node.opacity = 0;
+    this.node.active = true;
+    this.#watch(this.#input);
+    this.beforeShow();
+    const places = groups.map((nodes) => this.#middleOf(nodes));
+    if (places[0]) this.node.position = places[0];
+    if (!animate) this.node.opacity = 255;
+    if (places.length > 1) this.#travel(places);
+    else if (animate) this.node.run(this.#fade(255), FADE);
+    if (duration > 0) this.#cancelHide = frames.after(duration, () => this.hide(), this);
+  }
+
+  #disappear(): void {
+    this.node.opacity = 0;
+    this.node.active = false;
+    this.afterHide();
+  }
+
+  #middleOf(nodes: readonly Node[]): Vec2 {
+    const places = nodes.map((node) => toScreen(node));
+    const mean = (axis: 'x' | 'y') => places.reduce((sum, place) => sum + place[axis], 0) / places.length;
+    return fromScreen(this.node.parent!, { x: mean('x'), y: mean('y') });
+  }
+
+  #travel([start, ...places]: readonly Vec2[]): void {
+    const round = seq(
+      set({ position: start }),
+      this.#fade(255),
+      eased(easings.sineOut, seq(...places.map((position) => to(this.moveDuration, { position })))),
+      this.#fade(0),
+      wait(this.waitDuration),
+    );
+    this.node.run(this.#repeatForever ? forever(round) : round, MOVE);
+  }
+
+  /** Listens to what is touched on these nodes or below them, and no longer to others. */
+  #watch(nodes: readonly Node[]): void {
+    this.#isAside = false;
+    for (const node of this.#watched) node.off(undefined, undefined, this);
+    this.#watched = nodes;
+    for (const node of nodes) {
+      node.on('touch-start', this.#onStart, this, true);
+      node.on('touch-move', this.#onMove, this, true);
+      node.on('touch-end', this.#onEnd, this, true);
+      node.on('touch-cancel', this.#onEnd, this, true);
+    }
+  }
+
+  #onStart(): void {
+    if (this.#hideOnTouchStart) this.hide(false);
+  }
+
+  #onMove(): void {
+    if (this.#isAside) return;
+    this.#isAside = true;
+    this.#rest();
+    this.#disappear();
+  }
+
+  #onEnd(): void {
+    if (this.#isAside) this.show(false);
+  }
+}
