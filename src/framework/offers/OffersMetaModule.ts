@@ -1,19 +1,12 @@
 import { MetaModule } from '../meta-game/MetaModule';
 import type { Offer } from './Offer';
-import type { OfferManager } from './OfferManager';
 
-/** The offers of the game, where all that belong to it can find them. */
-export class OffersMetaModule<
+/** Offers of the game, where all that belong to it can find them. */
+export abstract class OffersMetaModule<
   Kind extends string = string,
   Payload extends object = object,
 > extends MetaModule {
-  constructor(private readonly offerManager: OfferManager<Kind, Payload>) {
-    super();
-  }
-
-  getOffers(kind: Kind): Offer<Payload>[] {
-    return this.offerManager.getOfferList(kind);
-  }
+  abstract getOffers(kind: Kind): readonly Offer<Payload>[];
 
   /** The player has taken the offer; one that is no longer there is left alone. */
   updateState(kind: Kind, offer: Offer<Payload>): void {

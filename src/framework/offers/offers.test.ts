@@ -4,12 +4,12 @@ import { time } from '#system/time';
 import { playerItems } from '../testing/playerItems';
 import { CountableUserItem } from '../user-items/CountableUserItem';
 import type { ItemAmount, ItemRef } from '../user-items/UserItemNames';
+import { DynamicOfferMetaModule } from './DynamicOfferMetaModule';
 import { Offer } from './Offer';
 import { offerChecks } from './offerChecks';
 import { OfferFactory } from './OfferFactory';
 import { OfferManager } from './OfferManager';
 import { OfferPayloadBuilder, PurchaseOfferPayloadBuilder } from './OfferPayloadBuilder';
-import { OffersMetaModule } from './OffersMetaModule';
 import { OfferState } from './OfferState';
 import { DynamicOfferStrategy, OfferStrategyResolver, SimpleOfferStrategy } from './offerStrategies';
 
@@ -138,13 +138,14 @@ test('replaceable offers go before the fixed ones, as long as there are any', ()
     ],
     [{ type: 'ad', id: 'c' }],
   ]);
-  const module = new OffersMetaModule(
-    new OfferManager({ energy: new OfferStrategyResolver([dynamic, fixed]) }),
-  );
+  const module = new DynamicOfferMetaModule({
+    offerManager: new OfferManager({ energy: new OfferStrategyResolver([dynamic, fixed]) }),
+    mapStrategy: { energy: dynamic },
+  });
   const ids = () => module.getOffers('energy').map(({ id }) => id);
   expect(ids()).toEqual(['a', 'b', 'c']);
   const [gone] = module.getOffers('energy');
-  dynamic.setOffers([[{ type: 'ad', id: 'd' }]]);
+  module.getStrategy('energy').setOffers([[{ type: 'ad', id: 'd' }]]);
   expect(ids()).toEqual(['d']);
   const update = vi.spyOn(Offer.prototype, 'update');
   for (const offer of [gone, module.getOffers('energy')[0]]) if (offer) module.updateState('energy', offer);

@@ -3,6 +3,7 @@ import { RestorableCountableUserItem } from '#framework/user-items/RestorableCou
 import { UserItem, type UserItemData } from '#framework/user-items/UserItem';
 import type { UserItemPatterns } from '#framework/user-items/UserItemFactory';
 import type { ItemAmount } from '#framework/user-items/UserItemNames';
+import { EnergyPackConfig } from './EnergyPackConfig';
 import { DefaultUserItems } from './UserItemConfig';
 
 /** What kind of item each one is; the first entry that fits decides. */
@@ -47,11 +48,8 @@ export const userItemPatterns: readonly UserItemPatterns[] = [
   },
 ];
 
-/** Of the energy that is sold, one of each size. */
-const ENERGY_PACKS = 5;
-
 const offers: readonly ItemAmount[] = [
-  { spec: 'offers', name: 'energyPack', amount: ENERGY_PACKS },
+  { spec: 'offers', name: 'energyPack', amount: EnergyPackConfig.prices.length },
   { spec: 'adsLimit', name: 'energy', amount: 0 },
   { spec: 'offers', name: 'specialEnergyPack', amount: 0 },
   { spec: 'offers', name: 'moneyDashPack', amount: 1 },

@@ -15,6 +15,8 @@ import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { I18NConfigServiceHandler } from '../i18n/I18NConfigServiceHandler';
 import type { UserLevels } from '../configs/UserLevelConfig';
 import { levelModules } from '../levels/levelModules';
+import { offerModules } from '../offers/offerModules';
+import { starterOfferCoolDown, starterOfferTimeout } from '../offers/OffersConfig';
 import { dailyRewardModules } from '../rewards/dailyRewardModules';
 import { boardModules } from './board/boardModules';
 
@@ -33,16 +35,13 @@ const starterPacks = [
   { spec: UserItemSpec.Offers, name: UserItemName.ProfessionalPack },
 ] as const;
 
-const DAY = 24 * 60 * 60;
-
 const restoreItems: readonly RestoreRule[] = [
   { spec: UserItemSpec.Resources, name: UserItemName.Energy, restoreTimeout: 120, maxRestoreValue: 100 },
-  // Offered for two days, and again after four.
   ...starterPacks.map((pack) => ({
     ...pack,
-    restoreTimeout: 4 * DAY,
+    restoreTimeout: starterOfferTimeout,
     maxRestoreValue: 1,
-    resetTimeout: 2 * DAY,
+    resetTimeout: starterOfferCoolDown,
     resetValue: 0,
   })),
 ];
@@ -61,7 +60,7 @@ const loadTexts = ({ I18N, ConfigService }: Services) => {
 export function commonModules(services: Services): MetaModules {
   const { AudioManager, ConfigService, RewardsHandler, UserManager, UserSettings } = services;
   const { items: userItemManager } = UserManager.getCurrentUser();
-  return {
+  const modules: MetaModules = {
     music: new MusicMetaModule({
       audioManager: AudioManager,
       random: new Random(),
@@ -89,6 +88,16 @@ export function commonModules(services: Services): MetaModules {
     }),
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
     updateUserItem: new UpdateUserItemMetaModule({ userItemManager, targets: starterPacks }),
+    ...offerModules({
+      userManager: UserManager,
+      adService: services.AdService,
+      paymentService: services.PaymentService,
+      getOrders: () => modules.orders.getCollection(),
+      getSlotCount: () => modules.inventory.slotCount,
+      hasCompletedTutorial: (key) => modules.tutorials.hasCompleted(key),
+      isCoinEventActive: () => false,
+    }),
     ...dailyRewardModules(userItemManager),
   };
+  return modules;
 }

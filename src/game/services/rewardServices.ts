@@ -1,9 +1,22 @@
 import type { ServiceTable } from '#core/di/DI';
 import { one } from '#core/di/plain';
 import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
+import type { AdAvailability } from '#framework/offers/OfferState';
+import { crystalProducts, type PaymentService } from '../offers/products';
 import { createRewardsHandler } from '../rewards/createRewardsHandler';
 
+declare module '#core/di/Services' {
+  interface Services {
+    PaymentService: PaymentService;
+    AdService: AdAvailability;
+  }
+}
+
+/** What the player is given, for their deeds, for money or for looking at advertisements. */
 export const rewardServices = {
+  // Nobody can pay with money yet, and there are no advertisements.
+  PaymentService: one(() => ({ isAvailable: () => false, getProducts: () => crystalProducts })),
+  AdService: one(() => ({ isAvailable: () => false, hasAd: () => false })),
   RewardsHandler: one(({ MetaGameManager, UserManager }) =>
     createRewardsHandler({
       userManager: UserManager,

@@ -1,0 +1,37 @@
+import { type Comparer, comparisons } from '#core/data/comparisons';
+import type { ICondition } from '#framework/conditions/ICondition';
+import type { ItemOwners } from '#framework/offers/itemOfferStates';
+import type { ItemRef } from '#framework/user-items/UserItemNames';
+
+/** A number or a time that an item of the player has. */
+export type ItemAttribute = ItemRef & {
+  readonly attribute: 'amount' | 'updatedAt' | 'restoredAt';
+  /** Stands for it when the player has no such item. */
+  readonly emptyValue: number;
+};
+
+export interface AttributeComparison {
+  readonly userItemInfos: readonly [ItemAttribute, ItemAttribute];
+  readonly comparer: Comparer;
+}
+
+/** Compares attributes of two items, such as which of them has changed later. */
+export class CompareUserItemNumberAttributesCondition implements ICondition<AttributeComparison> {
+  constructor(
+    private readonly userManager: ItemOwners,
+    private readonly params?: AttributeComparison,
+  ) {}
+
+  check(params = this.params): boolean {
+    if (!params) throw new Error('There are no attributes to compare');
+    const [first, second] = params.userItemInfos;
+    return comparisons[params.comparer](this.#read(first), this.#read(second));
+  }
+
+  #read({ spec, name, attribute, emptyValue }: ItemAttribute): number {
+    const { userManager } = this;
+    const item = userManager.hasCurrentUser() ? userManager.getCurrentUser().items.get(spec, name) : null;
+    const value: unknown = item && Reflect.get(item, attribute);
+    return value == null ? emptyValue : Number(value);
+  }
+}

@@ -1,0 +1,27 @@
+import type { Offer } from '#framework/offers/Offer';
+
+/** Chooses among the offers of a kind. */
+export interface OfferFilter {
+  filter<T extends Offer>(offers: readonly T[]): T[];
+}
+
+export class IdOfferFilter implements OfferFilter {
+  constructor(private readonly id: string) {}
+
+  filter<T extends Offer>(offers: readonly T[]): T[] {
+    return offers.filter(({ id }) => id === this.id);
+  }
+}
+
+/**
+ * What can be bought, and one advertisement at the end: the last that can be seen, or the first of all, so that the
+ * player learns that there is such a thing.
+ */
+export class AdOfferFilter implements OfferFilter {
+  filter<T extends Offer>(offers: readonly T[]): T[] {
+    const isAvailable = ({ state }: T) => state === 'available';
+    const ads = offers.filter(({ type }) => type === 'ad');
+    const ad = ads.findLast(isAvailable) ?? ads[0];
+    return [...offers.filter((offer) => offer.type !== 'ad' && isAvailable(offer)), ...(ad ? [ad] : [])];
+  }
+}

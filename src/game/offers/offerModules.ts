@@ -1,0 +1,114 @@
+import type { ITaskCollection } from '#board/tasks/TaskCollection';
+import { atTimeOfDay } from '#core/time/atTimeOfDay';
+import { now } from '#core/time/now';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { DynamicOfferMetaModule } from '#framework/offers/DynamicOfferMetaModule';
+import { OfferManager } from '#framework/offers/OfferManager';
+import {
+  DynamicOfferStrategy,
+  OfferStrategyResolver,
+  SimpleOfferStrategy,
+} from '#framework/offers/offerStrategies';
+import {
+  createOfferFactory,
+  type GameOfferPayload,
+  type OfferFactoryOptions,
+  type OfferRecord,
+} from './createOfferFactory';
+import { IdOfferFilter } from './offerFilters';
+import {
+  CrystalOffers,
+  DailyOffers,
+  EnergyOffers,
+  flashSaleOffer,
+  InventorySlotOffers,
+  MoneyDashOffers,
+  SpecialEnergyOffers,
+  StarterOffers,
+} from './OffersConfig';
+import { UpdatableOfferDataBuilder } from './UpdatableOfferDataBuilder';
+import { type OfferPeriod, type StoredOffer, UpdatableOffersMetaModule } from './UpdatableOffersMetaModule';
+
+type Orders = Pick<ITaskCollection, 'getAvailableTasks' | 'fillTasks' | 'getParts'>;
+type Kind = 'inventorySlot' | 'energy' | 'crystal' | 'starter' | 'specialEnergy' | 'moneyDash';
+
+declare module '#framework/meta-game/MetaModules' {
+  interface MetaModules {
+    /** A tutorial may put offers of its own in place of those for energy. */
+    offers: DynamicOfferMetaModule<
+      Kind,
+      GameOfferPayload,
+      { readonly energy: DynamicOfferStrategy<OfferRecord, GameOfferPayload> }
+    >;
+  }
+}
+
+export interface OfferModulesOptions extends Omit<
+  OfferFactoryOptions,
+  'isStarterOfferAvailable' | 'getOfferAmount'
+> {
+  readonly getOrders: () => Orders;
+}
+
+const FLASH_SALE_DURATION = 2 * 60 * 60;
+
+/** From midnight to midnight where the player lives, also on the days on which the clocks are changed. */
+function today(): OfferPeriod {
+  const startTime = atTimeOfDay(now(), '00:00:00');
+  const end = new Date(startTime);
+  end.setDate(end.getDate() + 1);
+  return { startTime, duration: (end.getTime() - startTime.getTime()) / 1000 };
+}
+
+/** The types of items that orders ask for; a player without orders gets some first. */
+function partsOf(orders: Orders): Iterable<string> {
+  if (orders.getAvailableTasks().length === 0) orders.fillTasks();
+  return orders.getParts();
+}
+
+export function offerModules({
+  getOrders,
+  ...game
+}: OfferModulesOptions): Pick<MetaModules, 'offers' | 'updatableOffers'> {
+  const offerFactory = createOfferFactory({
+    ...game,
+    isStarterOfferAvailable: (id) =>
+      new IdOfferFilter(id).filter(offers.getOffers('starter')).some(({ state }) => state === 'available'),
+    getOfferAmount: (_, id) => updatableOffers.getOfferData(id)?.amount ?? 0,
+  });
+  const table = (records: readonly OfferRecord[]) => new SimpleOfferStrategy(offerFactory, [records]);
+
+  const tutorialEnergy = new DynamicOfferStrategy<OfferRecord, GameOfferPayload>(offerFactory);
+  const offers: MetaModules['offers'] = new DynamicOfferMetaModule({
+    offerManager: new OfferManager<Kind, GameOfferPayload>({
+      inventorySlot: table(InventorySlotOffers),
+      energy: new OfferStrategyResolver([tutorialEnergy, table(EnergyOffers)]),
+      crystal: table(CrystalOffers),
+      starter: table(StarterOffers),
+      specialEnergy: table(SpecialEnergyOffers),
+      moneyDash: table(MoneyDashOffers),
+    }),
+    mapStrategy: { energy: tutorialEnergy },
+  });
+
+  const flashSale = new UpdatableOfferDataBuilder({
+    getOrderParts: () => partsOf(getOrders()),
+    getPreviousItems: () => updatableOffers.getOffersData('flashSale', true),
+  });
+  const inSale = (stored: readonly StoredOffer[]) => (stored.length > 0 ? stored : flashSale.create());
+  const updatableOffers: UpdatableOffersMetaModule = new UpdatableOffersMetaModule({
+    userItemManager: game.userManager.getCurrentUser().items,
+    offerFactory,
+    rules: {
+      flashSale: {
+        createPeriod: () => ({ startTime: new Date(now()), duration: FLASH_SALE_DURATION }),
+        createOffers: (stored) =>
+          inSale(stored).map(({ entityKey = '', amount }, index) =>
+            flashSaleOffer(`flashSale_${index + 1}`, entityKey, amount),
+          ),
+      },
+      daily: { createPeriod: today, createOffers: () => DailyOffers },
+    },
+  });
+  return { offers, updatableOffers };
+}

@@ -1,0 +1,26 @@
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { amountOf } from '../merge/resources/amountOf';
+import type { GameOffer } from './createOfferFactory';
+import type { Product } from './products';
+
+/** Price and goods change in the same turn. Returns false, and changes nothing, for a player who cannot pay. */
+export function buyProduct({ currency: name, price, payload }: Product, items: UserItemManager): boolean {
+  if (amountOf(items, name) < price) return false;
+  if (price > 0) items.spend([items.create({ spec: 'resources', name, amount: price })]);
+  items.charge(payload.items.map((item) => items.create(item)));
+  return true;
+}
+
+export interface OfferBuyer {
+  readonly items: UserItemManager;
+  readonly updatableOffers: MetaModules['updatableOffers'];
+}
+
+/** The same for what an offer sells, of which there is one less then. */
+export function buyOffer(offer: GameOffer, { items, updatableOffers }: OfferBuyer): boolean {
+  const product = 'product' in offer.payload ? offer.payload.product : null;
+  if (!product || offer.state !== 'available' || !buyProduct(product, items)) return false;
+  updatableOffers.decrementOfferAmount(offer);
+  return true;
+}
