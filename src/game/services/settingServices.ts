@@ -15,6 +15,7 @@ declare module '#core/di/Services' {
     LocaleGetter: IPromiseGetter<Locale | null>;
     UserLocaleGetter: IGetter<Locale | null>;
     PlatformLocaleGetter: IGetter<Locale>;
+    UserNameGetter: IGetter<string | null>;
   }
 }
 
@@ -35,5 +36,8 @@ export const settingServices = {
   LocaleGetter: fresh(
     ({ UserLocaleGetter, PlatformLocaleGetter }) =>
       new CompositePromiseGetter([UserLocaleGetter, PlatformLocaleGetter]),
+  ),
+  UserNameGetter: fresh(
+    ({ UserManager }) => new UserSettingsGetter<string>(UserManager, UserSettingKeys.UserName),
   ),
 } satisfies ServiceTable;

@@ -1,5 +1,6 @@
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
+import { ValueGetter } from '#core/getters/ValueGetter';
 import { Random } from '#core/random/Random';
 import { I18N } from '#framework/i18n/I18N';
 import { I18NDateTemplateParser } from '#framework/i18n/I18NDateTemplateParser';
@@ -10,6 +11,7 @@ import { I18NTimeTemplateParser } from '#framework/i18n/I18NTimeTemplateParser';
 import { type ResourceEntry, ResourceResolver } from '#framework/resources/ResourceResolver';
 import { defaultLocale } from '../configs/LocaleConfig';
 import { I18NConfigServiceHandler } from '../i18n/I18NConfigServiceHandler';
+import { ParamsLabelFormatter } from '../ui/formatters/LabelFormatter';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -45,5 +47,8 @@ export const textServices = {
   I18NResourceConfig: fresh(({ I18NBaseResources }) => [I18NBaseResources]),
   I18NResourceResolver: fresh(
     ({ I18NResourceConfig }) => new ResourceResolver({ resources: I18NResourceConfig }),
+  ),
+  LabelFormatter: fresh(
+    ({ UserNameGetter }) => new ParamsLabelFormatter(new ValueGetter({ userName: UserNameGetter })),
   ),
 } satisfies ServiceTable;

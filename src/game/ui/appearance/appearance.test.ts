@@ -1,0 +1,49 @@
+import { child, testRoot } from '#engine/testing/world';
+import { expect, test, vi } from 'vitest';
+import type { Clip } from '#engine/clip/Clip';
+import { engine } from '#engine/engine';
+import { AppearanceAnimationComponent } from './AppearanceAnimationComponent';
+
+const fade: Clip = {
+  name: 'fade',
+  duration: 1,
+  tracks: [
+    {
+      prop: 'opacity',
+      keys: [
+        [0, 0],
+        [1, 200],
+      ],
+    },
+  ],
+};
+
+test.each([
+  ['at its end', {}, 1],
+  ['at the end of its first pass', { repeat: 3 }, 1],
+  ['at its event', { events: [{ time: 0.5, name: 'onAnimationEnd' }] }, 0.5],
+])('whoever waits for a clip goes on %s', async (_, more, seconds) => {
+  const node = child(testRoot(), 'card');
+  const showClip = { ...fade, ...more };
+  const appearance = node.addComponent(AppearanceAnimationComponent, { showClip, showDelay: 1 });
+  const shown = vi.fn();
+  void appearance.show().then(shown);
+  await engine.step(0.75 + seconds);
+  expect(shown).not.toHaveBeenCalled();
+  await engine.step(0.25);
+  expect(shown).toHaveBeenCalledOnce();
+  expect(node.opacity).toBe(200 * seconds);
+});
+
+test('nobody waits for a node that is switched off, or for a way without a clip', async () => {
+  const node = child(testRoot(), 'card');
+  const appearance = node.addComponent(AppearanceAnimationComponent, { showClip: fade, hideOnLoad: true });
+  expect(node.opacity).toBe(0);
+  const shown = appearance.show();
+  await engine.step(0.5);
+  node.active = false;
+  await shown;
+  await appearance.show();
+  node.active = true;
+  await appearance.hide();
+});
