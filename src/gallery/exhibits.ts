@@ -13,6 +13,7 @@ import { particles } from './exhibits/particles';
 import { scrolling } from './exhibits/scrolling';
 import { skeleton } from './exhibits/skeleton';
 import { sounds } from './exhibits/sounds';
+import { talk } from './exhibits/talk';
 import { tweens } from './exhibits/tweens';
 import { window } from './exhibits/window';
 
@@ -31,6 +32,7 @@ export const exhibits: Readonly<Record<string, Exhibit>> = {
   layouts,
   scrolling,
   window,
+  talk,
   controls,
   looks,
   sounds,

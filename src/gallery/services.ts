@@ -1,14 +1,19 @@
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { one } from '#core/di/plain';
+import { ValueGetter } from '#core/getters/ValueGetter';
 import { Random } from '#core/random/Random';
-import { I18N } from '#framework/i18n/I18N';
+import { I18N, type Translations } from '#framework/i18n/I18N';
 import { windowServices } from '#game/services/windowServices';
+import { ParamsLabelFormatter } from '#game/ui/formatters/LabelFormatter';
 
-/** What the exhibits need of the program around them. Texts are shown as they stand, since none are translated. */
-export function openServices(): void {
+/** What the exhibits need of the program around them. Texts that are no keys are shown as they stand. */
+export function openServices(texts: Translations): void {
+  const i18n = new I18N({ random: new Random(), fallbackLanguage: 'en' });
+  i18n.registerLanguage('en', texts);
   const table = {
-    I18N: one(() => new I18N({ random: new Random(), fallbackLanguage: 'en' })),
+    I18N: one(() => i18n),
+    LabelFormatter: one(() => new ParamsLabelFormatter(new ValueGetter({}))),
     ...windowServices,
   };
   Inject.setRegistry(new DIInjectRegistry(new DI(table)));

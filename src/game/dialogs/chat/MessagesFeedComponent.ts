@@ -1,0 +1,115 @@
+import type { ScrollView } from '#engine/controls/ScrollView';
+import { Widget } from '#engine/layout/Widget';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import type { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
+import { FreezeSpeakerControllerComponent } from './FreezeSpeakerControllerComponent';
+import { MessageChatDialogComponent } from './MessageChatDialogComponent';
+
+/**
+ * Stacks the messages of a chat from the top down. Its height grows smoothly, so that new ones slide into view, and the
+ * player can scroll once they are there. The origin of a message is on its upper edge.
+ */
+export class MessagesFeedComponent extends Component {
+  static override readonly requires = [Widget];
+
+  /** Messages beyond it are switched off. */
+  viewBoxNode: Node | null = null;
+  scrollView: ScrollView | null = null;
+  /** Whether the scroll view never gets higher than its parent. */
+  limitScrollByParent = false;
+  /** The share of the missing height that is added, per second. */
+  scrollSpeed = 20;
+  messageSpacing = 55;
+  paddingBottom = 45;
+  dialogComponent: DialogComponent | null = null;
+
+  override onLoad(): void {
+    this.node.on('child-added', this.#take, this);
+    for (const message of this.node.children) message.on('size', this.#place, this);
+    this.#place();
+    if (!this.scrollView) return;
+    this.node.on('size', this.#fitView, this);
+    this.#fitView();
+  }
+
+  override update(dt: number): void {
+    this.#grow(dt);
+    if (this.viewBoxNode) for (const message of this.node.children) this.#see(message, this.viewBoxNode);
+  }
+
+  get #feedHeight(): number {
+    return this.node.children.reduce(
+      (sum, { height }) => sum + height + this.messageSpacing,
+      this.paddingBottom,
+    );
+  }
+
+  #take(message: Node): void {
+    message.on('size', this.#place, this);
+    this.#place();
+    if (this.dialogComponent?.isSkipAll) freeze(message);
+    const { scrollView } = this;
+    if (!scrollView) return;
+    scrollView.enabled = false;
+    if (scrollView.offset.y < scrollView.maxOffset.y) void scrollView.scrollToPart({ x: 0, y: 0 });
+  }
+
+  #place(): void {
+    let y = 0;
+    for (const message of this.node.children) {
+      message.position = { x: 0, y };
+      y -= message.height + this.messageSpacing;
+    }
+  }
+
+  #grow(dt: number): void {
+    const height = this.#feedHeight;
+    const gap = Math.floor(height - this.node.height);
+    if (gap === 0) {
+      if (this.scrollView) this.scrollView.enabled = true;
+      return;
+    }
+    this.node.height = gap > 0 ? this.node.height + gap * dt * this.scrollSpeed : height;
+    this.node.need(Widget).updateAlignment();
+  }
+
+  #fitView(): void {
+    const { node: view } = this.scrollView!;
+    const room = this.limitScrollByParent ? (view.parent?.height ?? Infinity) : Infinity;
+    view.height = Math.min(this.node.height, room) + 1;
+  }
+
+  #see(message: Node, viewBox: Node): void {
+    const isVisible = meets(message, viewBox);
+    if (!isVisible && !message.active) return;
+    for (const { node } of message.findComponents(Skeleton)) node.active = isVisible;
+    if (isVisible) {
+      message.active = true;
+      return;
+    }
+    freeze(message);
+    const speech = message.getComponent(MessageChatDialogComponent);
+    // On an inactive node no text is typed, and the talk would wait for it.
+    if (speech?.isShown && !speech.isTyping) message.active = false;
+  }
+}
+
+function freeze(message: Node): void {
+  for (const controller of message.findComponents(FreezeSpeakerControllerComponent)) controller.freeze(true);
+}
+
+/** Whether the rectangles of two nodes overlap. */
+function meets(node: Node, other: Node): boolean {
+  const [left, bottom] = [-node.anchorX * node.width, -node.anchorY * node.height];
+  const low = node.placeIn(other, { x: left, y: bottom });
+  const high = node.placeIn(other, { x: left + node.width, y: bottom + node.height });
+  const { width, height, anchorX, anchorY } = other;
+  return (
+    high.x >= -anchorX * width &&
+    low.x <= (1 - anchorX) * width &&
+    high.y >= -anchorY * height &&
+    low.y <= (1 - anchorY) * height
+  );
+}

@@ -1,0 +1,84 @@
+import { Button } from '#engine/controls/Button';
+import { ScrollView } from '#engine/controls/ScrollView';
+import type { Node } from '#engine/nodes/Node';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { aligned, has, type Part, tree } from '#engine/scenes/tree';
+import { UIDialogComponent } from '#framework/ui/dialogs/UIDialogComponent';
+import { TargetComponent } from '#framework/ui/TargetComponent';
+import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
+import { UIController } from '#framework/ui/UIController';
+import { button, roundButton } from '../../kit/buttons';
+import { covering } from '../../kit/layouts';
+import { AppearanceAnimationComponent } from '../../ui/appearance/AppearanceAnimationComponent';
+import { ScrollStopPropagationComponent } from '../../ui/scrolling/ScrollStopPropagationComponent';
+import { talkPictures } from '../heroes';
+import { ChatDialogComponent } from './ChatDialogComponent';
+import { fade, MESSAGE_HEIGHT, MESSAGE_WIDTH, messageIn, messageOut, popUp } from './messages.prefab';
+import { MessagesFeedComponent } from './MessagesFeedComponent';
+
+const GAP = 4;
+const MARGIN = 24;
+/** Three messages; above them the scene stays in sight. */
+const HEIGHT = 3 * (MESSAGE_HEIGHT + GAP) + MARGIN;
+/** For the buttons below the messages. */
+const FOOT = 108;
+
+/** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
+const touchable: Part = (node) => node.on('touch-end', () => {});
+
+/** Fills the node that it is put into. */
+function conversation(): Node {
+  const skip = button(
+    { key: 'skipConversation' },
+    { face: 'blue', width: 190, height: 88, size: 30 },
+    aligned({ left: 8, bottom: 12 }),
+  );
+  skip.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.2, hideOnLoad: true });
+  const next = roundButton(
+    'next',
+    { size: 96 },
+    aligned({ right: 8, bottom: 8 }),
+    has(AppearanceAnimationComponent, { showClip: popUp, hideClip: fade, hideOnLoad: true }),
+  );
+
+  const messages = tree(
+    'messages',
+    { width: MESSAGE_WIDTH, anchorY: 1 },
+    aligned({ bottom: 0 }),
+    // Pictures of the story come between the messages.
+    has(TargetComponent, { key: 'chatLayout' }),
+  );
+  const view = tree('view', { width: MESSAGE_WIDTH }, aligned({ bottom: 0 }), messages);
+  const scrollView = view.addComponent(ScrollView, { content: messages });
+  view.addComponent(ScrollStopPropagationComponent, { scrollView });
+
+  const chat = tree(
+    'chat',
+    { width: MESSAGE_WIDTH },
+    aligned({ top: 0, bottom: 0, centerX: 0 }),
+    tree('room', { width: MESSAGE_WIDTH, height: HEIGHT }, aligned({ bottom: FOOT }), view),
+    skip,
+    next,
+  );
+  const dialogComponent = chat.addComponent(ChatDialogComponent, {
+    messageInPrefab: messageIn,
+    messageOutPrefab: messageOut,
+    messagesNode: messages,
+    buttonSkipAll: skip,
+    buttonNext: next,
+  });
+  skip.need(Button).clicks = [() => dialogComponent.skipAll()];
+  messages.addComponent(MessagesFeedComponent, {
+    ...{ viewBoxNode: view, scrollView, limitScrollByParent: true, dialogComponent },
+    ...{ messageSpacing: GAP, paddingBottom: MARGIN },
+  });
+
+  const conversation = tree('conversation', {}, covering, touchable, chat);
+  const uiController = conversation.addComponent(UIController, {
+    uiElements: [skip.need(UIAnimationComponent)],
+  });
+  conversation.addComponent(UIDialogComponent, { uiController, dialogComponent });
+  return conversation;
+}
+
+definePrefab('dialogs/chat/conversation', conversation, [...talkPictures, messageIn.path, messageOut.path]);

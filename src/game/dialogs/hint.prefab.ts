@@ -1,0 +1,47 @@
+import type { Hero } from '#content/people/cast';
+import type { Node } from '#engine/nodes/Node';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { has, picture, tree } from '#engine/scenes/tree';
+import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { SingleViewDialogComponent } from '#framework/ui/dialogs/SingleViewDialogComponent';
+import { TypableTextComponent } from '#framework/ui/dialogs/TypableTextComponent';
+import { icon } from '../kit/pictures';
+import { text } from '../kit/texts';
+import { heroPortrait } from '../people/portrait';
+import { speaker } from '../people/speaker';
+import { heroes, nameOf, speaks, talkPictures } from './heroes';
+import { speech } from './speech';
+
+/** Whoever nobody names: Mirta explains the board. */
+const HOST = 'mirta';
+const PORTRAIT = 0.6;
+
+/** A figure behind a plate of its colour, on which the name is written. */
+function figure(hero: Hero, text: TypableTextComponent): Node {
+  const node = speaker(heroPortrait(hero), 'default', { active: hero === HOST, y: -96, scale: PORTRAIT });
+  speaks(node, text);
+  const plate = { width: 180, height: 54, y: 22 / PORTRAIT, scale: 1 / PORTRAIT };
+  node.addChild(picture(`people/talk/plates/${hero}`, plate));
+  return node;
+}
+
+/** One person says one thing; it stands around the middle of its holder. */
+function hint(): Node {
+  const sheet = speech('left', { x: 104 });
+  const typing = sheet.need(TypableTextComponent);
+  const figures = heroes.map((hero) => ({ key: hero, name: nameOf(hero), node: figure(hero, typing) }));
+  const name = text({ key: nameOf(HOST) }, { size: 29, over: 'ink', width: 160, height: 40, y: -71 });
+  const buttonNext = icon('resources/common/round-next', 64, { x: 312, y: -56 });
+  return tree(
+    'hint',
+    { width: 700, height: 220 },
+    tree('speaker', { x: -246 }, ...figures.map(({ node }) => node), name),
+    sheet,
+    buttonNext,
+    has(SingleViewDialogComponent, {
+      ...{ heroes: figures, heroName: name.need(I18NLabel), text: typing, buttonNext },
+    }),
+  );
+}
+
+definePrefab('dialogs/chat/hint', hint, talkPictures);
