@@ -41,7 +41,7 @@ export const stars = effect('fireworks_custom', {
   picture: 'star',
   particles: {
     ...{ ...BURST, total: 12, life: 0.6, posVar: { x: 8, y: 8 } },
-    ...{ startSize: 30, endSize: 10, startRadius: 24, endRadius: 104 },
+    ...{ startSize: 38, endSize: 16, startRadius: 24, endRadius: 104 },
   },
 });
 
