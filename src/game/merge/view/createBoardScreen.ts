@@ -1,20 +1,14 @@
-import type { Entity } from '#board/entities/Entity';
 import { EntitySystem } from '#board/systems/EntitySystem';
-import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import { rendering } from '#board/systems/render-system/RenderSystem';
-import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { Playback } from '../../configs/AudioConfig';
-import { hideDecorators, showDecorators } from '#board/view/builders/entityViewChanges';
-import { viewOf } from '#board/view/viewOf';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
-import { MergeDecoratorTypes } from '../boardNames';
 import { type BoardGrid, createItemRenderer } from './boardGrid';
-import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { createReactions } from './createReactions';
 import { FlyingRewards, type Purses } from './FlyingRewards';
-import type { OrdersView } from './OrdersView';
+import type { OrderList } from './orders/orderList';
+import { orderReactions } from './orders/orderReactions';
 
 export interface BoardScreenServices extends Pick<
   BoardScreen,
@@ -25,45 +19,8 @@ export interface BoardScreenServices extends Pick<
 
 export interface BoardScreenViews {
   readonly grid: BoardGrid;
-  readonly orders: OrdersView;
+  readonly orders: OrderList;
   readonly player: { readonly purses: Purses };
-}
-
-/** Ticks the items that an order wants. */
-const tick = ({ entities }: { entities: readonly Entity[] }): void => {
-  for (const entity of entities) {
-    const isWanted = entity.getComponent('taskPart')?.isActive() ?? false;
-    const change = isWanted ? showDecorators : hideDecorators;
-    const view = viewOf(entity);
-    if (view) change(MergeDecoratorTypes.Task)(view, entity);
-  }
-};
-
-function orderReactions(
-  { OrderCollection }: BoardParts,
-  orders: OrdersView,
-  rewards: FlyingRewards,
-): ReactionTable[number] {
-  const show = {
-    build: () => {
-      orders.show(OrderCollection.getAvailableTasks());
-      return [];
-    },
-  };
-  const complete = new CompleteTaskAnimationBuilder({ orders, rewards });
-  const mark = {
-    build: (updates: readonly { entities: readonly Entity[] }[]) => {
-      updates.forEach(tick);
-      return [];
-    },
-  };
-  return [
-    // Before the list is shown anew, without the card that it needs.
-    reaction(TaskSystem.STATE_COMPLETE_TASK, complete),
-    reaction(TaskSystem.STATE_CREATE_TASKS, show),
-    reaction(TaskSystem.STATE_UPDATE_TASKS, show),
-    reaction(TaskSystem.STATE_UPDATE_TASKS, mark),
-  ];
 }
 
 /** Shows a board to the player. */
@@ -89,7 +46,7 @@ export function createBoardScreen(
     Reactions: [
       // Until there is a bag, items come from below the board.
       ...createReactions(board, { selection: grid.selection, inventory: grid.node, rewards, playSound }),
-      orderReactions(board, orders, rewards),
+      ...orderReactions(board, orders, rewards),
     ],
   };
 }

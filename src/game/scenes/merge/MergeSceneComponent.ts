@@ -2,13 +2,16 @@ import { Input, type InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import type { ReactionTable } from '#board/systems/game-action/reaction';
+import type { Task } from '#board/tasks/Task';
 import { GridViewComponent as Grid } from '#board/view/GridViewComponent';
+import { TaskCollectionViewComponent as Orders } from '#board/view/tasks/TaskCollectionViewComponent';
 import { Inject } from '#core/di/Inject';
 import { input } from '#engine/input/input';
 import { inBackground } from '#framework/inBackground';
 import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
+import { Actions } from '../../actions/Actions';
 import type { Playback } from '../../configs/AudioConfig';
 import { UserSettingKeys } from '../../configs/UserSettingsConfig';
 import { BackdropEntityValidator } from '../../merge/assembly/BackdropEntityValidator';
@@ -17,7 +20,7 @@ import type { MergeGame } from '../../merge/MergeGame';
 import { type BesideBoard, followBoard } from '../../merge/view/besideBoard';
 import type { BoardGrid } from '../../merge/view/boardGrid';
 import { createBoardScreen } from '../../merge/view/createBoardScreen';
-import type { OrdersView } from '../../merge/view/OrdersView';
+import type { OrderList } from '../../merge/view/orders/orderList';
 import type { PlayerCounters } from './playerCounters';
 
 declare module '#core/di/Services' {
@@ -41,7 +44,7 @@ const inputs: readonly (readonly [event: string, type: InputType, force?: boolea
 export class MergeSceneComponent extends PresenterSceneComponent {
   grid!: BoardGrid;
   player!: PlayerCounters;
-  orders!: OrdersView;
+  orders!: OrderList;
   beside!: BesideBoard;
   #game: MergeGame | null = null;
 
@@ -73,7 +76,13 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     game.load(Inject(this, 'BoardSurroundings').Documents.state);
     for (const [event, type, force] of inputs)
       this.grid.node.on(event, (data) => this.input(type, data as InputData, { force }), this);
-    this.orders.onTouch = (task) => this.input(TaskInputHandler.INPUT_TYPE, { task });
+    const { node: orders } = this.orders.collection;
+    orders.on(
+      Orders.EVENT_INPUT_TASK,
+      (task: Task) => this.input(TaskInputHandler.INPUT_TYPE, { task }),
+      this,
+    );
+    orders.on(Orders.EVENT_ENTITY_CLICK, (type: string) => this.#showLine(type), this);
   }
 
   override async run(): Promise<void> {
@@ -98,6 +107,11 @@ export class MergeSceneComponent extends PresenterSceneComponent {
       this.#game = null;
     }
     await super.release();
+  }
+
+  /** Tells how to get an item of that type. */
+  #showLine(entityKey: string): void {
+    inBackground(Inject(this, 'ActionManager').run(Actions.ShowEntityLineWindow, { entityKey }));
   }
 
   #playSound(name: Playback): void {

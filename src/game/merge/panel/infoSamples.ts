@@ -9,14 +9,14 @@ import { asset } from '#engine/assets/bundles';
 import type { Size } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import type { Translations } from '#framework/i18n/I18N';
-import { createEntityInfoProducer } from '../merge/info/createEntityInfoProducer';
-import { createEntityFactory } from '../merge/items/createEntityFactory';
-import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
-import { lockSaleStrategy } from '../merge/sale/createSaleStrategy';
-import { createEntityInfo } from '../merge/panel/createEntityInfo';
-import type { EntityInfoStateData } from '../merge/panel/EntityInfoState';
-import { infoPanel } from '../merge/panel/infoPanel';
-import { textServices } from '../services/textServices';
+import { createEntityInfoProducer } from '../info/createEntityInfoProducer';
+import { createEntityFactory } from '../items/createEntityFactory';
+import { MergeEntityConfig } from '../items/MergeEntityConfig';
+import { lockSaleStrategy } from '../sale/createSaleStrategy';
+import { createEntityInfo } from './createEntityInfo';
+import type { EntityInfoStateData } from './EntityInfoState';
+import { infoPanel } from './infoPanel';
+import { textServices } from '../../services/textServices';
 
 const entityFactory = createEntityFactory(MergeEntityConfig);
 

@@ -3,6 +3,7 @@ import { RenderComponent } from '#board/components/RenderComponent';
 import { Entity } from '#board/entities/Entity';
 import { play } from '#board/animations/Animation';
 import { Task } from '#board/tasks/Task';
+import { TailTaskSortStrategy } from '#board/tasks/taskSorting';
 import { EntityViewComponent } from '#board/view/EntityViewComponent';
 import { nodeOf } from '#board/view/nodeOf';
 import { DI } from '#core/di/DI';
@@ -13,10 +14,11 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
-import { textServices } from '../../services/textServices';
+import { textServices } from '../../../services/textServices';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
-import { FlyingRewards } from './FlyingRewards';
-import { OrdersView } from './OrdersView';
+import { FlyingRewards } from '../FlyingRewards';
+import { orderCard } from './orderCard';
+import { orderList } from './orderList';
 
 engine.manual = true;
 
@@ -50,30 +52,34 @@ function item(type: string, layer: Node, x: number): Entity {
 }
 
 test('two items of a kind fly to a plate each, the guest goes, and the next one takes the place', async () => {
-  const orders = new OrdersView();
-  orders.arrange({ x: 0, y: 300, width: 700, height: 184 }, false);
+  const { node: view, collection, arrange } = orderList();
+  collection.sortStrategy = new TailTaskSortStrategy();
+  arrange({ x: 0, y: 300, width: 700, height: 184 }, false);
   const layer = tree('items');
   const purse = tree('coins', { x: 200 }, has(CountableUserItemComponent));
-  scenes.keep(tree('scene', {}, orders.node, layer, tree('counters', {}, purse)));
+  scenes.keep(tree('scene', {}, view, layer, tree('counters', {}, purse)));
   const reward = [{ type: 'resources', name: 'coin', amount: 5 }];
-  const task = new Task({ id: 1, parts: { 'coin-1': 2 }, reward });
   const next = new Task({ id: 2, parts: { 'coin-2': 1 }, reward });
-  task.state['coin-1'] = 2;
-  orders.show([task, next]);
+  const task = new Task({ id: 1, parts: { 'coin-1': 2 }, reward });
+  collection.addTaskViews([task, next].map((task) => ({ task, view: orderCard(task) })));
+  collection.updateTaskViews([task, next]);
   await pass(0.4);
-  const list = orders.node.child('tasks');
-  const [card, other] = list.children;
-  const left = (node: Node) => node.placeIn(orders.node).x - node.width / 2;
-  const place = left(card!);
+  const left = (of: Task) => {
+    const { node } = collection.getTaskView(of)!;
+    return node.placeIn(view).x - node.width / 2;
+  };
+  expect(left(next)).toBeLessThan(left(task));
+  task.updateState({ 'coin-1': 2 });
+  collection.updateTaskViews([task]);
+  await pass(0.8);
+  expect(left(task)).toBeLessThan(left(next));
+  const place = left(task);
 
   const entities = [item('coin-1', layer, -50), item('coin-1', layer, 50)];
   let coins = 0;
-  const builder = new CompleteTaskAnimationBuilder({
-    orders,
-    rewards: new FlyingRewards({ 'resources/coin': purse }, () => coins++),
-  });
+  const rewards = new FlyingRewards({ 'resources/coin': purse }, () => coins++);
+  const builder = new CompleteTaskAnimationBuilder({ collection, rewards });
   const animations = builder.build([{ task, entities }]).flat();
-  orders.show([next]);
   animations.forEach(({ animation }) => void play(animation));
   const seen = () => entities.map((entity) => nodeOf(entity)!.opacity > 0);
   await pass(0.56);
@@ -84,6 +90,6 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   expect(seen()).toEqual([false, false]);
   await pass(3.5);
   await Promise.all(animations.map(({ animation }) => animation.settled));
-  expect([list.children, coins]).toEqual([[other], 3]);
-  expect(left(other!)).toBeCloseTo(place);
+  expect([collection.getTasks(), coins]).toEqual([[next], 3]);
+  expect(left(next)).toBeCloseTo(place);
 });

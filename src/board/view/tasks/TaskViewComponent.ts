@@ -1,0 +1,122 @@
+import type { Clip } from '#engine/clip/Clip';
+import { ClipPlayer } from '#engine/clip/ClipPlayer';
+import type { ClipState } from '#engine/clip/ClipState';
+import type { Button } from '#engine/controls/Button';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { forever, seq, to, wait } from '#engine/runs/steps';
+import type { Task } from '../../tasks/Task';
+import { type TaskPartViewComponent, TaskPartViewState } from './TaskPartViewComponent';
+
+const { circIn, sineInOut } = easings;
+const HINT = 'hint';
+
+/** The card of an order. Times are in seconds. */
+export class TaskViewComponent extends Component {
+  /** The player hands the order in. */
+  static readonly EVENT_INPUT_TASK = 'TaskViewComponent.EVENT_INPUT_TASK';
+  /** The player asks about an item; with its type. */
+  static readonly EVENT_ENTITY_CLICK = 'TaskViewComponent.EVENT_ENTITY_CLICK';
+
+  /** Can be pressed while the order is complete. */
+  button: Button | null = null;
+  /** By item, one for each that is wanted. */
+  parts: Readonly<Record<string, readonly TaskPartViewComponent[]>> = {};
+  /** One for each reward. */
+  rewards: readonly Node[] = [];
+  /** Shown while something is missing. */
+  commonNodes: readonly Node[] = [];
+  /** Shown while the order is complete. */
+  activeNodes: readonly Node[] = [];
+  contentNode!: Node;
+  /** What moves while the order is complete. */
+  bouncingNodes: readonly Node[] = [];
+  bouncingFactor = 1.03;
+  bouncingDuration = 1.6;
+  /** Whether a new card fades in. */
+  appearFromInvis = false;
+  fadeInDelay = 0.25;
+  fadeInDuration = 0.5;
+  toggleOnClip: Clip | null = null;
+  toggleOffClip: Clip | null = null;
+
+  #task: Task | null = null;
+  #isComplete: boolean | null = null;
+  #toggling: ClipState | null = null;
+
+  override onLoad(): void {
+    for (const clip of [this.toggleOnClip, this.toggleOffClip])
+      if (clip) this.node.getComponent(ClipPlayer)?.add(clip);
+  }
+
+  getPartViews(type: string): readonly TaskPartViewComponent[] {
+    return this.parts[type] ?? [];
+  }
+
+  /** For the button. */
+  emitEventInput(): void {
+    this.node.emit(TaskViewComponent.EVENT_INPUT_TASK);
+  }
+
+  updateState(task: Task): void {
+    const { isActive } = task;
+    const clip = isActive ? this.toggleOnClip : this.toggleOffClip;
+    const isToggled = this.#isComplete !== null && this.#isComplete !== isActive;
+    this.#task = task;
+    this.#isComplete = isActive;
+    if (this.button) this.button.interactable = isActive;
+    if (isToggled) this.#toggling = (clip && this.node.getComponent(ClipPlayer)?.play(clip.name)) ?? null;
+    if (!isActive) this.#rest();
+    // A card that is no longer complete keeps its look until it has turned.
+    if (isActive || !this.#toggling) this.showState(task);
+    if (this.#toggling) void this.#settle(this.#toggling);
+    else if (isActive) this.#bounce();
+  }
+
+  animateAppearance(): void {
+    if (!this.appearFromInvis) return;
+    this.contentNode.opacity = 0;
+    this.contentNode.run(seq(wait(this.fadeInDelay), to(this.fadeInDuration, { opacity: 255 }, circIn)));
+  }
+
+  protected showState({ parts, state, isActive }: Task): void {
+    const { NoActive, PartActive, TaskActive } = TaskPartViewState;
+    for (const [type, count] of Object.entries(parts))
+      this.getPartViews(type)
+        .slice(0, count)
+        .forEach((part, i) =>
+          part.setState(isActive ? TaskActive : i < (state[type] ?? 0) ? PartActive : NoActive),
+        );
+    for (const node of this.commonNodes) node.active = !isActive;
+    for (const node of this.activeNodes) node.active = isActive;
+  }
+
+  async #settle(clip: ClipState): Promise<void> {
+    await clip.done;
+    // Another turn has begun, which will end later.
+    if (clip !== this.#toggling || !this.isValid) return;
+    this.#toggling = null;
+    // The order may have changed meanwhile.
+    if (this.#task) this.showState(this.#task);
+    if (this.#isComplete) this.#bounce();
+  }
+
+  #bounce(): void {
+    const { bouncingFactor: scale, bouncingDuration } = this;
+    const half = bouncingDuration / 2;
+    for (const node of this.bouncingNodes) {
+      if (node.countRuns(HINT) > 0) continue;
+      node.scale = 1;
+      node.run(forever(seq(to(half, { scale }, sineInOut), to(half, { scale: 1 }, sineInOut))), HINT);
+    }
+  }
+
+  #rest(): void {
+    for (const node of this.bouncingNodes) {
+      if (node.countRuns(HINT) === 0) continue;
+      node.stopRuns(HINT);
+      node.scale = 1;
+    }
+  }
+}

@@ -1,0 +1,93 @@
+import type { Entity } from '#board/entities/Entity';
+import { ChainAnimation, GroupAnimation } from '#board/animations/CompositeAnimation';
+import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import type { AnimationData, GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import type { Task } from '#board/tasks/Task';
+import { MoveBezierAnimation, MoveToPositionAnimation } from '#board/view/animations/flights';
+import { AcceptAnimation, FadeAnimation } from '#board/view/animations/itemAnimations';
+import { unawaited } from '#board/view/animations/motion';
+import { nodeOf } from '#board/view/nodeOf';
+import type { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
+import type { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
+import { spriteNodeOf } from '#board/view/viewOf';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { type FlyingRewards, fountain } from '../FlyingRewards';
+
+/** Between two items that set off for the same order. */
+const INTERVAL = 0.08;
+
+export interface CompletedOrder {
+  readonly task: Task;
+  readonly entities: readonly Entity[];
+}
+
+export interface CompleteTaskOptions {
+  collection: TaskCollectionViewComponent;
+  rewards: FlyingRewards;
+}
+
+/** The items fly to their plates, the guest pays and goes. The board goes on meanwhile. */
+export class CompleteTaskAnimationBuilder implements GameActionBuilder<CompletedOrder> {
+  constructor(private readonly options: CompleteTaskOptions) {}
+
+  build = (completed: readonly CompletedOrder[]) => completed.map((order) => this.#complete(order));
+
+  #complete({ task, entities }: CompletedOrder): readonly AnimationData[] {
+    const { collection, rewards } = this.options;
+    const view = collection.getTaskView(task);
+    if (!view) return [];
+    view.node.touchPaused = true;
+    const prices = task.reward.map(({ type, name, amount = 1 }) => ({ type: `${type}/${name}`, amount }));
+    for (const price of prices) rewards.hold(price);
+    const flights = deliveries(view, entities);
+    const pay = () =>
+      Promise.all(prices.map((price, i) => rewards.pay(price, view.rewards[i] ?? view.node, fountain)));
+    const leave = new ChainAnimation([
+      new GroupAnimation(flights.map(({ animation }) => new FunctionAnimation(() => animation.settled))),
+      new FunctionAnimation(pay),
+      new FunctionAnimation(() => collection.removeTaskView(task)),
+    ]);
+    return [...flights, { animation: unawaited(leave) }];
+  }
+}
+
+/** Each item flies to a plate of its own. */
+function deliveries(view: TaskViewComponent, entities: readonly Entity[]): readonly AnimationData[] {
+  const taken = new Set<Node>();
+  return entities.flatMap((target): AnimationData[] => {
+    const node = nodeOf(target);
+    const plate = view.getPartViews(target.type).find((part) => !taken.has(part.node))?.node;
+    if (!node || !plate) return [];
+    const place = taken.size;
+    taken.add(plate);
+    const sprite = spriteNodeOf(target);
+    const leave = () => {
+      node.touchPaused = true;
+      node.zIndex = 20 + place;
+      for (const mark of node.children) if (mark !== sprite) mark.active = false;
+    };
+    const flight = new MoveBezierAnimation(node, plate, {
+      ...{ delay: place * INTERVAL, duration: 0.6, scale: 1.2 },
+      points: [
+        [60, 0.3],
+        [-35, 0.3],
+      ],
+    });
+    const collapse =
+      entities.length > 1
+        ? new MoveToPositionAnimation(
+            plate,
+            { x: 0, y: plate.y },
+            { duration: 0.3, fadeOut: true, easing: easings.backIn },
+          )
+        : new FadeAnimation(plate);
+    const accept = new AcceptAnimation(view.contentNode, { scale: 0.94 });
+    const animation = new ChainAnimation([
+      new FunctionAnimation(leave),
+      flight,
+      new GroupAnimation([collapse, accept]),
+    ]);
+    return [{ target, animation: unawaited(animation) }];
+  });
+}

@@ -1,0 +1,156 @@
+import { guests, type Guest } from '#content/people/cast';
+import type { RewardEntry, Task } from '#board/tasks/Task';
+import { TaskPartViewComponent, TaskPartViewState } from '#board/view/tasks/TaskPartViewComponent';
+import { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
+import type { Clip } from '#engine/clip/Clip';
+import { ClipPlayer } from '#engine/clip/ClipPlayer';
+import { Button } from '#engine/controls/Button';
+import type { Node } from '#engine/nodes/Node';
+import { has, picture, tree } from '#engine/scenes/tree';
+import type { SpeakerComponent } from '#framework/ui/dialogs/SpeakerComponent';
+import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
+import { column, row } from '../../../kit/layouts';
+import { icon, item } from '../../../kit/pictures';
+import { text } from '../../../kit/texts';
+import { guestPortrait } from '../../../people/portrait';
+import { portrait } from '../../../people/speaker';
+
+export const CARD_HEIGHT = 184;
+const NARROWEST = 184;
+const PART = 78;
+const GAP = 4;
+/** The top of the counter, on which the papers lie. */
+const LEDGE = 4;
+const GUESTS = Object.keys(guests) as Guest[];
+
+/** The paper jumps for joy, and turns back sighing. */
+const paperClip = (name: string, duration: number, squash: number): Clip => ({
+  name,
+  duration,
+  tracks: [
+    {
+      node: 'body/order',
+      prop: 'scaleY',
+      keys: [
+        [0, 1, 'sineOut'],
+        [0.35 * duration, 1 - squash, 'sineInOut'],
+        [0.7 * duration, 1 + squash / 2, 'sineInOut'],
+        [duration, 1],
+      ],
+    },
+    {
+      node: 'body/order',
+      prop: 'scaleX',
+      keys: [
+        [0, 1, 'sineOut'],
+        [0.35 * duration, 1 + squash / 2, 'sineInOut'],
+        [duration, 1],
+      ],
+    },
+  ],
+});
+const [toggleOnClip, toggleOffClip] = [paperClip('complete', 0.35, 0.16), paperClip('incomplete', 0.2, 0.08)];
+
+/** The guest is glad when everything is there. */
+class GuestOrderViewComponent extends TaskViewComponent {
+  guest!: SpeakerComponent;
+  #isGlad: boolean | null = null;
+
+  protected override showState(task: Task): void {
+    super.showState(task);
+    if (this.#isGlad === task.isActive) return;
+    this.#isGlad = task.isActive;
+    void this.guest.setEmotion(task.isActive ? 'happy' : 'default');
+  }
+}
+
+/** For the same order always the same guest. */
+function guestOf({ type, id }: Task): Guest {
+  let sum = 0;
+  for (const letter of `${type}${id}`) sum = (sum * 31 + letter.charCodeAt(0)) % 9973;
+  return GUESTS[sum % GUESTS.length]!;
+}
+
+/** A plate for one wanted item. A tap on it tells where the item comes from, until the whole order is there. */
+function partView(type: string, x: number): TaskPartViewComponent {
+  const size = { width: PART, height: PART };
+  const [open, done] = ['open', 'done'].map((state) => picture(`board/plate-${state}`, size));
+  const check = icon('merge/images/board/check', 34, { x: PART / 2 - 10, y: 12 - PART / 2 });
+  const info = tree('info', { ...size, height: PART + 10 }, has(Button));
+  const node = tree('part', { x, ...size }, open!, done!, item(type, PART - 8, { y: 1 }), check, info);
+  const { NoActive, PartActive, TaskActive } = TaskPartViewState;
+  const part = node.addComponent(TaskPartViewComponent, {
+    entityType: type,
+    looks: Object.assign([], {
+      [NoActive]: [open!, info],
+      [PartActive]: [done!, check, info],
+      [TaskActive]: [done!, check],
+    }),
+  });
+  info.need(Button).clicks.push(() => part.handleInfoClick());
+  return part;
+}
+
+/** What the guest pays: once on a tag, and once on the button. */
+const price = ({ type, name, amount = 1 }: RewardEntry, over?: 'green'): Node =>
+  row(
+    { gap: 4 },
+    icon(`resources/user-items/${type}/${name}`, over ? 40 : 36),
+    text(String(amount), over ? { size: 34, over } : { size: 28 }),
+  );
+
+/** A guest behind the counter, and the order on a paper before them. */
+export function orderCard(task: Task): TaskViewComponent {
+  const types = Object.entries(task.parts).flatMap(([type, count]) => Array<string>(count).fill(type));
+  const width = Math.max(NARROWEST, types.length * (PART + GAP) + 20);
+  const parts = types.map((type, i) => partView(type, (i - (types.length - 1) / 2) * (PART + GAP)));
+  const isForHouse = task.type === 'meta';
+  const guest = portrait(guestPortrait(guestOf(task)), 'default', 124, {
+    name: 'guest',
+    ...{ x: 49 - width / 2, y: 26 },
+  });
+  const paper = (look: string) =>
+    picture(`board/note-${look}`, { name: `paper-${look}`, width, height: 102, y: -1 });
+  const [open, ready] = [paper(isForHouse ? 'house' : 'cream'), paper('ready')];
+  const place = { x: width / 2 - 47, y: 44 };
+  const rewards = isForHouse ? [icon('board/home', 58)] : task.reward.map((entry) => price(entry, 'green'));
+  const tag = picture(
+    'board/price',
+    { name: 'price', width: 88, height: isForHouse ? 70 : 52, ...place },
+    isForHouse
+      ? icon('board/home', 62, { y: 4 })
+      : column({ gap: 0, y: 3 }, ...task.reward.map((entry) => price(entry))),
+  );
+  const pay = picture(
+    'resources/common/button-green',
+    { name: 'pay', width: 108, height: 78, ...place },
+    column({ gap: 0, y: 6 }, ...rewards),
+  );
+  const body = tree(
+    'body',
+    {},
+    guest,
+    picture('board/ledge', { width: width + 8, height: 40, y: LEDGE - 16 }),
+    tree('order', { y: -41 }, open, ready, tree('parts', {}, ...parts.map(({ node }) => node))),
+    tag,
+    pay,
+  );
+  const node = tree('task', { width, height: CARD_HEIGHT }, has(Button), has(ClipPlayer), body);
+  const view = node.addComponent(GuestOrderViewComponent, {
+    guest: guest.need(SpineSpeakerComponent),
+    button: node.need(Button),
+    parts: Object.fromEntries(
+      Object.keys(task.parts).map((type) => [type, parts.filter((part) => part.entityType === type)]),
+    ),
+    rewards,
+    commonNodes: [open, tag],
+    activeNodes: [ready, pay],
+    contentNode: body,
+    bouncingNodes: [pay],
+    bouncingFactor: 1.06,
+    appearFromInvis: true,
+    ...{ toggleOnClip, toggleOffClip },
+  });
+  node.need(Button).clicks.push(() => view.emitEventInput());
+  return view;
+}

@@ -1,0 +1,54 @@
+import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
+import { ScrollView } from '#engine/controls/ScrollView';
+import { Mask } from '#engine/drawing/Mask';
+import type { Size, Vec2 } from '#engine/geometry';
+import type { Node } from '#engine/nodes/Node';
+import { has, picture, tree } from '#engine/scenes/tree';
+import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
+import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
+import { icon } from '../../../kit/pictures';
+import { text } from '../../../kit/texts';
+import { CARD_HEIGHT } from './orderCard';
+import { TaskPlaceholderViewComponent } from './TaskPlaceholderViewComponent';
+
+export interface OrderList {
+  readonly node: Node;
+  readonly collection: TaskCollectionViewComponent;
+  readonly placeholder: TaskPlaceholderViewComponent;
+  /** Puts the guests side by side, or on a wide screen one below the other. */
+  arrange(room: Vec2 & Size, isWide: boolean): void;
+}
+
+/** Stands in the row when nobody wants anything. */
+const placeholder = (): Node =>
+  picture(
+    'board/note-cream',
+    { name: 'placeholder', width: 264, height: 102, scale: 0 },
+    icon('merge/images/entities/shipping-antiques/shipping-antiques-4', 60, { x: -88, y: 2 }),
+    text({ key: 'merge.new_orders_soon' }, { size: 25, x: 34, y: 3, width: 170, height: 90 }),
+    has(TaskPlaceholderViewComponent),
+  );
+
+/** The guests above the board, each with what they want. Whoever can be served comes first. */
+export function orderList(): OrderList {
+  // The list is sorted from those that must wait to those that are done.
+  const rules = { reverseItems: true, spacing: 8, animated: true, duration: 0.5 } as const;
+  const cards = tree('cards', {}, has(AnimatedLayout, rules));
+  const layout = cards.need(AnimatedLayout);
+  const list = tree('tasks', {}, cards);
+  const collection = list.addComponent(TaskCollectionViewComponent, { layout });
+  const nobody = placeholder();
+  const node = tree('orders', {}, list, nobody, has(Mask), has(ScrollView, { content: list }));
+  const scrollView = node.need(ScrollView);
+  node.addComponent(ScrollViewControllerComponent, { scrollView });
+  const arrange = ({ x, y, width, height }: Vec2 & Size, isWide: boolean) => {
+    Object.assign(node, { x, y, width, height });
+    Object.assign(scrollView, { horizontal: !isWide, vertical: isWide });
+    const anchor = isWide ? { anchorX: 0.5, anchorY: 1 } : { anchorX: 0, anchorY: 0.5 };
+    Object.assign(cards, anchor, isWide ? { width, height } : { width, height: CARD_HEIGHT });
+    Object.assign(list, anchor, isWide ? { x: 0, y: height / 2 } : { x: -width / 2, y: 0 });
+    for (const card of cards.children) Object.assign(card, isWide ? { x: 0 } : { y: 0 });
+    layout.type = isWide ? 'vertical' : 'horizontal';
+  };
+  return { node, collection, placeholder: nobody.need(TaskPlaceholderViewComponent), arrange };
+}

@@ -1,0 +1,83 @@
+import { TaskPartComponent } from '#board/components/TaskPartComponent';
+import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
+import { TaskSystem } from '#board/systems/task-system/TaskSystem';
+import { TailTaskSortStrategy } from '#board/tasks/taskSorting';
+import {
+  EntityTaskAddPartAnimationBuilder,
+  EntityTaskCollectPartAnimationBuilder,
+  IndicatorEntityTaskPartBuilder,
+  ProgressEntityTaskPartBuilder,
+  UpdateEntityTaskPartBuilder,
+} from '#board/view/builders/deliveries';
+import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
+import type { BoardParts } from '../../assembly/BoardSurroundings';
+import { MergeDecoratorTypes as Decorator } from '../../boardNames';
+import type { FlyingRewards } from '../FlyingRewards';
+import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
+import { orderCard } from './orderCard';
+import type { OrderList } from './orderList';
+
+/** Changes the list when the animations of the pass are played. */
+const shown = <Item>(show: (records: readonly Item[]) => void): GameActionBuilder<Item> => ({
+  build: (records) => [[{ animation: new FunctionAnimation(() => show(records)) }]],
+});
+
+/** How guests and deliveries follow the board. */
+export function orderReactions(
+  { OrderCollection }: BoardParts,
+  { node, collection, placeholder }: OrderList,
+  rewards: FlyingRewards,
+): ReactionTable {
+  // What the house needs stands behind all that the player can finish.
+  collection.sortStrategy = new TailTaskSortStrategy(['meta']);
+  const scroll = node.need(ScrollViewControllerComponent);
+  const isEmpty = () => OrderCollection.getAvailableTasks().length === 0;
+  const progress = new ProgressEntityTaskPartBuilder(Decorator.Progress);
+  const marks = new UpdateEntityTaskPartBuilder({
+    decorators: {
+      'delivery-1': Decorator.Delivery,
+      [TaskPartComponent.DEFAULT_SOURCE_TASKS]: Decorator.Task,
+    },
+  });
+  return [
+    [
+      reaction(EntityTaskSystem.STATE_COLLECT_TASK_PART, new EntityTaskCollectPartAnimationBuilder()),
+      reaction(EntityTaskSystem.STATE_ADD_TASK_PART, new EntityTaskAddPartAnimationBuilder()),
+      reaction(EntityTaskSystem.STATE_ADD_TASK_PART, progress),
+      reaction(EntityTaskSystem.STATE_COLLECT_TASK_PART, progress),
+      reaction(EntityTaskSystem.STATE_CREATE_TASKS, progress),
+      reaction(EntityTaskSystem.STATE_RESTORE_TASKS, progress),
+      reaction(
+        EntityTaskSystem.STATE_UPDATE_TASK_PARTS,
+        new IndicatorEntityTaskPartBuilder([Decorator.DeliveryArrow, Decorator.DeliveryShine]),
+      ),
+    ],
+    [reaction(TaskSystem.STATE_COMPLETE_TASK, new CompleteTaskAnimationBuilder({ collection, rewards }))],
+    [
+      reaction(
+        TaskSystem.STATE_COMPLETE_TASK,
+        shown(() => placeholder.toggle(isEmpty())),
+      ),
+      reaction(
+        TaskSystem.STATE_CREATE_TASKS,
+        shown((tasks) => {
+          placeholder.toggle(false);
+          collection.addTaskViews(tasks.map((task) => ({ task, view: orderCard(task) })));
+        }),
+      ),
+      reaction(
+        TaskSystem.STATE_UPDATE_TASKS,
+        shown((updates) => {
+          collection.updateTaskViews(updates.flatMap(({ tasks }) => tasks));
+          // Whoever can be served now is seen.
+          void scroll.scrollTo();
+        }),
+      ),
+      reaction(EntityTaskSystem.STATE_UPDATE_TASK_PARTS, marks),
+      reaction(TaskSystem.STATE_UPDATE_TASKS, marks),
+    ],
+  ];
+}
