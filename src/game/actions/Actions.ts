@@ -19,6 +19,7 @@ export const Actions = {
   ShowSessionExpiredWindow: 'ShowSessionExpiredWindow',
   ShowRemoveBubbleWindow: 'ShowRemoveBubbleWindow',
   ShowEntityLineWindow: 'ShowEntityLineWindow',
+  ShowCoinShortageWindow: 'ShowCoinShortageWindow',
 } as const;
 export type Actions = (typeof Actions)[keyof typeof Actions];
 

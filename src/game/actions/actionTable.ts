@@ -23,6 +23,7 @@ const reload = {
 /** What is still to get its window ends at once. */
 const withoutWindow = {
   [Actions.ShowEntityLineWindow]: DI.instance(Action),
+  [Actions.ShowCoinShortageWindow]: DI.instance(Action),
 };
 
 /** All that the game can be told to do. */

@@ -21,15 +21,18 @@ export interface JsonLoaderOptions<T> {
   readonly bundle: string;
   readonly path: string;
   readonly parser: Parser<T>;
+  /** Stands in the path for the key. */
+  readonly template?: string;
 }
 
 /** Reads a document of a bundle anew at each call. */
 export class JsonLoader<T> implements DocumentLoader<T> {
   constructor(private readonly options: JsonLoaderOptions<T>) {}
 
-  async load(): Promise<T> {
-    const { bundle, path, parser } = this.options;
-    return parser(await readJson(bundle, path).catch(nullWithWarning));
+  async load(key?: DocumentKey): Promise<T> {
+    const { bundle, path, parser, template } = this.options;
+    const full = template === undefined ? path : path.replace(template, String(key));
+    return parser(await readJson(bundle, full).catch(nullWithWarning), key);
   }
 }
 

@@ -4,8 +4,6 @@ import { inBackground } from '#framework/inBackground';
 import { type DocumentLoader, type JsonLoaderOptions, nullWithWarning, readJson } from './JsonLoader';
 
 export interface PartJsonLoaderOptions<T> extends JsonLoaderOptions<T> {
-  /** Stands in the path for the number of the part. */
-  readonly template?: string;
   /** A list in place of the files. */
   readonly configGetter?: IGetter<unknown>;
   /** So many parts after the one that is asked for are loaded ahead. */

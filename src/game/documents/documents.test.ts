@@ -5,7 +5,6 @@ import { AssetError } from '#engine/assets/AssetError';
 import { Bundle } from '#engine/assets/Bundle';
 import { bundles } from '#engine/assets/bundles';
 import { ConfigService } from '#framework/config/ConfigService';
-import { CompositeConfigService } from './CompositeConfigService';
 import { ConfigServiceLoader } from './ConfigServiceLoader';
 import { JsonLoader, keyDayDataParser } from './JsonLoader';
 import { PartJsonLoader } from './PartJsonLoader';
@@ -64,26 +63,21 @@ test('a list in the settings takes the place of the files', async () => {
 });
 
 test('an uploaded document goes before that of the game, day by day', async () => {
-  openBundle({ tasks: { 1: 'open the gate', 3: 'paint it' }, scenarios: 'all' });
-  const configService = new ConfigService({ tasks: { 3: 'paint it red' } });
-  const defaultLoader = new JsonLoader({ bundle: 'tasks', path: 'scenarios', parser: asItIs });
-  const days = new CompositeConfigService({
-    task: new ConfigServiceLoader({
+  openBundle({ 'days/1': 'open the gate' });
+  const load = (configService: ConfigService) =>
+    new ConfigServiceLoader({
       configService,
       configKey: 'tasks',
       parser: keyDayDataParser,
-      defaultLoader,
-    }),
-    scenario: new ConfigServiceLoader({
-      configService,
-      configKey: 'scenarios',
-      parser: keyDayDataParser,
-      defaultLoader,
-    }),
-  });
-  expect(days.getValue('task')).toBeUndefined();
-  await days.load(3);
-  expect([days.getValue('task'), days.getValue('scenario')]).toEqual(['paint it red', 'all']);
+      defaultLoader: new JsonLoader({
+        bundle: 'tasks',
+        path: 'days/{day}',
+        template: '{day}',
+        parser: asItIs,
+      }),
+    }).load(1);
+  expect(await load(new ConfigService())).toBe('open the gate');
+  expect(await load(new ConfigService({ tasks: { 1: 'paint it red' } }))).toBe('paint it red');
 });
 
 test('a bundle that cannot be opened is an error', async () => {

@@ -1,6 +1,8 @@
 import type { Services } from '#core/di/Services';
+import { isRecord } from '#core/data/records';
 import { Random } from '#core/random/Random';
 import { I18NResourceHandler } from '#framework/i18n/I18NResourceHandler';
+import { inBackground } from '#framework/inBackground';
 import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
 import { BaseMetaModule } from '#framework/meta-game/BaseMetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
@@ -9,6 +11,7 @@ import type { RestoreRule } from '#framework/meta-game/user-items/ItemRestoratio
 import { RestoreUserItemMetaModule } from '#framework/meta-game/user-items/RestoreUserItemMetaModule';
 import { UpdateUserItemMetaModule } from '#framework/meta-game/user-items/UpdateUserItemMetaModule';
 import { ResourceResolver } from '#framework/resources/ResourceResolver';
+import { Actions } from '../actions/Actions';
 import { type Playlist, playlists } from '../configs/AudioConfig';
 import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
@@ -19,6 +22,7 @@ import { offerModules } from '../offers/offerModules';
 import { starterOfferCoolDown, starterOfferTimeout } from '../offers/OffersConfig';
 import { dailyRewardModules } from '../rewards/dailyRewardModules';
 import { boardModules } from './board/boardModules';
+import { houseModules } from './house/houseModules';
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
@@ -56,11 +60,25 @@ const loadTexts = ({ I18N, ConfigService }: Services) => {
   return new ResourceResolver({ resources });
 };
 
+const lastDay = ({ ConfigService }: Services): number => {
+  const document = ConfigService.getValue(ConfigServiceKeys.DayTaskCollection);
+  return (isRecord(document) && Number(document.availableDays)) || 1;
+};
+
 /** What the player reaches outside of the board, in the order in which it starts. */
 export function commonModules(services: Services): MetaModules {
-  const { AudioManager, ConfigService, RewardsHandler, UserManager, UserSettings } = services;
+  const { AudioManager, ActionManager, ConfigService, RewardsHandler, UserManager, UserSettings } = services;
   const { items: userItemManager } = UserManager.getCurrentUser();
-  const modules: MetaModules = {
+  const board = boardModules({
+    userItemManager,
+    orders: services.Orders,
+    getProbability: () => ConfigService.getValue(ConfigServiceKeys.Probability),
+    deliveries: {
+      getDocument: () => ConfigService.getValue(ConfigServiceKeys.DeliveryTasks),
+      createLoadTask: () => new BundleLoadTask('tasks/delivery/tasks', { asFile: true }),
+    },
+  });
+  return {
     music: new MusicMetaModule({
       audioManager: AudioManager,
       random: new Random(),
@@ -72,19 +90,20 @@ export function commonModules(services: Services): MetaModules {
       userItemPayload: { sourced: 'timer' },
       restoreItems,
     }),
-    ...boardModules({
-      userItemManager,
-      orders: services.Orders,
-      getProbability: () => ConfigService.getValue(ConfigServiceKeys.Probability),
-      deliveries: {
-        getDocument: () => ConfigService.getValue(ConfigServiceKeys.DeliveryTasks),
-        createLoadTask: () => new BundleLoadTask('tasks/delivery/tasks', { asFile: true }),
-      },
-    }),
+    ...board,
     ...levelModules({
       userItemManager,
       getLevels: () => ConfigService.getValue(ConfigServiceKeys.UserLevel) as UserLevels,
       rewardsHandler: RewardsHandler,
+    }),
+    ...houseModules({
+      days: services.TaskConfig,
+      stories: services.MetaTaskConfig,
+      entities: board.entities,
+      lastDay: lastDay(services),
+      payHandlers: services.PayResources,
+      rewardHandler: RewardsHandler,
+      onShortage: (task) => inBackground(ActionManager.run(Actions.ShowCoinShortageWindow, { task })),
     }),
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
     updateUserItem: new UpdateUserItemMetaModule({ userItemManager, targets: starterPacks }),
@@ -92,12 +111,11 @@ export function commonModules(services: Services): MetaModules {
       userManager: UserManager,
       adService: services.AdService,
       paymentService: services.PaymentService,
-      getOrders: () => modules.orders.getCollection(),
-      getSlotCount: () => modules.inventory.slotCount,
-      hasCompletedTutorial: (key) => modules.tutorials.hasCompleted(key),
+      getOrders: () => board.orders.getCollection(),
+      getSlotCount: () => board.inventory.slotCount,
+      hasCompletedTutorial: (key) => board.tutorials.hasCompleted(key),
       isCoinEventActive: () => false,
     }),
     ...dailyRewardModules(userItemManager),
   };
-  return modules;
 }

@@ -1,4 +1,4 @@
-import type { Reward, RewardTaker } from '../tasks/Reward';
+import type { Reward } from '../tasks/Reward';
 
 /** What the player is rewarded for, as analytics knows it. */
 export type RewardSource = 'task' | 'new_day' | 'new_level';
@@ -18,7 +18,7 @@ declare module '#core/di/Services' {
  * Gives the player whatever they are rewarded with; animations only show it. All of it is given in the same turn, so
  * that it is stored together with what it is for.
  */
-export class RewardsHandler implements RewardTaker {
+export class RewardsHandler {
   constructor(private readonly handlers: Readonly<Record<string, RewardHandler>>) {}
 
   /** Rewards may come from files: of a type that nobody knows, it and those after it are not given. */

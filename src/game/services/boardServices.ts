@@ -1,6 +1,7 @@
 import { EntityResolver } from '#board/finders/EntityResolver';
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
 import type { ConfigService } from '#framework/config/ConfigService';
 import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
@@ -11,13 +12,14 @@ import type {
   BoardSurroundings,
 } from '../merge/assembly/BoardSurroundings';
 import { createMergeGame } from '../merge/assembly/createMergeGame';
-import { noStory } from '../merge/assembly/noStory';
+import { createBoardStory } from '../merge/assembly/createBoardStory';
 import { playerSurroundings } from '../merge/assembly/playerSurroundings';
 import { createEntityInfoProducer } from '../merge/info/createEntityInfoProducer';
 import type { MergeGame } from '../merge/MergeGame';
 import { createOrderLoader } from '../merge/orders/createOrderLoader';
 import { createOrders, type Orders } from '../merge/orders/createOrders';
 import { EntityCollection } from '../merge/orders/EntityCollection';
+import { COMMON_META_GAME } from './metaGameServices';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -43,6 +45,9 @@ const documentsOf = (configService: ConfigService): Documents => ({
   probability: configService.getValue(ConfigServiceKeys.Probability) as Documents['probability'],
 });
 
+const tasksOf = ({ MetaGameManager }: Services) =>
+  new MetaModuleGetter(MetaGameManager, 'tasks', COMMON_META_GAME);
+
 export const boardServices = {
   MergeGame: fresh((services) => (createScreen) => createMergeGame(services.BoardSurroundings, createScreen)),
   BoardSurroundings: fresh((services) => {
@@ -61,7 +66,7 @@ export const boardServices = {
       EventEmitter: services.EventEmitter,
     });
   }),
-  BoardStory: one(() => noStory),
+  BoardStory: one((services) => createBoardStory(tasksOf(services))),
   EntityInfoProducer: one(({ ConfigService, I18N }) =>
     createEntityInfoProducer({ catalogue: documentsOf(ConfigService).entities, i18n: I18N }),
   ),
@@ -70,11 +75,12 @@ export const boardServices = {
     return new EntityCollection({ get: () => entities.get().serialize() });
   }),
   /** Anew for each meta game, whose module keeps them. */
-  Orders: fresh(({ ConfigService, EntityCollection, BoardStory }) =>
+  Orders: fresh((services) =>
     createOrders({
-      createLoader: createOrderLoader(ConfigService),
-      entityResolver: new EntityResolver({ entityCollectionGetter: EntityCollection }),
-      getStoryTask: BoardStory.StoryTaskGetter,
+      createLoader: createOrderLoader(services.ConfigService),
+      entityResolver: new EntityResolver({ entityCollectionGetter: services.EntityCollection }),
+      getStoryTask: services.BoardStory.StoryTaskGetter,
+      needsOrders: (offered) => tasksOf(services).get().needsOrders(offered),
     }),
   ),
 } satisfies ServiceTable;

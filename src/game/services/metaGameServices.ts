@@ -8,18 +8,18 @@ import { SceneName } from '../configs/SceneConfig';
 import { commonModules } from '../meta-game/commonModules';
 
 /** The one game that there is around the board. */
-const KEY = 'common';
+export const COMMON_META_GAME = 'common';
 
 export const metaGameServices = {
   MetaGameManager: DI.singleton(MetaGameManager, {
     di: DI.self(),
     metaGamesConfig: ['CommonMetaGame'],
-    defaultMetaGameKey: KEY,
+    defaultMetaGameKey: COMMON_META_GAME,
   }),
   CommonMetaGame: fresh(
     (services) =>
       new MetaGame({
-        key: KEY,
+        key: COMMON_META_GAME,
         // The map is not open yet.
         scene: SceneName.Merge,
         service: services.MetaSyncService,

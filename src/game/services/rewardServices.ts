@@ -4,6 +4,7 @@ import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import type { AdAvailability } from '#framework/offers/OfferState';
 import { crystalProducts, type PaymentService } from '../offers/products';
 import { createRewardsHandler } from '../rewards/createRewardsHandler';
+import { COMMON_META_GAME } from './metaGameServices';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -20,7 +21,8 @@ export const rewardServices = {
   RewardsHandler: one(({ MetaGameManager, UserManager }) =>
     createRewardsHandler({
       userManager: UserManager,
-      entityPoolGetter: new MetaModuleGetter(MetaGameManager, 'entityPool'),
+      // Some rewards come while the game is still being opened.
+      entityPoolGetter: new MetaModuleGetter(MetaGameManager, 'entityPool', COMMON_META_GAME),
     }),
   ),
 } satisfies ServiceTable;

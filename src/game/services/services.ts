@@ -8,6 +8,7 @@ import { rewardServices } from './rewardServices';
 import { sceneServices } from './sceneServices';
 import { settingServices } from './settingServices';
 import { signInServices } from './signInServices';
+import { taskServices } from './taskServices';
 import { textServices } from './textServices';
 import { windowServices } from './windowServices';
 
@@ -27,4 +28,5 @@ export const services: Required<ServiceTable> = {
   ...metaGameServices,
   ...boardServices,
   ...rewardServices,
+  ...taskServices,
 };

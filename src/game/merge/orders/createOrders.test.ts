@@ -37,7 +37,7 @@ function setUp(saved: object = {}) {
         game.board.filter((type) => key !== 'charge' || type.includes('box')).map((type) => ({ type })),
     },
     getStoryTask: () => ({ id: 1 }),
-    allowFillStrategy: { checkAvailable: () => game.isAllowed },
+    needsOrders: () => game.isAllowed,
     isEventAvailable: () => game.isEvent,
   });
   collection.parse(saved);

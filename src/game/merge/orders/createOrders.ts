@@ -1,4 +1,3 @@
-import type { AllowFillStrategy } from '#board/tasks/collections/BaseTaskCollection';
 import type { IEntityResolver } from '#board/tasks/collections/FilterTaskCollection';
 import { GroupTaskCollection } from '#board/tasks/collections/GroupTaskCollection';
 import { MetaTaskCollection } from '#board/tasks/collections/MetaTaskCollection';
@@ -17,6 +16,7 @@ import {
 } from '#board/tasks/registries/taskFilters';
 import { GroupTaskRegistry, type ITaskLoader } from '#board/tasks/registries/TaskRegistry';
 import { TaskRegistryManager } from '#board/tasks/registries/TaskRegistryManager';
+import type { Task } from '#board/tasks/Task';
 import type { ITaskCollection } from '#board/tasks/TaskCollection';
 import { isRecord } from '#core/data/records';
 import { MergeCollectionLineConfig } from './MergeCollectionLineConfig';
@@ -53,8 +53,8 @@ export interface OrdersOptions {
   /** Finds items on the board. */
   entityResolver: IEntityResolver;
   getStoryTask: StoryTaskGetter;
-  /** Says whether new orders may come; without it they always may. Orders of the story do not ask. */
-  allowFillStrategy?: AllowFillStrategy;
+  /** Whether the player needs more than what is on offer; by itself always. Orders of the story come in any case. */
+  needsOrders?: (offered: readonly Task[]) => boolean;
   /** Whether orders pay cups in place of coins. */
   isEventAvailable?: () => boolean;
 }
@@ -70,7 +70,7 @@ export function createOrders({
   createLoader,
   entityResolver,
   getStoryTask,
-  allowFillStrategy,
+  needsOrders = () => true,
   isEventAvailable = () => false,
 }: OrdersOptions): Orders {
   const filtered = (key: OrderKeys, filters: readonly ITaskFilter[]) =>
@@ -114,7 +114,7 @@ export function createOrders({
     entityFilter: ['charge'] as const,
   };
 
-  const collection = new EventRewardTaskCollection({
+  const collection: ITaskCollection = new EventRewardTaskCollection({
     collections: [
       base,
       new QueueTaskCollection({ ...common(OrderKeys.Middle), ...lines, poolLimit: 20 }),
@@ -123,7 +123,7 @@ export function createOrders({
       // Depends on the story alone, so it does not search the board.
       new MetaTaskCollection(common(OrderKeys.Meta)),
     ],
-    allowFillStrategy,
+    allowFillStrategy: { checkAvailable: () => needsOrders(collection.getAvailableTasks()) },
     alwaysFillKeys: [OrderKeys.Meta],
     isEventAvailable,
     eventRewards: { resources: ['coin', 'cup'] },

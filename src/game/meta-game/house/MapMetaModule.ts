@@ -1,0 +1,39 @@
+import { isRecord } from '#core/data/records';
+import { MetaModule } from '#framework/meta-game/MetaModule';
+
+declare module '#framework/meta-game/MetaModules' {
+  interface MetaModules {
+    map: MapMetaModule;
+  }
+}
+
+/** The looks of things on the map, by thing. */
+export type MapState = Readonly<Record<string, number>>;
+
+/** How far the things on the map are restored. */
+export class MapMetaModule extends MetaModule {
+  #state: MapState = {};
+
+  override async init(saved?: unknown): Promise<void> {
+    if (isRecord(saved)) this.#state = saved as MapState;
+  }
+
+  override serialize(): MapState {
+    return this.#state;
+  }
+
+  getState(): MapState {
+    return this.#state;
+  }
+
+  addState(states: MapState): void {
+    this.#state = { ...this.#state, ...states };
+    this.emitChange();
+  }
+
+  override async reset(): Promise<void> {
+    this.#state = {};
+    this.emitChange();
+    await super.reset();
+  }
+}

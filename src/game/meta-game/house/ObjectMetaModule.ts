@@ -1,0 +1,94 @@
+import { isRecord } from '#core/data/records';
+import { MetaModule } from '#framework/meta-game/MetaModule';
+
+declare module '#framework/meta-game/MetaModules' {
+  interface MetaModules {
+    object: ObjectMetaModule;
+  }
+}
+
+/** A point of the map, by the thing that it belongs to and its own name. */
+export interface MapTarget {
+  readonly path?: string;
+  readonly target?: string;
+}
+
+/** How a person, a vehicle or the camera was left. */
+export interface ObjectState {
+  readonly point?: MapTarget;
+  /** What it faces. */
+  readonly rotate?: MapTarget | string;
+  /** The animation that it plays. */
+  readonly action?: string;
+}
+
+/** Where the story begins. */
+const START: Readonly<Record<string, ObjectState>> = {
+  camera: { point: { path: 'garden_away_start', target: 'taxi' } },
+};
+
+/** What moves on the map, and where it is. */
+export class ObjectMetaModule extends MetaModule {
+  static readonly Event = {
+    ChangePoint: 'ObjectMetaModule.Event.ChangePoint',
+    ChangeRotate: 'ObjectMetaModule.Event.ChangeRotate',
+    ChangeAction: 'ObjectMetaModule.Event.ChangeAction',
+  } as const;
+
+  #objects = START;
+
+  override async init(saved?: unknown): Promise<void> {
+    if (isRecord(saved)) this.#objects = saved as typeof START;
+  }
+
+  override serialize(): Readonly<Record<string, ObjectState>> {
+    return this.#objects;
+  }
+
+  getObjects(): Readonly<Record<string, ObjectState>> {
+    return this.#objects;
+  }
+
+  getObject(key: string): ObjectState | null {
+    return Object.hasOwn(this.#objects, key) ? this.#objects[key]! : null;
+  }
+
+  /** Whoever moves looks ahead again. Without a point, they only do that. */
+  changePoint(key: string, point?: MapTarget): void {
+    const { Event } = ObjectMetaModule;
+    if (point) this.#change(key, { point }, Event.ChangePoint);
+    this.#change(key, { rotate: undefined }, Event.ChangeRotate);
+  }
+
+  changeRotate(key: string, rotate?: MapTarget | string): void {
+    if (rotate) this.#change(key, { rotate }, ObjectMetaModule.Event.ChangeRotate);
+  }
+
+  /** What is not on the map plays nothing. */
+  changeAction(key: string, action?: string): void {
+    if (action && this.getObject(key)) this.#change(key, { action }, ObjectMetaModule.Event.ChangeAction);
+  }
+
+  create(key: string): void {
+    if (!this.getObject(key)) this.#change(key, {});
+  }
+
+  remove(key: string): void {
+    const { [key]: _, ...others } = this.#objects;
+    this.#objects = others;
+    this.emitChange();
+  }
+
+  override async reset(): Promise<void> {
+    this.#objects = {};
+    this.emitChange();
+    await super.reset();
+  }
+
+  #change(key: string, change: ObjectState, event?: string): void {
+    const object = { ...this.getObject(key), ...change };
+    this.#objects = { ...this.#objects, [key]: object };
+    this.emitChange();
+    if (event) this.events.announce(event, object);
+  }
+}

@@ -1,0 +1,26 @@
+import type { Registry } from '#core/collections/Registry';
+import type { PriceEntry } from './AdventureTask';
+import type { PayHandler } from './PayHandler';
+
+export type PayHandlers = Pick<Registry<PayHandler>, 'get'>;
+
+/** One entry for each item: a price that names an item twice must not be paid by half. */
+export function sumOf(price: Iterable<PriceEntry>): PriceEntry[] {
+  const sums = new Map<string, PriceEntry>();
+  for (const entry of price) {
+    const key = `${entry.type}/${entry.name}`;
+    sums.set(key, { ...entry, amount: entry.amount + (sums.get(key)?.amount ?? 0) });
+  }
+  return [...sums.values()];
+}
+
+export const canPay = (price: Iterable<PriceEntry>, handlers: PayHandlers): boolean =>
+  sumOf(price).every((entry) => handlers.get(entry.type)?.canCharge(entry) ?? false);
+
+/** Takes all of it or nothing, and tells which. */
+export function pay(price: Iterable<PriceEntry>, handlers: PayHandlers, payload?: object): boolean {
+  const entries = sumOf(price);
+  if (!canPay(entries, handlers)) return false;
+  for (const entry of entries) handlers.get(entry.type)?.charge(entry, payload);
+  return true;
+}

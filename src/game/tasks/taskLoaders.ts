@@ -1,0 +1,39 @@
+import { AssetError } from '#engine/assets/AssetError';
+import type { ConfigService } from '#framework/config/ConfigService';
+import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
+import { type DocumentLoader, readJson } from '../documents/JsonLoader';
+import type { AdventureTask } from './AdventureTask';
+import { readDay, readStories, type TaskDay } from './readTasks';
+
+const BUNDLE = 'tasks';
+
+/** A day that nobody has written has no tasks; one that does not come is an error. */
+async function loadDay(day: number): Promise<TaskDay> {
+  const path = `days/${day}`;
+  try {
+    return readDay(await readJson(BUNDLE, path));
+  } catch (error) {
+    if (!(error instanceof AssetError) || error.kind !== 'missing') throw error;
+    console.warn(`Can't load ${BUNDLE}/${path}`);
+    return { day, tasks: [], rewards: [] };
+  }
+}
+
+/** Developers can upload some days and leave the others as they are. */
+export const createDayLoader = (configService: ConfigService): DocumentLoader<TaskDay> => ({
+  async load(day) {
+    const uploaded = configService.getValue(ConfigServiceKeys.Tasks);
+    const days: readonly { readonly day?: unknown }[] = Array.isArray(uploaded) ? uploaded : [];
+    const document = days.find((one) => Number(one.day) === Number(day));
+    return document ? readDay(document) : loadDay(Number(day));
+  },
+});
+
+export const createStoryLoader = (
+  configService: ConfigService,
+): DocumentLoader<readonly AdventureTask[]> => ({
+  load: async () =>
+    readStories(
+      configService.getValue(ConfigServiceKeys.MetaTasks) ?? (await readJson(BUNDLE, 'entity/tasks')),
+    ),
+});
