@@ -1,0 +1,20 @@
+/** Things that are more than pictures: a prefab of the game carries all their looks. */
+export const readyMade = [
+  'gate',
+  'fountain',
+  'pyramide',
+  'metaChest',
+  'chandelier',
+  'vase',
+  'vase_fireplace',
+  'doggoBush',
+  'small_fountain',
+  'fireplace',
+  'egyptian_treasures',
+  'anubis',
+] as const;
+
+export type ReadyMade = (typeof readyMade)[number];
+
+export const isReadyMade = (name: string | undefined): name is ReadyMade =>
+  readyMade.some((other) => other === name);

@@ -1,0 +1,29 @@
+import type { Properties } from './MapDocuments';
+
+/** How a task changes its thing: the tool at work, how the old look goes and how the new one comes. */
+export interface Work extends Pick<Properties, 'onStateEnter' | 'onStateExit'> {
+  readonly tool: string;
+}
+
+const built: Work = { tool: 'Hammer', onStateExit: 'Gravity', onStateEnter: 'Gravity' };
+const painted: Work = { tool: 'PaintBrush', onStateExit: 'Visibility', onStateEnter: 'VisibilityShineStars' };
+const washed: Work = { ...painted, tool: 'Cleaning' };
+const swept: Work = { ...painted, tool: 'Dust' };
+const planted: Work = { tool: 'Watering', onStateExit: 'Visibility', onStateEnter: 'ScaleVertical' };
+const lit: Work = { ...painted, tool: 'StarShine' };
+
+/** By the last word of what the story calls the thing; all others are built. */
+const works = new Map<string, Work>(
+  [
+    [painted, 'bench posts rail'],
+    [washed, 'sign fountain steps windows window glass panes benches sink tiles floor'],
+    [swept, 'leaves puddle path webs dust sand seaweed weeds nettles moss corner circle letterbox sheets'],
+    [
+      planted,
+      'hedge ivy tree trees verge bush doggoBush roses lavender pots beds herbs vine lilies orchids palms tomatoes beans pumpkins leek jasmine figs reeds seeds old flowers willow pines limes lawn grass',
+    ],
+    [lit, 'lamp lamps lights lanterns chandelier frogs lawnmower door'],
+  ].flatMap(([work, words]) => (words as string).split(' ').map((word) => [word, work as Work])),
+);
+
+export const workOn = (id: string): Work => works.get(id.split('_').at(-1) ?? '') ?? built;

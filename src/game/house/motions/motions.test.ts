@@ -1,0 +1,94 @@
+import '#engine/testing/device';
+import { afterEach, expect, test } from 'vitest';
+import { engine } from '#engine/engine';
+import { child, near, testRoot } from '#engine/testing/world';
+import { setRandom } from '#system/random';
+import { motion } from '../states/stateCreators';
+import { GarbageObjectStateComponent } from './GarbageObjectStateComponent';
+import { GravityObjectStateComponent } from './GravityObjectStateComponent';
+import { ScaleObjectStateComponent } from './ScaleObjectStateComponent';
+import { SweepObjectStateComponent } from './SweepObjectStateComponent';
+import { VisibilityObjectStateComponent } from './VisibilityObjectStateComponent';
+
+afterEach(() => setRandom());
+
+/** The seconds until a promise resolves, in frames of a twentieth. */
+async function timed(change: Promise<void>): Promise<number> {
+  let isDone = false;
+  void change.then(() => (isDone = true));
+  let frames = 0;
+  for (; !isDone && frames < 200; frames++) await engine.step(0.05);
+  return frames / 20;
+}
+
+async function pass(seconds: number): Promise<void> {
+  for (let time = 0; time < seconds - 1e-6; time += 0.05) await engine.step(0.05);
+}
+
+const look = (fields = {}) =>
+  child(testRoot(), 'look', { x: 10, y: 20, width: 40, height: 60, anchorY: 0, ...fields });
+
+test('what drops in stands in its place at the end', async () => {
+  const node = look({ active: false, angle: 3 });
+  const drop = motion(GravityObjectStateComponent, { duration: 1.25, delay: 0.35 })(node, {});
+  const change = drop.enterState();
+  node.active = true;
+  expect(await timed(change)).toBeCloseTo(1.6);
+  expect(node).toMatchObject(near({ x: 10, y: 20, angle: 3, scaleX: 1, scaleY: 1 }));
+});
+
+test('what has shrunk is off, and can grow again', async () => {
+  const node = look({ scaleX: 2, scaleY: 2 });
+  const scale = motion(ScaleObjectStateComponent, { duration: 0.5, anchorPoint: { x: 0.5, y: 0.5 } })(
+    node,
+    {},
+  );
+  await Promise.all([scale.exitState(), pass(0.6)]);
+  const rest = near({ x: 10, y: 20, scaleX: 2, anchorY: 0 });
+  expect(node).toMatchObject({ ...rest, active: false });
+  const back = scale.enterState();
+  await pass(0.25);
+  expect(node.active && node.scale > 0.5).toBe(true);
+  await Promise.all([back, pass(0.4)]);
+  expect(node).toMatchObject({ ...rest, active: true });
+});
+
+test('a fade is not waited for', async () => {
+  const node = look({ active: false });
+  const fade = motion(VisibilityObjectStateComponent, { duration: 0.25, delay: 0.45 })(node, {});
+  await fade.enterState();
+  expect(node.opacity).toBe(0);
+  await pass(0.7);
+  expect(node.opacity).toBe(255);
+});
+
+test.each([
+  // Strokes are counted on a grid of 90 by 70 units, also left of the origin.
+  [0, 0.375],
+  [180, 1.425],
+  [-180, 1.425],
+])('leaves at %i go with their stroke of the broom', async (x, released) => {
+  const node = look({ x, y: 0 });
+  const sweep = motion(SweepObjectStateComponent, { duration: 0.37, delay: 0.5 })(node, {});
+  expect(await timed(sweep.exitState())).toBeCloseTo(released, 1);
+  await pass(0.7);
+  expect(node.active).toBe(false);
+});
+
+test('rubbish hops, vanishes and is off', async () => {
+  setRandom(() => 0);
+  const node = look({ x: 0, y: 0 });
+  const toss = motion(GarbageObjectStateComponent, { sweepCount: 4, duration: 0.47, delay: 0.1 })(node, {});
+  expect(await timed(toss.exitState())).toBeCloseTo(0.1);
+  await pass(1.2);
+  expect(node).toMatchObject({ active: false, opacity: 0 });
+});
+
+test('below a node that is off, everything takes its end look at once', async () => {
+  const root = testRoot();
+  const zone = child(root, 'zone', { active: false });
+  const node = child(zone, 'look');
+  for (const type of [GravityObjectStateComponent, ScaleObjectStateComponent, SweepObjectStateComponent])
+    await motion<object>(type, {})(node, {}).exitState();
+  expect(node.active).toBe(false);
+});

@@ -1,0 +1,44 @@
+import type { ReadyMade } from '#content/maps/readyMade';
+import type { Node } from '#engine/nodes/Node';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { picture, tree } from '#engine/scenes/tree';
+import { ObjectAnimationStateComponent } from '../motions/ObjectAnimationStateComponent';
+import { ObjectStateHandler } from '../states/ObjectStateHandler';
+
+/** Pictures of a thing as the years have left it, and after each of its tasks. */
+const looks = (drawing: string, colours: string, tasks = 1): readonly string[] => [
+  `maps/tiles/${drawing}-0`,
+  ...Array.from({ length: tasks }, (_, task) => `maps/tiles/${drawing}-${colours}-${task + 1}`),
+];
+
+/** The first picture belongs to state 1, and so on. */
+const objects: Readonly<Record<ReadyMade, readonly string[]>> = {
+  gate: looks('lane/gate', 'green', 5),
+  fountain: looks('fountain/greatFountain', 'green', 2),
+  doggoBush: looks('garden/doggoBush', 'green', 2),
+  anubis: looks('cellar/anubis', 'green'),
+  pyramide: looks('cellar/pyramide', 'green'),
+  metaChest: looks('cellar/chest', 'green'),
+  egyptian_treasures: looks('cellar/treasures', 'green'),
+  vase: looks('parlour/gluedVase', 'pink'),
+  chandelier: looks('parlour/grandChandelier', 'pink'),
+  fireplace: looks('parlour/screenedFireplace', 'pink', 2),
+  vase_fireplace: looks('parlour/uglyVase', 'pink'),
+  small_fountain: looks('rose_garden/fishFountain', 'green'),
+};
+
+/** All looks stand in one place; the first is seen until the state changes. */
+function build(name: string, pictures: readonly string[]): Node {
+  const thing = tree(name);
+  const handler = thing.addComponent(ObjectStateHandler);
+  for (const [i, path] of pictures.entries()) {
+    const look = picture(path, { anchorY: 0, active: i === 0 });
+    thing.addChild(look);
+    const motions = { stateEnter: 'VisibilityShineStars', stateExit: 'Visibility' } as const;
+    handler.setHandleState(look.addComponent(ObjectAnimationStateComponent, motions), i + 1);
+  }
+  return thing;
+}
+
+for (const [name, pictures] of Object.entries(objects))
+  definePrefab(`meta/objects/${name}`, () => build(name, pictures), pictures);

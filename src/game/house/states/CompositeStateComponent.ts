@@ -1,0 +1,27 @@
+import { random } from '#system/random';
+import { pause } from '../motions/pause';
+import { StateComponent } from './StateComponent';
+
+/** Several things that happen with one state, together or one after another. */
+export class CompositeStateComponent extends StateComponent {
+  states: readonly StateComponent[] = [];
+  chainMode = false;
+  /** Seconds of a pause before the first, by chance between the two. */
+  delayRange = { from: 0, to: 0 };
+
+  override enterState = (animate = true): Promise<void> =>
+    this.#each(animate, (state) => state.enterState(animate));
+
+  override exitState = (animate = true): Promise<void> =>
+    this.#each(animate, (state) => state.exitState(animate));
+
+  async #each(animate: boolean, change: (state: StateComponent) => Promise<void>): Promise<void> {
+    const { from, to } = this.delayRange;
+    if (animate && to > 0) await pause(from + random() * (to - from));
+    if (!this.chainMode) {
+      await Promise.all(this.states.map(change));
+      return;
+    }
+    for (const state of this.states) await change(state);
+  }
+}

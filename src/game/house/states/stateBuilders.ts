@@ -1,0 +1,69 @@
+import type { Node } from '#engine/nodes/Node';
+import { instantiate } from '#engine/scenes/prefabs';
+import { LayerMaterialStateHandler, type WaveOrigin } from '../motions/LayerMaterialStateHandler';
+import { VisibilityObjectStateComponent } from '../motions/VisibilityObjectStateComponent';
+import { objectAnimations, workAnimations } from './objectAnimations';
+import { readyMadeOf } from './readyMadeOf';
+import { ObjectStateHandler } from './ObjectStateHandler';
+import type { SplitStateComponent } from './SplitStateComponent';
+import { split, type StateCreator } from './stateCreators';
+import type { StateBuilder, StatefulPart } from './StateHandler';
+
+/** Documents may name what does not exist: that side of the state then changes nothing. */
+const named = <T>(table: Readonly<Record<string, T>>, name = ''): T | undefined =>
+  Object.hasOwn(table, name) ? table[name] : undefined;
+
+/** The motions that an object names, for coming and going. */
+export function lookOf(node: Node, part: StatefulPart): SplitStateComponent {
+  const { onStateEnter, onStateExit } = part.properties ?? {};
+  const enter = named(objectAnimations, onStateEnter) ?? undefined;
+  const exit = named(objectAnimations, onStateExit) ?? undefined;
+  return split({ enter, exit })(node, part);
+}
+
+/** A zone or a layer fades. One that belongs to the first look has no need to come. */
+const group: StateBuilder = (node, { visible = false, properties: { state } = {} }) => {
+  const handler = node.addComponent(ObjectStateHandler);
+  handler.setHandleState(node.addComponent(VisibilityObjectStateComponent, { hasEnter: !visible }), state);
+  return handler;
+};
+
+const object: StateBuilder = (node, part) => {
+  const { state, priority = 0 } = part.properties ?? {};
+  const handler = node.addComponent(ObjectStateHandler, { priority });
+  handler.setHandleState(lookOf(node, part), state);
+  return handler;
+};
+
+const animation: StateBuilder = (node, part) => {
+  const { state, type, priority = 0 } = part.properties ?? {};
+  const handler = node.addComponent(ObjectStateHandler);
+  const create: StateCreator | undefined = named(workAnimations, type);
+  if (!create) return handler;
+  handler.setHandleState(create(node, part), state);
+  handler.priority = priority;
+  return handler;
+};
+
+const prefab: StateBuilder = (node, part) => {
+  const name = readyMadeOf(part);
+  if (!name) {
+    console.warn(`Not found prefab for entity: ${JSON.stringify(part)}`);
+    return null;
+  }
+  const thing = instantiate(`meta/objects/${name}`);
+  node.addChild(thing);
+  return thing.getComponent(ObjectStateHandler);
+};
+
+/** How the parts of the map change, by their class. Grounds spread from the heroine over the screen. */
+export const stateBuilders = (getOrigin: () => WaveOrigin) =>
+  ({
+    Map: group,
+    Group: group,
+    Layer: (node, { properties: { state = 1 } = {} }) =>
+      node.addComponent(LayerMaterialStateHandler, { state, getOrigin }),
+    Object: object,
+    Prefab: prefab,
+    Animation: animation,
+  }) satisfies Record<string, StateBuilder>;

@@ -1,0 +1,83 @@
+import '#engine/testing/device';
+import { expect, test, vi } from 'vitest';
+import { engine } from '#engine/engine';
+import { Node } from '#engine/nodes/Node';
+import { child, testRoot } from '#engine/testing/world';
+import { StateComponent } from './StateComponent';
+import { ObjectStateHandler } from './ObjectStateHandler';
+import { stateBuilders } from './stateBuilders';
+import { TiledMapManager } from './TiledMapManager';
+
+/** A handler whose states write down what happens to them. */
+function recorded(states: readonly number[]) {
+  const log: string[] = [];
+  const handler = new Node().addComponent(ObjectStateHandler);
+  for (const state of states) {
+    class Recorder extends StateComponent {
+      override enterState = async () => void log.push(`enter ${state}`);
+      override exitState = async () => void log.push(`exit ${state}`);
+    }
+    handler.setHandleState(handler.node.addComponent(Recorder), state);
+  }
+  return { log, handler };
+}
+
+test.each([
+  [[3], 'exit 1, enter 2, exit 2, enter 3'],
+  [[1], 'enter 1'],
+  [[0], 'exit 1'],
+  [[5], 'exit 1, enter 2, exit 2, enter 3, exit 3'],
+  [[5, 2], 'exit 1, enter 2, exit 2, enter 3, exit 3, enter 2'],
+  [[3, 0], 'exit 1, enter 2, exit 2, enter 3, exit 3, enter 2, exit 2, enter 1, exit 1'],
+])('from state 1 to %j', async (states, expected) => {
+  const { log, handler } = recorded([1, 2, 3]);
+  for (const state of states) await handler.setState(state, true);
+  expect(log.join(', ')).toBe(expected);
+});
+
+const builders = stateBuilders(() => ({ offset: { x: 0, y: 0 }, scale: 1 }));
+
+async function pass(seconds: number): Promise<void> {
+  for (let time = 0; time < seconds - 1e-6; time += 0.05) await engine.step(0.05);
+}
+
+test('tools begin first, and only when they are done do the looks change', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const manager = new TiledMapManager(builders);
+  const root = testRoot();
+  const old = child(root, 'old');
+  const tool = child(root, 'tool', { active: false });
+  manager.addEntity(old, {
+    ...{ type: '', x: 0, y: 0, width: 0, height: 0, class: 'Object' },
+    properties: { id: 'gate', state: 1, onStateExit: 'Visibility' },
+  });
+  manager.addEntity(tool, {
+    ...{ type: '', x: 0, y: 0, width: 0, height: 0, class: 'Animation' },
+    properties: { id: 'gate', state: 2, type: 'Hammer', priority: 1 },
+  });
+  const done = manager.change({ gate: 2, nobody: 7 });
+  await pass(0.7);
+  expect(old.opacity).toBe(255);
+  await pass(0.4);
+  expect(old.active).toBe(false);
+  await done;
+  // The hammer has not been loaded: the change went on at its planned time.
+  expect(warn).toHaveBeenCalledTimes(1);
+});
+
+test('points are found by thing and target; a class without a builder only costs a message', () => {
+  const error = vi.spyOn(console, 'error').mockReturnValue();
+  const manager = new TiledMapManager(builders);
+  const root = testRoot();
+  const place = child(root, 'place', { x: 5, y: 7 });
+  const part = { type: '' as const, x: 0, y: 0, width: 0, height: 0 };
+  manager.addEntity(place, { ...part, class: 'Point', properties: { id: 'gate', target: 'task' } });
+  manager.addEntity(place, { ...part, class: 'Fog', properties: { id: 'gate' } });
+  expect(error).toHaveBeenCalledWith("Not found builder for entity class 'Fog'");
+  expect([manager.getPoints('gate', 'task'), manager.getPoints('gate', 'camera')]).toEqual([
+    [{ x: 5, y: 7 }],
+    [],
+  ]);
+  manager.release();
+  expect(manager.getNodes('gate', 'task')).toEqual([]);
+});

@@ -1,0 +1,50 @@
+import type { ZoneEntry } from '#content/maps/MapDocuments';
+import type { IGetter } from '#core/getters/IGetter';
+import type { MapState } from '../states/MapState';
+import type { Accepts, Entity } from './entities';
+
+const isVisible = ({ visible = true }: Entity | ZoneEntry): boolean => visible;
+
+/**
+ * Decides which parts of the map are built: the looks of now, and all that an open task can turn them into. Whatever
+ * a task changes is there before it is done.
+ */
+export class StateEntityResolver {
+  /** The states of now come first, those within reach second. */
+  constructor(private readonly stateGetters: readonly IGetter<MapState>[]) {}
+
+  /** A decision from the progress of this moment. */
+  resolve(): Accepts {
+    const states = this.stateGetters.map((getter) => getter.get());
+    return (entity) => {
+      const { id = '', state } = entity.properties ?? {};
+      if (!entity.class || state === undefined) return isVisible(entity);
+      const values = states.map((values) => values[id]);
+      return isVisible(entity) ? isStillSeen(entity, values) : isWithinReach(entity, values);
+    };
+  }
+}
+
+type Values = readonly (number | undefined)[];
+
+/** A first look is needed until its object has changed for good. */
+function isStillSeen({ properties = {} }: Entity | ZoneEntry, values: Values): boolean {
+  const { state = 1, onStateEnter, onStateExit } = properties;
+  // It never goes away.
+  if (onStateExit === '') return true;
+  for (const value of values) {
+    if (value === undefined || (onStateEnter === '' && value <= state)) return true;
+    if (value !== state) return false;
+  }
+  return true;
+}
+
+/** A later look is needed as soon as its object can get there. */
+function isWithinReach({ properties = {} }: Entity | ZoneEntry, values: Values): boolean {
+  const { state = 1, onStateEnter, onStateExit } = properties;
+  // It never comes.
+  if (onStateEnter === '') return false;
+  return values.some(
+    (value) => value === state || (onStateExit === '' && value !== undefined && value > state),
+  );
+}

@@ -1,0 +1,90 @@
+import type { Texture } from 'pixi.js';
+import type { Tileset, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
+import { Shared } from '#engine/assets/Shared';
+import { cutTile, type TileFrame, tileId } from '#engine/drawing/TileLayer';
+import type { Size, Vec2 } from '#engine/geometry';
+import type { BundleResourceLoader } from './BundleResourceLoader';
+
+export interface TiledMapOptions {
+  readonly entry: ZoneEntry;
+  readonly data: ZoneMap;
+  readonly loader: BundleResourceLoader;
+}
+
+/** One zone: its document, its place in the world, and the pictures of its tiles that have been loaded. */
+export class TiledMap {
+  readonly data: ZoneMap;
+  /** `frames` tell where in the textures a tile is. Both grow with every tile that is loaded. */
+  readonly textures: Texture[] = [];
+  readonly frames = new Map<number, TileFrame>();
+  readonly #entry: ZoneEntry;
+  readonly #loader: BundleResourceLoader;
+  readonly #tilesets = new Shared<Tileset>();
+
+  constructor({ entry, data, loader }: TiledMapOptions) {
+    this.data = data;
+    this.#entry = entry;
+    this.#loader = loader;
+  }
+
+  /** The box around the diamond of cells. */
+  get contentSize(): Size {
+    const { width, height, tilewidth, tileheight } = this.data;
+    const side = (width + height) / 2;
+    return { width: side * tilewidth, height: side * tileheight };
+  }
+
+  /** The middle of the box in the world, with y pointing up. */
+  get position(): Vec2 {
+    const { width, height } = this.contentSize;
+    return { x: this.#entry.x + width / 2, y: -(this.#entry.y + height / 2) };
+  }
+
+  /** From the place of an object to its node's, which is counted from the middle of the box. */
+  isometricPosition({ x, y }: Vec2): Vec2 {
+    const { width, height, tilewidth, tileheight } = this.data;
+    const [u, v] = [x / tileheight, y / tileheight];
+    return {
+      x: (tilewidth / 2) * ((height - width) / 2 + u - v),
+      y: (tileheight / 2) * ((width + height) / 2 - u - v),
+    };
+  }
+
+  /** The picture of a loaded tile, without its flips. */
+  tile(gid: number): Texture | null {
+    const frame = this.frames.get(tileId(gid));
+    return frame ? cutTile(this.textures, frame) : null;
+  }
+
+  async loadTile(gid: number): Promise<void> {
+    const id = tileId(gid);
+    if (this.frames.has(id)) return;
+    const source = this.data.tilesets.findLast(({ firstgid }) => firstgid <= id);
+    if (!source) return console.warn(`Not found TileSetSource for GID: ${gid}`);
+    const tileset = await this.#tilesets.get(source.source, () => this.#loader.loadDocument(source.source));
+    const picture = 'tiles' in tileset ? tileset.tiles[id - source.firstgid] : tileset;
+    if (!picture) return console.warn(`Not found Tile for GID: ${gid}`);
+    const folder = source.source.slice(0, source.source.lastIndexOf('/'));
+    const texture = await this.#loader.loadTexture(`${folder}/${picture.image}`);
+    // Others may have asked for the same picture.
+    if (this.frames.has(id)) return;
+    const index = this.textures.push(texture) - 1;
+    if ('tiles' in tileset) {
+      this.frames.set(id, {
+        texture: index,
+        x: 0,
+        y: 0,
+        width: picture.imagewidth,
+        height: picture.imageheight,
+      });
+      return;
+    }
+    const { tilewidth: width, tileheight: height, imagewidth, tilecount } = tileset;
+    const columns = imagewidth / width;
+    for (let i = 0; i < tilecount; i++)
+      this.frames.set(source.firstgid + i, {
+        ...{ texture: index, width, height },
+        ...{ x: (i % columns) * width, y: Math.floor(i / columns) * height },
+      });
+  }
+}
