@@ -20,8 +20,16 @@ export class PresenterManager {
     return this.#presenters[key] ?? null;
   }
 
+  /** For whoever cannot do without it. */
+  needPresenter<Key extends keyof Presenters>(key: Key): Presenters[Key] {
+    const presenter = this.getPresenter(key);
+    if (!presenter) throw new Error(`The scene has no presenter ${key}`);
+    return presenter;
+  }
+
   async init(options: PresenterOptions = {}): Promise<void> {
-    for (const [key, presenter] of this.#entries()) await presenter.init(options[key]);
+    // Each takes the options of its own key, which the compiler cannot follow through a loop.
+    for (const [key, presenter] of this.#entries()) await presenter.init(options[key] as never);
   }
 
   async run(): Promise<void> {

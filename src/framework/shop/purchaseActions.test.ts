@@ -2,17 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { ActionCaller } from '../actions/ActionCaller';
 import { ActionManager } from '../actions/ActionManager';
 import { FunctionAction } from '../actions/FunctionAction';
-import { playerItems } from '../testing/playerItems';
-import { User } from '../user/User';
-import { UserManager } from '../user/UserManager';
+import { playerWith } from '../testing/playerItems';
 import { CheckApplicationPurchaseAction, WatchAdAction } from './purchaseActions';
-
-function player(coins: number) {
-  const userManager = new UserManager();
-  const items = playerItems({ spec: 'resources', name: 'coin', amount: coins });
-  userManager.setCurrentUser(new User({ items, settings: null as never }));
-  return userManager;
-}
 
 test.each([
   ['coin', 10, 'Buy', 'done'],
@@ -22,7 +13,7 @@ test.each([
   const run = vi.fn(async (_: string) => {});
   const actionManager = new ActionManager({ create: (name) => new FunctionAction(() => run(name)) });
   const action = new CheckApplicationPurchaseAction({
-    userManager: player(coins),
+    userManager: playerWith({ spec: 'resources', name: 'coin', amount: coins }),
     product: { currency, price: 10 },
     spec: 'resources',
     caller: new ActionCaller({
@@ -42,7 +33,7 @@ test.each([
 });
 
 test('an advertisement is paid for when it has been watched', async () => {
-  const userManager = player(0);
+  const userManager = playerWith();
   const watch = (hasAd: boolean) =>
     new WatchAdAction({
       userManager,

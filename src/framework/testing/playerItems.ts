@@ -4,6 +4,8 @@ import { UserItem, type UserItemData } from '../user-items/UserItem';
 import { UserItemCollection } from '../user-items/UserItemCollection';
 import { UserItemFactory } from '../user-items/UserItemFactory';
 import { UserItemManager } from '../user-items/UserItemManager';
+import { User } from '../user/User';
+import { UserManager } from '../user/UserManager';
 
 const factory = new UserItemFactory({
   patterns: [
@@ -22,4 +24,11 @@ export function playerItems(...items: readonly UserItemData[]): UserItemManager 
   });
   for (const item of items) manager.add(item);
   return manager;
+}
+
+/** Somebody who plays and has these items, but no settings. */
+export function playerWith(...items: readonly UserItemData[]): UserManager {
+  const userManager = new UserManager();
+  userManager.setCurrentUser(new User({ items: playerItems(...items), settings: null as never }));
+  return userManager;
 }

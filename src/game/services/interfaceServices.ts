@@ -3,9 +3,12 @@ import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { UserItemSpec } from '../configs/UserItemConfig';
 import { createIconManager } from '../icons/createIconManager';
+import { createPlaySound } from '../presenters/sounds/PlaySound';
 import { PayHandler } from '../tasks/PayHandler';
+import { WindowEventEmitter } from '../windows/stack/WindowEventEmitter';
+import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 
-/** What the views of prices, rewards and counters are made with. */
+/** What the interface shows of the player, and lets be heard. */
 export const interfaceServices = {
   IconBuilder: one(createIconManager),
   PayResources: fresh(({ UserManager }) => {
@@ -15,4 +18,10 @@ export const interfaceServices = {
       [UserItemSpec.Meta, handler],
     ]);
   }),
+  PlaySound: one(({ AudioManager, UserManager }) =>
+    createPlaySound({ audioManager: AudioManager, userManager: UserManager }),
+  ),
+  WindowEventEmitter: one(
+    ({ WindowManager }) => new WindowEventEmitter(WindowManager, Object.values(WindowButtonEvent)),
+  ),
 } satisfies ServiceTable;

@@ -16,6 +16,7 @@ import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
 import { Actions } from '../actions/Actions';
 import { playConfig } from '../configs/AudioConfig';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
+import { mergeScenePresenters } from '../presenters/mergeScenePresenters';
 import { rewardEffects } from '../ui/effects/rewardEffects';
 import { RewardVFXDecorator } from '../ui/effects/RewardVFXDecorator';
 
@@ -53,7 +54,9 @@ export const sceneServices = {
       }),
   ),
   MainScenePresenterManager: fresh(() => new PresenterManager({ presenters: {} })),
-  MergeScenePresenterManager: fresh(() => new PresenterManager({ presenters: {} })),
+  MergeScenePresenterManager: fresh(
+    (services) => new PresenterManager({ presenters: mergeScenePresenters(services) }),
+  ),
 
   IndicatorStrategies: one(() => ({})),
   RewardVFXDecorator: one(() => new RewardVFXDecorator(rewardEffects)),

@@ -73,7 +73,7 @@ test('a new player comes from the bar through the curtain to the board', async (
   const di = open({ ServiceGateway: one(() => new NewPlayerGateway()) });
   await scenes.load('Start');
   const [logo, progress] = [scenes.find('Canvas/logo')!, scenes.find('Canvas/progress')!];
-  expect([logo.active, progress.active]).toEqual([false, true]);
+  expect([logo.active, progress.active]).toEqual([false, false]);
   const bar = progress.need(ProgressBar);
   await vi.waitUntil(() => bar.progress > 0.9, WAIT);
   expect(logo.active).toBe(true);

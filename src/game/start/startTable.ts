@@ -19,7 +19,7 @@ import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
 import { AssetGetter } from '../getters/AssetGetter';
 import { CompositePromiseGetter } from '../getters/CompositeGetters';
 import { ComponentGetter, NodeGetter } from '../getters/NodeGetters';
-import { LoadingProgress } from '../scenes/start/LoadingProgress';
+import { ProgressComponent } from '../ui/ProgressComponent';
 import { NodeActiveSetter, ProgressSetter, SpriteSetter } from '../setters/setters';
 import * as steps from './startActions';
 
@@ -54,7 +54,7 @@ const loadContent = load(({ AudioManager }) => [
   progressSetter: fresh(
     ({ PlatformLauncher }) =>
       new ProgressSetter({
-        progressComponentGetter: new ComponentGetter(LoadingProgress),
+        progressComponentGetter: new ComponentGetter(ProgressComponent),
         platformLauncher: PlatformLauncher,
       }),
   ),

@@ -7,61 +7,46 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, call, destroySelf, par, scaleBy, seq, to, wait } from '#engine/runs/steps';
 import { has, tree } from '#engine/scenes/tree';
-import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
-import { Playback } from '../../configs/AudioConfig';
 import { icon } from '../../kit/pictures';
+import type { CountedItem, UserItemPresenter } from '../../presenters/UserItemPresenter';
 
 const { backOut, bounceOut, cubicIn, sineInOut, sineOut } = easings;
 /** Seconds between two that set off. */
 const INTERVAL = 0.08;
 const MOST = 6;
 
-/** The counters above the board, by what they count: "resources/coin". */
-export type Purses = Readonly<Partial<Record<string, Node>>>;
-
-const sounds: Readonly<Partial<Record<string, Playback>>> = {
-  'resources/coin': Playback.CoinConsume,
-  'resources/crystal': Playback.CrystalConsume,
-  'resources/energy': Playback.EnergyConsume,
+const itemOf = ({ type, amount }: Price): CountedItem => {
+  const [spec = '', name = ''] = type.split('/');
+  return { spec, name, amount };
 };
 
 /** What the player gets flies into its counter. The player has it at once, but it is counted when it is there. */
 export class FlyingRewards {
-  constructor(
-    private readonly purses: Purses,
-    private readonly playSound: (name: Playback) => void,
-  ) {}
+  constructor(private readonly counters: Pick<UserItemPresenter, 'getWidget' | 'add'>) {}
 
   /** Leaves a reward out of its counter until it has been paid. */
-  hold({ type, amount }: Price): void {
-    void this.purses[type]?.need(CountableUserItemComponent).sub({ amount });
+  hold(price: Price): void {
+    void this.counters.getWidget(itemOf(price))?.sub(price);
   }
 
-  /** Bursts out of a node into the counter, which then shows the new sum. */
-  async pay({ type, amount }: Price, from: Node, appear: Appearance = spill): Promise<void> {
-    const purse = this.purses[type];
+  /** Bursts out of a node into the counter, which begins to count when the first piece is there. */
+  async pay(price: Price, from: Node, appear: Appearance = spill): Promise<void> {
+    const { type, amount } = price;
+    const purse = this.counters.getWidget(itemOf(price))?.node;
     const air = purse?.parent;
     if (!air || amount <= 0) return;
     const source = from.placeIn(air);
     air.addChild(sparkles(source));
     const count = Math.min(MOST, amount);
-    // The more there is, the longer it rings.
-    const ringing = Math.min(3, Math.max(1, Math.ceil(Math.log2(amount))));
     const flights = Array.from({ length: count }, (_, i) => {
       const token = icon(`resources/user-items/${type}`, 62, { position: source, scale: 0.5, opacity: 0 });
       air.addChild(token);
-      const land = call(() => i < ringing && this.#ring(type));
+      const land = call(() => i === 0 && this.counters.add(itemOf(price)));
       const steps = [wait(i * INTERVAL), appear(i, count), fly(purse.position), land, destroySelf()];
       return token.run(seq(...steps)).done;
     });
     await Promise.all(flights);
-    await purse.need(CountableUserItemComponent).add({ amount });
     purse.run(seq(to(0.08, { scale: 1.12 }, sineOut), to(0.2, { scale: 1 }, backOut)));
-  }
-
-  #ring(type: string): void {
-    const name = sounds[type];
-    if (name) this.playSound(name);
   }
 }
 

@@ -4,9 +4,10 @@ import { rendering } from '#board/systems/render-system/RenderSystem';
 import type { Playback } from '../../configs/AudioConfig';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
+import type { UserItemPresenter } from '../../presenters/UserItemPresenter';
 import { type BoardGrid, createItemRenderer } from './boardGrid';
 import { createReactions } from './createReactions';
-import { FlyingRewards, type Purses } from './FlyingRewards';
+import { FlyingRewards } from './FlyingRewards';
 import type { OrderList } from './orders/orderList';
 import { orderReactions } from './orders/orderReactions';
 
@@ -20,16 +21,16 @@ export interface BoardScreenServices extends Pick<
 export interface BoardScreenViews {
   readonly grid: BoardGrid;
   readonly orders: OrderList;
-  readonly player: { readonly purses: Purses };
+  readonly userItems: UserItemPresenter;
 }
 
 /** Shows a board to the player. */
 export function createBoardScreen(
   board: BoardParts,
-  { grid, orders, player }: BoardScreenViews,
+  { grid, orders, userItems }: BoardScreenViews,
   { playSound, ...services }: BoardScreenServices,
 ): BoardScreen {
-  const rewards = new FlyingRewards(player.purses, playSound);
+  const rewards = new FlyingRewards(userItems);
   const renderer = createItemRenderer();
   return {
     ...silentScreen(board),

@@ -12,8 +12,6 @@ import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import { Actions } from '../../actions/Actions';
-import type { Playback } from '../../configs/AudioConfig';
-import { UserSettingKeys } from '../../configs/UserSettingsConfig';
 import { BackdropEntityValidator } from '../../merge/assembly/BackdropEntityValidator';
 import type { BoardParts } from '../../merge/assembly/BoardSurroundings';
 import type { MergeGame } from '../../merge/MergeGame';
@@ -21,7 +19,6 @@ import { type BesideBoard, followBoard } from '../../merge/view/besideBoard';
 import type { BoardGrid } from '../../merge/view/boardGrid';
 import { createBoardScreen } from '../../merge/view/createBoardScreen';
 import type { OrderList } from '../../merge/view/orders/orderList';
-import type { PlayerCounters } from './playerCounters';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -43,7 +40,6 @@ const inputs: readonly (readonly [event: string, type: InputType, force?: boolea
 /** Opens the player's board, hands it what the finger does, and lets its time pass. */
 export class MergeSceneComponent extends PresenterSceneComponent {
   grid!: BoardGrid;
-  player!: PlayerCounters;
   orders!: OrderList;
   beside!: BesideBoard;
   #game: MergeGame | null = null;
@@ -61,15 +57,15 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     // With a second finger, two items would be dragged at once.
     input.multiTouch = false;
     await super.init(options);
-    this.player.bind(Inject(this, 'UserManager').getCurrentUser().items);
     const services = {
       BackdropEntityValidator: new BackdropEntityValidator(Inject(this, 'BackdropManager')),
       NoCurrentWindow: Inject(this, 'NoCurrentWindow'),
-      playSound: (name: Playback) => this.#playSound(name),
+      playSound: Inject(this, 'PlaySound'),
     };
+    const userItems = this.presenterManager.needPresenter('UserItem');
     const open = Inject(this, 'MergeGame');
     const game = open((board) => {
-      const screen = createBoardScreen(board, this, services);
+      const screen = createBoardScreen(board, { grid: this.grid, orders: this.orders, userItems }, services);
       return { ...screen, Reactions: [...screen.Reactions, ...this.#followBoard(board)] };
     });
     this.#game = game;
@@ -112,11 +108,6 @@ export class MergeSceneComponent extends PresenterSceneComponent {
   /** Tells how to get an item of that type. */
   #showLine(entityKey: string): void {
     inBackground(Inject(this, 'ActionManager').run(Actions.ShowEntityLineWindow, { entityKey }));
-  }
-
-  #playSound(name: Playback): void {
-    const { settings } = Inject(this, 'UserManager').getCurrentUser();
-    if (settings.get(UserSettingKeys.Sound)) Inject(this, 'AudioManager').play(name);
   }
 
   #followBoard(board: BoardParts): ReactionTable {

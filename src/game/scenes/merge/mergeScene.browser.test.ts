@@ -2,14 +2,20 @@ import './mergeScene';
 import { expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { one } from '#core/di/plain';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
+import { playerWith } from '#framework/testing/playerItems';
 import { textServices } from '../../services/textServices';
 import { windowServices } from '../../services/windowServices';
 
 test('the scene names all that it shows', async () => {
   const warn = vi.spyOn(console, 'warn');
-  Inject.setRegistry(new DIInjectRegistry(new DI({ ...textServices, ...windowServices })));
+  Inject.setRegistry(
+    new DIInjectRegistry(
+      new DI({ ...textServices, ...windowServices, UserManager: one(() => playerWith()) }),
+    ),
+  );
   await engine.open(document.body);
   await scenes.preload('Merge');
   await scenes.load('Merge');

@@ -8,9 +8,10 @@ import { orderList } from '../../merge/view/orders/orderList';
 import { plan } from './plan';
 import { TurningDesign } from './TurningDesign';
 import { Veranda } from './Veranda';
+import { playerCounters } from '../../ui/user-items/playerCounters';
+import { UIManagerComponent } from '../../ui/user-items/UIManagerComponent';
 import { windowLayers } from '../../windows/stack/layers';
 import { MergeSceneComponent } from './MergeSceneComponent';
-import { playerCounters } from './playerCounters';
 
 function build(): Node {
   const veranda = new Veranda();
@@ -27,7 +28,8 @@ function build(): Node {
     {},
     has(Canvas, { fitWidth: true, fitHeight: true }),
     has(TurningDesign),
-    has(MergeSceneComponent, { holders, grid: board, player, orders, beside }),
+    has(UIManagerComponent, { widgets: player.widgets }),
+    has(MergeSceneComponent, { holders, grid: board, orders, beside }),
     veranda.wall,
     orders.node,
     veranda.front,

@@ -9,7 +9,7 @@ import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { CanvasDesignResolutionGuard } from '#framework/ui/guards/CanvasDesignResolutionGuard';
 import { bar } from '../../kit/bars';
 import { text } from '../../kit/texts';
-import { LoadingProgress } from './LoadingProgress';
+import { ProgressComponent } from '../../ui/ProgressComponent';
 import { windowLayers } from '../../windows/stack/layers';
 import { StartSceneComponent } from './StartSceneComponent';
 
@@ -71,7 +71,7 @@ const logo = (): Node =>
 function progress(): Node {
   const label = text('0%', { name: 'label', active: false, y: 46, size: 32, over: 'green' });
   const node = bar(0, { name: 'progress', width: 480 }, aligned({ bottom: 150, centerX: 0 }), label);
-  node.addComponent(LoadingProgress, { bar: node.need(ProgressBar), label: label.need(Label) });
+  node.addComponent(ProgressComponent, { progressBar: node.need(ProgressBar), label: label.need(Label) });
   return node;
 }
 

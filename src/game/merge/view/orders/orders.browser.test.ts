@@ -77,7 +77,10 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
 
   const entities = [item('coin-1', layer, -50), item('coin-1', layer, 50)];
   let coins = 0;
-  const rewards = new FlyingRewards({ 'resources/coin': purse }, () => coins++);
+  const rewards = new FlyingRewards({
+    getWidget: () => purse.need(CountableUserItemComponent),
+    add: async ({ amount }) => void (coins += amount),
+  });
   const builder = new CompleteTaskAnimationBuilder({ collection, rewards });
   const animations = builder.build([{ task, entities }]).flat();
   animations.forEach(({ animation }) => void play(animation));
@@ -90,6 +93,6 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   expect(seen()).toEqual([false, false]);
   await pass(3.5);
   await Promise.all(animations.map(({ animation }) => animation.settled));
-  expect([collection.getTasks(), coins]).toEqual([[next], 3]);
+  expect([collection.getTasks(), coins]).toEqual([[next], 5]);
   expect(left(next)).toBeCloseTo(place);
 });

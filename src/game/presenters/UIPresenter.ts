@@ -1,0 +1,45 @@
+import type { IGetter } from '#core/getters/IGetter';
+import { inBackground } from '#framework/inBackground';
+import type { Presenter } from '#framework/presenters/Presenter';
+import type { UIController } from '#framework/ui/UIController';
+
+declare module '#framework/presenters/Presenters' {
+  interface Presenters {
+    UI: UIPresenter;
+    UIWidgets: UIPresenter;
+    ForceButtons: UIPresenter;
+  }
+}
+
+export interface UIPresenterOptions {
+  /** How the scene begins. */
+  readonly visible?: boolean;
+}
+
+/**
+ * A layer of the scene's interface. Who hides it also shows it again: it comes back with the last of them. A layer that
+ * is shown while it is still on its way out stays, and overlooks the next time that it is hidden.
+ */
+export class UIPresenter implements Presenter<UIPresenterOptions> {
+  /** How many have hidden it, below zero. */
+  #count = 0;
+
+  constructor(private readonly layer: IGetter<UIController>) {}
+
+  async init({ visible }: UIPresenterOptions = {}): Promise<void> {
+    if (visible === undefined) return;
+    const layer = this.layer.get();
+    inBackground(visible ? layer.show(0) : layer.hide(0));
+  }
+
+  /** In seconds; without a duration, each part takes its own. */
+  async show(duration?: number): Promise<void> {
+    this.#count = Math.min(this.#count + 1, 0);
+    if (this.#count === 0) await this.layer.get().show(duration);
+  }
+
+  async hide(duration?: number): Promise<void> {
+    if (this.#count === 0) await this.layer.get().hide(duration);
+    this.#count--;
+  }
+}

@@ -1,0 +1,33 @@
+import { Inject } from '#core/di/Inject';
+import { Button } from '#engine/controls/Button';
+import { Component } from '#engine/nodes/Component';
+import type { Actions } from '../../actions/Actions';
+
+/** Runs an action at a click. Until that has ended, the button takes no other. */
+export class ButtonActionComponent extends Component {
+  static override readonly requires = [Button];
+
+  /** Without one, clicks do nothing. */
+  action: Actions | null = null;
+  /** Of the action. */
+  options: object = {};
+
+  override onEnable(): void {
+    this.node.on('click', this.onClick, this);
+  }
+
+  override onDisable(): void {
+    this.node.off('click', this.onClick, this);
+  }
+
+  protected async onClick(): Promise<void> {
+    if (!this.action) return;
+    const button = this.node.need(Button);
+    button.interactable = false;
+    try {
+      await Inject(this, 'ActionManager').run(this.action, this.options);
+    } finally {
+      if (this.isValid) button.interactable = true;
+    }
+  }
+}

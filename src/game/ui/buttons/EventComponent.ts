@@ -1,0 +1,25 @@
+import { Component } from '#engine/nodes/Component';
+import { scenes } from '#engine/scenes/scenes';
+
+/** Tells the whole scene that something was pressed. Sounds and analytics follow. */
+export class EventComponent extends Component {
+  /** On the root of the scene, with the component. */
+  static readonly EVENT = 'EventComponent.EVENT';
+
+  /** What was pressed. */
+  sender = '';
+  /** What else analytics is to know. */
+  properties: Readonly<Record<string, string>> = {};
+
+  override onEnable(): void {
+    this.node.on('click', this.trigger, this);
+  }
+
+  override onDisable(): void {
+    this.node.off('click', this.trigger, this);
+  }
+
+  trigger(): void {
+    scenes.current.emit(EventComponent.EVENT, this);
+  }
+}

@@ -1,0 +1,48 @@
+import { Label } from '#engine/drawing/Label';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Node } from '#engine/nodes/Node';
+import { TimerComponent } from '#framework/ui/TimerComponent';
+import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
+import { ProgressiveUserItemComponent } from '#framework/ui/user-items/ProgressiveUserItemComponent';
+import { RestorableUserItemComponent } from '#framework/ui/user-items/RestorableUserItemComponent';
+import { AnimatedValueComponent, ValueLabel, ValueProgressBar } from '#framework/ui/values/ValueComponent';
+import { topBar } from '../../kit/counters';
+import type { UserItemWidgets } from './UIManagerComponent';
+
+export interface PlayerCounters {
+  /** With the way to the next one. */
+  readonly level: Node;
+  /** Energy, coins and crystals. */
+  readonly counters: Node;
+  readonly widgets: UserItemWidgets;
+}
+
+const amountOf = (node: Node) => node.child('text').addComponent(ValueLabel);
+
+/** Counts up to what has come in. */
+const counted = (node: Node) => node.addComponent(AnimatedValueComponent, { view: amountOf(node) });
+
+/** What the player has, above the board and the house. */
+export function playerCounters(): PlayerCounters {
+  const bar = topBar({ level: 1, progress: 0, energy: '', nextEnergy: '0:00', coins: '', crystals: '' });
+  const way = bar.level.need(ProgressBar).node;
+  const tag = bar.energy.child('tag');
+  const countdown = bar.energy.addComponent(TimerComponent, {
+    ...{ discharge: 2, frame: tag, label: tag.need(Label) },
+  });
+  countdown.hide();
+  const widgets = {
+    level: bar.level.addComponent(CountableUserItemComponent, { amountView: amountOf(bar.level) }),
+    experience: way.addComponent(ProgressiveUserItemComponent, {
+      progressView: way.addComponent(AnimatedValueComponent, { view: way.addComponent(ValueProgressBar) }),
+    }),
+    // What a tap costs is to be seen at once.
+    energy: bar.energy.addComponent(RestorableUserItemComponent, {
+      ...{ countdown, amountView: amountOf(bar.energy) },
+    }),
+    coin: bar.coins.addComponent(CountableUserItemComponent, { amountView: counted(bar.coins) }),
+    crystal: bar.crystals.addComponent(CountableUserItemComponent, { amountView: counted(bar.crystals) }),
+  } satisfies UserItemWidgets;
+  for (const widget of Object.values(widgets)) widget.autoSync = true;
+  return { level: bar.level, counters: bar.counters, widgets };
+}

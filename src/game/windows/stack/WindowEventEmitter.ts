@@ -1,0 +1,23 @@
+import { EventEmitter, type EventId } from '#core/events/EventEmitter';
+import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { WindowManager } from '#framework/ui/windows/WindowManager';
+
+declare module '#core/di/Services' {
+  interface Services {
+    WindowEventEmitter: WindowEventEmitter;
+  }
+}
+
+/** Repeats these events of whichever window is in sight. */
+export class WindowEventEmitter extends EventEmitter {
+  constructor(windowManager: WindowManager, events: readonly EventId[]) {
+    super();
+    windowManager.on(WindowManager.EVENT_SHOW, (window: WindowComponent) => {
+      for (const event of events)
+        window.events.on(event, (...args: unknown[]) => this.announce(event, ...args), this);
+    });
+    windowManager.on(WindowManager.EVENT_HIDE, (window: WindowComponent) =>
+      window.events.remove(null, null, this),
+    );
+  }
+}
