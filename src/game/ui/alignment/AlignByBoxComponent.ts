@@ -1,0 +1,57 @@
+import type { Vec2 } from '#engine/geometry';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+
+export interface Room {
+  readonly target: Node;
+  /** Between the node and the edges of the target. */
+  readonly margin?: number;
+}
+
+/** Shifts its node back into another one when it sticks out. What is larger than its room stays where it is. */
+export class AlignByBoxComponent extends Component {
+  /**
+   * A node above, which moves while this one keeps its place in it. So the tail of a speech bubble stays with the
+   * speaker, and the bubble within the screen. Without it, the node itself is moved about.
+   */
+  positionTrigger: Node | null = null;
+  /** The room along each axis; without one the node may stand anywhere. */
+  x: Room | null = null;
+  y: Room | null = null;
+  #home: Vec2 = { x: 0, y: 0 };
+
+  override onLoad(): void {
+    this.#home = this.node.position;
+    (this.positionTrigger ?? this.node).on('position', this.#align, this);
+    for (const event of ['size', 'anchor', 'scale', 'rotation']) this.node.on(event, this.#align, this);
+  }
+
+  #align(): void {
+    const { node, x, y } = this;
+    if (!node.parent) return;
+    if (this.positionTrigger) node.position = this.#home;
+    const box = node.worldBox();
+    const shift = { x: x ? back(box, x, 'x', 'width') : 0, y: y ? back(box, y, 'y', 'height') : 0 };
+    if (shift.x === 0 && shift.y === 0) return;
+    const place = node.parent.toWorld(node.position);
+    node.position = node.parent.toLocal({ x: place.x + shift.x, y: place.y + shift.y });
+  }
+}
+
+/** Less than this is a rounding error. */
+const HAIR = 0.01;
+
+/** How far a box must move to be within its room. */
+function back(
+  box: ReturnType<Node['worldBox']>,
+  { target, margin = 20 }: Room,
+  side: 'x' | 'y',
+  length: 'width' | 'height',
+): number {
+  const { width, height, anchorX, anchorY } = target;
+  const low = target.toWorld({ x: -anchorX * width, y: -anchorY * height })[side] + margin;
+  const high = target.toWorld({ x: (1 - anchorX) * width, y: (1 - anchorY) * height })[side] - margin;
+  if (high - low <= box[length]) return 0;
+  const shift = Math.max(0, low - box[side]) + Math.min(0, high - box[side] - box[length]);
+  return Math.abs(shift) > HAIR ? shift : 0;
+}

@@ -1,0 +1,54 @@
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
+
+/** Makes a node as large as the largest of others. */
+export abstract class SetSizeComponent extends Component {
+  side: 'height' | 'width' | 'both' = 'height';
+  target!: Node;
+  /** Whether what sticks out of the others counts, too, and their scale. */
+  useWorldSize = false;
+  /** Whether it follows them when they change, or only takes over the size that they have first. */
+  dynamicMode = false;
+  /** By how much it is smaller, on each side. */
+  horizontalMargin = 0;
+  verticalMargin = 0;
+
+  protected abstract sources(): readonly Node[];
+
+  override onLoad(): void {
+    this.#resize();
+  }
+
+  override onEnable(): void {
+    if (this.dynamicMode) for (const source of this.sources()) source.on('size', this.#resize, this);
+  }
+
+  override onDisable(): void {
+    for (const source of this.sources()) source.off('size', this.#resize, this);
+  }
+
+  #resize(): void {
+    const sizes = this.sources().map((source) => (this.useWorldSize ? source.worldBox() : source));
+    const largest = (side: 'width' | 'height', margin: number) =>
+      Math.max(0, ...sizes.map((size) => size[side] - 2 * margin));
+    if (this.side !== 'height') this.target.width = largest('width', this.horizontalMargin);
+    if (this.side !== 'width') this.target.height = largest('height', this.verticalMargin);
+  }
+}
+
+export class StretchSizeComponent extends SetSizeComponent {
+  nodes: readonly Node[] = [];
+
+  protected override sources(): readonly Node[] {
+    return this.nodes;
+  }
+}
+
+/** Makes a node as large as the scene. */
+export class SetCanvasSizeComponent extends SetSizeComponent {
+  protected override sources(): readonly Node[] {
+    const canvas = scenes.find('Canvas');
+    return canvas ? [canvas] : [];
+  }
+}

@@ -1,0 +1,29 @@
+import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
+import { Component } from '#engine/nodes/Component';
+
+/** Starts an animation of its node, or lets the parts below it come one after the other. */
+export class LayoutInterfaceAnimatorComponent extends Component {
+  startOnLoad = false;
+  /** Starts the animators below it in place of an animation of its own. */
+  animateChildren = false;
+  /** Seconds before the animation, or from one part to the next. */
+  delay = 0;
+  /** Of an animation of the node's controller. */
+  animationKey = '';
+
+  override onLoad(): void {
+    if (this.startOnLoad) this.startAnimations();
+  }
+
+  startAnimations(): void {
+    if (this.animateChildren)
+      this.node
+        .findComponents(LayoutInterfaceAnimatorComponent, { self: false })
+        .forEach((part, i) => this.scheduleOnce(() => part.startAnimations(), this.delay * i));
+    else if (this.delay > 0) this.scheduleOnce(this.#run, this.delay);
+    else this.#run();
+  }
+
+  readonly #run = (): void =>
+    void this.node.getComponent(AnimationControllerComponent)?.run(this.animationKey);
+}

@@ -1,0 +1,50 @@
+import { child, testRoot } from '#engine/testing/world';
+import { expect, test } from 'vitest';
+import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
+import { engine } from '#engine/engine';
+import type { Node } from '#engine/nodes/Node';
+import { FlexGridComponent } from './FlexGridComponent';
+import { LayoutInterfaceAnimatorComponent } from './LayoutInterfaceAnimatorComponent';
+
+test.each([
+  ['rows', { x: 0, y: -50 }],
+  ['columns', { x: 50, y: 0 }],
+] as const)('a grid of %s keeps its lines full, and the last one in the middle', async (fillMode, place) => {
+  const grid = child(null, 'rewards');
+  const add = (name: string): Node => child(grid, name, { width: 30, height: 30 });
+  ['a', 'b'].forEach(add);
+  testRoot().addChild(grid);
+  grid.addComponent(FlexGridComponent, { fillMode, rules: { spacingX: 20, spacingY: 20 } });
+  const later = ['c', 'd', 'e', 'f', 'g'].map(add);
+  await engine.step(0);
+  const lines = grid.children.map(({ children }) => children.map(({ name }) => name).join(''));
+  expect(lines).toEqual(['abc', 'def', 'g']);
+  expect([grid.width, grid.height]).toEqual([130, 130]);
+  expect(later.at(-1)!.placeIn(grid)).toEqual(place);
+});
+
+test('parts appear one after the other', async () => {
+  const window = child(testRoot(), 'window');
+  const seen: string[] = [];
+  for (const name of ['head', 'body', 'foot']) {
+    const part = child(window, name);
+    const create = () => new FunctionAnimation(() => seen.push(name));
+    part.addComponent(AnimationControllerComponent, { items: { show: { create } } });
+    part.addComponent(LayoutInterfaceAnimatorComponent, { animationKey: 'show' });
+  }
+  const animator = window.addComponent(LayoutInterfaceAnimatorComponent, {
+    animateChildren: true,
+    delay: 0.1,
+  });
+  animator.startAnimations();
+  const counts: number[] = [];
+  for (const seconds of [0.01, 0.1, 0.1]) {
+    await engine.step(seconds);
+    counts.push(seen.length);
+  }
+  expect([counts, seen]).toEqual([
+    [1, 2, 3],
+    ['head', 'body', 'foot'],
+  ]);
+});
