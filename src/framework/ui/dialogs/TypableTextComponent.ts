@@ -1,4 +1,6 @@
+import { fitText } from '#engine/drawing/fitText';
 import { Label } from '#engine/drawing/Label';
+import { textWidth } from '#engine/drawing/measureText';
 import { Component } from '#engine/nodes/Component';
 import { wait } from '#engine/runs/steps';
 
@@ -11,8 +13,8 @@ export class TypableTextComponent extends Component {
   /** How many letters come in each frame once the player has hurried the text; 0 shows the rest at once. */
   skipTypeStepMultiplier = 2;
   /**
-   * A label that nobody sees. It shrinks the whole text into its box, so that the letters have their final size from the
-   * first one on.
+   * A label that nobody sees, as wide as the typed one. It takes the whole text, so that the letters have their final
+   * size and line from the first one on.
    */
   measurer: Label | null = null;
   /** Whether a measured text keeps to the box of its label. */
@@ -38,7 +40,7 @@ export class TypableTextComponent extends Component {
       label.string = text;
       return this.#typing ?? Promise.resolve();
     }
-    this.#rest = [...text];
+    this.#rest = [...this.#inLines(text)];
     this.#delay = this.typeDelay;
     this.#step = 1;
     label.string = '';
@@ -76,6 +78,12 @@ export class TypableTextComponent extends Component {
     if (this.saveOriginSize) this.#label.overflow = 'clamp';
     Object.assign(measurer, this.#font, { string: text });
     this.#followMeasurer();
+  }
+
+  /** Breaks the text where the whole one breaks: a half-typed word would jump to the next line as it grows. */
+  #inLines(text: string): string {
+    const { measurer } = this;
+    return measurer ? fitText(measurer, measurer.node, textWidth).lines.join('\n') : text;
   }
 
   #followMeasurer(): void {
