@@ -2,6 +2,7 @@ import type { Exhibit } from './Exhibit';
 import { board } from './exhibits/board';
 import { clip } from './exhibits/clip';
 import { controls } from './exhibits/controls';
+import { cursor } from './exhibits/cursor';
 import { kit } from './exhibits/kit';
 import { labels } from './exhibits/labels';
 import { layouts } from './exhibits/layouts';
@@ -33,6 +34,7 @@ export const exhibits: Readonly<Record<string, Exhibit>> = {
   scrolling,
   window,
   talk,
+  cursor,
   controls,
   looks,
   sounds,

@@ -106,7 +106,7 @@ async function point(node: Node): Promise<void> {
 
 export const window: Exhibit = {
   title: 'Windows',
-  icon: 'resources/common/hand',
+  icon: 'resources/common/panel',
   hint: 'Each parcel opens another window. What is highlighted stays bright and can be touched.',
   build() {
     const places = [-190, 0, 190].map((x) => ({ x, y: -120 }));

@@ -8,6 +8,7 @@ import { orderList } from '../../merge/view/orders/orderList';
 import { plan } from './plan';
 import { TurningDesign } from './TurningDesign';
 import { Veranda } from './Veranda';
+import { cursorHand } from '../../ui/cursor/cursorHand';
 import { playerCounters } from '../../ui/user-items/playerCounters';
 import { UIManagerComponent } from '../../ui/user-items/UIManagerComponent';
 import { windowLayers } from '../../windows/stack/layers';
@@ -22,7 +23,8 @@ function build(): Node {
   const widgets = tree('widgets', { y: 46 });
   const events = tree('events', { y: -46 });
   const side = tree('side', {}, widgets, events);
-  const holders = [widgets, events].map((node) => ({ key: node.name, node }));
+  const cursor = cursorHand();
+  const holders = [widgets, events, cursor].map((node) => ({ key: node.name, node }));
   const canvas = tree(
     'Canvas',
     {},
@@ -41,6 +43,7 @@ function build(): Node {
     beside.panel.node,
     beside.messages,
     ...windowLayers(),
+    cursor,
   );
   canvas.on('size', () => {
     const places = plan(canvas);
