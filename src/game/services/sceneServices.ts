@@ -17,8 +17,6 @@ import { Actions } from '../actions/Actions';
 import { playConfig } from '../configs/AudioConfig';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
 import { mergeScenePresenters } from '../presenters/mergeScenePresenters';
-import { rewardEffects } from '../ui/effects/rewardEffects';
-import { RewardVFXDecorator } from '../ui/effects/RewardVFXDecorator';
 
 /** The scenes, and what they all share. */
 export const sceneServices = {
@@ -57,9 +55,6 @@ export const sceneServices = {
   MergeScenePresenterManager: fresh(
     (services) => new PresenterManager({ presenters: mergeScenePresenters(services) }),
   ),
-
-  IndicatorStrategies: one(() => ({})),
-  RewardVFXDecorator: one(() => new RewardVFXDecorator(rewardEffects)),
 
   // In a browser the player leaves by closing the page.
   MainSceneExitHandler: fresh(() => new MockHandler()),

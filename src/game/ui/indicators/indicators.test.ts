@@ -1,10 +1,16 @@
 import { child, near, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
+import { Registry } from '#core/collections/Registry';
 import { Inject } from '#core/di/Inject';
 import { engine } from '#engine/engine';
+import { newItems } from '../../merge/testing/newItems';
+import { AdventureTask, CollectionKeys } from '../../tasks/AdventureTask';
+import { PayHandler } from '../../tasks/PayHandler';
+import { canPay } from '../../tasks/price';
 import { BounceTweenComponent, JellyJumpTweenComponent, ShakeTweenComponent } from '../tweens/TweenComponent';
 import type { IndicatorStrategy } from './IndicatorComponent';
 import { CompositeIndicatorComponent, NodeIndicatorComponent, TweenIndicatorComponent } from './indicators';
+import { TaskMarkIndicatorStrategy } from './TaskMarkIndicatorStrategy';
 
 async function pass(seconds: number): Promise<void> {
   for (let frame = 0; frame < Math.round(seconds * 20); frame++) await engine.step(0.05);
@@ -64,6 +70,33 @@ test('a bounce ends for whoever waits, a shake never does', async () => {
   shake.stop();
   shake.reset();
   expect(shake.node.angle).toBe(0);
+});
+
+test('the mark of a task is there while the player can pay for it', async () => {
+  const items = newItems();
+  const task = new AdventureTask({ id: 7, price: [{ type: 'resources', name: 'coin', amount: 100 }] });
+  const payResources = new Registry([['resources', new PayHandler(items)]]);
+  const strategy = new TaskMarkIndicatorStrategy({
+    payResources,
+    collectionKey: CollectionKeys.Base,
+    tasks: {
+      getCollection: () => ({ getTasks: () => [task] }) as never,
+      canExecuteTask: ({ price }) => canPay(price, payResources),
+    },
+  });
+  const mark = child(testRoot(), 'mark').addComponent(NodeIndicatorComponent, { key: '7' });
+  const coin = payResources.get('resources')!.getUserItem({ type: 'resources', name: 'coin' })!;
+  coin.amount = 99;
+  strategy.init(mark);
+  const shown: boolean[] = [];
+  for (const amount of [99, 100, 99]) {
+    coin.amount = amount;
+    await pass(0.5);
+    shown.push(mark.isShown());
+  }
+  strategy.release();
+  coin.amount = 100;
+  expect([shown, mark.isShown()]).toEqual([[false, true, false], false]);
 });
 
 test('a strategy lives as long as its indicator', async () => {
