@@ -9,7 +9,6 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { MusicMetaModule } from '#framework/meta-game/modules/MusicMetaModule';
 import type { RestoreRule } from '#framework/meta-game/user-items/ItemRestoration';
 import { RestoreUserItemMetaModule } from '#framework/meta-game/user-items/RestoreUserItemMetaModule';
-import { UpdateUserItemMetaModule } from '#framework/meta-game/user-items/UpdateUserItemMetaModule';
 import { ResourceResolver } from '#framework/resources/ResourceResolver';
 import { Actions } from '../actions/Actions';
 import { type Playlist, playlists } from '../configs/AudioConfig';
@@ -17,9 +16,11 @@ import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { I18NConfigServiceHandler } from '../i18n/I18NConfigServiceHandler';
 import type { UserLevels } from '../configs/UserLevelConfig';
+import { eventModules } from '../events/eventModules';
+import type { MoneyDashConfig } from '../events/EventMoneyDashConfig';
 import { levelModules } from '../levels/levelModules';
 import { offerModules } from '../offers/offerModules';
-import { starterOfferCoolDown, starterOfferTimeout } from '../offers/OffersConfig';
+import { packModules, packRestoreRules } from '../offers/packModules';
 import { dailyRewardModules } from '../rewards/dailyRewardModules';
 import { boardModules } from './board/boardModules';
 import { houseModules } from './house/houseModules';
@@ -30,24 +31,12 @@ declare module '#framework/meta-game/MetaModules' {
     restoreUserItem: RestoreUserItemMetaModule;
     /** Brings the texts of the story, of the board and of the items. */
     i18n: BaseMetaModule;
-    updateUserItem: UpdateUserItemMetaModule;
   }
 }
 
-const starterPacks = [
-  { spec: UserItemSpec.Offers, name: UserItemName.NewbiePack },
-  { spec: UserItemSpec.Offers, name: UserItemName.ProfessionalPack },
-] as const;
-
 const restoreItems: readonly RestoreRule[] = [
   { spec: UserItemSpec.Resources, name: UserItemName.Energy, restoreTimeout: 120, maxRestoreValue: 100 },
-  ...starterPacks.map((pack) => ({
-    ...pack,
-    restoreTimeout: starterOfferTimeout,
-    maxRestoreValue: 1,
-    resetTimeout: starterOfferCoolDown,
-    resetValue: 0,
-  })),
+  ...packRestoreRules,
 ];
 
 const loadTexts = ({ I18N, ConfigService }: Services) => {
@@ -78,6 +67,33 @@ export function commonModules(services: Services): MetaModules {
       createLoadTask: () => new BundleLoadTask('tasks/delivery/tasks', { asFile: true }),
     },
   });
+  const house = houseModules({
+    days: services.TaskConfig,
+    stories: services.MetaTaskConfig,
+    entities: board.entities,
+    lastDay: lastDay(services),
+    payHandlers: services.PayResources,
+    rewardHandler: RewardsHandler,
+    onShortage: (task) => inBackground(ActionManager.run(Actions.ShowCoinShortageWindow, { task })),
+  });
+  const events = eventModules({
+    items: userItemManager,
+    eventEmitter: services.EventEmitter,
+    tasks: house.tasks,
+    getMoneyDashConfig: () => ({
+      sets: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashSets) as MoneyDashConfig['sets'],
+      rewards: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashRewards) as MoneyDashConfig['rewards'],
+    }),
+  });
+  const offers = offerModules({
+    userManager: UserManager,
+    adService: services.AdService,
+    paymentService: services.PaymentService,
+    getOrders: () => board.orders.getCollection(),
+    getSlotCount: () => board.inventory.slotCount,
+    hasCompletedTutorial: (key) => board.tutorials.hasCompleted(key),
+    isCoinEventActive: () => events.moneyDash.getCurrentStateKey() === 'active',
+  });
   return {
     music: new MusicMetaModule({
       audioManager: AudioManager,
@@ -96,26 +112,11 @@ export function commonModules(services: Services): MetaModules {
       getLevels: () => ConfigService.getValue(ConfigServiceKeys.UserLevel) as UserLevels,
       rewardsHandler: RewardsHandler,
     }),
-    ...houseModules({
-      days: services.TaskConfig,
-      stories: services.MetaTaskConfig,
-      entities: board.entities,
-      lastDay: lastDay(services),
-      payHandlers: services.PayResources,
-      rewardHandler: RewardsHandler,
-      onShortage: (task) => inBackground(ActionManager.run(Actions.ShowCoinShortageWindow, { task })),
-    }),
+    ...house,
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
-    updateUserItem: new UpdateUserItemMetaModule({ userItemManager, targets: starterPacks }),
-    ...offerModules({
-      userManager: UserManager,
-      adService: services.AdService,
-      paymentService: services.PaymentService,
-      getOrders: () => board.orders.getCollection(),
-      getSlotCount: () => board.inventory.slotCount,
-      hasCompletedTutorial: (key) => board.tutorials.hasCompleted(key),
-      isCoinEventActive: () => false,
-    }),
+    ...offers,
     ...dailyRewardModules(userItemManager),
+    ...events,
+    ...packModules({ userManager: UserManager, offers: offers.offers, moneyDash: events.moneyDash }),
   };
 }

@@ -13,6 +13,9 @@ export class IdOfferFilter implements OfferFilter {
   }
 }
 
+export const hasAvailableOffer = (offers: readonly Offer[], id: string): boolean =>
+  new IdOfferFilter(id).filter(offers).some(({ state }) => state === 'available');
+
 /**
  * What can be bought, and one advertisement at the end: the last that can be seen, or the first of all, so that the
  * player learns that there is such a thing.

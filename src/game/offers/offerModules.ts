@@ -15,7 +15,7 @@ import {
   type OfferFactoryOptions,
   type OfferRecord,
 } from './createOfferFactory';
-import { IdOfferFilter } from './offerFilters';
+import { hasAvailableOffer } from './offerFilters';
 import {
   CrystalOffers,
   DailyOffers,
@@ -72,8 +72,7 @@ export function offerModules({
 }: OfferModulesOptions): Pick<MetaModules, 'offers' | 'updatableOffers'> {
   const offerFactory = createOfferFactory({
     ...game,
-    isStarterOfferAvailable: (id) =>
-      new IdOfferFilter(id).filter(offers.getOffers('starter')).some(({ state }) => state === 'available'),
+    isStarterOfferAvailable: (id) => hasAvailableOffer(offers.getOffers('starter'), id),
     getOfferAmount: (_, id) => updatableOffers.getOfferData(id)?.amount ?? 0,
   });
   const table = (records: readonly OfferRecord[]) => new SimpleOfferStrategy(offerFactory, [records]);

@@ -81,6 +81,8 @@ export const boardServices = {
       entityResolver: new EntityResolver({ entityCollectionGetter: services.EntityCollection }),
       getStoryTask: services.BoardStory.StoryTaskGetter,
       needsOrders: (offered) => tasksOf(services).get().needsOrders(offered),
+      isEventAvailable: () =>
+        new MetaModuleGetter(services.MetaGameManager, 'tournament').get().isAvailable(),
     }),
   ),
 } satisfies ServiceTable;

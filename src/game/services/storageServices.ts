@@ -18,6 +18,7 @@ import { DayTaskCollectionConfig } from '../configs/DayTaskCollectionConfig';
 import { UserLevelConfig } from '../configs/UserLevelConfig';
 import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
 import { MergeProbabilityConfig } from '../merge/items/MergeProbabilityConfig';
+import { EventMoneyDashConfig } from '../events/EventMoneyDashConfig';
 import { MergeStateConfig } from '../merge/MergeStateConfig';
 
 /** Milliseconds without play that end a session. */
@@ -40,6 +41,8 @@ export const storageServices = {
           [ConfigServiceKeys.Entities]: MergeEntityConfig,
           [ConfigServiceKeys.UserLevel]: UserLevelConfig,
           [ConfigServiceKeys.DayTaskCollection]: DayTaskCollectionConfig,
+          [ConfigServiceKeys.EventMoneyDashSets]: EventMoneyDashConfig.sets,
+          [ConfigServiceKeys.EventMoneyDashRewards]: EventMoneyDashConfig.rewards,
           [ConfigServiceKeys.Probability]: MergeProbabilityConfig,
         },
         { storage: Storage, keys: Object.values(ConfigServiceKeys) },

@@ -1,0 +1,41 @@
+import { EmitterEvent } from '#core/events/EmitterEvent';
+import type { EventEmitter } from '#core/events/EventEmitter';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { TaskMetaModule } from '../meta-game/house/TaskMetaModule';
+import { createMoneyDash } from './createMoneyDash';
+import { createTournament } from './createTournament';
+import type { MoneyDashConfig } from './EventMoneyDashConfig';
+
+export interface EventModulesOptions {
+  readonly items: UserItemManager;
+  /** Of the whole application. */
+  readonly eventEmitter: EventEmitter;
+  /** Of the house. */
+  readonly tasks: TaskMetaModule;
+  readonly getMoneyDashConfig: () => MoneyDashConfig;
+}
+
+export function eventModules({
+  items,
+  eventEmitter,
+  tasks,
+  getMoneyDashConfig,
+}: EventModulesOptions): Pick<MetaModules, 'tournament' | 'moneyDash'> {
+  const ofTasks = (event: string) => new EmitterEvent(new ValueGetter(tasks.events), event);
+  return {
+    tournament: createTournament({
+      items,
+      eventEmitter,
+      hasAvailableDay: () => tasks.getTaskDayState().isAvailable,
+      taskCompleted: ofTasks(TaskMetaModule.EVENT_COMPLETE_TASK),
+    }),
+    moneyDash: createMoneyDash({
+      items,
+      getConfig: getMoneyDashConfig,
+      getNeededCoins: () => tasks.getCollection('base').getCountOfRemainingCoinsForAllTasks(),
+      tasksOpened: ofTasks(TaskMetaModule.EVENT_OPEN_TASKS),
+    }),
+  };
+}
