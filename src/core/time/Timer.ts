@@ -12,14 +12,22 @@ export class Timer extends EventObject {
   }
 
   readonly #duration: number;
-  readonly #start: number;
+  #start: number;
+  /** Whether the duration counts from a given start. If not, what counts is the moment of the end. */
+  readonly #hasStart: boolean;
+  #isOver = false;
   #timeout: Handle | null = null;
 
-  /** The start is a date or in seconds since the epoch; without one, now. */
+  /**
+   * The start is a date or in seconds since the epoch; without one, now. A given one never lies ahead: if the device's
+   * clock was, and is set right, nobody waits until it gets there again.
+   */
   constructor(duration = 0, start: Date | number | null = null) {
     super();
+    const given = start instanceof Date ? start.getTime() / 1000 : start;
     this.#duration = duration;
-    this.#start = (start instanceof Date ? start.getTime() / 1000 : start) || now();
+    this.#hasStart = Boolean(given);
+    this.#start = given || now();
     this.#arm();
   }
 
@@ -30,7 +38,7 @@ export class Timer extends EventObject {
 
   /** Whole seconds left. */
   getTime(): number {
-    return Math.round(Math.max(0, this.#start + this.#duration - now()));
+    return this.#isOver ? 0 : Math.round(Math.max(0, this.#begin + this.#duration - now()));
   }
 
   isComplete(): boolean {
@@ -43,12 +51,17 @@ export class Timer extends EventObject {
 
   /** How many times the duration has passed since the start. */
   getMultipleDurationCount(): number {
-    return Math.floor(Math.abs(now() - this.#start) / this.#duration);
+    return Math.floor(Math.abs(now() - this.#begin) / this.#duration);
   }
 
   destroy(): void {
     time.cancel(this.#timeout);
     Timer.#live.delete(this);
+  }
+
+  get #begin(): number {
+    if (this.#hasStart) this.#start = Math.min(this.#start, now());
+    return this.#start;
   }
 
   #arm(): void {
@@ -58,6 +71,7 @@ export class Timer extends EventObject {
   }
 
   #complete(): void {
+    this.#isOver = true;
     this.events.announce(Timer.EVENT_COMPLETE);
     this.destroy();
   }

@@ -40,6 +40,10 @@ test('a timer that ended in the past completes on a later turn, a destroyed one 
   expect(never).not.toHaveBeenCalled();
 });
 
+test('a start that lies ahead counts as now', () => {
+  expect(new Timer(10, START / 1000 + 86_400).getTime()).toBe(10);
+});
+
 test('a page that is shown again makes up for the time that its timers slept', () => {
   vi.useFakeTimers();
   time.setNow(null);

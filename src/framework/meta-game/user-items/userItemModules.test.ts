@@ -48,6 +48,24 @@ test.each([
   expect([item.amount, item.timer?.getTime() ?? null]).toEqual([expected, left]);
 });
 
+test('energy refills at its pace when the clock, a day ahead, is set right', async () => {
+  vi.useFakeTimers({ now: START });
+  time.setNow(null);
+  const { item } = await restoring(energyRule, { amount: 10 });
+  vi.setSystemTime(START - 86_400_000);
+  const seen = [60, 60, 120, 120].map((wait) => {
+    vi.advanceTimersByTime(1000 * wait);
+    return [item.amount, item.timer?.getTime()];
+  });
+  vi.useRealTimers();
+  expect(seen).toEqual([
+    [10, 120],
+    [11, 120],
+    [12, 120],
+    [13, 120],
+  ]);
+});
+
 test('spending starts the countdown, more spending leaves it alone; a release and a deletion end it', async () => {
   const { items, item, module } = await restoring(energyRule, { amount: 100 });
   const charged = vi.fn();
