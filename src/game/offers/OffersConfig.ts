@@ -1,6 +1,19 @@
 import { AdsLimitEnergyAmountConfig, EnergyPackConfig } from '../configs/EnergyPackConfig';
 import { InventoryConfig } from '../configs/InventoryConfig';
 import type { OfferRecord } from './createOfferFactory';
+import {
+  energy,
+  energyPack,
+  newbieTag,
+  payerTag,
+  level,
+  moneyDashPack,
+  newbiePack,
+  paidAfterNewbiePack,
+  professionalPack,
+  seenAds,
+  specialEnergyPack,
+} from './offerItems';
 
 /** The kinds of offers. */
 export const OfferTypeConfig = {
@@ -30,15 +43,6 @@ export const SpecialEnergyOfferId = [
 export const MoneyDashOfferId = 'money_dash_offer_1';
 
 const MIDNIGHT = '00:00:00';
-const energy = { spec: 'resources', name: 'energy' } as const;
-const level = { spec: 'resources', name: 'level' } as const;
-const energyPack = { spec: 'offers', name: 'energyPack' } as const;
-const specialEnergyPack = { spec: 'offers', name: 'specialEnergyPack' } as const;
-const newbiePack = { spec: 'offers', name: 'newbiePack' } as const;
-const professionalPack = { spec: 'offers', name: 'professionalPack' } as const;
-const moneyDashPack = { spec: 'offers', name: 'moneyDashPack' } as const;
-const seenAds = { spec: 'adsLimit', name: 'energy' } as const;
-const payer = { spec: 'tags', name: 'payer' } as const;
 
 type Checks = NonNullable<OfferRecord['states']>['available'];
 
@@ -132,18 +136,9 @@ export const StarterOffers = [
     StarterOfferId.Newbie,
     [
       { type: 'hasInAppPurchase' },
-      { type: 'noItem', params: { spec: 'tags', name: 'newbiePack' } },
+      { type: 'noItem', params: newbieTag },
       { type: 'compareItemCount', ...level, comparer: '>=', value: 5 },
-      {
-        type: 'compareUserItemNumberAttributes',
-        params: {
-          userItemInfos: [
-            { ...payer, attribute: 'updatedAt', emptyValue: Infinity },
-            { ...newbiePack, attribute: 'restoredAt', emptyValue: Infinity },
-          ],
-          comparer: '>',
-        },
-      },
+      { type: 'compareUserItemNumberAttributes', params: paidAfterNewbiePack },
       { type: 'compareItemCount', ...newbiePack, comparer: '>', value: 0 },
     ],
     StarterOfferId.Newbie,
@@ -153,7 +148,7 @@ export const StarterOffers = [
     [
       { type: 'hasInAppPurchase' },
       { type: 'compareItemCount', ...level, comparer: '>=', value: 8 },
-      { type: 'hasItem', params: payer },
+      { type: 'hasItem', params: payerTag },
       { type: 'notAvailable', offerId: StarterOfferId.Newbie },
       { type: 'compareItemCount', ...professionalPack, comparer: '>', value: 0 },
     ],

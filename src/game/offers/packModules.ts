@@ -12,6 +12,16 @@ import type { ItemOwners } from '#framework/offers/itemOfferStates';
 import type { ItemRef } from '#framework/user-items/UserItemNames';
 import { CompareUserItemNumberAttributesCondition } from '../conditions/CompareUserItemNumberAttributesCondition';
 import { amountOf } from '../merge/resources/amountOf';
+import {
+  newbieTag,
+  payerTag,
+  professionalTag,
+  level,
+  moneyDashPack,
+  newbiePack,
+  paidAfterNewbiePack,
+  professionalPack,
+} from './offerItems';
 import { hasAvailableOffer } from './offerFilters';
 import { StarterOfferId, starterOfferCoolDown, starterOfferTimeout } from './OffersConfig';
 
@@ -22,17 +32,6 @@ declare module '#framework/meta-game/MetaModules' {
     validateUserItem: ValidateUserItemMetaModule;
   }
 }
-
-// Some offers stand as long as the player has an item, their pack.
-
-const newbiePack = { spec: 'offers', name: 'newbiePack' } as const;
-const professionalPack = { spec: 'offers', name: 'professionalPack' } as const;
-const moneyDashPack = { spec: 'offers', name: 'moneyDashPack' } as const;
-const level = { spec: 'resources', name: 'level' } as const;
-const payer = { spec: 'tags', name: 'payer' } as const;
-/** The player has bought the offer. */
-const isNewbie = { spec: 'tags', name: 'newbiePack' } as const;
-const isProfessional = { spec: 'tags', name: 'professionalPack' } as const;
 
 const starterPacks = [newbiePack, professionalPack] as const;
 
@@ -78,20 +77,14 @@ function packRules({ userManager, offers, moneyDash }: PackModulesOptions): read
   const { items } = userManager.getCurrentUser();
   const has = ({ spec, name }: ItemRef) => items.has(spec, name);
   const hasLevel = (first: number) => amountOf(items, 'level') >= first;
-  const hasPaidSince = new CompareUserItemNumberAttributesCondition(userManager, {
-    userItemInfos: [
-      { ...payer, attribute: 'updatedAt', emptyValue: Infinity },
-      { ...newbiePack, attribute: 'restoredAt', emptyValue: Infinity },
-    ],
-    comparer: '>',
-  });
+  const hasPaidSince = new CompareUserItemNumberAttributesCondition(userManager, paidAfterNewbiePack);
   const isProfessionalsTurn = () =>
-    !has(isProfessional) &&
+    !has(professionalTag) &&
     hasLevel(PROFESSIONAL_LEVEL) &&
-    has(payer) &&
+    has(payerTag) &&
     !hasAvailableOffer(offers.getOffers('starter'), StarterOfferId.Newbie);
   const isNewbiesTurn = () =>
-    !has(isNewbie) &&
+    !has(newbieTag) &&
     !has(professionalPack) &&
     hasLevel(NEWBIE_LEVEL) &&
     (!has(newbiePack) || hasPaidSince.check());
@@ -106,13 +99,13 @@ function packRules({ userManager, offers, moneyDash }: PackModulesOptions): read
       itemData: { ...professionalPack, amount: 1 },
       condition: { check: isProfessionalsTurn },
       deleteInvalid: true,
-      triggerItems: [level, payer, isNewbie, isProfessional],
+      triggerItems: [level, payerTag, newbieTag, professionalTag],
     },
     {
       itemData: { ...newbiePack, amount: 1 },
       condition: { check: isNewbiesTurn },
       deleteInvalid: true,
-      triggerItems: [level, payer, isNewbie],
+      triggerItems: [level, payerTag, newbieTag],
     },
     {
       itemData: { ...moneyDashPack, amount: 1 },
