@@ -26,6 +26,19 @@ const FOOT = 108;
 /** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
 const touchable: Part = (node) => node.on('touch-end', () => {});
 
+/** Lets messages fade as they leave the view: it has no frame that could cut them off. */
+function fadeBeyond(view: Node, messages: readonly Node[]): void {
+  for (const message of messages) {
+    const top = message.placeIn(view).y;
+    const beyond = Math.max(
+      top - view.height * (1 - view.anchorY),
+      -view.height * view.anchorY - top + message.height,
+      0,
+    );
+    message.opacity = 255 * Math.max(0, 1 - (2 * beyond) / message.height);
+  }
+}
+
 /** Fills the node that it is put into. */
 function conversation(): Node {
   const skip = button(
@@ -50,6 +63,7 @@ function conversation(): Node {
   );
   const view = tree('view', { width: MESSAGE_WIDTH }, aligned({ bottom: 0 }), messages);
   const scrollView = view.addComponent(ScrollView, { content: messages });
+  scrollView.scrolled.push(() => fadeBeyond(view, messages.children));
   view.addComponent(ScrollStopPropagationComponent, { scrollView });
 
   const chat = tree(
