@@ -21,7 +21,8 @@ import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
 import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
 import { ParamsLabelFormatter } from '../../ui/formatters/LabelFormatter';
 
-const SIZE = { width: 360, height: 640 };
+/** Small, since each frame is drawn by the processor: one pixel is four units. */
+const SIZE = { width: 180, height: 320 };
 const LINE = 'Here we are, {{userName}}.';
 const READ = 'Here we are, Ann.';
 
@@ -75,7 +76,7 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
   for (let i = 0; i < 5; i++) {
     const said = await say(i % 2 ? 'mirta' : 'radko', 0.3);
     expect(READ.startsWith(textOf(newest())!) && !said.mock.calls.length).toBe(true);
-    await tap({ x: 180, y: 600 });
+    await tap({ x: 90, y: 300 });
     await pass(0.1);
     expect([textOf(newest()), said.mock.calls.length, goesOn.mock.calls.length]).toEqual([READ, 1, i + 1]);
   }
@@ -86,9 +87,9 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
   expect(speeds).toEqual([0, 0, 0, 0, 1]);
 
   const said = await say('radko', 0.5);
-  await down({ x: 180, y: 400 });
-  for (const y of [380, 200, 60]) await move({ x: 180, y });
-  await up({ x: 180, y: 60 });
+  await down({ x: 90, y: 200 });
+  for (const y of [190, 100, 30]) await move({ x: 90, y });
+  await up({ x: 90, y: 30 });
   await pass(0.1);
   const state = () => [textOf(newest()) === READ, said.mock.calls.length, newest()!.active];
   expect([toScreen(newest()!).y < 0, goesOn.mock.calls.length, ...state()]).toEqual([
@@ -148,5 +149,5 @@ test('whoever skips the talk still gets all of it, at once, and closes it by a b
 /** The middle of a node, in pixels. */
 function onPage(node: Node) {
   const { x, y } = toScreen(node);
-  return { x: x / 2, y: y / 2 };
+  return { x: x / 4, y: y / 4 };
 }
