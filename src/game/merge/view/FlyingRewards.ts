@@ -1,16 +1,17 @@
 import type { Price } from '#board/components/ResourceComponents';
 import type { Step } from '#engine/runs/Step';
-import { asset } from '#engine/assets/bundles';
-import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { by, call, destroySelf, par, scaleBy, seq, to, wait } from '#engine/runs/steps';
-import { has, tree } from '#engine/scenes/tree';
+import { emerge, hop, swell, vanish } from '#engine/runs/motions';
+import { by, call, destroySelf, par, seq, to, wait } from '#engine/runs/steps';
 import { icon } from '../../kit/pictures';
 import type { CountedItem, UserItemPresenter } from '../../presenters/UserItemPresenter';
+import { stars } from '../../ui/effects/effects.prefab';
+import { playEffect } from '../../ui/effects/playEffect';
+import type { RewardVFXDecorator } from '../../ui/effects/RewardVFXDecorator';
 
-const { backOut, bounceOut, cubicIn, sineInOut, sineOut } = easings;
+const { backOut, cubicIn, sineOut } = easings;
 /** Seconds between two that set off. */
 const INTERVAL = 0.08;
 const MOST = 6;
@@ -22,7 +23,10 @@ const itemOf = ({ type, amount }: Price): CountedItem => {
 
 /** What the player gets flies into its counter. The player has it at once, but it is counted when it is there. */
 export class FlyingRewards {
-  constructor(private readonly counters: Pick<UserItemPresenter, 'getWidget' | 'add'>) {}
+  constructor(
+    private readonly counters: Pick<UserItemPresenter, 'getWidget' | 'add'>,
+    private readonly effects: Pick<RewardVFXDecorator, 'addVFX'>,
+  ) {}
 
   /** Leaves a reward out of its counter until it has been paid. */
   hold(price: Price): void {
@@ -36,7 +40,7 @@ export class FlyingRewards {
     const air = purse?.parent;
     if (!air || amount <= 0) return;
     const source = from.placeIn(air);
-    air.addChild(sparkles(source));
+    playEffect(stars, air, source);
     const count = Math.min(MOST, amount);
     const flights = Array.from({ length: count }, (_, i) => {
       const token = icon(`resources/user-items/${type}`, 62, { position: source, scale: 0.5, opacity: 0 });
@@ -46,21 +50,10 @@ export class FlyingRewards {
       return token.run(seq(...steps)).done;
     });
     await Promise.all(flights);
+    this.effects.addVFX(itemOf(price), { fireworks: purse }).fireworks?.run();
     purse.run(seq(to(0.08, { scale: 1.12 }, sineOut), to(0.2, { scale: 1 }, backOut)));
   }
 }
-
-const sparkles = (position: Vec2): Node =>
-  tree(
-    'sparkles',
-    { position },
-    has(ParticleSystem, {
-      frame: asset('merge/images/board/sparkle', 'texture'),
-      ...{ total: 10, emissionRate: 2000, duration: 0.03, life: 0.55, removeWhenDone: true },
-      ...{ startSize: 34, endSize: 12, startRadius: 34, endRadius: 110 },
-      posVar: { x: 8, y: 8 },
-    }),
-  );
 
 /** How one of several things comes out before it flies away. */
 type Appearance = (i: number, count: number) => Step;
@@ -77,17 +70,14 @@ const spill: Appearance = (i, count) =>
   );
 
 /** Up and aside, and down with two bounces: there is something to celebrate. */
-export const fountain: Appearance = (i, count) =>
-  par(
-    to(0.045, { opacity: 255 }),
-    seq(to(0.3, { scale: 1.25 }, sineInOut), to(0.6, { scale: 1 }, sineInOut)),
-    by(0.9, { x: offset(i, count) }, sineOut),
-    seq(by(0.3, { y: 126 + (i % 3) * 14 }, sineOut), by(0.6, { y: -140 }, bounceOut)),
-  );
+export const fountain: Appearance = (i, count) => {
+  const rise = 126 + (i % 3) * 14;
+  return par(emerge(0.9, 1.25, 1), by(0.9, { x: offset(i, count) }, sineOut), hop(0.9, rise, rise - 140));
+};
 
 const fly = (position: Vec2): Step =>
   par(
     to(0.48, { position }, cubicIn),
-    seq(scaleBy(0.29, 1.2, sineInOut), to(0.19, { scale: 0.8 }, sineInOut)),
-    seq(wait(0.465), to(0.015, { opacity: 0 })),
+    swell(0.48, { factor: 1.2, share: 0.6, scale: { x: 0.8, y: 0.8 } }),
+    vanish(0.48, 0.03),
   );

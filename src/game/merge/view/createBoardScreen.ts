@@ -5,6 +5,7 @@ import type { Playback } from '../../configs/AudioConfig';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
 import type { UserItemPresenter } from '../../presenters/UserItemPresenter';
+import type { RewardVFXDecorator } from '../../ui/effects/RewardVFXDecorator';
 import { type BoardGrid, createItemRenderer } from './boardGrid';
 import { createReactions } from './createReactions';
 import { FlyingRewards } from './FlyingRewards';
@@ -16,6 +17,7 @@ export interface BoardScreenServices extends Pick<
   'BackdropEntityValidator' | 'NoCurrentWindow'
 > {
   playSound(this: void, name: Playback): void;
+  readonly rewardEffects: RewardVFXDecorator;
 }
 
 export interface BoardScreenViews {
@@ -28,9 +30,9 @@ export interface BoardScreenViews {
 export function createBoardScreen(
   board: BoardParts,
   { grid, orders, userItems }: BoardScreenViews,
-  { playSound, ...services }: BoardScreenServices,
+  { playSound, rewardEffects, ...services }: BoardScreenServices,
 ): BoardScreen {
-  const rewards = new FlyingRewards(userItems);
+  const rewards = new FlyingRewards(userItems, rewardEffects);
   const renderer = createItemRenderer();
   return {
     ...silentScreen(board),

@@ -87,7 +87,7 @@ async function open(items?: Readonly<Record<string, string>>) {
       Renderers: [rendering(EntitySystem.STATE_PERMANENT_CREATE_ENTITY, { render })],
       Reactions: createReactions(parts, {
         ...{ selection, inventory: bag, playSound },
-        rewards: new FlyingRewards({ getWidget: () => null, add: async () => {} }),
+        rewards: new FlyingRewards({ getWidget: () => null, add: async () => {} }, { addVFX: () => ({}) }),
       }),
     };
   };

@@ -61,6 +61,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
       BackdropEntityValidator: new BackdropEntityValidator(Inject(this, 'BackdropManager')),
       NoCurrentWindow: Inject(this, 'NoCurrentWindow'),
       playSound: Inject(this, 'PlaySound'),
+      rewardEffects: Inject(this, 'RewardVFXDecorator'),
     };
     const userItems = this.presenterManager.needPresenter('UserItem');
     const open = Inject(this, 'MergeGame');

@@ -16,6 +16,8 @@ import { has, tree } from '#engine/scenes/tree';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { textServices } from '../../../services/textServices';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
+import { rewardEffects } from '../../../ui/effects/rewardEffects';
+import { RewardVFXDecorator } from '../../../ui/effects/RewardVFXDecorator';
 import { FlyingRewards } from '../FlyingRewards';
 import { orderCard } from './orderCard';
 import { orderList } from './orderList';
@@ -77,10 +79,11 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
 
   const entities = [item('coin-1', layer, -50), item('coin-1', layer, 50)];
   let coins = 0;
-  const rewards = new FlyingRewards({
+  const counters = {
     getWidget: () => purse.need(CountableUserItemComponent),
-    add: async ({ amount }) => void (coins += amount),
-  });
+    add: async ({ amount }: { amount: number }) => void (coins += amount),
+  };
+  const rewards = new FlyingRewards(counters, new RewardVFXDecorator(rewardEffects));
   const builder = new CompleteTaskAnimationBuilder({ collection, rewards });
   const animations = builder.build([{ task, entities }]).flat();
   animations.forEach(({ animation }) => void play(animation));
