@@ -20,6 +20,18 @@ export const Actions = {
   ShowRemoveBubbleWindow: 'ShowRemoveBubbleWindow',
   ShowEntityLineWindow: 'ShowEntityLineWindow',
   ShowCoinShortageWindow: 'ShowCoinShortageWindow',
+  ShowEnergyShopWindow: 'ShowEnergyShopWindow',
+  DoShowInAppTabsShopWindow: 'DoShowInAppTabsShopWindow',
+  DoShowInGameTabsShopWindow: 'DoShowInGameTabsShopWindow',
+  DoShowStarterOfferWindow: 'DoShowStarterOfferWindow',
+  ShowInventoryWindow: 'ShowInventoryWindow',
+  DoShowTournamentWindow: 'DoShowTournamentWindow',
+  ShowTournamentCompleteWindow: 'ShowTournamentCompleteWindow',
+  ShowMoneyDashWindow: 'ShowMoneyDashWindow',
+  ShowMoneyDashDoneWindow: 'ShowMoneyDashDoneWindow',
+  ShowMoneyDashOfferWindow: 'ShowMoneyDashOfferWindow',
+  StartMoneyDash: 'MoneyDashStart',
+  RunMoneyDashRewardScenario: 'RunMoneyDashRewardScenario',
 } as const;
 export type Actions = (typeof Actions)[keyof typeof Actions];
 

@@ -24,6 +24,18 @@ const reload = {
 const withoutWindow = {
   [Actions.ShowEntityLineWindow]: DI.instance(Action),
   [Actions.ShowCoinShortageWindow]: DI.instance(Action),
+  [Actions.ShowEnergyShopWindow]: DI.instance(Action),
+  [Actions.DoShowInAppTabsShopWindow]: DI.instance(Action),
+  [Actions.DoShowInGameTabsShopWindow]: DI.instance(Action),
+  [Actions.DoShowStarterOfferWindow]: DI.instance(Action),
+  [Actions.ShowInventoryWindow]: DI.instance(Action),
+  [Actions.DoShowTournamentWindow]: DI.instance(Action),
+  [Actions.ShowTournamentCompleteWindow]: DI.instance(Action),
+  [Actions.ShowMoneyDashWindow]: DI.instance(Action),
+  [Actions.StartMoneyDash]: DI.instance(Action),
+  [Actions.RunMoneyDashRewardScenario]: DI.instance(Action),
+  [Actions.ShowMoneyDashDoneWindow]: DI.instance(Action),
+  [Actions.ShowMoneyDashOfferWindow]: DI.instance(Action),
 };
 
 /** All that the game can be told to do. */

@@ -1,30 +1,14 @@
 import type { Services } from '#core/di/Services';
 import type { PresenterTable } from '#framework/presenters/Presenters';
+import { UIController } from '#framework/ui/UIController';
 import { ComponentGetter } from '../getters/NodeGetters';
-import { UIManagerComponent } from '../ui/user-items/UIManagerComponent';
-import { ContextPresenter } from './ContextPresenter';
-import { AudioPresenter } from './sounds/AudioPresenter';
-import { interfaceSounds, itemSounds } from './sounds/interfaceSounds';
-import { UserItemPresenter } from './UserItemPresenter';
+import { boardEvents } from './events/eventPresenters';
+import { scenePresenters } from './scenePresenters';
+import { UIPresenter } from './UIPresenter';
 
 /** Of the board, in the order in which they begin. The scene is loaded. */
-export function mergeScenePresenters(services: Services): PresenterTable {
-  const { PlaySound, UserManager, WindowManager } = services;
-  const userItem = new UserItemPresenter(new ComponentGetter(UIManagerComponent).get());
-  return {
-    Context: new ContextPresenter(),
-    EventAudio: new AudioPresenter({
-      playSound: PlaySound,
-      events: interfaceSounds({
-        windowManager: WindowManager,
-        windowEvents: services.WindowEventEmitter,
-        userItems: userItem,
-      }),
-    }),
-    UserItemAudio: new AudioPresenter({
-      playSound: PlaySound,
-      events: itemSounds(UserManager.getCurrentUser().items),
-    }),
-    UserItem: userItem,
-  };
-}
+export const mergeScenePresenters = (services: Services): PresenterTable => ({
+  ...scenePresenters(services, services.MergeSceneExitHandler),
+  UI: new UIPresenter(new ComponentGetter(UIController)),
+  ...boardEvents(services),
+});

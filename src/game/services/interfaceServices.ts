@@ -1,15 +1,21 @@
 import { Registry } from '#core/collections/Registry';
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
+import { scenes } from '#engine/scenes/scenes';
 import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
-import { UserItemSpec } from '../configs/UserItemConfig';
+import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
+import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
+import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { createIconManager } from '../icons/createIconManager';
+import { OfferWidgetPresenter } from '../presenters/offers/OfferWidgetPresenter';
+import { widgetOffers } from '../presenters/offers/widgetOffers';
 import { createPlaySound } from '../presenters/sounds/PlaySound';
 import { CollectionKeys } from '../tasks/AdventureTask';
 import { PayHandler } from '../tasks/PayHandler';
 import { rewardEffects } from '../ui/effects/rewardEffects';
 import { RewardVFXDecorator } from '../ui/effects/RewardVFXDecorator';
 import { TaskMarkIndicatorStrategy } from '../ui/indicators/TaskMarkIndicatorStrategy';
+import { TasksIndicatorStrategy } from '../ui/indicators/TasksIndicatorStrategy';
 import { WindowEventEmitter } from '../windows/stack/WindowEventEmitter';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import { COMMON_META_GAME } from './metaGameServices';
@@ -25,6 +31,17 @@ export const interfaceServices = {
         collectionKey,
       });
     return {
+      tasks: () => {
+        const scene = scenes.current;
+        const presenters = scene.findComponent(PresenterSceneComponent)?.getPresenterManager();
+        return new TasksIndicatorStrategy({
+          tasks: new MetaModuleGetter(services.MetaGameManager, 'tasks', COMMON_META_GAME).get(),
+          coins: services.UserManager.getCurrentUser().items.get(UserItemSpec.Resources, UserItemName.Coin),
+          userItems: presenters?.getPresenter('UserItem') ?? null,
+          // The task stands first among the orders.
+          onShow: () => scene.findComponent(ScrollViewControllerComponent)?.scrollTo(),
+        });
+      },
       'task-mark': taskMark(CollectionKeys.Base),
       'task-mark-special': taskMark(CollectionKeys.Delivery),
     };
@@ -43,4 +60,13 @@ export const interfaceServices = {
   WindowEventEmitter: one(
     ({ WindowManager }) => new WindowEventEmitter(WindowManager, Object.values(WindowButtonEvent)),
   ),
+  OfferWidgetPresenter: one((services) => {
+    const module = <Key extends 'offers' | 'moneyDash'>(key: Key) =>
+      new MetaModuleGetter(services.MetaGameManager, key, COMMON_META_GAME);
+    return new OfferWidgetPresenter({
+      userManager: services.UserManager,
+      offersGetter: module('offers'),
+      widgetOffers: widgetOffers(module('moneyDash')),
+    });
+  }),
 } satisfies ServiceTable;

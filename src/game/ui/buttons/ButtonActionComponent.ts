@@ -2,6 +2,7 @@ import { Inject } from '#core/di/Inject';
 import { Button } from '#engine/controls/Button';
 import { Component } from '#engine/nodes/Component';
 import type { Actions } from '../../actions/Actions';
+import { once } from './once';
 
 /** Runs an action at a click. Until that has ended, the button takes no other. */
 export class ButtonActionComponent extends Component {
@@ -21,13 +22,7 @@ export class ButtonActionComponent extends Component {
   }
 
   protected async onClick(): Promise<void> {
-    if (!this.action) return;
-    const button = this.node.need(Button);
-    button.interactable = false;
-    try {
-      await Inject(this, 'ActionManager').run(this.action, this.options);
-    } finally {
-      if (this.isValid) button.interactable = true;
-    }
+    const { action, options } = this;
+    if (action) await once(this.node.need(Button), () => Inject(this, 'ActionManager').run(action, options));
   }
 }

@@ -6,7 +6,10 @@ import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUs
 import { ProgressiveUserItemComponent } from '#framework/ui/user-items/ProgressiveUserItemComponent';
 import { RestorableUserItemComponent } from '#framework/ui/user-items/RestorableUserItemComponent';
 import { AnimatedValueComponent, ValueLabel, ValueProgressBar } from '#framework/ui/values/ValueComponent';
+import { Actions } from '../../actions/Actions';
 import { topBar } from '../../kit/counters';
+import { ButtonActionComponent } from '../buttons/ButtonActionComponent';
+import { EventComponent } from '../buttons/EventComponent';
 import type { UserItemWidgets } from './UIManagerComponent';
 
 export interface PlayerCounters {
@@ -16,6 +19,13 @@ export interface PlayerCounters {
   readonly counters: Node;
   readonly widgets: UserItemWidgets;
 }
+
+/** Where the player gets more. */
+const moreOf = {
+  energy: Actions.ShowEnergyShopWindow,
+  coin: Actions.DoShowInGameTabsShopWindow,
+  crystal: Actions.DoShowInAppTabsShopWindow,
+} as const;
 
 const amountOf = (node: Node) => node.child('text').addComponent(ValueLabel);
 
@@ -44,5 +54,10 @@ export function playerCounters(): PlayerCounters {
     crystal: bar.crystals.addComponent(CountableUserItemComponent, { amountView: counted(bar.crystals) }),
   } satisfies UserItemWidgets;
   for (const widget of Object.values(widgets)) widget.autoSync = true;
+  for (const [item, action] of Object.entries(moreOf)) {
+    const { node } = widgets[item as keyof typeof moreOf];
+    node.addComponent(ButtonActionComponent, { action });
+    node.addComponent(EventComponent, { sender: item });
+  }
   return { level: bar.level, counters: bar.counters, widgets };
 }

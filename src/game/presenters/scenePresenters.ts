@@ -1,0 +1,34 @@
+import type { Services } from '#core/di/Services';
+import type { Handler } from '#framework/actions/ActionHandler';
+import type { PresenterTable } from '#framework/presenters/Presenters';
+import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
+import { ComponentGetter } from '../getters/NodeGetters';
+import { UIManagerComponent } from '../ui/user-items/UIManagerComponent';
+import { ContextPresenter } from './ContextPresenter';
+import { KeyboardPresenter } from './KeyboardPresenter';
+import { AudioPresenter } from './sounds/AudioPresenter';
+import { interfaceSounds, itemSounds } from './sounds/interfaceSounds';
+import { UserItemPresenter } from './UserItemPresenter';
+
+/** Of house and board alike. */
+export function scenePresenters(services: Services, exitHandler: Handler) {
+  const { PlaySound: playSound, UserManager, WindowManager: windowManager } = services;
+  const userItems = new UserItemPresenter(new ComponentGetter(UIManagerComponent).get());
+  const windowEvents = services.WindowEventEmitter;
+  return {
+    Context: new ContextPresenter(),
+    EventAudio: new AudioPresenter({
+      playSound,
+      events: interfaceSounds({ windowManager, windowEvents, userItems }),
+    }),
+    UserItemAudio: new AudioPresenter({
+      playSound,
+      events: itemSounds(UserManager.getCurrentUser().items),
+    }),
+    UserItem: userItems,
+    Keyboard: new KeyboardPresenter({
+      keyboard: new ComponentGetter(KeyboardControllerComponent).get(),
+      exitHandler,
+    }),
+  } satisfies PresenterTable;
+}

@@ -1,0 +1,95 @@
+import { Label } from '#engine/drawing/Label';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Node } from '#engine/nodes/Node';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { has, type Part, tree } from '#engine/scenes/tree';
+import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { TimerComponent } from '#framework/ui/TimerComponent';
+import { TournamentWidgetComponent } from '#framework/ui/TournamentWidgetComponent';
+import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
+import { ValueLabel } from '#framework/ui/values/ValueComponent';
+import { Actions } from '../../actions/Actions';
+import { bar } from '../../kit/bars';
+import { widget } from '../../kit/buttons';
+import { badge } from '../../kit/marks';
+import { icon } from '../../kit/pictures';
+import { pressable } from '../../kit/pressable';
+import { signs } from '../../kit/signs';
+import type { OfferWidgetId } from '../../presenters/offers/OfferWidgetPresenter';
+import { ButtonActionComponent } from '../buttons/ButtonActionComponent';
+import { EventComponent } from '../buttons/EventComponent';
+import { OfferWidgetViewComponent } from '../offers/OfferWidgetViewComponent';
+import { VisibleComponent } from '../visibility/VisibleComponent';
+import { MiniTaskProgressInfoComponent } from './MiniTaskProgressInfoComponent';
+
+const art = (name: string) => `resources/offers/widgets/${name}`;
+
+const opens = (action: Actions): Part => has(ButtonActionComponent, { action });
+
+/** An event with the time that is left of it. */
+function timed(path: string, action: Actions): Node {
+  const node = widget(path, { key: 'formattedTime', params: { value: 0 } }, {}, opens(action));
+  const tag = node.child('tag');
+  tag.addComponent(TimerComponent, { i18nLabel: tag.need(I18NLabel), frame: tag });
+  return node;
+}
+
+/** With the player's place. */
+export const tournamentWidget = definePrefab('meta/widgets/tournament', () => {
+  const node = timed(signs.cup, Actions.DoShowTournamentWindow);
+  const place = badge('', 'gold', { x: 32, y: 34, scale: 0.9 });
+  node.addChild(place);
+  node.addComponent(TournamentWidgetComponent, { placeLabel: place.need(Label) });
+  return node;
+});
+
+export const coinEventWidget = definePrefab('meta/widgets/moneydash', () =>
+  timed(art('money-dash'), Actions.ShowMoneyDashWindow),
+);
+
+/** With the player's cups. */
+export const boardTournamentWidget = definePrefab('merge/widgets/tournament', () => {
+  const node = widget(signs.cup, '0', {}, opens(Actions.DoShowTournamentWindow));
+  const amountView = node.need(Label).node.addComponent(ValueLabel);
+  node.addComponent(CountableUserItemComponent, { amountView, autoSync: true });
+  return node;
+});
+
+/** With the target at hand, and what it brings. */
+export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () => {
+  const progress = bar(0, { words: '', face: 'gold', width: 92, height: 36, y: -26 });
+  const rewards = tree('rewards', { x: 28, y: 26, scale: 0.6 });
+  return tree(
+    'widget',
+    { width: 92, height: 90 },
+    pressable(),
+    icon(art('money-dash'), 60, { x: -8, y: 14 }),
+    rewards,
+    progress,
+    opens(Actions.ShowMoneyDashWindow),
+    has(MiniTaskProgressInfoComponent, {
+      ...{ label: progress.need(Label), bar: progress.need(ProgressBar), rewards },
+    }),
+  );
+});
+
+function offer(path: string, offerId: OfferWidgetId, action: Actions): Node {
+  const node = timed(path, action);
+  node.need(ButtonActionComponent).options = { offerId };
+  const visible = node.addComponent(VisibleComponent, { animated: true });
+  node.addComponent(EventComponent, { sender: offerId });
+  node.addComponent(OfferWidgetViewComponent, { offerId, visible, countdown: node.need(TimerComponent) });
+  return node;
+}
+
+export const coinEventOfferWidget = definePrefab('meta/widgets/moneydash-offer', () =>
+  offer(art('money-dash'), 'money_dash_offer_1', Actions.ShowMoneyDashOfferWindow),
+);
+
+export const newbieOfferWidget = definePrefab('meta/widgets/starter-offer-1', () =>
+  offer(art('newbie'), 'starter_offer_1', Actions.DoShowStarterOfferWindow),
+);
+
+export const professionalOfferWidget = definePrefab('meta/widgets/starter-offer-2', () =>
+  offer(art('pro'), 'starter_offer_2', Actions.DoShowStarterOfferWindow),
+);

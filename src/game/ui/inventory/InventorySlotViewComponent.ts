@@ -1,0 +1,77 @@
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import type { Vec2 } from '#engine/geometry';
+import type { Node } from '#engine/nodes/Node';
+import { tree } from '#engine/scenes/tree';
+import { Actions } from '../../actions/Actions';
+import { button, pictureButton } from '../../kit/buttons';
+import { callout } from '../../kit/callout';
+import { badge } from '../../kit/marks';
+import { icon } from '../../kit/pictures';
+import { signs } from '../../kit/signs';
+import { text } from '../../kit/texts';
+import { ButtonActionComponent } from '../buttons/ButtonActionComponent';
+import { once } from '../buttons/once';
+import { StateComponent } from '../states/StateComponent';
+import { TemporaryVisibleComponent } from '../visibility/VisibleComponent';
+
+/** Offers another place for a moment, when there is none left. */
+export class InventoryNewSlotComponent extends TemporaryVisibleComponent {
+  price!: Label;
+  button!: Button;
+
+  /** A second tap while the first still buys is none. */
+  configure(price: string, buy: () => Promise<unknown>): void {
+    this.price.string = price;
+    this.button.clicks = [() => once(this.button, buy)];
+  }
+}
+
+/** Whether the player has a bag at all, and whether there is room in it. */
+export type InventorySlotState = 'inactive' | 'active' | 'full';
+
+/** The bag beside the board, into which items are dropped. */
+export class InventorySlotViewComponent extends StateComponent<InventorySlotState> {
+  newSlot!: InventoryNewSlotComponent;
+  /** Seen while there is no room. */
+  fullMark!: Node;
+
+  /** Whether an item that is let go there falls into the bag. */
+  isHover(world: Vec2): boolean {
+    const { width, height } = this.node;
+    const { x, y } = this.node.toLocal(world);
+    return Math.abs(x) <= width / 2 && Math.abs(y) <= height / 2;
+  }
+
+  protected override show(state: InventorySlotState): void {
+    this.node.active = state !== 'inactive';
+    this.fullMark.active = state === 'full';
+  }
+}
+
+function newSlot(): InventoryNewSlotComponent {
+  const buy = button('', { signs: [signs.crystal], width: 180, height: 96, size: 34 });
+  const bubble = callout(
+    { name: 'new-slot', x: -80, y: 170, tail: 80 },
+    text({ key: 'merge.buy_slot' }),
+    buy,
+  );
+  return bubble.addComponent(InventoryNewSlotComponent, {
+    ...{ price: buy.need(Label), button: buy.need(Button) },
+    ...{ animated: true, showDuration: 0.2, duration: 4 },
+  });
+}
+
+/** Not to be seen before the player has one. */
+export function inventorySlot(): InventorySlotViewComponent {
+  const fullMark = badge('!', 'red', { x: 34, y: 43, active: false });
+  const popUp = newSlot();
+  const bag = pictureButton(
+    icon('resources/common/bag', 80, { y: 4 }),
+    { name: 'inventory-button', width: 108, height: 112 },
+    fullMark,
+  );
+  bag.addComponent(ButtonActionComponent, { action: Actions.ShowInventoryWindow });
+  const node = tree('inventory', { width: 108, height: 112, active: false }, bag, popUp.node);
+  return node.addComponent(InventorySlotViewComponent, { newSlot: popUp, fullMark });
+}
