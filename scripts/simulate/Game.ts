@@ -37,6 +37,8 @@ export class Game {
   /** Seconds of play, and when the network was last at fault. */
   #now = 0;
   #lastTrouble = 0;
+  /** When the device last was full. What has waited for room is stored within a second. */
+  #lastFull = -Infinity;
   restarts = 0;
 
   constructor(options: GameOptions) {
@@ -84,7 +86,7 @@ export class Game {
 
   async #change(op: DeviceOp): Promise<void> {
     const history = this.#history;
-    const hasRoom = !this.#device.isFull;
+    const hasRoom = !this.#device.isFull && this.#now - this.#lastFull > 1;
     switch (op.op) {
       case 'clock':
         return this.#visit.setClock(time.now() + op.seconds * 1000);
@@ -93,6 +95,7 @@ export class Game {
         this.#backend.trouble = op.trouble;
         return;
       case 'room':
+        if (this.#device.isFull) this.#lastFull = this.#now;
         this.#device.isFull = op.isFull;
         return;
       case 'leave':
