@@ -13,6 +13,7 @@ export const Actions = {
   CompletePlatformLauncher: 'CompletePlatformLauncher',
   StartGame: 'StartGame',
   PlayMusicMetaModule: 'PlayMusicMetaModule',
+  ToggleAudioSettings: 'ToggleAudioSettings',
   LoadStartScene: 'LoadStartScene',
   Reload: 'Reload',
   ShowNetworkErrorWindow: 'ShowNetworkErrorWindow',

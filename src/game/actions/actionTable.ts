@@ -9,7 +9,12 @@ import { ConfirmWindowAction } from '../windows/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import { type ActionTable, Actions } from './Actions';
-import { PlayMusicMetaModuleAction, ReloadAction, RunSceneAction } from './appActions';
+import {
+  PlayMusicMetaModuleAction,
+  ReloadAction,
+  RunSceneAction,
+  ToggleAudioSettingsAction,
+} from './appActions';
 import { ShowReloadWindowAction } from './ShowReloadWindowAction';
 
 /** Whatever the reason is, the only way out is to start anew. */
@@ -45,6 +50,11 @@ export const actionTable: ActionTable = {
   [Actions.StartGame]: sequence(proxy(Actions.PlayMusicMetaModule, { playlist: Playlist.Meta })),
   [Actions.PlayMusicMetaModule]: DI.partial(PlayMusicMetaModuleAction, {
     metaGameManager: DI.cfg('MetaGameManager'),
+  }),
+  [Actions.ToggleAudioSettings]: DI.instance(ToggleAudioSettingsAction, {
+    userManager: DI.cfg('UserManager'),
+    metaGameManager: DI.cfg('MetaGameManager'),
+    settings: ['music', 'sound'],
   }),
   [Actions.LoadStartScene]: DI.instance(RunSceneAction, {
     sceneManager: DI.cfg('SceneManager'),

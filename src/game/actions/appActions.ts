@@ -3,6 +3,7 @@ import type { ISetter } from '#core/getters/ISetter';
 import { Action } from '#framework/actions/Action';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import type { SceneManager } from '#framework/scenes/SceneManager';
+import type { UserManager } from '#framework/user/UserManager';
 import type { MetaGameManager } from '#framework/meta-game/MetaGameManager';
 import type { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
 import type { Playlist } from '../configs/AudioConfig';
@@ -72,5 +73,29 @@ export class PlayMusicMetaModuleAction extends Action {
   override async run(): Promise<void> {
     const { metaGameManager, playlist } = this.options;
     metaGameManager.getMetaGame()?.getModule('music').play(playlist);
+  }
+}
+
+export interface ToggleAudioSettingsActionOptions {
+  readonly userManager: UserManager;
+  readonly metaGameManager: MetaGameManager;
+  readonly settings: readonly ('music' | 'sound')[];
+}
+
+/** Switches all of them off if one is on, otherwise all of them on. */
+export class ToggleAudioSettingsAction extends Action {
+  constructor(private readonly options: ToggleAudioSettingsActionOptions) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { userManager, metaGameManager, settings: keys } = this.options;
+    const { settings } = userManager.getCurrentUser();
+    const isOn = !keys.some((key) => settings.get(key));
+    for (const key of keys) settings.set(key, isOn);
+    if (!keys.includes('music')) return;
+    const music = metaGameManager.getMetaGame()?.getModule('music');
+    if (isOn) music?.resume();
+    else music?.stop();
   }
 }

@@ -62,6 +62,15 @@ const wantedPart = (): Node =>
     has(EntityTaskPartInfoComponent),
   );
 
+/** What a delivery asks for, side by side. */
+export const wantedParts = (): EntityTaskInfoComponent =>
+  tree(
+    'parts',
+    {},
+    has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: 2 }),
+    ...Array.from({ length: MOST_PARTS }, wantedPart),
+  ).addComponent(EntityTaskInfoComponent);
+
 /** Level, name and the sign that there is more to read. */
 const heading = (): Node =>
   tree(
@@ -93,12 +102,7 @@ export function infoPanel() {
     sold: tree('sold', { width: ITEM, height: ITEM }, pressable(), itemPicture()).addComponent(
       ItemEntityInfoComponent,
     ),
-    parts: tree(
-      'parts',
-      {},
-      has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: 2 }),
-      ...Array.from({ length: MOST_PARTS }, wantedPart),
-    ).addComponent(EntityTaskInfoComponent),
+    parts: wantedParts(),
     unlock: deed('unlock', 'green'),
     activate: deed('activate', 'green'),
     open: deed('open', 'green'),

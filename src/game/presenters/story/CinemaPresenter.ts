@@ -1,0 +1,31 @@
+import type { Node } from '#engine/nodes/Node';
+import { instantiate } from '#engine/scenes/prefabs';
+import type { Presenter } from '#framework/presenters/Presenter';
+import { UIController } from '#framework/ui/UIController';
+
+declare module '#framework/presenters/Presenters' {
+  interface Presenters {
+    Cinema: CinemaPresenter;
+  }
+}
+
+/** Bars above and below the scene while the story is told. */
+export class CinemaPresenter implements Presenter {
+  #bars: UIController | null = null;
+
+  constructor(private readonly holder: Node) {}
+
+  async init(): Promise<void> {
+    const bars = instantiate('dialogs/cinema');
+    this.holder.addChild(bars, 0);
+    this.#bars = bars.need(UIController);
+  }
+
+  async show(duration?: number): Promise<void> {
+    await this.#bars?.show(duration);
+  }
+
+  async hide(duration?: number): Promise<void> {
+    await this.#bars?.hide(duration);
+  }
+}
