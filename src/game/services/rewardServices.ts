@@ -1,9 +1,11 @@
 import type { ServiceTable } from '#core/di/DI';
 import { one } from '#core/di/plain';
+import { scenes } from '#engine/scenes/scenes';
 import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import type { AdAvailability } from '#framework/offers/OfferState';
 import { crystalProducts, type PaymentService } from '../offers/products';
 import { createRewardsHandler } from '../rewards/createRewardsHandler';
+import { RewardNodeGenerator } from '../rewards/view/RewardNodeGenerator';
 import { COMMON_META_GAME } from './metaGameServices';
 
 declare module '#core/di/Services' {
@@ -25,4 +27,5 @@ export const rewardServices = {
       entityPoolGetter: new MetaModuleGetter(MetaGameManager, 'entityPool', COMMON_META_GAME),
     }),
   ),
+  RewardNodeGenerator: one(() => new RewardNodeGenerator({ getParent: () => scenes.find('Canvas') })),
 } satisfies ServiceTable;

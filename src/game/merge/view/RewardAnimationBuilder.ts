@@ -5,7 +5,8 @@ import type { Entity } from '#board/entities/Entity';
 import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import { unawaited } from '#board/view/animations/motion';
 import { nodeOf } from '#board/view/nodeOf';
-import type { FlyingRewards } from './FlyingRewards';
+import { toReward } from '../../rewards/toReward';
+import type { FlyingRewards } from '../../rewards/view/FlyingRewards';
 
 /** What the player gets for an item flies out of the cell in which it was. */
 export class RewardAnimationBuilder<
@@ -20,8 +21,9 @@ export class RewardAnimationBuilder<
     records.flatMap((record) => {
       const [price, place] = [this.priceOf(record), nodeOf(record.cell)];
       if (!price || !place) return [];
-      this.rewards.hold(price);
-      return [{ animation: unawaited(new FunctionAnimation(() => this.rewards.pay(price, place))) }];
+      const reward = toReward(price);
+      this.rewards.hold(reward);
+      return [{ animation: unawaited(new FunctionAnimation(() => this.rewards.pay(reward, place))) }];
     }),
   ];
 }

@@ -8,7 +8,7 @@ import type { UserItemPresenter } from '../../presenters/UserItemPresenter';
 import type { RewardVFXDecorator } from '../../ui/effects/RewardVFXDecorator';
 import { type BoardGrid, createItemRenderer } from './boardGrid';
 import { createReactions } from './createReactions';
-import { FlyingRewards } from './FlyingRewards';
+import { FlyingRewards } from '../../rewards/view/FlyingRewards';
 import type { OrderList } from './orders/orderList';
 import { orderReactions } from './orders/orderReactions';
 

@@ -54,7 +54,7 @@ import { MergeDecoratorTypes as Decorator, MergeHelpKey, MergeLockTypes as Lock 
 import { itemEffects } from './effects/itemEffects';
 import { changeAnimations, emitAnimations, SpitOutEntityAnimationBuilder } from './emitAnimations';
 import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventoryAnimationBuilder';
-import type { FlyingRewards } from './FlyingRewards';
+import type { FlyingRewards } from '../../rewards/view/FlyingRewards';
 import { RewardAnimationBuilder } from './RewardAnimationBuilder';
 import { boardSounds } from './sounds/boardSounds';
 

@@ -19,7 +19,7 @@ import type { Board } from '../testing/Board';
 import { createBoard } from '../testing/createBoard';
 import { storeWith } from '../testing/storeWith';
 import { createReactions } from './createReactions';
-import { FlyingRewards } from './FlyingRewards';
+import { FlyingRewards } from '../../rewards/view/FlyingRewards';
 import { PrefabAnimationCreator } from './effects/PrefabAnimationCreator';
 
 const CELL = 96;

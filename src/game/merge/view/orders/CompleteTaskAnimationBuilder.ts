@@ -12,7 +12,7 @@ import type { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
 import { spriteNodeOf } from '#board/view/viewOf';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { type FlyingRewards, fountain } from '../FlyingRewards';
+import { type FlyingRewards, fountain } from '../../../rewards/view/FlyingRewards';
 
 /** Between two items that set off for the same order. */
 const INTERVAL = 0.08;
@@ -38,11 +38,12 @@ export class CompleteTaskAnimationBuilder implements GameActionBuilder<Completed
     const view = collection.getTaskView(task);
     if (!view) return [];
     view.node.touchPaused = true;
-    const prices = task.reward.map(({ type, name, amount = 1 }) => ({ type: `${type}/${name}`, amount }));
-    for (const price of prices) rewards.hold(price);
+    for (const reward of task.reward) rewards.hold(reward);
     const flights = deliveries(view, entities);
     const pay = () =>
-      Promise.all(prices.map((price, i) => rewards.pay(price, view.rewards[i] ?? view.node, fountain)));
+      Promise.all(
+        task.reward.map((reward, i) => rewards.pay(reward, view.rewards[i] ?? view.node, fountain)),
+      );
     const leave = new ChainAnimation([
       new GroupAnimation(flights.map(({ animation }) => new FunctionAnimation(() => animation.settled))),
       new FunctionAnimation(pay),

@@ -18,7 +18,7 @@ import { textServices } from '../../../services/textServices';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { rewardEffects } from '../../../ui/effects/rewardEffects';
 import { RewardVFXDecorator } from '../../../ui/effects/RewardVFXDecorator';
-import { FlyingRewards } from '../FlyingRewards';
+import { FlyingRewards } from '../../../rewards/view/FlyingRewards';
 import { orderCard } from './orderCard';
 import { orderList } from './orderList';
 

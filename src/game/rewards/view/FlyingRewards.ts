@@ -1,25 +1,20 @@
-import type { Price } from '#board/components/ResourceComponents';
 import type { Step } from '#engine/runs/Step';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { emerge, hop, swell, vanish } from '#engine/runs/motions';
 import { by, call, destroySelf, par, seq, to, wait } from '#engine/runs/steps';
-import { icon } from '../../kit/pictures';
 import type { CountedItem, UserItemPresenter } from '../../presenters/UserItemPresenter';
 import { stars } from '../../ui/effects/effects.prefab';
+import type { Reward } from '../../tasks/Reward';
 import { playEffect } from '../../ui/effects/playEffect';
 import type { RewardVFXDecorator } from '../../ui/effects/RewardVFXDecorator';
+import { acceptReward } from './acceptReward';
+import { RewardNodeGenerator } from './RewardNodeGenerator';
 
 const { backOut, cubicIn, sineOut } = easings;
 /** Seconds between two that set off. */
 const INTERVAL = 0.08;
-const MOST = 6;
-
-const itemOf = ({ type, amount }: Price): CountedItem => {
-  const [spec = '', name = ''] = type.split('/');
-  return { spec, name, amount };
-};
 
 /** What the player gets flies into its counter. The player has it at once, but it is counted when it is there. */
 export class FlyingRewards {
@@ -29,31 +24,32 @@ export class FlyingRewards {
   ) {}
 
   /** Leaves a reward out of its counter until it has been paid. */
-  hold(price: Price): void {
-    void this.counters.getWidget(itemOf(price))?.sub(price);
+  hold(reward: Reward): void {
+    const item = itemOf(reward);
+    void this.counters.getWidget(item)?.sub(item);
   }
 
   /** Bursts out of a node into the counter, which begins to count when the first piece is there. */
-  async pay(price: Price, from: Node, appear: Appearance = spill): Promise<void> {
-    const { type, amount } = price;
-    const purse = this.counters.getWidget(itemOf(price))?.node;
+  async pay(reward: Reward, from: Node, appear: Appearance = spill): Promise<void> {
+    const item = itemOf(reward);
+    const purse = this.counters.getWidget(item)?.node;
     const air = purse?.parent;
-    if (!air || amount <= 0) return;
-    const source = from.placeIn(air);
-    playEffect(stars, air, source);
-    const count = Math.min(MOST, amount);
-    const flights = Array.from({ length: count }, (_, i) => {
-      const token = icon(`resources/user-items/${type}`, 62, { position: source, scale: 0.5, opacity: 0 });
-      air.addChild(token);
-      const land = call(() => i === 0 && this.counters.add(itemOf(price)));
-      const steps = [wait(i * INTERVAL), appear(i, count), fly(purse.position), land, destroySelf()];
-      return token.run(seq(...steps)).done;
+    if (!air || item.amount <= 0) return;
+    playEffect(stars, air, from.placeIn(air));
+    const generator = new RewardNodeGenerator({ getParent: () => air });
+    const flights = generator.generate([{ ...reward, source: from }]).map(({ node }, i, { length }) => {
+      node.scale = 0.5;
+      const land = call(() => i === 0 && this.counters.add(item));
+      const steps = [wait(i * INTERVAL), appear(i, length), fly(purse.position), land, destroySelf()];
+      return node.run(seq(...steps)).done;
     });
     await Promise.all(flights);
-    this.effects.addVFX(itemOf(price), { fireworks: purse }).fireworks?.run();
-    purse.run(seq(to(0.08, { scale: 1.12 }, sineOut), to(0.2, { scale: 1 }, backOut)));
+    this.effects.addVFX(item, { fireworks: purse }).fireworks?.run();
+    acceptReward(reward, purse).start();
   }
 }
+
+const itemOf = ({ type: spec, name, amount = 1 }: Reward): CountedItem => ({ spec, name, amount });
 
 /** How one of several things comes out before it flies away. */
 type Appearance = (i: number, count: number) => Step;

@@ -1,0 +1,82 @@
+import { Sprite } from '#engine/drawing/Sprite';
+import type { Node } from '#engine/nodes/Node';
+import { has, tree } from '#engine/scenes/tree';
+import { UserItemSpec } from '../../configs/UserItemConfig';
+import { createIconManager } from '../../icons/createIconManager';
+import { fitFrame } from '../../kit/pictures';
+import type { Reward } from '../../tasks/Reward';
+
+/** A reward, and what on the screen shows it. */
+export interface ShownReward extends Reward {
+  readonly source?: Node;
+}
+
+export interface RewardNode {
+  readonly node: Node;
+  /** All nodes of a reward have the same. */
+  readonly reward: ShownReward;
+}
+
+export interface RewardNodeGeneratorOptions {
+  /** Where they fly. Without one, they stay with what shows the reward. */
+  readonly getParent: () => Node | null;
+  /** The drawing group, for rewards that come out of a window. */
+  readonly nodeGroup?: string;
+  /** Makes them as large as the reward is shown. */
+  readonly cloneSourceScale?: boolean;
+}
+
+declare module '#core/di/Services' {
+  interface Services {
+    RewardNodeGenerator: RewardNodeGenerator;
+  }
+}
+
+const icons = createIconManager();
+const SIZE = 62;
+
+/** What a player can see coming in. */
+const SHOWN: ReadonlySet<string> = new Set([
+  UserItemSpec.Resources,
+  UserItemSpec.Meta,
+  UserItemSpec.Entities,
+  UserItemSpec.Inventory,
+]);
+
+/** The more there is of a reward, the more of it flies, but not as many as there are: seven for a hundred. */
+export const countPieces = (amount: number): number =>
+  amount > 0 ? Math.max(1, Math.ceil(Math.log2(amount))) : 0;
+
+/** Makes the little pictures that fly from a reward to where it is counted. They are unseen at first. */
+export class RewardNodeGenerator {
+  constructor(private readonly options: RewardNodeGeneratorOptions) {}
+
+  generate(rewards: readonly ShownReward[]): RewardNode[] {
+    const parent = this.options.getParent();
+    return rewards
+      .filter(({ type }) => SHOWN.has(type))
+      .flatMap((reward) =>
+        Array.from({ length: countPieces(reward.amount ?? 1) }, () => ({
+          node: this.#createNode(reward, parent ?? reward.source ?? null),
+          reward,
+        })),
+      );
+  }
+
+  #createNode(reward: ShownReward, parent: Node | null): Node {
+    const { nodeGroup, cloneSourceScale = false } = this.options;
+    const { source } = reward;
+    const frame = icons.create(reward);
+    const node = tree('reward', { opacity: 0 }, ...(frame ? [has(Sprite, { frame })] : []));
+    if (frame) fitFrame(node, frame, SIZE);
+    parent?.addChild(node);
+    if (nodeGroup !== undefined) node.group = nodeGroup;
+    if (!source || !parent) return node;
+    node.position = source.placeIn(parent);
+    if (cloneSourceScale) {
+      const [shown, own] = [source.worldScale(), parent.worldScale()];
+      node.setScale(shown.x / own.x, shown.y / own.y);
+    }
+    return node;
+  }
+}

@@ -1,0 +1,19 @@
+import type { Node } from '#engine/nodes/Node';
+import { par, seq, to } from '#engine/runs/steps';
+import { Tween } from '#engine/runs/Tween';
+import { UserItemSpec } from '../../configs/UserItemConfig';
+import type { Reward } from '../../tasks/Reward';
+import { AcceptAnimation } from '../../ui/tweens/gestures';
+
+/** How the place reacts where a reward arrives: a counter swings, anything else gives way. */
+export function acceptReward({ type }: Pick<Reward, 'type'>, goal: Node): Tween {
+  if (type !== UserItemSpec.Resources) return new AcceptAnimation(goal);
+  const tilt = (duration: number, angle: number) => to(duration, { angle });
+  const size = (duration: number, scale: number) => to(duration, { scale });
+  return new Tween(goal).add(
+    par(
+      seq(tilt(0.1, 3), tilt(0.07, -2), tilt(0.06, 4), tilt(0.07, -2), tilt(0.13, 0)),
+      seq(size(0.17, 1.2), size(0.06, 1.2), size(0.2, 0.9), size(0.14, 1)),
+    ),
+  );
+}

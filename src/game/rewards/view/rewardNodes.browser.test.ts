@@ -1,0 +1,62 @@
+import { beforeAll, expect, test } from 'vitest';
+import { bundles } from '#engine/assets/bundles';
+import { engine } from '#engine/engine';
+import { scenes } from '#engine/scenes/scenes';
+import { tree } from '#engine/scenes/tree';
+import { acceptReward } from './acceptReward';
+import { RewardNodeGenerator, type RewardNodeGeneratorOptions } from './RewardNodeGenerator';
+
+engine.manual = true;
+
+beforeAll(async () => {
+  await (await bundles.open('resources')).loadDir('user-items');
+  await (await bundles.open('merge')).loadDir('images/entities/coin');
+});
+
+const generate = (
+  amounts: readonly (number | undefined)[],
+  options?: Partial<RewardNodeGeneratorOptions>,
+) => {
+  const source = tree('card', { x: 40, y: 30, scale: 2 });
+  const parent = tree('air', { x: -10, scale: 0.5 });
+  scenes.keep(tree('scene', {}, parent, source));
+  const rewards = amounts.map((amount) => ({ type: 'resources', name: 'coin', amount, source }));
+  return new RewardNodeGenerator({ getParent: () => parent, ...options }).generate(rewards);
+};
+
+test.each([
+  [undefined, 1],
+  [0, 0],
+  [2, 1],
+  [9, 4],
+  [100, 7],
+])('a reward of %s flies in %i pieces', (amount, count) => {
+  expect(generate([amount])).toHaveLength(count);
+});
+
+test('the pieces begin unseen, where the reward is shown', () => {
+  const pieces = generate([5, 1], { cloneSourceScale: true, nodeGroup: 'highlight' });
+  expect(pieces.map(({ reward }) => reward.amount)).toEqual([5, 5, 5, 1]);
+  for (const { node } of pieces)
+    expect(node).toMatchObject({ x: 100, y: 60, scale: 4, opacity: 0, group: 'highlight' });
+  const source = tree('card');
+  const things = [
+    { type: 'entities', name: 'coin-1', source },
+    { type: 'offers', name: 'newbiePack', source },
+  ];
+  const alone = new RewardNodeGenerator({ getParent: () => null }).generate(things);
+  expect(alone.map(({ node, reward }) => [node.parent, node.width > 0, reward])).toEqual([
+    [source, true, things[0]],
+  ]);
+});
+
+test.each(['resources', 'entities'])('where %s arrive, the place reacts and is as before', async (type) => {
+  const goal = tree('goal');
+  scenes.keep(goal);
+  const run = acceptReward({ type }, goal).start();
+  await engine.step(0.1);
+  expect(goal.scale).not.toBe(1);
+  await engine.step(0.5);
+  await run.done;
+  expect([goal.scale, goal.angle]).toEqual([1, 0]);
+});
