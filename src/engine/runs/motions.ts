@@ -2,9 +2,9 @@ import type { Vec2 } from '../geometry';
 import type { NodeShape } from '../nodes/NodeShape';
 import { easings, elasticOut } from './easings';
 import type { Step } from './Step';
-import { by, par, scaleBy, seq, to, wait } from './steps';
+import { bezierTo, by, par, scaleBy, seq, to, wait } from './steps';
 
-const { bounceOut, sineInOut, sineOut } = easings;
+const { bounceOut, sineIn, sineInOut, sineOut } = easings;
 
 /** Gives way and springs back to full size: something has arrived. */
 export const nod = (duration: number, scale: number): Step =>
@@ -44,9 +44,35 @@ export const placeOf = (goal: NodeShape, { parent }: NodeShape): Vec2 =>
 /** How far to the right of the way a point lies, in degrees, and how far along it, as a share of the way. */
 export type BendPoint = readonly [degrees: number, share: number];
 
-/** Two control points that bend the way from `start` to `end`. The second is seen from the end. */
-export const bends = (start: Vec2, end: Vec2, [out, back]: readonly [BendPoint, BendPoint]) =>
-  [aside(start, end, out), aside(end, start, back)] as const;
+export interface BentFlight {
+  readonly duration: number;
+  /** The node grows by this factor on its way, and ends with the size of the goal. */
+  readonly scale?: number;
+  /** Two bends, the second seen from the goal. */
+  readonly points?: readonly [BendPoint, BendPoint];
+  /** The last part of the way, in which it fades out. */
+  readonly fade: number;
+}
+
+const S_CURVE: readonly [BendPoint, BendPoint] = [
+  [45, 0.5],
+  [45, 0.5],
+];
+
+/** Flies to where the goal is now, and is gone when it arrives. */
+export function bentFlight(
+  node: NodeShape,
+  goal: NodeShape,
+  { duration, scale: factor = 2, points: [out, back] = S_CURVE, fade }: BentFlight,
+): Step {
+  const [start, end] = [node.position, placeOf(goal, node)];
+  const scale = { x: goal.scaleX, y: goal.scaleY };
+  return par(
+    swell(duration, { factor, share: 0.7, scale }),
+    bezierTo(duration, aside(start, end, out), aside(end, start, back), end, sineIn),
+    vanish(duration, fade),
+  );
+}
 
 /** The point beside the way from `from` to `to`, turned clockwise around `from`. */
 function aside(from: Vec2, to: Vec2, [degrees, share]: BendPoint): Vec2 {

@@ -2,9 +2,9 @@ import { Random } from '#core/random/Random';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { type Ease, easings } from '#engine/runs/easings';
-import { type BendPoint, bends, emerge, hop, placeOf, swell, vanish } from '#engine/runs/motions';
+import { type BentFlight, bentFlight, emerge, hop, placeOf, swell, vanish } from '#engine/runs/motions';
 import type { Step } from '#engine/runs/Step';
-import { bezierTo, by, par, seq, set, to, wait } from '#engine/runs/steps';
+import { by, par, seq, set, to, wait } from '#engine/runs/steps';
 import { TweenAnimation } from './NodeAnimation';
 
 const { sineIn, sineOut } = easings;
@@ -46,40 +46,14 @@ export class MoveToNodeAnimation extends TweenAnimation {
   }
 }
 
-export interface MoveBezierOptions {
+export interface MoveBezierOptions extends Partial<Omit<BentFlight, 'fade'>> {
   delay?: number;
-  duration?: number;
-  scale?: number;
-  points?: readonly [BendPoint, BendPoint];
 }
 
 /** Flies to another node on a bent way, swelling, and is gone when it arrives. */
 export class MoveBezierAnimation extends TweenAnimation {
-  constructor(
-    node: Node,
-    goal: Node,
-    {
-      delay = 0,
-      duration = 1,
-      scale: factor = 2,
-      points = [
-        [45, 0.5],
-        [45, 0.5],
-      ],
-    }: MoveBezierOptions = {},
-  ) {
-    super(node, (node) => {
-      const end = placeOf(goal, node);
-      const scale = { x: goal.scaleX, y: goal.scaleY };
-      return seq(
-        wait(delay),
-        par(
-          swell(duration, { factor, share: 0.7, scale }),
-          bezierTo(duration, ...bends(node.position, end, points), end, sineIn),
-          vanish(duration, 0.02),
-        ),
-      );
-    });
+  constructor(node: Node, goal: Node, { delay = 0, duration = 1, ...way }: MoveBezierOptions = {}) {
+    super(node, (node) => seq(wait(delay), bentFlight(node, goal, { ...way, duration, fade: 0.02 })));
   }
 }
 

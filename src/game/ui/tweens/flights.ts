@@ -1,7 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import { type Ease, easings } from '#engine/runs/easings';
-import { type BendPoint, bends, placeOf, swell, vanish } from '#engine/runs/motions';
-import { bezierTo, par, to, wait } from '#engine/runs/steps';
+import { type BendPoint, type BentFlight, bentFlight, placeOf, swell, vanish } from '#engine/runs/motions';
+import { par, to, wait } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 
 export interface MoveOptions {
@@ -38,42 +38,22 @@ export class MoveAnimation extends Tween {
   }
 }
 
-export interface MoveBezierOptions {
+export interface MoveBezierOptions extends Partial<Omit<BentFlight, 'points' | 'fade'>> {
   readonly delay?: number;
-  readonly duration?: number;
-  readonly scale?: number;
   /** Two bends; those after them do not count. */
   readonly points?: readonly BendPoint[];
 }
 
 /** Flies in a bow, or in the shape of an S, to where the goal is now. It swells, and is gone when it arrives. */
 export class MoveBezierAnimation extends Tween {
-  constructor(
-    node: Node,
-    goal: Node,
-    {
-      delay = 0,
-      duration = 1.2,
-      scale: factor = 2,
-      points = [
-        [45, 0.5],
-        [45, 0.5],
-      ],
-    }: MoveBezierOptions = {},
-  ) {
+  constructor(node: Node, goal: Node, { delay = 0, duration = 1.2, scale, points }: MoveBezierOptions = {}) {
     super(node);
-    const [first, second] = points;
-    if (!first || !second) throw new Error('Points length must be equal to 2');
-    const end = placeOf(goal, node);
-    const scale = { x: goal.scaleX, y: goal.scaleY };
-    const bow = bends(node.position, end, [first, second]);
-    this.add(
-      wait(delay),
-      par(
-        swell(duration, { factor, share: 0.7, scale }),
-        bezierTo(duration, ...bow, end, easings.sineIn),
-        vanish(duration, 0.05),
-      ),
-    );
+    const way = { duration, scale, points: points && firstTwo(points), fade: 0.05 };
+    this.add(wait(delay), bentFlight(node, goal, way));
   }
+}
+
+function firstTwo([first, second]: readonly BendPoint[]): [BendPoint, BendPoint] {
+  if (!first || !second) throw new Error('Points length must be equal to 2');
+  return [first, second];
 }
