@@ -16,10 +16,8 @@ const VISITS = [8, 12.5, 18, 21.5];
 /** Lets a player play for so many days, in no time. Equal seeds give equal games. */
 export async function playDays({ seed, days }: PlayOptions): Promise<Diary> {
   const complaints: string[] = [];
-  const { error, log } = console;
+  const { error } = console;
   console.error = (...reasons: unknown[]) => complaints.push(reasons.map(String).join(' '));
-  // Congratulations to the player.
-  console.log = () => {};
   setRandom(seededRandom(seed));
   try {
     const diary = new Diary();
@@ -32,7 +30,7 @@ export async function playDays({ seed, days }: PlayOptions): Promise<Diary> {
       }
     return diary;
   } finally {
-    Object.assign(console, { error, log });
+    console.error = error;
     setRandom();
     time.setNow(null);
   }

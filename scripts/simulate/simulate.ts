@@ -20,7 +20,7 @@ export interface Outcome {
 
 /** Plays one game with a bad device and a bad network. Equal seeds give equal games. */
 export async function simulate({ seed, inputs, ops }: SimulateOptions): Promise<Outcome> {
-  const { error, warn, log } = console;
+  const { error, warn } = console;
   const complaints: string[] = [];
   console.error = (...reasons: unknown[]) =>
     complaints.push(
@@ -28,8 +28,6 @@ export async function simulate({ seed, inputs, ops }: SimulateOptions): Promise<
     );
   // Of a full device and a dead network.
   console.warn = () => {};
-  // Congratulations to the player.
-  console.log = () => {};
   time.setNow(Date.UTC(2026, 0, 1));
   setRandom(seededRandom(`game ${seed}`));
   const game = new Game({ chance: seededRandom(`world ${seed}`), complaints });
@@ -50,7 +48,7 @@ export async function simulate({ seed, inputs, ops }: SimulateOptions): Promise<
     return { done, broken, restarts: game.restarts };
   } finally {
     game.end();
-    Object.assign(console, { error, warn, log });
+    Object.assign(console, { error, warn });
     setRandom();
     time.setNow(null);
   }

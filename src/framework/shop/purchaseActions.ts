@@ -6,6 +6,17 @@ import type { UserManager } from '../user/UserManager';
 
 // An action that rejects without a reason tells whoever has run it that nothing was done, and that this is no fault.
 
+/** Resolves with whether the action has done something. */
+export async function isDone(action: Promise<unknown> | undefined): Promise<boolean> {
+  try {
+    await action;
+    return true;
+  } catch (reason) {
+    if (reason !== undefined) throw reason;
+    return false;
+  }
+}
+
 export interface WatchAdActionOptions {
   readonly userManager: UserManager;
   readonly adService: { hasAd(): boolean; watchAd(): Promise<unknown> };

@@ -35,7 +35,6 @@ export class Autosave extends EventEmitter {
   #values = new Map<string, unknown>();
   #cancel: (() => void) | null = null;
   #isLost = false;
-  #hasFailed = false;
 
   constructor({ store = deviceStore, onLost = () => {} }: AutosaveOptions = {}) {
     super();
@@ -91,13 +90,10 @@ export class Autosave extends EventEmitter {
     try {
       if (values.size > 0)
         await this.#store.write(new Map([...values].map(([key, value]) => [key, toText(value)])));
-      this.#hasFailed = false;
     } catch (reason) {
-      if (!this.#hasFailed) console.warn(`The device does not store the progress: ${String(reason)}`);
-      this.#hasFailed = true;
-      // They go with the next write. A player who changes nothing meanwhile must not lose them either.
+      console.warn(`The device does not store the progress: ${String(reason)}`);
+      // They go with the next write.
       this.#values = new Map([...values, ...this.#values]);
-      this.schedule();
     }
   }
 

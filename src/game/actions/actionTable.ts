@@ -4,6 +4,7 @@ import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { Playlist } from '../configs/AudioConfig';
 import { SceneName } from '../configs/SceneConfig';
+import { boardActions } from '../merge/boardActions';
 import { startTable } from '../start/startTable';
 import { ConfirmWindowAction } from '../windows/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
@@ -27,13 +28,11 @@ const reload = {
 
 /** What is still to get its window ends at once. */
 const withoutWindow = {
-  [Actions.ShowEntityLineWindow]: DI.instance(Action),
+  [Actions.NoCrystall]: DI.instance(Action),
   [Actions.ShowCoinShortageWindow]: DI.instance(Action),
-  [Actions.ShowEnergyShopWindow]: DI.instance(Action),
   [Actions.DoShowInAppTabsShopWindow]: DI.instance(Action),
   [Actions.DoShowInGameTabsShopWindow]: DI.instance(Action),
   [Actions.DoShowStarterOfferWindow]: DI.instance(Action),
-  [Actions.ShowInventoryWindow]: DI.instance(Action),
   [Actions.DoShowTournamentWindow]: DI.instance(Action),
   [Actions.ShowTournamentCompleteWindow]: DI.instance(Action),
   [Actions.ShowMoneyDashWindow]: DI.instance(Action),
@@ -47,6 +46,9 @@ const withoutWindow = {
 export const actionTable: ActionTable = {
   ...startTable,
   ...withoutWindow,
+  ...boardActions,
+  // Until there are offers of its own, the usual ones.
+  [Actions.DoShowSpecialEnergyOfferWindow]: sequence(proxy(Actions.ShowEnergyShopWindow)),
   [Actions.StartGame]: sequence(proxy(Actions.PlayMusicMetaModule, { playlist: Playlist.Meta })),
   [Actions.PlayMusicMetaModule]: DI.partial(PlayMusicMetaModuleAction, {
     metaGameManager: DI.cfg('MetaGameManager'),

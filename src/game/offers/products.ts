@@ -19,6 +19,7 @@ export interface PaymentService {
   /** Whether the player can pay with money. */
   isAvailable(): boolean;
   getProducts(): readonly Product[];
+  purchase(product: Product): Promise<void>;
 }
 
 const forCrystals = (key: string, price: number, ...items: readonly ItemAmount[]): Product => ({
@@ -36,6 +37,7 @@ export const crystalProducts: readonly Product[] = [
   ...[...InventoryConfig.inventorySlotSaleCost].map(([slot, price]) =>
     forCrystals(`inventorySlot${slot}`, price, { spec: 'inventory', name: 'inventorySlot', amount: 1 }),
   ),
+  forCrystals('energyPackFree', 0, { spec: 'resources', name: 'energy', amount: ENERGY }),
   ...EnergyPackConfig.prices.map((price, index) =>
     forCrystals(
       `energyPack${index + 1}`,

@@ -1,14 +1,25 @@
 import type { Services } from '#core/di/Services';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { UIController } from '#framework/ui/UIController';
+import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
+import { Actions } from '../actions/Actions';
 import { ComponentGetter } from '../getters/NodeGetters';
 import { boardEvents } from './events/eventPresenters';
+import { InventorySlotViewComponent } from '../ui/inventory/InventorySlotViewComponent';
+import { InventoryPresenter } from './InventoryPresenter';
 import { scenePresenters } from './scenePresenters';
 import { UIPresenter } from './UIPresenter';
 
 /** Of the board, in the order in which they begin. The scene is loaded. */
 export const mergeScenePresenters = (services: Services): PresenterTable => ({
   ...scenePresenters(services, services.MergeSceneExitHandler),
+  Inventory: new InventoryPresenter({
+    inventory: new MetaModuleGetter(services.MetaGameManager, 'inventory').get(),
+    offers: new MetaModuleGetter(services.MetaGameManager, 'offers').get(),
+    view: new ComponentGetter(InventorySlotViewComponent).get(),
+    eventEmitter: services.EventEmitter,
+    buy: (product) => services.ActionManager.run(Actions.CheckApplicationPurchase, { product }),
+  }),
   UI: new UIPresenter(new ComponentGetter(UIController)),
   ...boardEvents(services),
 });

@@ -1,3 +1,4 @@
+import { Registry } from '#core/collections/Registry';
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
@@ -10,7 +11,7 @@ import { OfferWidgetPresenter } from '../presenters/offers/OfferWidgetPresenter'
 import { widgetOffers } from '../presenters/offers/widgetOffers';
 import { createPlaySound } from '../presenters/sounds/PlaySound';
 import { CollectionKeys } from '../tasks/AdventureTask';
-import { createPayHandlers } from '../tasks/PayHandler';
+import { PayHandler } from '../tasks/PayHandler';
 import { rewardEffects } from '../ui/effects/rewardEffects';
 import { RewardVFXDecorator } from '../ui/effects/RewardVFXDecorator';
 import { TaskMarkIndicatorStrategy } from '../ui/indicators/TaskMarkIndicatorStrategy';
@@ -45,7 +46,13 @@ export const interfaceServices = {
       'task-mark-special': taskMark(CollectionKeys.Delivery),
     };
   }),
-  PayResources: fresh(({ UserManager }) => createPayHandlers(UserManager.getCurrentUser().items)),
+  PayResources: fresh(({ UserManager }) => {
+    const handler = new PayHandler(UserManager.getCurrentUser().items);
+    return new Registry([
+      [UserItemSpec.Resources, handler],
+      [UserItemSpec.Meta, handler],
+    ]);
+  }),
   PlaySound: one(({ AudioManager, UserManager }) =>
     createPlaySound({ audioManager: AudioManager, userManager: UserManager }),
   ),

@@ -3,7 +3,8 @@ import { one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import type { AdAvailability } from '#framework/offers/OfferState';
-import { crystalProducts, type PaymentService } from '../offers/products';
+import { CrystalPayments } from '../offers/CrystalPayments';
+import type { PaymentService } from '../offers/products';
 import { createRewardsHandler } from '../rewards/createRewardsHandler';
 import { RewardNodeGenerator } from '../rewards/view/RewardNodeGenerator';
 import { COMMON_META_GAME } from './metaGameServices';
@@ -17,8 +18,8 @@ declare module '#core/di/Services' {
 
 /** What the player is given, for their deeds, for money or for looking at advertisements. */
 export const rewardServices = {
-  // Nobody can pay with money yet, and there are no advertisements.
-  PaymentService: one(() => ({ isAvailable: () => false, getProducts: () => crystalProducts })),
+  PaymentService: one(({ UserManager }) => new CrystalPayments(UserManager)),
+  // There are no advertisements yet.
   AdService: one(() => ({ isAvailable: () => false, hasAd: () => false })),
   RewardsHandler: one(({ MetaGameManager, UserManager }) =>
     createRewardsHandler({

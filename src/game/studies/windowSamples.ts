@@ -14,14 +14,10 @@ import { heroPortrait } from '../people/portrait';
 import { portrait } from '../people/speaker';
 import { coinEventWindow } from '../windows/coinEvent';
 import { dailyRewardWindow } from '../windows/dailyReward';
-import { energyWindow } from '../windows/energy';
-import { freePlace, inventoryWindow, nextPlace, storedItem } from '../windows/inventory';
-import { itemLineWindow, type LineStep } from '../windows/itemLine';
 import { chestHint, leaderboardScreen, type Racer } from '../windows/leaderboard';
 import { levelWindow } from '../windows/level';
 import { levelUpScreen } from '../windows/levelUp';
 import type { Prize } from '../windows/Prize';
-import { selectItemWindow } from '../windows/selectItem';
 import { type SettingsOptions, settingsWindow } from '../windows/settings';
 import {
   crystalCard,
@@ -114,13 +110,6 @@ const shop =
       ...(openTab === 0 ? moneyShelves() : itemShelves()),
     );
 
-const flowerBasket: readonly LineStep[] = Array.from({ length: 8 }, (_, i) => ({
-  item: `garden-box-${i + 1}`,
-  isKnown: i < 6,
-  isHere: i === 5,
-  claim: i === 3 ? nothing : undefined,
-}));
-
 const settings =
   (
     words: Omit<SettingsOptions, 'close' | 'toggles' | 'player'>,
@@ -172,17 +161,6 @@ interface Sample {
 export const windowSamples: Readonly<Record<string, Sample>> = {
   shop: { scene: 'garden', build: shop(0), isScreen: true },
   'shop-items': { scene: 'garden', build: shop(1), isScreen: true },
-  energy: {
-    scene: 'board',
-    build: (close) =>
-      energyWindow({
-        ...{ title: 'Out of Energy', words: 'A little rest, or a little energy?', close },
-        packs: [
-          { picture: 'windows/energy-2', amount: '+100', price: '10', buy: nothing },
-          { picture: 'windows/energy-1', amount: '+20', price: 'Free', isFilm: true, buy: nothing },
-        ],
-      }),
-  },
   'network-error': {
     scene: 'board',
     build: (close) =>
@@ -239,31 +217,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
         receive: close,
       }),
   },
-  'item-line': {
-    scene: 'board',
-    build: (close) =>
-      itemLineWindow({
-        ...{ title: 'Flower Basket (lvl 6)', steps: flowerBasket, close },
-        relatives: [
-          { title: 'Drops from:', items: [{ item: 'shipping-box-4', info: nothing }] },
-          {
-            title: 'Creates:',
-            items: [{ item: 'garden-tool-6' }, { item: 'seedbag-flowers-2' }, { item: 'seedbag-bush-4' }],
-          },
-        ],
-      }),
-  },
-  inventory: {
-    scene: 'board',
-    isScreen: true,
-    build: () =>
-      inventoryWindow(
-        ...['tool-box-4', 'seedbag-flowers-5', 'fridge-food-7', 'shipping-antiques-9', 'souvenir-gift-4'].map(
-          (name) => storedItem(name, { click: nothing, info: nothing }),
-        ),
-        ...[freePlace(), freePlace(), nextPlace('Buy Slot', '60', nothing)],
-      ),
-  },
   settings: {
     scene: 'garden',
     build: settings(
@@ -319,16 +272,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
           ...['ruby-3', 'daily-case-2', 'coin-5', 'choice-chest-1', 'magic-chest-2'],
         ].map(itemPath),
         ...{ play: { words: 'Play', click: close }, close },
-      }),
-  },
-  'select-item': {
-    scene: 'board',
-    build: (close) =>
-      selectItemWindow({
-        ...{ title: 'Choose Your Reward', question: 'Choose one of the items below:' },
-        ...{ chest: 'choice-chest-1', items: ['tool-box-5', 'seedbag-flowers-5', 'fridge-food-8'] },
-        // As it looks after a tap; at first none is chosen.
-        ...{ chosen: 'seedbag-flowers-5', select: nothing, answer: { words: 'Choose', click: close }, close },
       }),
   },
   level: {

@@ -1,4 +1,5 @@
 import type { WindowsOf } from '#framework/ui/windows/Windows';
+import { boardWindows } from './board/boardWindows';
 import { noticeWindows } from './notices/noticeWindows';
 import { templates } from './templates/templates';
 
@@ -6,6 +7,7 @@ import { templates } from './templates/templates';
 export const WindowConfig = {
   ...templates,
   ...noticeWindows,
+  ...boardWindows,
 };
 
 declare module '#framework/ui/windows/Windows' {

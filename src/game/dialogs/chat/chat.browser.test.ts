@@ -143,7 +143,7 @@ test('whoever skips the talk still gets all of it, at once, and closes it by a b
   const hidden = vi.fn();
   void dialog.hide().then(hidden);
   await pass(0.5);
-  expect([hidden.mock.calls.length, next.scale]).toEqual([1, 0]);
+  expect([hidden.mock.calls.length, next.opacity]).toEqual([1, 0]);
 });
 
 /** The middle of a node, in pixels. */

@@ -1,4 +1,3 @@
-import type { Clip } from '#engine/clip/Clip';
 import { Button } from '#engine/controls/Button';
 import { ScrollView } from '#engine/controls/ScrollView';
 import type { Node } from '#engine/nodes/Node';
@@ -14,7 +13,7 @@ import { AppearanceAnimationComponent } from '../../ui/appearance/AppearanceAnim
 import { ScrollStopPropagationComponent } from '../../ui/scrolling/ScrollStopPropagationComponent';
 import { talkPictures } from '../heroes';
 import { ChatDialogComponent } from './ChatDialogComponent';
-import { MESSAGE_HEIGHT, MESSAGE_WIDTH, messageIn, messageOut, popUp } from './messages.prefab';
+import { fade, MESSAGE_HEIGHT, MESSAGE_WIDTH, messageIn, messageOut, popUp } from './messages.prefab';
 import { MessagesFeedComponent } from './MessagesFeedComponent';
 
 const GAP = 4;
@@ -23,21 +22,6 @@ const MARGIN = 24;
 const HEIGHT = 3 * (MESSAGE_HEIGHT + GAP) + MARGIN;
 /** For the buttons below the messages. */
 const FOOT = 108;
-
-/** Leaves a button out of sight that has not been shown yet. */
-const shrink: Clip = {
-  name: 'shrink',
-  duration: 0.2,
-  tracks: [
-    {
-      prop: 'scale',
-      keys: [
-        [0, 1, 'backIn'],
-        [0.2, 0],
-      ],
-    },
-  ],
-};
 
 /** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
 const touchable: Part = (node) => node.on('touch-end', () => {});
@@ -67,7 +51,7 @@ function conversation(): Node {
     'next',
     { size: 96 },
     aligned({ right: 8, bottom: 8 }),
-    has(AppearanceAnimationComponent, { showClip: popUp, hideClip: shrink, hideOnLoad: true }),
+    has(AppearanceAnimationComponent, { showClip: popUp, hideClip: fade, hideOnLoad: true }),
   );
 
   const messages = tree(

@@ -3,7 +3,6 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { createProgram } from '#framework/testing/createProgram';
 import { memoryStore, type KeyValueStore } from '#system/storage';
 import type { BoardParts, BoardScreen, BoardSurroundings } from '../assembly/BoardSurroundings';
-import { createBoardStory } from '../assembly/createBoardStory';
 import { createMergeGame } from '../assembly/createMergeGame';
 import { playerSurroundings } from '../assembly/playerSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
@@ -61,7 +60,9 @@ export async function createBoard({
           catalogue: MergeEntityConfig,
           i18n: { t: (key) => key },
         }),
-        ...createBoardStory({ get: () => player.modules.tasks }),
+        StoryTaskGetter: () => player.storyTask,
+        StoryTaskCheck: () => false,
+        HasActiveMetaTaskCondition: { check: () => player.storyTask !== null },
         MergeEventEmitter: new EventEmitter(),
         EventEmitter: new EventEmitter(),
       }),

@@ -11,6 +11,9 @@ type ComponentOptions = Readonly<Record<string, unknown>>;
 export interface EntityChange {
   /** The key of the world's component that holds the grid. */
   readonly grid?: string;
+  /** Means the board itself. */
+  readonly world?: boolean;
+  readonly cell?: { readonly row: number; readonly col: number; readonly layer?: number };
   /** Means the first item that matches; `restore` means the first of them that was changed. */
   readonly entity?: EntityQuery;
   /** Means all items that match. */
@@ -36,9 +39,10 @@ export class EntityChanges {
     this.#options = options;
   }
 
-  update(change: EntityChange): void {
+  /** Without a list, the items are looked for now. */
+  update(change: EntityChange, entities: readonly Entity[] | null = null): void {
     const { addComponents = {}, updateComponents = {}, removeComponents = {} } = change;
-    for (const entity of this.#find(change)) {
+    for (const entity of entities ?? this.find(change)) {
       for (const [key, options] of Object.entries(addComponents))
         if (!entity.getComponent(key)) this.#put(entity, key, options);
       for (const [key, options] of Object.entries(updateComponents)) {
@@ -53,17 +57,24 @@ export class EntityChanges {
 
   /** Puts back what was replaced. */
   restore(change: EntityChange): void {
-    for (const entity of this.#find(change, (candidate) => this.#replaced.has(candidate))) {
+    for (const entity of this.find(change, (candidate) => this.#replaced.has(candidate))) {
       this.#replaced.get(entity)?.forEach((component, key) => entity.addComponent(key, component));
       this.#replaced.delete(entity);
     }
   }
 
-  #find({ grid = '', entity, entities }: EntityChange, isMeant = (_: Entity) => true): Entity[] {
+  find(
+    { grid = '', world: isWorld, cell, entity, entities }: EntityChange,
+    isMeant = (_: Entity) => true,
+  ): readonly Entity[] {
     const { world, entityFinder } = this.#options;
+    if (isWorld) return [world].filter(isMeant);
     const component = world.getEnabledComponent(grid);
+    if (!(component instanceof GridComponent)) return [];
+    const place = cell && component.grid.getCell(cell.row, cell.col);
+    if (place) return [place.getEntity(cell.layer)].filter((found) => found !== null).filter(isMeant);
     const query = entity ?? entities;
-    if (!query || !(component instanceof GridComponent)) return [];
+    if (!query) return [];
     const found = entityFinder.filter(component.grid.filterEntities(isMeant), query);
     return entity ? found.slice(0, 1) : found;
   }

@@ -1,3 +1,4 @@
+import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
 import type { TutorialStepCondition } from '#board/systems/tutorial-system/TutorialStepCondition';
 
 declare module '#board/systems/tutorial-system/TutorialStepCondition' {
@@ -37,13 +38,13 @@ export class WindowCondition implements TutorialStepCondition<WindowConditionRec
 /** Both lists name targets in the way of scenarios. */
 export interface TargetConditionRecord {
   /** True when all of them are visible. */
-  readonly hasTargets?: readonly unknown[];
+  readonly hasTargets?: readonly ScenarioTarget[];
   /** True when at least one of them is not visible. */
-  readonly hasNoTargets?: readonly unknown[];
+  readonly hasNoTargets?: readonly ScenarioTarget[];
 }
 
 export interface TargetFinder {
-  resolveTargets(targets: readonly unknown[]): readonly { active: boolean }[];
+  resolveTargets(targets: readonly ScenarioTarget[]): readonly { active: boolean }[];
 }
 
 export class TargetCondition implements TutorialStepCondition<TargetConditionRecord> {
@@ -58,7 +59,7 @@ export class TargetCondition implements TutorialStepCondition<TargetConditionRec
     return hasNoTargets !== undefined && !this.#areShown(hasNoTargets);
   }
 
-  #areShown(targets: readonly unknown[]): boolean {
+  #areShown(targets: readonly ScenarioTarget[]): boolean {
     return this.#resolver.resolveTargets(targets).filter(({ active }) => active).length === targets.length;
   }
 }

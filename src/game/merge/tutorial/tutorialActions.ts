@@ -1,11 +1,20 @@
 import type { EntityQuery } from '#board/finders/EntityQuery';
 import type { ScenarioAction } from '#board/systems/tutorial-system/Tutorial';
 import type { StepConditionRecord } from '#board/systems/tutorial-system/TutorialStepCondition';
+import type { ScenarioStep, StepOf } from '#framework/scenarios/Scenario';
+import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
+import type {} from '#framework/scenarios/producers/dialogs';
+import type {} from '#framework/scenarios/producers/flow';
+import type {} from '#framework/scenarios/producers/guidance';
+import type { OfferRecord } from '../../offers/createOfferFactory';
+import type { OrderTarget } from '../../scenarios/targets';
 import type { ItemComponents } from '../items/entityTemplates';
+import type { GridTarget } from './gridTargets';
+import type {} from './tutorialProducers';
 
 // Helpers that write the steps of the tutorials. Each action is played by the scenario producer of its `type`.
 
-export type TutorialAction = ScenarioAction & Readonly<Record<string, unknown>>;
+export type TutorialAction = ScenarioStep & Pick<ScenarioAction, 'condition'>;
 
 /** The action takes part only if this holds when the scenario begins. */
 export const only = (condition: StepConditionRecord, action: TutorialAction): TutorialAction => ({
@@ -21,26 +30,6 @@ const marked = { enabledComponents: ['tutorialTarget'] } as const;
 export const markedAs = (type: string): EntityQuery => ({ type, ...marked });
 
 // Targets: the name of a node of the scene, or what to look for on the board
-
-export interface GridTarget {
-  type: 'grid';
-  grid: 'tiles';
-  entity: EntityQuery;
-  /** Both, when not given. */
-  only?: 'entities' | 'cell';
-  /** Picks one of the nodes that were found. */
-  index?: number;
-}
-
-export interface OrderTarget {
-  /** The card of the order, or the place on it to point at. */
-  type: 'task' | 'task-cursor';
-  topVisible?: true;
-  taskGroup?: string;
-  taskType?: string;
-}
-
-export type TutorialTarget = string | GridTarget | OrderTarget;
 
 /** Items with their cells. */
 export const board = (type: string, query: EntityQuery = {}): GridTarget => ({
@@ -68,13 +57,16 @@ export const topOrderPoint: OrderTarget = { type: 'task-cursor', topVisible: tru
 export const dim: TutorialAction = { type: 'backdrop', action: 'show' };
 export const undim: TutorialAction = { type: 'backdrop', action: 'hide' };
 
-export const highlight = (...targets: TutorialTarget[]): TutorialAction => ({ type: 'highlight', targets });
+export const highlight = (...targets: ScenarioTarget[]): StepOf<'highlight'> => ({
+  type: 'highlight',
+  targets,
+});
 /** Highlighted, but not touchable. */
-export const show = (...targets: TutorialTarget[]): TutorialAction => ({
+export const show = (...targets: ScenarioTarget[]): TutorialAction => ({
   ...highlight(...targets),
   input: false,
 });
-export const unhighlight = (...targets: TutorialTarget[]): TutorialAction => ({
+export const unhighlight = (...targets: ScenarioTarget[]): TutorialAction => ({
   ...highlight(...targets),
   action: 'unhighlight',
 });
@@ -83,17 +75,17 @@ export const unhighlight = (...targets: TutorialTarget[]): TutorialAction => ({
 
 export const lock: TutorialAction = { type: 'input', action: 'lock' };
 export const unlock: TutorialAction = { type: 'input', action: 'unlock' };
-export const attach = (...targets: TutorialTarget[]): TutorialAction => ({
+export const attach = (...targets: ScenarioTarget[]): TutorialAction => ({
   type: 'input',
   action: 'attach',
   targets,
 });
-export const detach = (...targets: TutorialTarget[]): TutorialAction => ({
+export const detach = (...targets: ScenarioTarget[]): TutorialAction => ({
   type: 'input',
   action: 'detach',
   targets,
 });
-export const waitForTouch = (...targets: TutorialTarget[]): TutorialAction => ({
+export const waitForTouch = (...targets: ScenarioTarget[]): TutorialAction => ({
   type: 'input',
   action: 'wait',
   ...(targets.length > 0 && { targets }),
@@ -101,17 +93,21 @@ export const waitForTouch = (...targets: TutorialTarget[]): TutorialAction => ({
 
 // The hand that shows what to do
 
-const hand = { type: 'cursor', cursor: 'cursor' };
+const hand = { type: 'cursor', cursor: 'cursor' } as const;
 const watchGrid = { input: ['grid'] };
 
-export const drag = (from: TutorialTarget, to: TutorialTarget): TutorialAction => ({
+export const drag = (from: ScenarioTarget, to: ScenarioTarget): TutorialAction => ({
   ...hand,
   path: [[from], [to]],
   ...watchGrid,
 });
-export const tap = (target: TutorialTarget): TutorialAction => ({ ...hand, path: [[target]], state: 'tap' });
+export const tap = (target: ScenarioTarget): StepOf<'cursor'> => ({
+  ...hand,
+  path: [[target]],
+  state: 'tap',
+});
 /** The cursor is hidden while the player touches the board. */
-export const tapWatching = (target: TutorialTarget): TutorialAction => ({ ...tap(target), ...watchGrid });
+export const tapWatching = (target: ScenarioTarget): TutorialAction => ({ ...tap(target), ...watchGrid });
 export const hideHand: TutorialAction = { ...hand, action: 'hide', animate: false };
 export const fadeHand: TutorialAction = { ...hand, action: 'hide' };
 
@@ -185,7 +181,9 @@ export const touch = (entity: EntityQuery): TutorialAction => ({
 
 /** Reports a tutorial to analytics, under the name that it has there. */
 export const reportsOf = (name: string) => {
-  const report = (event: string) => (step: number) => ({ type: 'event', event, data: { name, step } });
+  const report =
+    (event: string) =>
+    (step: number): TutorialAction => ({ type: 'event', event, data: { name, step } });
   return {
     begin: report('tutorial_start')(0),
     step: report('tutorial_step'),
@@ -195,7 +193,7 @@ export const reportsOf = (name: string) => {
 
 // The rest of the screen
 
-export const awaitTargets = (...targets: TutorialTarget[]): TutorialAction => ({
+export const awaitTargets = (...targets: ScenarioTarget[]): TutorialAction => ({
   type: 'waitTarget',
   targets,
 });
@@ -212,13 +210,11 @@ export const scrollView = (
   action: 'scrollTo' | 'lock' | 'unlock',
   options?: { target: string },
 ): TutorialAction => ({ type: 'scrollView', target, action, ...(options && { options }) });
-export const setOffers = (offerType: string, ...offers: object[]): TutorialAction => ({
-  type: 'offer',
-  action: 'set',
-  offerType,
-  offers,
-});
-export const clearOffers = (offerType: string): TutorialAction => ({
+export const setOffers = (
+  offerType: StepOf<'offer'>['offerType'],
+  ...offers: OfferRecord[]
+): TutorialAction => ({ type: 'offer', action: 'set', offerType, offers });
+export const clearOffers = (offerType: StepOf<'offer'>['offerType']): TutorialAction => ({
   type: 'offer',
   action: 'clear',
   offerType,

@@ -15,7 +15,7 @@ import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { StepConditionRecord } from '#board/systems/tutorial-system/TutorialStepCondition';
 import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
 import type { InventoryConditionRecord, StorageConditionRecord } from './PlayerStepConditions';
-import type { TutorialTarget } from './tutorialActions';
+import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
 
 // Helpers that write the conditions by which tutorial steps start and end.
 
@@ -81,7 +81,7 @@ export const coinEventIsOn: Condition = { type: 'moneyDashActiveState' };
 export const noWindow: Condition = { type: 'window', hasOpenWindow: false };
 export const inWindow = (currentWindow: string): Condition => ({ type: 'window', currentWindow });
 /** True when one of the targets is not visible. */
-export const isMissing = (...hasNoTargets: TutorialTarget[]): Condition => ({
+export const isMissing = (...hasNoTargets: ScenarioTarget[]): Condition => ({
   type: 'target',
   hasNoTargets,
 });

@@ -1,9 +1,12 @@
 import { EntitySystem } from '#board/systems/EntitySystem';
 import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import { rendering } from '#board/systems/render-system/RenderSystem';
+import type { Node } from '#engine/nodes/Node';
+import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import type { Playback } from '../../configs/AudioConfig';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
+import type { BoardTutorials } from '../tutorial/openTutorials';
 import type { UserItemPresenter } from '../../presenters/UserItemPresenter';
 import type { RewardVFXDecorator } from '../../ui/effects/RewardVFXDecorator';
 import { type BoardGrid, createItemRenderer } from './boardGrid';
@@ -18,26 +21,30 @@ export interface BoardScreenServices extends Pick<
 > {
   playSound(this: void, name: Playback): void;
   readonly rewardEffects: RewardVFXDecorator;
+  readonly tutorials: BoardTutorials;
 }
 
 export interface BoardScreenViews {
   readonly grid: BoardGrid;
   readonly orders: OrderList;
   readonly userItems: UserItemPresenter;
+  /** What items go into and come out of. */
+  readonly inventory: Node;
+  readonly cursor: CursorComponent;
 }
 
 /** Shows a board to the player. */
 export function createBoardScreen(
   board: BoardParts,
-  { grid, orders, userItems }: BoardScreenViews,
-  { playSound, rewardEffects, ...services }: BoardScreenServices,
+  { grid, orders, userItems, inventory, cursor }: BoardScreenViews,
+  { playSound, rewardEffects, tutorials, ...services }: BoardScreenServices,
 ): BoardScreen {
   const rewards = new FlyingRewards(userItems, rewardEffects);
   const renderer = createItemRenderer();
   return {
     ...silentScreen(board),
     ...services,
-    Tutorials: {},
+    ...tutorials.screen,
     Renderers: [
       rendering(GridDataLoader.stateOf('tiles'), {
         render: (grids) => grids.forEach((tiles) => grid.view.renderGrid(tiles, renderer)),
@@ -47,9 +54,13 @@ export function createBoardScreen(
       }),
     ],
     Reactions: [
-      // Until there is a bag, items come from below the board.
-      ...createReactions(board, { selection: grid.selection, inventory: grid.node, rewards, playSound }),
+      tutorials.player.reactions.complete,
+      ...createReactions(board, {
+        ...{ selection: grid.selection, inventory, rewards, cursor, playSound },
+        orders: orders.collection,
+      }),
       ...orderReactions(board, orders, rewards),
+      tutorials.player.reactions.start,
     ],
   };
 }

@@ -1,3 +1,4 @@
+import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import { ChangeEntitySystem } from '#board/systems/change-entity-system/ChangeEntitySystem';
 import { DragSystem } from '#board/systems/drag/DragSystem';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
@@ -6,6 +7,8 @@ import { InventorySystem } from '#board/systems/inventory-system/InventorySystem
 import { LockSystem } from '#board/systems/lock-system/LockSystem';
 import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
 import { SimilarNotTaskMergeHelpStrategy } from '#board/systems/merge-help-system/SimilarMergeHelpStrategy';
+import { CompleteTaskMergeHelpStrategy } from '#board/systems/merge-help-system/CompleteTaskMergeHelpStrategy';
+import type { Hint } from '#board/systems/merge-help-system/MergeHelpStrategy';
 import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSystem';
 import { MergeDragHandler } from '#board/systems/merge-system/MergeDragHandler';
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
@@ -34,6 +37,7 @@ import {
   MergeSpawnAnimationBuilder,
 } from '#board/view/builders/MergeAnimationBuilder';
 import {
+  type HintBuilder,
   hintEach,
   hintPair,
   MergeHelpAnimationBuilder,
@@ -46,10 +50,12 @@ import {
 } from '#board/view/builders/SelectionAnimationBuilder';
 import { attractEntities, pulseEntity } from '#board/view/creators/hints';
 import type { SelectionViewComponent } from '#board/view/SelectionViewComponent';
+import { nodeOf } from '#board/view/nodeOf';
+import type { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import type { Node } from '#engine/nodes/Node';
+import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import type { Playback } from '../../configs/AudioConfig';
 import type { BoardParts } from '../assembly/BoardSurroundings';
-import { silentTutorials } from '../assembly/silentScreen';
 import { MergeDecoratorTypes as Decorator, MergeHelpKey, MergeLockTypes as Lock } from '../boardNames';
 import { itemEffects } from './effects/itemEffects';
 import { changeAnimations, emitAnimations, SpitOutEntityAnimationBuilder } from './emitAnimations';
@@ -64,8 +70,28 @@ export interface BoardViews {
   /** The bag, which items go into and come out of. */
   inventory: Node;
   rewards: FlyingRewards;
+  /** Points at what the player could do. */
+  cursor: CursorComponent;
+  orders: TaskCollectionViewComponent;
   playSound(name: Playback): void;
 }
+
+/** The hand taps on something until the player does. */
+const pointing =
+  (cursor: CursorComponent, find: (hint: Hint) => Node | null | undefined): HintBuilder =>
+  (hint) => {
+    const show = () => {
+      const node = find(hint);
+      if (!node) return;
+      cursor.setInputTargets([node]);
+      cursor.setMovePath([[node]]);
+      cursor.setState('tap');
+      cursor.show(true, POINTING);
+    };
+    return [[{ animation: new FunctionAnimation(show, () => cursor.hide()) }]];
+  };
+/** Seconds. */
+const POINTING = 2;
 
 /** What a locked item does not show. */
 const MARKS = [
@@ -88,11 +114,11 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
   // The board goes on at once, or a merge would wait for the boxes beside it.
   const remove = new RemoveEntityAnimationBuilder({ duration: 0.5, async: true });
   const goBack = new DropMoveAnimationBuilder({ duration: 0.2 });
+  const { cursor, orders } = views;
   const swell = { maxScale: 1.2, duration: 0.5, iterationDelay: 0.1, iterationCount: 2 };
   const swelling = hintEach((entity) => pulseEntity(entity, swell));
 
   return [
-    silentTutorials(board),
     // Removals.
     [
       reaction(RemoveOnMergeNeighborSystem.STATE_REMOVE_ON_MERGE_NEIGHBOR, effects.boxBroke),
@@ -181,6 +207,12 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
         MergeHelpSystem.STATE_HELP,
         new MergeHelpAnimationBuilder({
           [SimilarNotTaskMergeHelpStrategy.KEY]: hintPair(attractEntities),
+          [CompleteTaskMergeHelpStrategy.KEY]: pointing(cursor, () => orders.getTopVisibleTaskView()?.node),
+          [MergeHelpKey.MetaTask]: pointing(cursor, () => orders.getTaskViewByType('meta')?.node),
+          [MergeHelpKey.Generator]: pointing(
+            cursor,
+            ({ entities: [entity] = [] }) => entity && nodeOf(entity),
+          ),
           [MergeHelpKey.Resources]: swelling,
           [MergeHelpKey.EnergyResources]: swelling,
           [MergeHelpKey.Inventory]: hintEach((entity) =>

@@ -6,6 +6,9 @@ import { rendering } from '#board/systems/render-system/RenderSystem';
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
 import { GlowAnimationViewComponent } from '#board/view/animations/GlowAnimationViewComponent';
 import { EntityViewComponent } from '#board/view/EntityViewComponent';
+import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
+import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
+import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
 import { nodeOf } from '#board/view/nodeOf';
 import { SelectionViewComponent } from '#board/view/SelectionViewComponent';
 import { engine } from '#engine/engine';
@@ -13,6 +16,7 @@ import type { Node } from '#engine/nodes/Node';
 import { seededRandom, setRandom } from '#system/random';
 import { time } from '#system/time';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { silentTutorials } from '../assembly/silentScreen';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import { MergePipelineSystemEvents } from '../boardNames';
 import type { Board } from '../testing/Board';
@@ -85,10 +89,17 @@ async function open(items?: Readonly<Record<string, string>>) {
     const playSound = (name: string) => void sounds.push(name);
     return {
       Renderers: [rendering(EntitySystem.STATE_PERMANENT_CREATE_ENTITY, { render })],
-      Reactions: createReactions(parts, {
-        ...{ selection, inventory: bag, playSound },
-        rewards: new FlyingRewards({ getWidget: () => null, add: async () => {} }, { addVFX: () => ({}) }),
-      }),
+      Reactions: [
+        silentTutorials(parts),
+        ...createReactions(parts, {
+          ...{ selection, inventory: bag, playSound },
+          rewards: new FlyingRewards({ getWidget: () => null, add: async () => {} }, { addVFX: () => ({}) }),
+          cursor: child(bag, 'cursor').addComponent(CursorComponent),
+          orders: child(bag, 'orders').addComponent(TaskCollectionViewComponent, {
+            layout: child(bag, 'cards').addComponent(AnimatedLayout),
+          }),
+        }),
+      ],
     };
   };
   const board = await createBoard({ store: items && storeWith(items), createScreen });

@@ -19,7 +19,11 @@ export async function openShop(saved?: unknown, items = newItems()) {
   const { offers, updatableOffers } = offerModules({
     userManager: { hasCurrentUser: () => true, getCurrentUser: () => ({ items }) },
     adService: { isAvailable: () => true, hasAd: () => game.hasAd },
-    paymentService: { isAvailable: () => game.canPay, getProducts: () => crystalProducts },
+    paymentService: {
+      isAvailable: () => game.canPay,
+      getProducts: () => crystalProducts,
+      purchase: async () => {},
+    },
     getOrders: () => ({
       getAvailableTasks: () => [],
       fillTasks: () => [],

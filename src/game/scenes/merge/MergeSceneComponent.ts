@@ -1,5 +1,6 @@
 import { Input, type InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
+import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import type { ReactionTable } from '#board/systems/game-action/reaction';
 import type { Task } from '#board/tasks/Task';
@@ -7,16 +8,22 @@ import { GridViewComponent as Grid } from '#board/view/GridViewComponent';
 import { TaskCollectionViewComponent as Orders } from '#board/view/tasks/TaskCollectionViewComponent';
 import { Inject } from '#core/di/Inject';
 import { input } from '#engine/input/input';
+import type { Touch } from '#engine/input/Touch';
+import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { inBackground } from '#framework/inBackground';
 import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import { Actions } from '../../actions/Actions';
+import type { InventorySlotViewComponent } from '../../ui/inventory/InventorySlotViewComponent';
 import { BackdropEntityValidator } from '../../merge/assembly/BackdropEntityValidator';
-import type { BoardParts } from '../../merge/assembly/BoardSurroundings';
+import type { BoardParts, BoardScreen } from '../../merge/assembly/BoardSurroundings';
 import type { MergeGame } from '../../merge/MergeGame';
 import { type BesideBoard, followBoard } from '../../merge/view/besideBoard';
 import type { BoardGrid } from '../../merge/view/boardGrid';
+import { openTutorials } from '../../merge/tutorial/openTutorials';
+import type { TutorialPlayer } from '../../merge/tutorial/TutorialPlayer';
+import { applicationReactions } from '../../merge/view/applicationReactions';
 import { createBoardScreen } from '../../merge/view/createBoardScreen';
 import type { OrderList } from '../../merge/view/orders/orderList';
 
@@ -27,14 +34,12 @@ declare module '#core/di/Services' {
 }
 
 /** Which input a touch of the grid becomes. */
-const inputs: readonly (readonly [event: string, type: InputType, force?: boolean])[] = [
+const inputs: readonly (readonly [event: string, type: InputType])[] = [
   [Grid.EVENT_INPUT, Input.TYPE_RAW],
   [Grid.EVENT_HOLD_START, Input.TYPE_HOLD_START],
   [Grid.EVENT_HOLD_END, Input.TYPE_HOLD_END],
   [Grid.EVENT_DRAG_START, Input.TYPE_DRAG_START],
   [Grid.EVENT_DRAG, Input.TYPE_DRAG],
-  // A drag that has begun ends, also while animations lock the board.
-  [Grid.EVENT_DROP, Input.TYPE_DROP, true],
 ];
 
 /** Opens the player's board, hands it what the finger does, and lets its time pass. */
@@ -42,7 +47,10 @@ export class MergeSceneComponent extends PresenterSceneComponent {
   grid!: BoardGrid;
   orders!: OrderList;
   beside!: BesideBoard;
+  inventory!: InventorySlotViewComponent;
+  cursor!: CursorComponent;
   #game: MergeGame | null = null;
+  #tutorials: TutorialPlayer | null = null;
 
   protected get presenterManager() {
     return Inject(this, 'MergeScenePresenterManager');
@@ -57,22 +65,12 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     // With a second finger, two items would be dragged at once.
     input.multiTouch = false;
     await super.init(options);
-    const services = {
-      BackdropEntityValidator: new BackdropEntityValidator(Inject(this, 'BackdropManager')),
-      NoCurrentWindow: Inject(this, 'NoCurrentWindow'),
-      playSound: Inject(this, 'PlaySound'),
-      rewardEffects: Inject(this, 'RewardVFXDecorator'),
-    };
-    const userItems = this.presenterManager.needPresenter('UserItem');
-    const open = Inject(this, 'MergeGame');
-    const game = open((board) => {
-      const screen = createBoardScreen(board, { grid: this.grid, orders: this.orders, userItems }, services);
-      return { ...screen, Reactions: [...screen.Reactions, ...this.#followBoard(board)] };
-    });
+    const game = Inject(this, 'MergeGame')((board) => this.#createScreen(board));
     this.#game = game;
     game.load(Inject(this, 'BoardSurroundings').Documents.state);
-    for (const [event, type, force] of inputs)
-      this.grid.node.on(event, (data) => this.input(type, data as InputData, { force }), this);
+    for (const [event, type] of inputs)
+      this.grid.node.on(event, (data: InputData) => this.input(type, data), this);
+    this.grid.node.on(Grid.EVENT_DROP, this.#drop, this);
     const { node: orders } = this.orders.collection;
     orders.on(
       Orders.EVENT_INPUT_TASK,
@@ -95,6 +93,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
   override async release(): Promise<void> {
     input.multiTouch = true;
     this.unschedule();
+    this.#tutorials?.leave();
     // There is none if it could not be opened.
     const game = this.#game;
     if (game) {
@@ -106,21 +105,72 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     await super.release();
   }
 
+  #createScreen(board: BoardParts): BoardScreen {
+    const { grid, orders, inventory, cursor } = this;
+    const services = {
+      ActionManager: Inject(this, 'ActionManager'),
+      BackdropManager: Inject(this, 'BackdropManager'),
+      EventEmitter: Inject(this, 'EventEmitter'),
+      I18N: Inject(this, 'I18N'),
+      MetaGameManager: Inject(this, 'MetaGameManager'),
+      WindowManager: Inject(this, 'WindowManager'),
+    };
+    const tutorials = openTutorials(board, {
+      ...services,
+      touch: (spot) => this.input(Input.TYPE_RAW, spot, { force: true }),
+    });
+    this.#tutorials = tutorials.player;
+    const userItems = this.presenterManager.needPresenter('UserItem');
+    const screen = createBoardScreen(
+      board,
+      { grid, orders, userItems, inventory: inventory.node, cursor },
+      {
+        BackdropEntityValidator: new BackdropEntityValidator(services.BackdropManager),
+        NoCurrentWindow: Inject(this, 'NoCurrentWindow'),
+        playSound: Inject(this, 'PlaySound'),
+        rewardEffects: Inject(this, 'RewardVFXDecorator'),
+        tutorials,
+      },
+    );
+    const application = applicationReactions({
+      eventEmitter: services.EventEmitter,
+      runAction: (name, options) => this.#runAction(name, options),
+      input: (type, data) => this.input(type, data),
+    });
+    return { ...screen, Reactions: [...application, ...screen.Reactions, ...this.#followBoard(board)] };
+  }
+
+  #runAction(name: Actions, options: object = {}): void {
+    inBackground(Inject(this, 'ActionManager').run(name, options));
+  }
+
   /** Tells how to get an item of that type. */
   #showLine(entityKey: string): void {
-    inBackground(Inject(this, 'ActionManager').run(Actions.ShowEntityLineWindow, { entityKey }));
+    this.#runAction(Actions.ShowEntityLineWindow, { entityKey });
   }
 
   #followBoard(board: BoardParts): ReactionTable {
     return followBoard(this.beside, board, {
       i18n: Inject(this, 'I18N'),
       input: (type, data, options) => this.input(type, data, options),
-      runAction: (name, options) => inBackground(Inject(this, 'ActionManager').run(name, options)),
+      runAction: (name, options) => this.#runAction(name, options),
     });
   }
 
-  /** The board may refuse the input, which is shown by the board itself. */
-  input(type: InputType, data: InputData = {}, { force = false, ignoreValidate = false } = {}): void {
-    this.game.input(new Input({ type, data }), force, ignoreValidate);
+  /** An item that is let go over the bag goes there, if the board has time for it. */
+  #drop(data: InputData, touch: Touch): void {
+    const { node } = this.inventory;
+    const { grid, startCell: cell, entity } = data;
+    const isStored =
+      node.active &&
+      this.inventory.isHover(touch) &&
+      this.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity, slotIndex: 1 });
+    // A drag that has begun ends, also while animations lock the board.
+    if (!isStored) this.input(Input.TYPE_DROP, data, { force: true });
+  }
+
+  /** Returns whether the board accepts the input. A refusal is shown by the board itself. */
+  input(type: InputType, data: InputData = {}, { force = false, ignoreValidate = false } = {}): boolean {
+    return this.game.input(new Input({ type, data }), force, ignoreValidate);
   }
 }

@@ -5,6 +5,7 @@ import { has, tree } from '#engine/scenes/tree';
 import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
+import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { besideBoard } from '../../merge/view/besideBoard';
 import { boardGrid } from '../../merge/view/boardGrid';
 import { orderList } from '../../merge/view/orders/orderList';
@@ -18,6 +19,16 @@ import { UIManagerComponent } from '../../ui/user-items/UIManagerComponent';
 import { windowLayers } from '../../windows/stack/layers';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
+/** Where somebody explains something, while the player looks elsewhere. */
+const hintHolders = () => ({
+  'dialog-top': tree('dialog-top'),
+  'dialog-grid-top': tree('dialog-grid-top'),
+  'dialog-center': tree('dialog-center'),
+  'dialog-bottom': tree('dialog-bottom'),
+  'window-dialog-center': tree('window-dialog-center'),
+  'window-dialog-bottom': tree('window-dialog-bottom'),
+});
+
 function build(): Node {
   const veranda = new Veranda();
   const board = boardGrid();
@@ -28,11 +39,28 @@ function build(): Node {
   const events = tree('events', { y: -46 });
   const side = tree('side', {}, widgets, events);
   const cursor = cursorHand();
-  const holders = [widgets, events, cursor].map((node) => ({ key: node.name, node }));
-  const bag = inventorySlot().node;
-  const uiElements = [player.level, player.counters, side, beside.storage, bag, beside.panel.node].map(
+  const bag = inventorySlot();
+  const uiElements = [player.level, player.counters, side, beside.storage, bag.node, beside.panel.node].map(
     (node) => node.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.3 }),
   );
+  const hints = hintHolders();
+  const { panel, storage } = beside;
+  // What tutorials point at, and where they speak.
+  const places = {
+    ...{ widgets, events, cursor, storage, grid: board.node, selection: board.selection.target },
+    ...{ 'energy-button': player.counters.child('energy-button'), 'entity-info': panel.node },
+    ...{ 'entity-info-help': panel.help.node, 'entity-info-help-button': panel.help.node },
+    ...{ 'activate-button': panel.activate.node, 'activate-button-holder': panel.activate.node },
+    ...{ 'unlock-button': panel.unlock.node, 'unlock-button-holder': panel.unlock.node },
+    ...{ 'delivery-task-buttons': panel.parts.node, 'entity-info-tutorial-holder': panel.parts.node },
+    ...{ 'inventory-button': bag.node },
+    ...hints,
+  };
+  const layers = windowLayers();
+  const holders = [
+    ...Object.entries(places).map(([key, node]) => ({ key, node })),
+    { key: 'window-controller', node: layers.at(-1)! },
+  ];
   const canvas = tree(
     'Canvas',
     {},
@@ -41,7 +69,11 @@ function build(): Node {
     has(UIManagerComponent, { widgets: player.widgets }),
     has(UIController, { uiElements }),
     has(KeyboardControllerComponent),
-    has(MergeSceneComponent, { holders, grid: board, orders, beside }),
+    has(MergeSceneComponent, {
+      ...{ holders, grid: board, orders, beside },
+      inventory: bag,
+      cursor: cursor.need(CursorComponent),
+    }),
     veranda.wall,
     orders.node,
     veranda.front,
@@ -51,22 +83,31 @@ function build(): Node {
     player.counters,
     beside.storage,
     beside.panel.node,
-    bag,
+    bag.node,
     beside.messages,
-    ...windowLayers(),
+    ...layers,
+    ...Object.values(hints),
     cursor,
   );
   canvas.on('size', () => {
-    const places = plan(canvas);
-    veranda.arrange(canvas, places);
-    orders.arrange(places.orders, places.isWide);
-    board.node.position = places.board;
-    side.position = places.widgets;
-    player.level.position = places.level;
-    player.counters.position = places.counters;
-    beside.storage.position = places.storage;
-    bag.position = places.bag;
-    Object.assign(beside.panel.node, places.info);
+    const room = plan(canvas);
+    veranda.arrange(canvas, room);
+    orders.arrange(room.orders, room.isWide);
+    board.node.position = room.board;
+    side.position = room.widgets;
+    player.level.position = room.level;
+    player.counters.position = room.counters;
+    beside.storage.position = room.storage;
+    bag.node.position = room.bag;
+    Object.assign(beside.panel.node, room.info);
+    const { x, y } = room.board;
+    const at = (place: keyof typeof hints, height: number) => (hints[place].position = { x, y: y + height });
+    at('dialog-top', 330);
+    at('dialog-grid-top', 230);
+    at('dialog-center', 0);
+    at('dialog-bottom', -330);
+    at('window-dialog-center', 60);
+    at('window-dialog-bottom', -330);
   });
   return tree('Merge', {}, canvas);
 }
@@ -79,5 +120,7 @@ defineScene('Merge', build, [
   'merge/images',
   'people/face',
   'people/guests',
+  'people/heroes',
+  'people/talk',
   'windows',
 ]);

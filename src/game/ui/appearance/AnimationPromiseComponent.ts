@@ -25,7 +25,7 @@ export class AnimationPromiseComponent extends ClipPlayer {
     if (!state) return Promise.resolve();
     state.delay = delay;
     const hasEvent = (clip ?? this.defaultClip)?.events?.some(({ name }) => name === END);
-    if (!hasEvent) state.once('lastframe', () => this.onAnimationEnd());
+    state.once(hasEvent ? 'stopped' : 'lastframe', () => this.onAnimationEnd());
     state.once('stopped', () => this.onAnimationEnd());
     return new Promise((resolve) => (this.#resolve = resolve));
   }

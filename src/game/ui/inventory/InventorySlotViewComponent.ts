@@ -1,6 +1,6 @@
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
-import type { Vec2 } from '#engine/geometry';
+import type { Touch } from '#engine/input/Touch';
 import type { Node } from '#engine/nodes/Node';
 import { tree } from '#engine/scenes/tree';
 import { Actions } from '../../actions/Actions';
@@ -37,9 +37,9 @@ export class InventorySlotViewComponent extends StateComponent<InventorySlotStat
   fullMark!: Node;
 
   /** Whether an item that is let go there falls into the bag. */
-  isHover(world: Vec2): boolean {
+  isHover(touch: Touch): boolean {
     const { width, height } = this.node;
-    const { x, y } = this.node.toLocal(world);
+    const { x, y } = touch.at(this.node);
     return Math.abs(x) <= width / 2 && Math.abs(y) <= height / 2;
   }
 

@@ -8,6 +8,7 @@ import { roundButton } from '../../kit/buttons';
 import { column, covering, whenSized } from '../../kit/layouts';
 import { exchangePicture } from '../../kit/pictures';
 import { wall } from '../../kit/windowFrame';
+import { BindPositionComponent } from '../../ui/alignment/BindPositionComponent';
 import { CLOSE } from './headers';
 
 /** As large as the layout that it gets; without one it leaves no gap. */
@@ -73,7 +74,7 @@ export const stickWindow = new ComponentPrefab('windows/templates/stick/window',
   const content = holder({ y: 3 });
   const tail = picture('windows/callout-tail', { anchorY: 0 });
   const bubble = picture('windows/callout', { anchorY: 0, y: 32 }, has(TouchBlocker), content);
-  const node = tree('window', {}, bubble, tail);
+  const node = tree('window', {}, has(BindPositionComponent), bubble, tail);
   /** In the middle of the screen, as far as the tail allows that. */
   const arrange = () => {
     bubble.setSize(content.width + 56, content.height + 60);

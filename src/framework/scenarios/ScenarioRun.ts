@@ -1,0 +1,117 @@
+import { watch } from '#engine/errors';
+import type { Node } from '#engine/nodes/Node';
+import type { HighlightOptions } from '../ui/backdrop/BackdropController';
+import type { BackdropManager } from '../ui/backdrop/BackdropManager';
+
+interface Claim {
+  readonly kind: string;
+  readonly subject: unknown;
+  readonly giveBack: () => unknown;
+}
+
+/**
+ * What the steps of a scenario take from the player for a while: touches, light, the hand. A run that fails or is
+ * stopped gives back what it still holds. What one leaves behind at its end, such as a dim screen, a later one of the
+ * same manager can give back.
+ */
+export class ScenarioRun {
+  /** Resolves when the run is stopped. */
+  readonly stopped: Promise<void>;
+  readonly #backdrop: BackdropManager;
+  readonly #before: ScenarioRun | null;
+  #claims: readonly Claim[] = [];
+  #isStopped = false;
+  #stop!: () => void;
+
+  constructor(backdrop: BackdropManager, before: ScenarioRun | null = null) {
+    this.#backdrop = backdrop;
+    this.#before = before;
+    this.stopped = new Promise((resolve) => (this.#stop = resolve));
+  }
+
+  get isStopped(): boolean {
+    return this.#isStopped;
+  }
+
+  /** Notes how to give something back. */
+  hold(kind: string, subject: unknown, giveBack: () => unknown): void {
+    // Whatever comes after the end goes back at once.
+    if (this.#isStopped) watch(giveBack());
+    else this.#claims = [...this.#claims, { kind, subject, giveBack }];
+  }
+
+  /** Returns whether the run, or one before it, had held it. */
+  drop(kind: string, subject: unknown = null): boolean {
+    const found = this.#claims.findLast((claim) => claim.kind === kind && claim.subject === subject);
+    if (!found) return this.#before?.drop(kind, subject) ?? false;
+    this.#claims = this.#claims.filter((claim) => claim !== found);
+    return true;
+  }
+
+  /** No further group begins, and nothing of the run remains. */
+  stop(): void {
+    if (this.#isStopped) return;
+    this.#isStopped = true;
+    const claims = this.#claims.toReversed();
+    this.#claims = [];
+    for (const { giveBack } of claims) watch(giveBack());
+    this.#stop();
+  }
+
+  /** Ends the run, and leaves what it holds to those after it. */
+  end(): void {
+    for (const { kind, subject, giveBack } of this.#claims) this.#before?.hold(kind, subject, giveBack);
+    this.#claims = [];
+  }
+
+  // ── The dim layer. Each scene has its own: what belongs to the last one is gone with it. ──
+
+  async dim(): Promise<void> {
+    const backdrop = this.#backdrop;
+    if (backdrop.isShown()) return;
+    this.#holdHere('dim', null, () => backdrop.hide());
+    await backdrop.show();
+  }
+
+  /** Leaves the dim layer of a window alone. */
+  async undim(): Promise<void> {
+    if (this.drop('dim')) await this.#backdrop.hide();
+  }
+
+  lock(): void {
+    this.#holdHere('lock', null, () => this.#backdrop.disable());
+    this.#backdrop.enable();
+  }
+
+  unlock(): void {
+    if (this.drop('lock')) this.#backdrop.disable();
+  }
+
+  lift(node: Node, options?: HighlightOptions): void {
+    this.#holdHere('lift', node, () => this.#backdrop.unhighlight(node));
+    this.#backdrop.highlight(node, options);
+  }
+
+  lower(node: Node): void {
+    this.drop('lift', node);
+    this.#backdrop.unhighlight(node);
+  }
+
+  /** Lets the player touch the node while others are closed. */
+  open(node: Node): void {
+    if (this.drop('close', node) || !this.#backdrop.hasInput(node))
+      this.#holdHere('open', node, () => this.#backdrop.detachInput(node));
+    this.#backdrop.attachInput(node);
+  }
+
+  close(node: Node): void {
+    if (!this.drop('open', node) && this.#backdrop.hasInput(node))
+      this.#holdHere('close', node, () => this.#backdrop.attachInput(node));
+    this.#backdrop.detachInput(node);
+  }
+
+  #holdHere(kind: string, subject: unknown, giveBack: () => unknown): void {
+    const scene = this.#backdrop.getController();
+    this.hold(kind, subject, () => (scene === this.#backdrop.getController() ? giveBack() : undefined));
+  }
+}

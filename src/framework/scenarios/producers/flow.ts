@@ -1,0 +1,65 @@
+import type { EventEmitter } from '#core/events/EventEmitter';
+import { frames } from '#engine/frames';
+import type { ActionManager } from '../../actions/ActionManager';
+import type { WindowManager } from '../../ui/windows/WindowManager';
+import { WindowManager as Windows } from '../../ui/windows/WindowManager';
+import type { ScenarioProducer } from '../Scenario';
+
+declare module '../Scenario' {
+  interface ScenarioSteps {
+    /** Seconds. */
+    wait: { time: number | string };
+    event: { event: string; data?: unknown };
+    action: {
+      run?: { action: string; options?: object };
+      /** From now on, or once, another action runs under that name. */
+      replace?: { action: string; newAction: string; once?: boolean };
+    };
+    window: {
+      action?: keyof typeof awaited | 'show-close-button' | 'hide-close-button';
+      /** The next window that opens has no close button. */
+      hideCloseButton?: boolean;
+    };
+  }
+}
+
+const awaited = {
+  'wait-start-show': Windows.EVENT_SHOW,
+  'wait-end-show': Windows.EVENT_SHOWN,
+  'wait-start-hide': Windows.EVENT_HIDE,
+  'wait-end-hide': Windows.EVENT_HIDDEN,
+} as const;
+
+export const waitProducer: ScenarioProducer<'wait'> =
+  ({ time }) =>
+  () =>
+    new Promise<void>((resolve) => frames.after(Number(time) || 0, resolve));
+
+export const eventProducer =
+  (emitter: EventEmitter): ScenarioProducer<'event'> =>
+  ({ event, data }) =>
+  () =>
+    emitter.announce(event, data);
+
+export const actionProducer =
+  (actionManager: Pick<ActionManager, 'run' | 'replace'>): ScenarioProducer<'action'> =>
+  ({ run, replace }) =>
+  async () => {
+    if (run) await actionManager.run(run.action, run.options);
+    if (replace) actionManager.replace(replace.action, replace.newAction, replace.once);
+  };
+
+export const windowProducer =
+  (windowManager: WindowManager): ScenarioProducer<'window'> =>
+  ({ action, hideCloseButton }) =>
+  async () => {
+    if (hideCloseButton)
+      windowManager.once(Windows.EVENT_SHOW, (window: ReturnType<WindowManager['getCurrentWindow']>) =>
+        window?.setButtonCloseActive(false),
+      );
+    if (action === 'show-close-button' || action === 'hide-close-button')
+      windowManager.getCurrentWindow()?.setButtonCloseActive(action === 'show-close-button');
+    else if (action)
+      // The window does not wait for the scenario.
+      await new Promise<void>((resolve) => windowManager.once(awaited[action], () => resolve()));
+  };

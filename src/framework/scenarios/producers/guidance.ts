@@ -1,0 +1,93 @@
+import { scenes } from '#engine/scenes/scenes';
+import { CursorComponent } from '../../ui/cursor/CursorComponent';
+import { nextTap } from '../nextTap';
+import type { ScenarioProducer } from '../Scenario';
+import { describeTarget, type ScenarioTarget, type TargetResolver } from '../TargetResolver';
+
+type Targets = readonly ScenarioTarget[];
+
+declare module '../Scenario' {
+  interface ScenarioSteps {
+    /** Dims the screen. */
+    backdrop: { action: 'show' | 'hide' };
+    /** Draws nodes above the dim layer. */
+    highlight: {
+      targets: Targets;
+      action?: 'highlight' | 'unhighlight';
+      /** Whether they can be touched. */
+      input?: boolean;
+      group?: string;
+    };
+    input: { action: 'wait' | 'attach' | 'detach' | 'lock' | 'unlock'; targets?: Targets };
+    /** The hand. What a step leaves out stays as it was. */
+    cursor: {
+      cursor: ScenarioTarget;
+      action?: 'show' | 'hide';
+      /** It stands in the middle of each place. */
+      path?: readonly Targets[];
+      /** It makes room while the player drags one of these. */
+      input?: Targets;
+      state?: string;
+      repeatForever?: boolean;
+      hideOnTouchStart?: boolean;
+      animate?: boolean;
+      duration?: number;
+      waitDuration?: number;
+      scale?: number;
+    };
+  }
+}
+
+export const backdropProducer: ScenarioProducer<'backdrop'> =
+  ({ action }, run) =>
+  () => {
+    if (action === 'show') return run.dim();
+    return action === 'hide' ? run.undim() : undefined;
+  };
+
+export const highlightProducer =
+  (resolver: TargetResolver): ScenarioProducer<'highlight'> =>
+  ({ targets, action, input, group }, run) =>
+  () => {
+    for (const node of resolver.resolveTargets(targets))
+      if (action === 'unhighlight') run.lower(node);
+      else run.lift(node, { ...(input !== undefined && { input }), ...(group && { group }) });
+  };
+
+export const inputProducer =
+  (resolver: TargetResolver): ScenarioProducer<'input'> =>
+  ({ action, targets = [] }, run) => {
+    const nodes = () => resolver.resolveTargets(targets);
+    const acts = {
+      wait: () => nextTap(targets.length > 0 ? nodes() : [scenes.current.child('Canvas')]),
+      attach: () => nodes().forEach((node) => run.open(node)),
+      detach: () => nodes().forEach((node) => run.close(node)),
+      lock: () => run.lock(),
+      unlock: () => run.unlock(),
+    };
+    return acts[action];
+  };
+
+export const cursorProducer =
+  (resolver: TargetResolver): ScenarioProducer<'cursor'> =>
+  (step, run) => {
+    const holders = resolver.resolveTarget(step.cursor);
+    const cursor = holders.map((node) => node.getComponent(CursorComponent)).find((found) => found !== null);
+    if (!cursor) throw new Error(`Not found Cursor by target: ${describeTarget(step.cursor)}`);
+    return () => {
+      const { action, path, input, state, animate, duration, waitDuration } = step;
+      if (input) cursor.setInputTargets(resolver.resolveTargets(input));
+      if (path) cursor.setMovePath(path.map((place) => resolver.resolveTargets(place)));
+      if (state) cursor.setState(state);
+      else cursor.setDefaultState();
+      cursor.setRepeatForever(step.repeatForever ?? true);
+      if (step.hideOnTouchStart) cursor.setHideOnTouchStart(true);
+      run.drop('cursor', cursor);
+      if (action === 'hide') cursor.hide(animate);
+      else {
+        run.hold('cursor', cursor, () => cursor.isValid && cursor.hide(false));
+        cursor.show(animate, duration, waitDuration);
+      }
+      cursor.setScale(step.scale);
+    };
+  };

@@ -1,0 +1,95 @@
+import { child, testRoot } from '#engine/testing/world';
+import { expect, test } from 'vitest';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { engine } from '#engine/engine';
+import { BackdropController } from '../ui/backdrop/BackdropController';
+import { BackdropManager } from '../ui/backdrop/BackdropManager';
+import { eventProducer, waitProducer } from './producers/flow';
+import { backdropProducer, highlightProducer, inputProducer } from './producers/guidance';
+import type { ScenarioConfig } from './Scenario';
+import { ScenarioManager } from './ScenarioManager';
+import { TargetResolver } from './TargetResolver';
+
+function open() {
+  const canvas = child(testRoot(), 'Canvas', { width: 100, height: 100 });
+  const layer = child(canvas, 'backdrop').addComponent(BackdropController, { target: canvas });
+  const backdrop = new BackdropManager();
+  backdrop.setController(layer);
+  const button = child(canvas, 'button');
+  const emitter = new EventEmitter();
+  const told: unknown[] = [];
+  emitter.on('done', (data) => told.push(data));
+  const resolver = new TargetResolver([(target) => (target === 'button' ? [button] : null)]);
+  const scenarios = new ScenarioManager(
+    {
+      wait: waitProducer,
+      event: eventProducer(emitter),
+      backdrop: backdropProducer,
+      highlight: highlightProducer(resolver),
+      input: inputProducer(resolver),
+    },
+    backdrop,
+  );
+  return { backdrop, button, scenarios, told };
+}
+
+const done = { type: 'event', event: 'done', data: 1 } as const;
+const lock = { type: 'input', action: 'lock' } as const;
+const dim = { type: 'backdrop', action: 'show' } as const;
+
+async function pass(seconds: number): Promise<void> {
+  for (let time = 0; time < seconds - 1e-9; time += 0.1) {
+    await engine.step(0.1);
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+}
+
+test('a group begins when the slowest step of the one before it has ended', async () => {
+  const { scenarios, told } = open();
+  const config: ScenarioConfig = [
+    [
+      { type: 'wait', time: 0.5 },
+      { type: 'wait', time: '2' },
+    ],
+    [done],
+  ];
+  void scenarios.play(config);
+  await pass(1.8);
+  expect(told).toEqual([]);
+  await pass(0.5);
+  expect(told).toEqual([1]);
+  expect(() => scenarios.createScenario([[done], [{ type: 'scrollView' }]])).toThrow(
+    'Not found ScenarioProducer: scrollView',
+  );
+  expect(told).toEqual([1]);
+});
+
+test('a run that is stopped gives the screen back, and lets nothing more begin', async () => {
+  const { backdrop, button, scenarios, told } = open();
+  const run = scenarios.createRun();
+  const config: ScenarioConfig = [
+    [lock],
+    [lock, dim, { type: 'highlight', targets: ['button'] }],
+    [{ type: 'input', action: 'wait', targets: ['button'] }],
+    [done],
+  ];
+  const playing = scenarios.createScenario(config, run).run();
+  await pass(0.5);
+  expect([backdrop.isEnabled, backdrop.isShown(), backdrop.hasInput(button)]).toEqual([true, true, true]);
+  run.stop();
+  await playing;
+  await pass(0.5);
+  expect([backdrop.isEnabled, backdrop.isShown(), button.group, told]).toEqual([false, false, 'default', []]);
+});
+
+test('what one scenario leaves behind, the next one can take away, but not the light of a window', async () => {
+  const { backdrop, scenarios } = open();
+  const unlock = { type: 'input', action: 'unlock' } as const;
+  await scenarios.play([[lock]]);
+  await scenarios.play([[unlock]]);
+  expect(backdrop.isEnabled).toBe(false);
+  void backdrop.show();
+  await pass(0.3);
+  await scenarios.play([[unlock], [{ type: 'backdrop', action: 'hide' }]]);
+  expect([backdrop.isEnabled, backdrop.isShown()]).toEqual([true, true]);
+});

@@ -1,0 +1,127 @@
+import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import { Action } from '#framework/actions/Action';
+import type { ActionManager } from '#framework/actions/ActionManager';
+import type { ModuleKey } from '#framework/meta-game/MetaModules';
+import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
+import { type ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
+import { CheckApplicationPurchaseAction, PurchaseAction } from '#framework/shop/purchaseActions';
+import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
+import { Actions } from '../actions/Actions';
+import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
+import { ComponentGetter } from '../getters/NodeGetters';
+import { orderTargets } from '../scenarios/targets';
+import { MergeSceneComponent } from '../scenes/merge/MergeSceneComponent';
+import { ShowEnergyWindowAction } from '../windows/board/ShowEnergyWindowAction';
+import { ShowEntityLineWindowAction } from '../windows/board/ShowEntityLineWindowAction';
+import { ShowInventoryWindowAction } from '../windows/board/ShowInventoryWindowAction';
+import { ShowSelectItemWindowAction } from '../windows/board/ShowSelectItemWindowAction';
+import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
+import { WindowButtonEvent } from '../windows/WindowButtonEvent';
+
+/** The plane. */
+const DELIVERIES: readonly (string | undefined)[] = ['delivery-1', 'delivery-2'];
+
+/** Tells how an item is got. The plane has no line: it is explained in words. */
+class ShowEntityHelpAction extends Action {
+  constructor(
+    private readonly options: { readonly actionManager: ActionManager; readonly entityKey?: string },
+  ) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { actionManager, entityKey } = this.options;
+    if (DELIVERIES.includes(entityKey)) await actionManager.run(Actions.ShowDeliveryHelpWindow);
+    else await actionManager.run(Actions.ShowItemLineWindow, { entityKey });
+  }
+}
+
+/** Brings an order of the board into sight. */
+class ScrollCollectionToTaskAction extends Action {
+  constructor(private readonly options: { readonly target?: ScenarioTarget }) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const [card] = new TargetResolver([orderTargets]).resolveTarget(this.options.target);
+    if (card) await new ComponentGetter(ScrollViewControllerComponent).get().scrollToNode(card);
+  }
+}
+
+const module = <Key extends ModuleKey>(key: Key) =>
+  fresh(({ MetaGameManager }: Services) => new MetaModuleGetter(MetaGameManager, key).get());
+
+const boardScene = () => new ComponentGetter(MergeSceneComponent).get();
+
+const windowManager = DI.cfg('WindowManager');
+
+/** What the board can ask for beside itself. */
+export const boardActions = {
+  [Actions.ShowEntityLineWindow]: DI.instance(ShowEntityHelpAction, {
+    actionManager: DI.cfg('ActionManager'),
+  }),
+  [Actions.ShowItemLineWindow]: DI.instance(ShowEntityLineWindowAction, {
+    windowManager,
+    window: 'ItemLine',
+    entityInfoProducer: DI.cfg('EntityInfoProducer'),
+    entityState: module('entityState'),
+    rewards: [{ type: UserItemSpec.Resources, name: UserItemName.Crystal, amount: 1 }],
+    rewardsHandler: DI.cfg('RewardsHandler'),
+    caller: DI.from('ActionCaller', {
+      actions: [[ShowEntityLineWindowAction.CALLER_ITEM_INFO, Actions.ShowEntityLineWindow]],
+    }),
+  }),
+  [Actions.ShowDeliveryHelpWindow]: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'DeliveryHelp',
+    buttonEvent: WindowButtonEvent.Click,
+  }),
+  [Actions.ShowEnergyShopWindow]: DI.instance(ShowEnergyWindowAction, {
+    windowManager,
+    window: 'EnergyBuy',
+    offers: module('offers'),
+    caller: DI.from('ActionCaller', {
+      actions: [[ShowEnergyWindowAction.CALLER_BUY, Actions.CheckApplicationPurchase]],
+    }),
+  }),
+  [Actions.ShowSelectItemWindowAction]: DI.instance(ShowSelectItemWindowAction, {
+    windowManager,
+    window: 'SelectItem',
+  }),
+  [Actions.ShowInventoryWindow]: DI.instance(ShowInventoryWindowAction, {
+    windowManager,
+    window: 'Inventory',
+    inventory: module('inventory'),
+    offers: module('offers'),
+    bindPoint: fresh(() => boardScene().inventory.node),
+    takeOut: fresh(
+      () => (entityId: string) =>
+        boardScene().input(
+          InventoryInputHandler.INPUT_TYPE_GET_ITEM,
+          { entityId, gridKey: 'tiles' },
+          { force: true },
+        ),
+    ),
+    caller: DI.from('ActionCaller', {
+      actions: [
+        [ShowInventoryWindowAction.CALLER_BUY_SLOT, Actions.CheckApplicationPurchase],
+        [ShowInventoryWindowAction.CALLER_ITEM_INFO, Actions.ShowEntityLineWindow],
+      ],
+    }),
+  }),
+  [Actions.CheckApplicationPurchase]: DI.instance(CheckApplicationPurchaseAction, {
+    userManager: DI.cfg('UserManager'),
+    spec: UserItemSpec.Resources,
+    caller: DI.from('ActionCaller', {
+      actions: [
+        [CheckApplicationPurchaseAction.CALLER_PURCHASE, Actions.Purchase],
+        [CheckApplicationPurchaseAction.CALLER_NO_FUNDS, Actions.NoCrystall],
+      ],
+    }),
+  }),
+  [Actions.Purchase]: DI.instance(PurchaseAction, { paymentService: DI.cfg('PaymentService') }),
+  [Actions.ScrollCollectionToTask]: DI.instance(ScrollCollectionToTaskAction, {}),
+};

@@ -1,0 +1,91 @@
+import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import type { World } from '#board/entities/World';
+import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { type TutorialStepState, TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
+import { unawaited } from '#board/view/animations/motion';
+import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
+
+/** A step has one scenario for its start and one for its end. Nothing of it remains when both are over. */
+interface Step {
+  run: ScenarioRun;
+  playing: number;
+  isComplete: boolean;
+}
+
+export interface TutorialPlayerOptions {
+  world: World;
+  scenarios: ScenarioManager;
+}
+
+/**
+ * Plays the tutorials of the board. A step that cannot be played counts as done, or neither the tutorials after it nor
+ * any hint would ever come.
+ */
+export class TutorialPlayer {
+  readonly #options: TutorialPlayerOptions;
+  #step: Step | null = null;
+  #isLeft = false;
+
+  constructor(options: TutorialPlayerOptions) {
+    this.#options = options;
+  }
+
+  /** The end of one step comes before the start of the next. */
+  get reactions(): { readonly complete: ReactionTable[number]; readonly start: ReactionTable[number] } {
+    const player = (isComplete: boolean): GameActionBuilder<TutorialStepState> => ({
+      build: (states) => states.flatMap((state) => this.#play(state, isComplete)),
+    });
+    return {
+      complete: [reaction(TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP, player(true))],
+      start: [reaction(TutorialSystem.STATE_START_TUTORIAL_STEP, player(false))],
+    };
+  }
+
+  /** Gives the screen back to the player, whatever a step has still to do. */
+  leave(): void {
+    this.#isLeft = true;
+    this.#step?.run.stop();
+  }
+
+  #play({ async, data }: TutorialStepState, isComplete: boolean) {
+    if (this.#isLeft) return [];
+    const { scenarios } = this.#options;
+    const step = this.#open(isComplete);
+    try {
+      const scenario = scenarios.createScenario(data, step.run);
+      step.playing++;
+      const play = async () => {
+        try {
+          await scenario.run();
+        } catch (error) {
+          this.#giveUp(step, error);
+        }
+        step.playing--;
+        if (step.isComplete && step.playing === 0) step.run.stop();
+      };
+      const animation = new FunctionAnimation(play);
+      return [[{ animation: async ? unawaited(animation) : animation }]];
+    } catch (error) {
+      this.#giveUp(step, error);
+      return [];
+    }
+  }
+
+  #open(isComplete: boolean): Step {
+    const known = isComplete ? this.#step : null;
+    if (known) known.isComplete = true;
+    // What the end puts back on the board must be done, also after a start that has failed.
+    if (known && !known.run.isStopped) return known;
+    const step = { run: this.#options.scenarios.createRun(), playing: 0, isComplete };
+    this.#step = step;
+    return step;
+  }
+
+  #giveUp({ run }: Step, error: unknown): void {
+    console.warn('A step of a tutorial could not be played:', error);
+    run.stop();
+    this.#options.world.getEnabledComponent('tutorial')?.completeStep();
+  }
+}

@@ -1,0 +1,107 @@
+import { GridComponent } from '#board/components/GridComponent';
+import type { World } from '#board/entities/World';
+import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
+import type { EntityQuery } from '#board/finders/EntityQuery';
+import type { Spot } from '#board/entities/Spot';
+import { ScrollView } from '#engine/controls/ScrollView';
+import { frames } from '#engine/frames';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { ScenarioProducer } from '#framework/scenarios/Scenario';
+import type { ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
+import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
+import type { OfferRecord } from '../../offers/createOfferFactory';
+import type { EntityChange, EntityChanges } from './EntityChanges';
+
+declare module '#framework/scenarios/Scenario' {
+  interface ScenarioSteps {
+    /** Changes items of the board for a while. */
+    entity: EntityChange & {
+      action: 'update' | 'restore';
+      /** The items are looked for when the step is played. Otherwise they must be there when the scenario is made. */
+      findEntityInRuntime?: boolean;
+    };
+    tutorialStep:
+      | { action: 'completeStep' }
+      /** Touches an item for the player. */
+      | { action: 'setInput'; data: { grid: 'tiles'; entity: EntityQuery } };
+    /** Waits until all of them can be seen. */
+    waitTarget: { targets: readonly ScenarioTarget[] };
+    /** Puts offers in the place of those that the player has otherwise, until they are cleared. */
+    offer: { offerType: 'energy' } & (
+      { action: 'set'; offers: readonly OfferRecord[] } | { action: 'clear' }
+    );
+    scrollView: {
+      target: ScenarioTarget;
+      action: 'scrollTo' | 'lock' | 'unlock';
+      options?: { target: ScenarioTarget; duration?: number };
+    };
+  }
+}
+
+export const entityProducer =
+  (changes: EntityChanges): ScenarioProducer<'entity'> =>
+  (step) => {
+    const { action, findEntityInRuntime } = step;
+    const found = findEntityInRuntime ? null : changes.find(step);
+    if (found?.length === 0) throw new Error(`Not found entities by config: ${JSON.stringify(step)}`);
+    return () => (action === 'update' ? changes.update(step, found) : changes.restore(step));
+  };
+
+export interface TutorialStepOptions {
+  world: World;
+  entityFinder: ByConfigEntityFinder;
+  touch(spot: Spot): void;
+}
+
+export const tutorialStepProducer =
+  ({ world, entityFinder, touch }: TutorialStepOptions): ScenarioProducer<'tutorialStep'> =>
+  (step) =>
+  () => {
+    if (step.action === 'completeStep') return world.getEnabledComponent('tutorial')?.completeStep();
+    const component = world.getEnabledComponent(step.data.grid);
+    if (!(component instanceof GridComponent)) return;
+    const { grid } = component;
+    for (const cell of grid.cells.flat()) {
+      const entity = cell && entityFinder.filter(cell.entities, step.data.entity)[0];
+      if (entity) return touch({ grid, cell, entity });
+    }
+  };
+
+export const offerProducer =
+  (getOffers: () => MetaModules['offers'] | undefined): ScenarioProducer<'offer'> =>
+  (step, run) =>
+  () => {
+    const strategy = getOffers()?.getStrategy(step.offerType);
+    if (!strategy) return;
+    run.drop('offer', strategy);
+    strategy.clear();
+    if (step.action === 'clear') return;
+    run.hold('offer', strategy, () => strategy.clear());
+    strategy.setOffers([step.offers]);
+  };
+
+/** Seconds between two looks. */
+const PAUSE = 1;
+
+export const waitTargetProducer =
+  (resolver: TargetResolver): ScenarioProducer<'waitTarget'> =>
+  ({ targets }, run) =>
+  async () => {
+    const areSeen = () =>
+      resolver.resolveTargets(targets).filter((node) => node.active).length === targets.length;
+    while (!run.isStopped && !areSeen()) await new Promise<void>((resolve) => frames.after(PAUSE, resolve));
+  };
+
+export const scrollViewProducer =
+  (resolver: TargetResolver): ScenarioProducer<'scrollView'> =>
+  ({ target, action, options }) =>
+  async () => {
+    const node = resolver.resolveTarget(target)[0];
+    const view = node?.getComponent(ScrollView);
+    if (!view) return;
+    if (action !== 'scrollTo') view.enabled = action === 'unlock';
+    else
+      await node
+        ?.getComponent(ScrollViewControllerComponent)
+        ?.scrollToNode(resolver.resolveTarget(options?.target)[0] ?? null);
+  };

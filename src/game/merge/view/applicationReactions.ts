@@ -1,0 +1,76 @@
+import type { InputType } from '#board/input/Input';
+import type { InputData } from '#board/input/InputData';
+import type { StateName } from '#board/entities/State';
+import { ActivationInputHandler } from '#board/systems/activation-system/ActivationInputHandler';
+import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
+import { ResourceEmitValidator } from '#board/systems/emit-system/ResourceEmitValidator';
+import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
+import { SelectEntityProbabilitySystem } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
+import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
+import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
+import { TaskSystem } from '#board/systems/task-system/TaskSystem';
+import type { EventEmitter } from '#core/events/EventEmitter';
+import { Actions } from '../../actions/Actions';
+
+export interface BoardApplication {
+  readonly eventEmitter: EventEmitter;
+  runAction(name: Actions, options?: object): void;
+  /** Hands the board an input. */
+  input(type: InputType, data: InputData): void;
+}
+
+/** What the rest of the game hears, under the names of the states. */
+const relayed: readonly StateName[] = [
+  EmitSystem.STATE_VALIDATE_ERROR,
+  UnlockByResourceSystem.STATE_NO_RESOURCE,
+  EntityTaskSystem.STATE_CREATE_TASKS,
+  EntityTaskSystem.STATE_COMPLETE_TASK,
+  UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE,
+  TaskSystem.STATE_COMPLETE_TASK,
+];
+
+/** What leads beyond the board. All of it begins during the pass, before anything is shown. */
+export function applicationReactions({ eventEmitter, runAction, input }: BoardApplication): ReactionTable {
+  const relay = relayed.map((state) =>
+    reaction(state, {
+      build(_, { type, data }) {
+        eventEmitter.announce(type, data);
+        return [];
+      },
+    }),
+  );
+  const { INPUT_TYPE_UPDATE_ENTITY_PROBABILITY } = UpdateSelectableEntityProbabilityInputHandler;
+  return [
+    relay,
+    [
+      reaction(UnlockByResourceSystem.STATE_NO_RESOURCE, {
+        build() {
+          runAction(Actions.NoCrystall);
+          return [];
+        },
+      }),
+      reaction(EmitSystem.STATE_VALIDATE_ERROR, {
+        build(refusals) {
+          if (refusals.some(({ code }) => code === ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE))
+            runAction(Actions.DoShowSpecialEnergyOfferWindow);
+          return [];
+        },
+      }),
+      reaction(SelectEntityProbabilitySystem.STATE_SELECT_ENTITY_PROBABILITY, {
+        build(choices) {
+          for (const choice of choices) {
+            const { cell, entity } = choice;
+            runAction(Actions.ShowSelectItemWindowAction, {
+              choice,
+              select: (selectedItem: string) =>
+                input(INPUT_TYPE_UPDATE_ENTITY_PROBABILITY, { cell, entity, selectedItem }),
+              confirm: () => input(ActivationInputHandler.INPUT_TYPE_ACTIVATE, { cell, entity }),
+            });
+          }
+          return [];
+        },
+      }),
+    ],
+  ];
+}

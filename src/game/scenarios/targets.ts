@@ -1,0 +1,57 @@
+import type { TaskId } from '#board/tasks/Task';
+import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
+import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
+import { SceneComponent } from '#framework/scenes/SceneComponent';
+import type { TargetFinder } from '#framework/scenarios/TargetResolver';
+import { TargetComponent } from '#framework/ui/TargetComponent';
+
+/** The card of an order, or the place on it to point at. */
+export interface OrderTarget {
+  readonly type: 'task' | 'task-cursor';
+  readonly topVisible?: boolean;
+  readonly taskGroup?: TaskId;
+  readonly taskType?: string;
+}
+
+declare module '#framework/scenarios/TargetResolver' {
+  interface ScenarioTargets {
+    order: OrderTarget;
+  }
+}
+
+// All of them look into the scene that is running.
+
+/** A place that the scene has named. */
+export const sceneHolders: TargetFinder = (target) =>
+  typeof target === 'string' ? [scenes.current.findComponent(SceneComponent)?.getHolder(target)] : null;
+
+/** The places of that key below a node. */
+export const keyed = (key: string, node: Node | null | undefined): readonly Node[] =>
+  node?.findComponents(TargetComponent).flatMap((place) => (place.isEqual(key) ? [place.target] : [])) ?? [];
+
+/** A place of that key, wherever it stands. */
+export const keyTargets: TargetFinder = (target) =>
+  typeof target === 'string' ? keyed(target, scenes.find('Canvas')).slice(0, 1) : null;
+
+/** Orders of the board. */
+export const orderTargets: TargetFinder = (target) => {
+  if (typeof target !== 'object' || !('type' in target)) return null;
+  const { type } = target;
+  if (type !== 'task' && type !== 'task-cursor') return null;
+  const orders = scenes.current.findComponent(TaskCollectionViewComponent);
+  const { topVisible, taskGroup, taskType } = target;
+  const card = topVisible
+    ? orders?.getTopVisibleTaskView()
+    : taskGroup !== undefined
+      ? orders?.getTaskViewByGroup(taskGroup)
+      : taskType !== undefined && orders?.getTaskViewByType(taskType);
+  if (!card) return null;
+  return [(type === 'task-cursor' && keyed('cursor', card.node)[0]) || card.node];
+};
+
+/** What is somewhere else at each moment, by name. */
+export const named =
+  (getters: Readonly<Record<string, () => Node | null | undefined>>): TargetFinder =>
+  (target) =>
+    typeof target === 'string' && Object.hasOwn(getters, target) ? [getters[target]?.()] : null;

@@ -1,0 +1,46 @@
+import { colour } from '#content/palette';
+import type { Node } from '#engine/nodes/Node';
+import { has, picture } from '#engine/scenes/tree';
+import { TargetComponent } from '#framework/ui/TargetComponent';
+import { button } from '../../kit/buttons';
+import { card } from '../../kit/cards';
+import { row } from '../../kit/layouts';
+import { icon } from '../../kit/pictures';
+import type { Click } from '../../kit/pressable';
+import { signs } from '../../kit/signs';
+import { text, type Words } from '../../kit/texts';
+import { says } from '../../people/says';
+import { drawnLayout } from '../templates/drawnLayout';
+
+export interface EnergyPack {
+  readonly picture: string;
+  readonly amount: string;
+  /** In crystals, or by watching an advertisement. */
+  readonly price: Words;
+  readonly isFilm?: boolean;
+  readonly buy: Click;
+}
+
+const packCard = ({ picture: path, amount, price, isFilm = false, buy }: EnergyPack): Node =>
+  card(
+    'cream',
+    { width: 280, height: 356 },
+    picture('resources/common/glow', { y: 78, width: 250, height: 260, color: colour('gold'), opacity: 150 }),
+    icon(path, 176, { y: 84 }),
+    text(amount, { size: 54, over: 'orange', y: -26 }),
+    button(price, {
+      ...{ click: buy, width: 240, y: -116 },
+      ...(isFilm ? { face: 'purple', signs: [signs.film] } : { signs: [signs.crystal] }),
+    }),
+    has(TargetComponent, { key: 'buyButton' }),
+  );
+
+export interface EnergyContent {
+  readonly packs: readonly EnergyPack[];
+}
+
+/** Somebody is tired with the player: ways out. */
+export const energyLayout = drawnLayout<EnergyContent>('windows/layouts/energy/content', ({ packs }) => [
+  says('mirta', 'thinking', { key: 'no_energy_text' }),
+  row({}, ...packs.map(packCard)),
+]);

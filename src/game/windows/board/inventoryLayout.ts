@@ -1,0 +1,59 @@
+import type { Node } from '#engine/nodes/Node';
+import { ScrollView } from '#engine/controls/ScrollView';
+import { errors } from '#engine/errors';
+import { has, picture } from '#engine/scenes/tree';
+import { TargetComponent } from '#framework/ui/TargetComponent';
+import { button, roundButton } from '../../kit/buttons';
+import { card } from '../../kit/cards';
+import { grid, scrolling } from '../../kit/layouts';
+import { item } from '../../kit/pictures';
+import type { Click } from '../../kit/pressable';
+import { signs } from '../../kit/signs';
+import { text, type Words } from '../../kit/texts';
+import { drawnLayout } from '../templates/drawnLayout';
+
+const PLACE = { width: 150, height: 150 };
+const PER_LINE = 4;
+const GAP = 12;
+/** More of them are scrolled. */
+const MOST_LINES = 4;
+
+/** A tap puts the item back on the board. */
+export const storedItem = (name: string, { click, info }: { click: Click; info: Click }): Node =>
+  card(
+    'cream',
+    { ...PLACE, click },
+    item(name, 112, { y: 3 }),
+    roundButton('info', { click: info, size: 48, x: 52, y: 50 }),
+    has(TargetComponent, { key: 'inventorySlot' }),
+  );
+
+export const freePlace = (): Node => picture('windows/hollow', PLACE);
+
+export const nextPlace = (words: Words, price: string, click: Click): Node =>
+  card(
+    'green',
+    { ...PLACE, click },
+    text(words, { size: 27, y: 44, width: 128, height: 34 }),
+    button(price, { click, signs: [signs.crystal], width: 132, height: 88, size: 32, y: -22 }),
+    has(TargetComponent, { key: 'buyInventorySlot' }),
+  );
+
+export interface InventoryContent {
+  readonly places: readonly Node[];
+}
+
+/** A tap beside it closes the window. */
+export const inventoryLayout = drawnLayout<InventoryContent>(
+  'windows/layouts/inventory/stick-content',
+  ({ places }) => {
+    const list = grid(PER_LINE, { gap: GAP }, ...places);
+    const lines = Math.ceil(places.length / PER_LINE);
+    if (lines <= MOST_LINES) return [list];
+    const view = scrolling(list);
+    view.height = MOST_LINES * (PLACE.height + GAP) - GAP;
+    // The next place to buy is the last one.
+    view.need(ScrollView).scrollToPart({ x: 0, y: 0 }).catch(errors.report);
+    return [view];
+  },
+);
