@@ -10,6 +10,7 @@ import { UIController } from '#framework/ui/UIController';
 import { button, roundButton } from '../../kit/buttons';
 import { covering } from '../../kit/layouts';
 import { AppearanceAnimationComponent } from '../../ui/appearance/AppearanceAnimationComponent';
+import { GradientFaderComponent } from '../../ui/masks/GradientFaderComponent';
 import { ScrollStopPropagationComponent } from '../../ui/scrolling/ScrollStopPropagationComponent';
 import { talkPictures } from '../heroes';
 import { ChatDialogComponent } from './ChatDialogComponent';
@@ -18,26 +19,13 @@ import { MessagesFeedComponent } from './MessagesFeedComponent';
 
 const GAP = 4;
 const MARGIN = 24;
-/** Three messages; above them the scene stays in sight. */
-const HEIGHT = 3 * (MESSAGE_HEIGHT + GAP) + MARGIN;
+/** Three messages, and the end of the one before them, which fades; above them the scene stays in sight. */
+const HEIGHT = 3 * (MESSAGE_HEIGHT + GAP) + MARGIN + 40;
 /** For the buttons below the messages. */
 const FOOT = 108;
 
 /** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
 const touchable: Part = (node) => node.on('touch-end', () => {});
-
-/** Lets messages fade as they leave the view: it has no frame that could cut them off. */
-function fadeBeyond(view: Node, messages: readonly Node[]): void {
-  for (const message of messages) {
-    const top = message.placeIn(view).y;
-    const beyond = Math.max(
-      top - view.height * (1 - view.anchorY),
-      -view.height * view.anchorY - top + message.height,
-      0,
-    );
-    message.opacity = 255 * Math.max(0, 1 - (2 * beyond) / message.height);
-  }
-}
 
 /** Fills the node that it is put into. */
 function conversation(): Node {
@@ -63,7 +51,7 @@ function conversation(): Node {
   );
   const view = tree('view', { width: MESSAGE_WIDTH }, aligned({ bottom: 0 }), messages);
   const scrollView = view.addComponent(ScrollView, { content: messages });
-  scrollView.scrolled.push(() => fadeBeyond(view, messages.children));
+  view.addComponent(GradientFaderComponent);
   view.addComponent(ScrollStopPropagationComponent, { scrollView });
 
   const chat = tree(
