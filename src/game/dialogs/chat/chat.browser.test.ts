@@ -81,8 +81,8 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
     expect([textOf(newest()), said.mock.calls.length, goesOn.mock.calls.length]).toEqual([READ, 1, i + 1]);
   }
   await pass(1);
-  const seen = messages.children.filter((message) => message.active);
-  expect([seen.length, messages.children.length]).toEqual([3, 5]);
+  // Three, and the end of the one above them.
+  expect(messages.children.map(({ active }) => active)).toEqual([false, true, true, true, true]);
   const speeds = messages.children.map((message) => message.need(Skeleton).timeScale);
   expect(speeds).toEqual([0, 0, 0, 0, 1]);
 
