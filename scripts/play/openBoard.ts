@@ -7,21 +7,15 @@ import { silentTutorials } from '#game/merge/assembly/silentScreen';
 import { createBoard } from '#game/merge/testing/createBoard';
 import type { Board } from '#game/merge/testing/Board';
 import type { KeyValueStore } from '#system/storage';
-import type { House } from './House';
 
 /** Something to see, and over at once: the board must take inputs again afterwards. */
 const flash: GameActionBuilder = { build: () => [[{ animation: new DummyAnimation() }]] };
 
 const flashes = [reaction(MergeSystem.STATE_MERGE, flash), reaction(EmitSystem.STATE_EMIT, flash)];
 
-/** The board of the store's player, in a game with a house. */
-export async function openBoard(store: KeyValueStore, house: House): Promise<Board> {
-  let board: Board | null = null;
-  const StoryTaskCheck = (story: number) => house.isStoryReady(story, board?.player);
-  board = await createBoard({
+/** The board of the store's player. */
+export const openBoard = (store: KeyValueStore): Promise<Board> =>
+  createBoard({
     store,
-    surroundings: { StoryTaskCheck },
     createScreen: (parts) => ({ Reactions: [silentTutorials(parts), flashes] }),
   });
-  return board;
-}

@@ -16,8 +16,10 @@ const VISITS = [8, 12.5, 18, 21.5];
 /** Lets a player play for so many days, in no time. Equal seeds give equal games. */
 export async function playDays({ seed, days }: PlayOptions): Promise<Diary> {
   const complaints: string[] = [];
-  const { error } = console;
+  const { error, log } = console;
   console.error = (...reasons: unknown[]) => complaints.push(reasons.map(String).join(' '));
+  // Congratulations to the player.
+  console.log = () => {};
   setRandom(seededRandom(seed));
   try {
     const diary = new Diary();
@@ -30,7 +32,7 @@ export async function playDays({ seed, days }: PlayOptions): Promise<Diary> {
       }
     return diary;
   } finally {
-    console.error = error;
+    Object.assign(console, { error, log });
     setRandom();
     time.setNow(null);
   }

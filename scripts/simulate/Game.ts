@@ -14,6 +14,9 @@ import { Visit } from './Visit';
 /** Seconds until the last attempt at a request. */
 const LONGEST_RETRY = 3;
 
+/** Seconds. */
+const STEP = 0.2;
+
 export interface GameOptions {
   /** Decides what goes wrong with the network, and which merges and emits take a while to be shown. */
   chance: () => number;
@@ -34,6 +37,8 @@ export class Game {
   /** Seconds of play, and when the network was last at fault. */
   #now = 0;
   #lastTrouble = 0;
+  /** When the device last was full. What has waited for room is stored within a second. */
+  #lastFull = -Infinity;
   restarts = 0;
 
   constructor(options: GameOptions) {
@@ -68,18 +73,20 @@ export class Game {
   }
 
   async #play(op: BoardOp): Promise<void> {
-    await this.#hands.do(op);
-    await restLong();
-    this.#complain();
-    this.#judge.check(op);
-    if ('seconds' in op) this.#now += op.seconds;
-    if (this.#backend.isFaulty) this.#lastTrouble = this.#now;
-    this.#note();
+    for (const step of stepsOf(op)) {
+      await this.#hands.do(step);
+      await restLong();
+      this.#complain();
+      this.#judge.check(step);
+      if ('seconds' in step) this.#now += step.seconds;
+      if (this.#backend.isFaulty) this.#lastTrouble = this.#now;
+      this.#note();
+    }
   }
 
   async #change(op: DeviceOp): Promise<void> {
     const history = this.#history;
-    const hasRoom = !this.#device.isFull;
+    const hasRoom = !this.#device.isFull && this.#now - this.#lastFull > 1;
     switch (op.op) {
       case 'clock':
         return this.#visit.setClock(time.now() + op.seconds * 1000);
@@ -88,6 +95,7 @@ export class Game {
         this.#backend.trouble = op.trouble;
         return;
       case 'room':
+        if (this.#device.isFull) this.#lastFull = this.#now;
         this.#device.isFull = op.isFull;
         return;
       case 'leave':
@@ -148,6 +156,15 @@ export class Game {
     const [first] = this.#options.complaints.splice(0);
     if (first) throw new Broken('no error', first);
   }
+}
+
+/** The board may go on, and be stored, early in a wait: what it is like then must be known as a moment of play. */
+function stepsOf(op: BoardOp): readonly BoardOp[] {
+  if (op.op !== 'wait') return [op];
+  const steps: BoardOp[] = [];
+  let left = op.seconds;
+  for (; left > STEP && steps.length < 10; left -= STEP) steps.push({ op: 'wait', seconds: STEP });
+  return [...steps, { op: 'wait', seconds: left }];
 }
 
 const DEVICE_OPS = new Set<string>([

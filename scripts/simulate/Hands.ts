@@ -89,9 +89,14 @@ export class Hands {
         return player.items.charge([
           player.items.create({ spec: UserItemSpec.Resources, name: op.name, amount: op.amount }),
         ]);
-      case 'story':
-        player.storyTask = op.id ? { id: op.id } : null;
-        return;
+      case 'restore': {
+        const { tasks } = player.modules;
+        const offered = tasks.getTasks();
+        const task = offered[op.index % offered.length];
+        return task && Promise.all(Array.from({ length: op.times }, () => tasks.completeTask(task)));
+      }
+      case 'goTo':
+        return player.goTo(op.day, op);
       case 'wait':
         return this.#board.wait(op.seconds);
       case 'sleep':

@@ -3,7 +3,10 @@ import type { Entity } from '#board/entities/Entity';
 import type { Task } from '#board/tasks/Task';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { UserItemSpec } from '#game/configs/UserItemConfig';
+import { UserLevelConfig } from '#game/configs/UserLevelConfig';
 import type { Board } from '#game/merge/testing/Board';
+import { type CompletedTask, TaskMetaModule } from '#game/meta-game/house/TaskMetaModule';
+import type { Reward } from '#game/tasks/Reward';
 import { settle } from '../play/settle';
 import { Broken } from './Broken';
 import { Ledger } from './Ledger';
@@ -17,6 +20,8 @@ interface Sight {
 }
 
 const ENERGY = `${UserItemSpec.Resources}/energy`;
+const LEVEL = `${UserItemSpec.Resources}/level`;
+const EXPERIENCE = `${UserItemSpec.Resources}/experience`;
 
 /** Compares, after every input, what the player has with what the board has said of it. */
 export class Judge {
@@ -29,12 +34,14 @@ export class Judge {
     this.#board = board;
     this.#ledger = new Ledger(board.game.world);
     this.#sight = this.#look();
+    board.player.modules.tasks.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.#noteTask, this);
   }
 
   check(op: BoardOp): void {
     const before = this.#sight;
     const after = (this.#sight = this.#look());
     if (op.op === 'money') this.#ledger.pay(`${UserItemSpec.Resources}/${op.name}`, op.amount);
+    this.#noteLevel(before, after);
     this.#checkItems(before, after);
     this.#checkOrders();
     this.#checkPurse(before, after, op);
@@ -99,6 +106,26 @@ export class Judge {
     for (const [name, amount] of purse)
       if (!Number.isInteger(amount) || amount < 0) throw new Broken('amounts', `${name} is ${amount}`);
     return new Map(purse);
+  }
+
+  #noteTask({ task: { price, rewards } }: CompletedTask): void {
+    for (const { type, name, amount } of price) this.#ledger.pay(`${type}/${name}`, -amount);
+    this.#noteRewards(rewards);
+  }
+
+  /** The last of the levels that the player has reached brings its rewards. */
+  #noteLevel({ purse: before }: Sight, { purse: after }: Sight): void {
+    const [was, level] = [before.get(LEVEL) ?? 1, after.get(LEVEL) ?? 1];
+    if (level === was) return;
+    this.#ledger.pay(LEVEL, level - was);
+    for (let passed = was; passed < level; passed++)
+      this.#ledger.pay(EXPERIENCE, -(UserLevelConfig[passed]?.experience ?? Infinity));
+    this.#noteRewards(UserLevelConfig[level - 1]?.rewards ?? []);
+  }
+
+  #noteRewards(rewards: readonly Reward[]): void {
+    for (const { type, name, amount = 1 } of rewards)
+      if (type === 'resources') this.#ledger.pay(`${type}/${name}`, amount);
   }
 
   #checkItems(before: Sight, after: Sight): void {

@@ -38,8 +38,10 @@ export type BoardOp =
   | { op: 'order'; index: number; times: number; isStale: boolean }
   | { op: 'gift'; type: string }
   | { op: 'money'; name: string; amount: number }
-  /** The house comes to a story, or with 0 is done with it. */
-  | { op: 'story'; id: number }
+  /** A task of the house, touched so many times. */
+  | { op: 'restore'; index: number; times: number }
+  /** The house comes to another day, and to one of the stories for which the board makes a piece. */
+  | { op: 'goTo'; day: number; isLastTask: boolean; story: number }
   | { op: 'wait'; seconds: number }
   /** The game is in the background meanwhile. */
   | { op: 'sleep'; seconds: number };

@@ -43,7 +43,13 @@ export class Plan {
     if (choice === 0) return { op: 'clock', seconds: this.#is(0.5) ? hours : -hours };
     if (choice === 1) return { op: 'sleep', seconds: hours };
     if (choice === 2) return { op: 'room', isFull: this.#is(0.5) };
-    if (choice === 3) return { op: 'story', id: this.#upTo(5) };
+    if (choice === 3)
+      return {
+        op: 'goTo',
+        day: this.#pick([1, 5, 12, 20, 30, 38])!,
+        isLastTask: this.#is(0.5),
+        story: 1 + this.#upTo(4),
+      };
     return { op: 'network', isOnline: this.#is(0.8), trouble: this.#pick([0, 0.1, 0.3, 0.5])! };
   }
 
@@ -77,11 +83,12 @@ export class Plan {
       const index = ready >= 0 ? ready : this.#upTo(8);
       return { op: 'order', index, times: 1 + this.#upTo(2), isStale: this.#is(0.2) };
     }
-    if (dice < 89 && board.player.modules.entityPool.size < 10)
+    if (dice < 90) return { op: 'restore', index: this.#upTo(4), times: 1 + this.#upTo(2) };
+    if (dice < 91 && board.player.modules.entityPool.size < 10)
       return { op: 'gift', type: this.#pick(GIFTS)! };
-    if (dice < 90) {
+    if (dice < 92) {
       const name = this.#pick(['crystal', 'energy', 'coin'])!;
-      return { op: 'money', name, amount: 1 + this.#upTo(50) };
+      return { op: 'money', name, amount: 1 + this.#upTo(name === 'coin' ? 500 : 50) };
     }
     return { op: 'wait', seconds: this.#is(0.1) ? this.#upTo(900) : this.#pick([0.05, 0.3, 1, 2])! };
   }

@@ -69,13 +69,8 @@ export class Visit {
   }
 
   async openBoard(): Promise<Board> {
-    const modules = (await this.#program.create('MetaSyncService').getLocal()) as {
-      storyTask?: { id: number };
-    };
-    const getStory = () => (this.#board ? this.#board.player.storyTask : modules.storyTask)?.id;
     const opening = createBoard({
       program: this.#program,
-      surroundings: { StoryTaskCheck: (story) => story !== getStory() },
       createScreen: (parts) => ({ Reactions: [silentTutorials(parts), this.#shows] }),
     });
     while (!(await isSettled(opening))) time.setNow(time.now() + 100);

@@ -7,6 +7,12 @@ import type { Board } from '#game/merge/testing/Board';
 /** Everything that a player has, part by part, as texts that can be compared. */
 export type Progress = ReadonlyMap<string, string>;
 
+/** Of which nothing has been stored. */
+const NEW_HOUSE = {
+  base: { day: 1, isStarted: false, ids: [] },
+  delivery: { id: 1, isStarted: false },
+};
+
 /** As it is in play. */
 export function progressOf({ game, player }: Board): Progress {
   const { cells = [] } = game.world.getComponent('tiles')?.serialize() ?? {};
@@ -18,7 +24,8 @@ export function progressOf({ game, player }: Board): Progress {
     entities: [...placed, ...player.storedItems],
     entityPool: player.modules.entityPool.getEntities(),
     orders: game.world.getComponent('tasks')?.serialize(),
-    storyTask: player.storyTask,
+    tasks: player.modules.tasks.serialize(),
+    map: player.modules.map.serialize(),
   });
 }
 
@@ -30,7 +37,7 @@ export async function storedProgress(program: DI): Promise<Progress> {
 
 function describe(
   items: UserItemManager,
-  { entities, entityPool, orders, storyTask }: PlainRecord,
+  { entities, entityPool, orders, tasks = NEW_HOUSE, map = {} }: PlainRecord,
 ): Progress {
   const progress = new Map<string, string>();
   for (const list of [entities, entityPool])
@@ -38,7 +45,8 @@ function describe(
       progress.set(`item ${item.id}`, JSON.stringify(item));
   for (const { spec, name, amount } of items.serialize()) progress.set(`${spec} ${name}`, String(amount));
   progress.set('orders', JSON.stringify(orders ?? null));
-  progress.set('story', JSON.stringify(storyTask ?? null));
+  progress.set('tasks', JSON.stringify(tasks));
+  progress.set('map', JSON.stringify(map));
   return new Map([...progress].sort(([a], [b]) => (a < b ? -1 : 1)));
 }
 

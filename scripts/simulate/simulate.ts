@@ -20,7 +20,7 @@ export interface Outcome {
 
 /** Plays one game with a bad device and a bad network. Equal seeds give equal games. */
 export async function simulate({ seed, inputs, ops }: SimulateOptions): Promise<Outcome> {
-  const { error, warn } = console;
+  const { error, warn, log } = console;
   const complaints: string[] = [];
   console.error = (...reasons: unknown[]) =>
     complaints.push(
@@ -28,6 +28,8 @@ export async function simulate({ seed, inputs, ops }: SimulateOptions): Promise<
     );
   // Of a full device and a dead network.
   console.warn = () => {};
+  // Congratulations to the player.
+  console.log = () => {};
   time.setNow(Date.UTC(2026, 0, 1));
   setRandom(seededRandom(`game ${seed}`));
   const game = new Game({ chance: seededRandom(`world ${seed}`), complaints });
@@ -48,7 +50,7 @@ export async function simulate({ seed, inputs, ops }: SimulateOptions): Promise<
     return { done, broken, restarts: game.restarts };
   } finally {
     game.end();
-    Object.assign(console, { error, warn });
+    Object.assign(console, { error, warn, log });
     setRandom();
     time.setNow(null);
   }

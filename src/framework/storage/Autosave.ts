@@ -35,6 +35,7 @@ export class Autosave extends EventEmitter {
   #values = new Map<string, unknown>();
   #cancel: (() => void) | null = null;
   #isLost = false;
+  #hasFailed = false;
 
   constructor({ store = deviceStore, onLost = () => {} }: AutosaveOptions = {}) {
     super();
@@ -90,10 +91,13 @@ export class Autosave extends EventEmitter {
     try {
       if (values.size > 0)
         await this.#store.write(new Map([...values].map(([key, value]) => [key, toText(value)])));
+      this.#hasFailed = false;
     } catch (reason) {
-      console.warn(`The device does not store the progress: ${String(reason)}`);
-      // They go with the next write.
+      if (!this.#hasFailed) console.warn(`The device does not store the progress: ${String(reason)}`);
+      this.#hasFailed = true;
+      // They go with the next write. A player who changes nothing meanwhile must not lose them either.
       this.#values = new Map([...values, ...this.#values]);
+      this.schedule();
     }
   }
 

@@ -15,6 +15,8 @@ declare module '#core/di/Services' {
 /** Keeps values on the device. They count at once, and are stored together by the common write. */
 export class LocalStorage extends DataStorage {
   readonly #autosave: Autosave;
+  /** As they are stored. */
+  readonly #damagedKeys = new Set<string>();
 
   constructor({ autosave = new Autosave(), ...options }: LocalStorageOptions = {}) {
     super(options);
@@ -27,14 +29,21 @@ export class LocalStorage extends DataStorage {
   }
 
   override async getItem(key: string): Promise<unknown> {
-    const text = await this.#autosave.get(this.#storedKey(key));
+    const storedKey = this.#storedKey(key);
+    const text = await this.#autosave.get(storedKey);
     if (text === null) return null;
     try {
       return JSON.parse(text);
     } catch {
       console.warn(`Stored value cannot be read: ${key}`);
+      this.#damagedKeys.add(storedKey);
       return null;
     }
+  }
+
+  /** Whether `getItem` has ever found something there that it could not read. */
+  isDamaged(key: string): boolean {
+    return this.#damagedKeys.has(this.#storedKey(key));
   }
 
   override async setItem(key: string, value: unknown): Promise<void> {

@@ -88,8 +88,9 @@ export class ProgressGateway implements Gateway {
     const keys = (await storage.getKeys()).filter((key) => PROGRESS_KEY.test(key));
     const values = await Promise.all(keys.map(async (key) => [key, await storage.getItem(key)] as const));
     const progress: PlainRecord = Object.fromEntries(values);
-    // A copy that has lost its items is damaged: whatever the backend has is better.
-    const version = Array.isArray(progress['user.items']) ? await storage.getItem(VERSION_KEY) : null;
+    // Whatever the backend has is better than a copy that has lost a part.
+    const isWhole = Array.isArray(progress['user.items']) && !keys.some((key) => storage.isDamaged(key));
+    const version = isWhole ? await storage.getItem(VERSION_KEY) : null;
     const answer = await gateway.put('/progress', { version, progress });
     if (!isRecord(answer) || !('progress' in answer))
       throw new Error('The backend has not answered for the progress');

@@ -125,16 +125,21 @@ test('progress outlives restarts and a dead network, and belongs to one player o
   expect(await third.gateway.get('/user/items')).toEqual(third.user.items.serialize());
 });
 
-test('a damaged copy does not take the place of the one at the backend', async () => {
-  const warn = vi.spyOn(console, 'warn').mockReturnValue();
-  const { user, store, storage, save } = await play('anna');
-  user.items.charge([coin(user, 5)]);
-  await save();
-  expect(await storage.getItem('version')).toEqual([1, expect.any(Number)]);
-  await store.write(new Map([[`${user.id}.user.items`, '<p>Welcome']]));
-  expect(coins((await play('anna', store)).user)).toBe(15);
-  warn.mockRestore();
-});
+test.each(['user.items', 'meta.common.board'])(
+  'a copy with damaged %s does not take the place of the one at the backend',
+  async (key) => {
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    const { user, store, storage, meta, save } = await play('anna');
+    user.items.charge([coin(user, 5)]);
+    await meta.save({ board: ['chest'] });
+    await save();
+    expect(await storage.getItem('version')).toEqual([1, expect.any(Number)]);
+    await store.write(new Map([[`${user.id}.${key}`, '<p>Welcome']]));
+    const next = await play('anna', store);
+    expect([coins(next.user), await next.meta.getLocal()]).toEqual([15, { board: ['chest'] }]);
+    warn.mockRestore();
+  },
+);
 
 test('a device that was offline goes on from its own copy, unless another one has played since', async () => {
   /** Earns coins that the backend does not hear of, and a chest that it is never told of. */

@@ -1,6 +1,6 @@
 import { Inject } from '#core/di/Inject';
 import type { Node } from '#engine/nodes/Node';
-import { instantiate } from '#engine/scenes/prefabs';
+import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import { aligned, tree } from '#engine/scenes/tree';
 import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
 import { UIController } from '#framework/ui/UIController';
@@ -11,6 +11,7 @@ import '#game/dialogs/hint.prefab';
 import type { Emotion } from '#game/people/emotions';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
+import { meeting } from '../meeting';
 
 interface Line {
   readonly who: (typeof heroes)[number];
@@ -29,6 +30,11 @@ const arrival = [
   line('radko', 'default', 'Waiting is the one thing this car does well.'),
   line('mirta', 'thinking', 'There is a sign on the gate. Under the dirt, presumably, there are words.'),
 ];
+const parcel = [
+  line('zuza', 'happy', "Parcel for this address! You're a person! You can sign! Over."),
+  line('mirta', 'surprised', "I don't live here. I'm returning an umbrella."),
+  line('radko', 'default', 'She never could watch a person just stand there.'),
+];
 const advice = [line('yola', 'happy', 'A second generator. Merge the two: the next one gives more.')];
 
 /** Resolves at the next tap on one of the nodes. */
@@ -42,9 +48,9 @@ const tapOn = (...nodes: readonly Node[]): Promise<void> =>
   });
 
 /** Puts a dialogue into the light and lets it tell all lines, as a scenario does. */
-async function tell(holder: Node, path: string, lines: readonly Line[]): Promise<void> {
+async function tell(holder: Node, prefab: Prefab | string, lines: readonly Line[]): Promise<void> {
   if (holder.findComponent(DialogComponent)) return;
-  const node = instantiate(path);
+  const node = instantiate(prefab);
   const dialog = node.need(DialogComponent);
   holder.addChild(node);
   const backdrop = Inject(node, 'BackdropManager');
@@ -57,6 +63,7 @@ async function tell(holder: Node, path: string, lines: readonly Line[]): Promise
   for (const [i, { who, emotion, text }] of lines.entries()) {
     if (i > 0 && !dialog.isSkipAll) await tapOn(node);
     await dialog.setOptions({ position: who === 'mirta' ? 'right' : 'left' });
+    await dialog.setHeroes([who === 'mirta' ? lines[i - 1]!.who : who, 'mirta']);
     await dialog.setSpeaker(who);
     await dialog.setEmotion(emotion);
     await dialog.setSpeech(text);
@@ -75,7 +82,7 @@ export const talk: Exhibit = {
   build() {
     const place = aligned({ top: 0, bottom: 130, left: 0, right: 0 });
     const screen = tree('screen', {}, place);
-    const corner = tree('corner', { y: 40 });
+    const stage = tree('stage', { y: -60 });
     const cinema = instantiate('dialogs/cinema');
     const bars = cinema.need(UIController);
     let isDark = false;
@@ -89,14 +96,15 @@ export const talk: Exhibit = {
       aligned({ top: 0, bottom: 0, left: 0, right: 0 }),
       cinema,
       buttons(
-        { y: 300 },
+        { y: 300, width: 160 },
         {
           Talk: () => tell(screen, 'dialogs/chat/conversation', arrival),
-          Hint: () => tell(corner, 'dialogs/chat/hint', advice),
+          Meeting: () => tell(stage, meeting, parcel),
+          Hint: () => tell(stage, 'dialogs/chat/hint', advice),
           Cinema: letterbox,
         },
       ),
-      corner,
+      stage,
       screen,
     );
   },

@@ -5,10 +5,10 @@ import {
 } from './RewardUserLevelMetaModule';
 import { UserLevelMetaModule } from './UserLevelMetaModule';
 
+export type LevelMetaModules = Pick<MetaModules, 'rewardUserLevel' | 'userLevel'>;
+
 /** The one that rewards comes first, so that it hears of levels that the player rises at the start. */
-export const levelModules = (
-  options: RewardUserLevelMetaModuleOptions,
-): Pick<MetaModules, 'rewardUserLevel' | 'userLevel'> => ({
+export const levelModules = (options: RewardUserLevelMetaModuleOptions): LevelMetaModules => ({
   rewardUserLevel: new RewardUserLevelMetaModule(options),
   userLevel: new UserLevelMetaModule(options),
 });

@@ -1,4 +1,3 @@
-import { Registry } from '#core/collections/Registry';
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
@@ -11,7 +10,7 @@ import { OfferWidgetPresenter } from '../presenters/offers/OfferWidgetPresenter'
 import { widgetOffers } from '../presenters/offers/widgetOffers';
 import { createPlaySound } from '../presenters/sounds/PlaySound';
 import { CollectionKeys } from '../tasks/AdventureTask';
-import { PayHandler } from '../tasks/PayHandler';
+import { createPayHandlers } from '../tasks/PayHandler';
 import { rewardEffects } from '../ui/effects/rewardEffects';
 import { RewardVFXDecorator } from '../ui/effects/RewardVFXDecorator';
 import { TaskMarkIndicatorStrategy } from '../ui/indicators/TaskMarkIndicatorStrategy';
@@ -46,13 +45,7 @@ export const interfaceServices = {
       'task-mark-special': taskMark(CollectionKeys.Delivery),
     };
   }),
-  PayResources: fresh(({ UserManager }) => {
-    const handler = new PayHandler(UserManager.getCurrentUser().items);
-    return new Registry([
-      [UserItemSpec.Resources, handler],
-      [UserItemSpec.Meta, handler],
-    ]);
-  }),
+  PayResources: fresh(({ UserManager }) => createPayHandlers(UserManager.getCurrentUser().items)),
   PlaySound: one(({ AudioManager, UserManager }) =>
     createPlaySound({ audioManager: AudioManager, userManager: UserManager }),
   ),

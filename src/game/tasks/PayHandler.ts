@@ -1,6 +1,7 @@
-import type { Registry } from '#core/collections/Registry';
+import { Registry } from '#core/collections/Registry';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { UserItemSpec } from '../configs/UserItemConfig';
 import type { PriceEntry } from './AdventureTask';
 
 declare module '#core/di/Services' {
@@ -35,4 +36,13 @@ export class PayHandler {
     this.items.spend([this.items.create({ spec: type, name, amount })], payload);
     return true;
   }
+}
+
+/** Items of the board are no money: a price that names one cannot be paid. */
+export function createPayHandlers(items: ConstructorParameters<typeof PayHandler>[0]): Registry<PayHandler> {
+  const handler = new PayHandler(items);
+  return new Registry([
+    [UserItemSpec.Resources, handler],
+    [UserItemSpec.Meta, handler],
+  ]);
 }

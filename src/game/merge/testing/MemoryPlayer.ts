@@ -6,7 +6,13 @@ import type { SavedUserItem } from '#framework/user-items/UserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { time } from '#system/time';
 import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
+import { UserLevelConfig } from '../../configs/UserLevelConfig';
+import { type LevelMetaModules, levelModules } from '../../levels/levelModules';
 import { type BoardMetaModules, boardModules } from '../../meta-game/board/boardModules';
+import { type HouseMetaModules, houseModules } from '../../meta-game/house/houseModules';
+import { createRewardsHandler } from '../../rewards/createRewardsHandler';
+import { createPayHandlers } from '../../tasks/PayHandler';
+import { createBoardStory } from '../assembly/createBoardStory';
 import type { DeliveryRecord } from '../deliveries/EntityTaskRegistry';
 import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
 import { createOrders } from '../orders/createOrders';
@@ -14,7 +20,7 @@ import { EntityCollection } from '../orders/EntityCollection';
 import type { OrderFile } from '../orders/orderFiles';
 import type { MetaEntityRecord } from '../sync/EntityRecords';
 import { readContent } from './readContent';
-import { StoryMetaModule, type StoryTask } from './StoryMetaModule';
+import { createTaskConfigs } from './taskConfigs';
 
 const ENERGY = [UserItemSpec.Resources, UserItemName.Energy] as const;
 const FULL_ENERGY = 100;
@@ -27,31 +33,57 @@ export interface MemoryPlayerOptions {
   readonly service: MetaGameOptions<unknown>['service'];
 }
 
+export type PlayerModules = BoardMetaModules & HouseMetaModules & LevelMetaModules;
+
+/** The last day that can be played. */
+const LAST_DAY = 38;
+
 /** All that a board needs to know of its player, without the rest of the game. */
 export class MemoryPlayer {
   /** What the orders are chosen by. */
   readonly entityCollection: EntityCollection;
-  readonly modules: BoardMetaModules;
+  readonly modules: PlayerModules;
   readonly items: UserItemManager;
-  readonly #story = new StoryMetaModule();
 
   private constructor(items: UserItemManager) {
     this.items = items;
     this.entityCollection = new EntityCollection({ get: () => this.modules.entities.serialize() });
-    this.modules = boardModules({
+    const story = createBoardStory({ get: () => this.modules.tasks });
+    const board = boardModules({
       userItemManager: items,
       orders: createOrders({
         createLoader,
         entityResolver: new EntityResolver({ entityCollectionGetter: this.entityCollection }),
-        getStoryTask: () => this.storyTask,
+        getStoryTask: story.StoryTaskGetter,
+        needsOrders: (offered) => this.modules.tasks.needsOrders(offered),
       }),
       getProbability: () => MergeProbabilityConfig,
     });
+    const rewardHandler = createRewardsHandler({
+      userManager: { hasCurrentUser: () => true, getCurrentUser: () => ({ items }) },
+      entityPoolGetter: { get: () => board.entityPool },
+    });
+    this.modules = {
+      ...board,
+      ...levelModules({
+        userItemManager: items,
+        getLevels: () => UserLevelConfig,
+        rewardsHandler: rewardHandler,
+      }),
+      ...houseModules({
+        ...createTaskConfigs(),
+        entities: board.entities,
+        lastDay: LAST_DAY,
+        payHandlers: createPayHandlers(items),
+        rewardHandler,
+        onShortage: () => {},
+      }),
+    };
   }
 
   static async open({ items, service }: MemoryPlayerOptions): Promise<MemoryPlayer> {
     const player = new MemoryPlayer(items);
-    const modules = { ...player.modules, storyTask: player.#story };
+    const { modules } = player;
     await new MetaGame({ key: 'common', scene: 'Merge', service, modules }).init();
     modules.deliveryTasks.setTasks(readContent<readonly DeliveryRecord[]>('tasks/delivery/tasks') ?? []);
     items.on(UserItemManager.EVENT_SPEND, player.#startRestoring, player);
@@ -64,13 +96,22 @@ export class MemoryPlayer {
     return this.modules.inventory.getInventoryEntities().filter((item) => item !== null);
   }
 
-  /** The task of the story that the player is at. */
-  get storyTask(): StoryTask | null {
-    return this.#story.task;
-  }
-
-  set storyTask(task: StoryTask | null) {
-    this.#story.task = task;
+  /** Takes the player to a day of the house, if so to its last task, and to one of the stories. */
+  async goTo(day: number, { isLastTask = false, story = 1 } = {}): Promise<void> {
+    const { tasks } = this.modules;
+    const open = async (ids: readonly number[] = []) => {
+      await tasks.init({ base: { day, ids }, delivery: { id: story } });
+      await tasks.afterInit();
+    };
+    await open();
+    if (isLastTask)
+      await open(
+        tasks
+          .getTaskDayState()
+          .upcomingTasks.map(({ id }) => id)
+          .slice(0, -1),
+      );
+    tasks.emitChange();
   }
 
   get energy(): RestorableCountableUserItem {

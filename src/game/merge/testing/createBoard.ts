@@ -3,6 +3,7 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { createProgram } from '#framework/testing/createProgram';
 import { memoryStore, type KeyValueStore } from '#system/storage';
 import type { BoardParts, BoardScreen, BoardSurroundings } from '../assembly/BoardSurroundings';
+import { createBoardStory } from '../assembly/createBoardStory';
 import { createMergeGame } from '../assembly/createMergeGame';
 import { playerSurroundings } from '../assembly/playerSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
@@ -60,9 +61,7 @@ export async function createBoard({
           catalogue: MergeEntityConfig,
           i18n: { t: (key) => key },
         }),
-        StoryTaskGetter: () => player.storyTask,
-        StoryTaskCheck: () => false,
-        HasActiveMetaTaskCondition: { check: () => player.storyTask !== null },
+        ...createBoardStory({ get: () => player.modules.tasks }),
         MergeEventEmitter: new EventEmitter(),
         EventEmitter: new EventEmitter(),
       }),

@@ -115,7 +115,7 @@ const situations: Readonly<Record<string, Situation>> = {
     items: ['shipping-antiques-2'],
     storage: ['delivery-1'],
     async play(board) {
-      board.player.storyTask = { id: 1 };
+      await board.player.goTo(5);
       await pop(board);
       const [plane] = cellsOf(board, 'delivery-1');
       await board.wait(1);

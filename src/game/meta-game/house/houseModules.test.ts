@@ -1,6 +1,5 @@
 import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
-import { Registry } from '#core/collections/Registry';
 import { AssetError } from '#engine/assets/AssetError';
 import { MetaGame } from '#framework/meta-game/MetaGame';
 import { time } from '#system/time';
@@ -8,7 +7,7 @@ import { newItems } from '../../merge/testing/newItems';
 import { createTaskConfigs } from '../../merge/testing/taskConfigs';
 import { amountOf } from '../../merge/resources/amountOf';
 import type { Reward } from '../../tasks/Reward';
-import { PayHandler } from '../../tasks/PayHandler';
+import { createPayHandlers } from '../../tasks/PayHandler';
 import { houseModules } from './houseModules';
 import { TaskMetaModule } from './TaskMetaModule';
 
@@ -32,7 +31,6 @@ async function open({ saved = {}, coins = 0, lastDay = 38, configs = createTaskC
   if (coins > 10) give('resources', 'coin', coins - 10);
   const stored = structuredClone(saved);
   const rewards: (readonly [string | undefined, string[]])[] = [];
-  const pay = new PayHandler(items);
   const onShortage = vi.fn();
   const board: string[] = [];
   const modules = houseModules({
@@ -40,10 +38,7 @@ async function open({ saved = {}, coins = 0, lastDay = 38, configs = createTaskC
     lastDay,
     onShortage,
     entities: { hasEntityByType: (types) => types.some((type) => board.includes(type)) },
-    payHandlers: new Registry([
-      ['resources', pay],
-      ['meta', pay],
-    ]),
+    payHandlers: createPayHandlers(items),
     rewardHandler: {
       take: (list: readonly Reward[], source) => rewards.push([source, list.map(({ name }) => name)]),
     },

@@ -14,6 +14,7 @@ export class VisibleRectStretchComponent extends Component {
 
   #resize(): void {
     const { width, height } = screen.visible;
-    this.node.setSize(width / this.node.scaleX, height / this.node.scaleY);
+    // A node that is about to grow from nothing has the right size when it has grown.
+    this.node.setSize(width / (this.node.scaleX || 1), height / (this.node.scaleY || 1));
   }
 }

@@ -42,16 +42,19 @@ test('the motions of a mark play while it is shown, and leave its picture where 
   const both = root.addComponent(CompositeIndicatorComponent, { indicators: [mark] });
   expect(both.isShown()).toBe(false);
   await both.show();
-  for (let i = 0; i < 3; i++) {
+  for (const y of [5, 305, 605]) {
+    // A layout moves it between two jumps.
+    picture.y = y;
     await pass(0.95);
-    expect(picture.y).toBe(5);
+    expect(picture.y).toBe(y);
     await pass(0.5);
-    expect(picture.y).toBeGreaterThan(20);
+    expect(picture.y).toBeGreaterThan(y + 15);
     await pass(0.55);
+    expect(picture.y).toBeCloseTo(y);
   }
   await pass(1.4);
   await both.hide();
-  expect([both.isShown(), picture.y, picture.scaleX]).toEqual([false, 5, 1]);
+  expect([both.isShown(), picture.y, picture.scaleX]).toEqual([false, near({ y: 605 }).y, 1]);
 });
 
 test('a bounce ends for whoever waits, a shake never does', async () => {

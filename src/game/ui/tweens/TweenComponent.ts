@@ -1,7 +1,7 @@
 import type { Vec2 } from '#engine/geometry';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
-import { forever, to } from '#engine/runs/steps';
+import { call, forever, seq, to, wait } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { JellyJumpAnimation, ShakeAnimation } from './gestures';
@@ -65,13 +65,26 @@ export class JellyJumpTweenComponent extends TweenComponent {
   scaleFactor: Vec2 = { x: -0.04, y: 0.06 };
   /** Seconds before each jump. */
   interval = 2;
+  /** The height from which it has jumped. Between two jumps the node may be moved, by a layout for example. */
+  #ground: number | null = null;
+
+  override reset(): void {
+    super.reset();
+    if (this.#ground !== null) this.node.y = this.#ground;
+    this.#ground = null;
+  }
 
   protected override create(): Tween {
-    const { node, duration, jumpHeight, scaleFactor, interval: delay } = this;
-    const { scaleX, scaleY, y } = node;
-    this.home = { scaleX, scaleY, y };
-    const jump = new JellyJumpAnimation(node, { delay, duration, jumpHeight, scaleFactor });
-    return this.isLoop ? new Tween(node).add(forever(jump)) : jump;
+    const { node, duration, jumpHeight, scaleFactor } = this;
+    const { scaleX, scaleY } = node;
+    this.home = { scaleX, scaleY };
+    const jump = seq(
+      wait(this.interval),
+      call(() => (this.#ground = node.y)),
+      new JellyJumpAnimation(node, { duration, jumpHeight, scaleFactor }),
+      call(() => (this.#ground = null)),
+    );
+    return new Tween(node).add(this.isLoop ? forever(jump) : jump);
   }
 }
 

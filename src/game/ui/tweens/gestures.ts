@@ -2,7 +2,7 @@ import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { nod } from '#engine/runs/motions';
-import { par, repeat, seq, to, wait } from '#engine/runs/steps';
+import { by, par, repeat, seq, to, wait } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 
 const { quadIn, quadOut, sineIn, sineInOut, sineOut } = easings;
@@ -55,7 +55,7 @@ export class JellyJumpAnimation extends Tween {
     }: JellyJumpOptions = {},
   ) {
     super(node);
-    const { scaleX, scaleY, y } = node;
+    const { scaleX, scaleY } = node;
     const stretched = (part: number) => ({
       scale: { x: scaleX * (1 + part * scaleFactor.x), y: scaleY * (1 + part * scaleFactor.y) },
     });
@@ -64,10 +64,10 @@ export class JellyJumpAnimation extends Tween {
     this.add(
       wait(delay),
       to(0.176 * duration, squashed, sineInOut),
-      par(to(0.2 * duration, long, sineOut), to(0.275 * duration, { y: y + jumpHeight }, quadOut)),
-      par(to(0.235 * duration, squashed, sineIn), to(0.235 * duration, { y }, quadIn)),
-      par(to(0.1 * duration, whole, sineOut), to(0.175 * duration, { y: y + 0.2 * jumpHeight }, sineOut)),
-      to(0.13 * duration, { y }, sineIn),
+      par(to(0.2 * duration, long, sineOut), by(0.275 * duration, { y: jumpHeight }, quadOut)),
+      par(to(0.235 * duration, squashed, sineIn), by(0.235 * duration, { y: -jumpHeight }, quadIn)),
+      par(to(0.1 * duration, whole, sineOut), by(0.175 * duration, { y: 0.2 * jumpHeight }, sineOut)),
+      by(0.13 * duration, { y: -0.2 * jumpHeight }, sineIn),
     );
   }
 }

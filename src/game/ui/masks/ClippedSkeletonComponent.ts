@@ -1,0 +1,62 @@
+import { ORIGIN, type Vec2 } from '#engine/geometry';
+import type { Entry } from '#engine/skeleton/Entry';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import type { SkeletonJson } from '#engine/skeleton/SkeletonData';
+import type { PolygonMaskComponent } from './PolygonMaskComponent';
+
+/** Hands the outline to which its figure is clipped to a mask, which can clip more than the figure. */
+export class ClippedSkeletonComponent extends Skeleton {
+  #mask: PolygonMaskComponent | null = null;
+
+  get mask(): PolygonMaskComponent | null {
+    return this.#mask;
+  }
+
+  set mask(mask: PolygonMaskComponent | null) {
+    this.#mask = mask;
+    this.#clip();
+  }
+
+  protected override build(): void {
+    super.build();
+    this.#clip(this.defaultAnimation);
+  }
+
+  override setAnimation(track: number, name: string, loop?: boolean): Entry | null {
+    this.#clip(name);
+    return super.setAnimation(track, name, loop);
+  }
+
+  override addAnimation(track: number, name: string, loop?: boolean, delay?: number): Entry | null {
+    this.#clip(name);
+    return super.addAnimation(track, name, loop, delay);
+  }
+
+  #clip(animation = ''): void {
+    const outline = this.data && findOutline(this.data.json, this.defaultSkin, animation);
+    const mask = this.#mask;
+    if (!mask || !outline) return;
+    const bone = this.slotPosition(outline.slot) ?? ORIGIN;
+    mask.points = outline.points.map(({ x, y }) =>
+      this.node.placeIn(mask.node, { x: x + bone.x, y: y + bone.y }),
+    );
+  }
+}
+
+/** The first outline of a skin. An animation changes it once, when it begins. */
+function findOutline(
+  { skins, animations }: SkeletonJson,
+  skin: string,
+  animation: string,
+): { slot: string; points: Vec2[] } | null {
+  for (const [slot, attachments] of Object.entries(skins?.[skin] ?? {}))
+    for (const [name, { type, vertices = [] }] of Object.entries(attachments)) {
+      if (type !== 'clipping') continue;
+      const keys = animations?.[animation]?.deform?.[skin]?.[slot]?.[name] ?? [];
+      const { offset = 0, vertices: moves = [] } = keys.find((key) => key.vertices) ?? {};
+      const moved = vertices.map((value, i) => value + (moves[i - offset] ?? 0));
+      const points = moved.flatMap((x, i) => (i % 2 === 0 ? [{ x, y: moved[i + 1] ?? 0 }] : []));
+      return { slot, points };
+    }
+  return null;
+}

@@ -1,0 +1,31 @@
+import type { Graphics } from 'pixi.js';
+import { ShapeMask } from '#engine/drawing/ShapeMask';
+import type { Vec2 } from '#engine/geometry';
+
+/** Clips its node and all below it to an outline. */
+export class PolygonMaskComponent extends ShapeMask {
+  #points: readonly Vec2[] = [
+    { x: -50, y: -50 },
+    { x: 50, y: -50 },
+    { x: 50, y: 50 },
+    { x: -50, y: 50 },
+  ];
+
+  /** The corners, one after the other. With fewer than four the outline stays as it was. */
+  get points(): readonly Vec2[] {
+    return this.#points;
+  }
+
+  set points(points: readonly Vec2[]) {
+    this.#points = points;
+    this.markDirty();
+  }
+
+  protected override drawShape(shape: Graphics): void {
+    if (this.#points.length >= 4)
+      shape
+        .clear()
+        .poly([...this.#points])
+        .fill();
+  }
+}
