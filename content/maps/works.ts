@@ -17,10 +17,13 @@ const works = new Map<string, Work>(
   [
     [painted, 'bench posts rail'],
     [washed, 'sign fountain steps windows window glass panes benches sink tiles floor'],
-    [swept, 'leaves puddle path webs dust sand seaweed weeds nettles moss corner circle letterbox sheets'],
+    [
+      swept,
+      'leaves puddle path webs dust sand seaweed weeds nettles moss corner circle letterbox sheets ivy',
+    ],
     [
       planted,
-      'hedge ivy tree trees verge bush doggoBush roses lavender pots beds herbs vine lilies orchids palms tomatoes beans pumpkins leek jasmine figs reeds seeds old flowers willow pines limes lawn grass',
+      'hedge tree trees verge bush doggoBush roses lavender pots beds herbs vine lilies orchids palms tomatoes beans pumpkins leek jasmine figs reeds seeds old flowers willow pines limes lawn grass',
     ],
     [lit, 'lamp lamps lights lanterns chandelier frogs lawnmower door'],
   ].flatMap(([work, words]) => (words as string).split(' ').map((word) => [word, work as Work])),

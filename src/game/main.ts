@@ -1,4 +1,5 @@
 import './prefabs';
+import './scenes/main/mainScene';
 import './scenes/merge/mergeScene';
 import './scenes/start/startScene';
 import { DI } from '#core/di/DI';

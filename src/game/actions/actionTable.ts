@@ -4,6 +4,7 @@ import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { Playlist } from '../configs/AudioConfig';
 import { SceneName } from '../configs/SceneConfig';
+import { houseTable } from '../house/houseTable';
 import { boardActions } from '../merge/boardActions';
 import { startTable } from '../start/startTable';
 import { ConfirmWindowAction } from '../windows/notices/ConfirmWindowAction';
@@ -45,6 +46,7 @@ const withoutWindow = {
 /** All that the game can be told to do. */
 export const actionTable: ActionTable = {
   ...startTable,
+  ...houseTable,
   ...withoutWindow,
   ...boardActions,
   // Until there are offers of its own, the usual ones.

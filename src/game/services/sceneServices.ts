@@ -16,6 +16,7 @@ import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
 import { Actions } from '../actions/Actions';
 import { playConfig } from '../configs/AudioConfig';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
+import { mainScenePresenters } from '../presenters/mainScenePresenters';
 import { mergeScenePresenters } from '../presenters/mergeScenePresenters';
 
 /** The scenes, and what they all share. */
@@ -51,7 +52,9 @@ export const sceneServices = {
         presenters: { AppVersion: new LabelPresenter({ value: AppVersion, path: 'Canvas/appVersion' }) },
       }),
   ),
-  MainScenePresenterManager: fresh(() => new PresenterManager({ presenters: {} })),
+  MainScenePresenterManager: fresh(
+    (services) => new PresenterManager({ presenters: mainScenePresenters(services) }),
+  ),
   MergeScenePresenterManager: fresh(
     (services) => new PresenterManager({ presenters: mergeScenePresenters(services) }),
   ),

@@ -1,6 +1,7 @@
 import type { ServiceTable } from '#core/di/DI';
 import { actionServices } from './actionServices';
 import { boardServices } from './boardServices';
+import { houseServices } from './houseServices';
 import { storageServices } from './storageServices';
 import { interfaceServices } from './interfaceServices';
 import { metaGameServices } from './metaGameServices';
@@ -27,6 +28,7 @@ export const services: Required<ServiceTable> = {
   ...interfaceServices,
   ...metaGameServices,
   ...boardServices,
+  ...houseServices,
   ...rewardServices,
   ...taskServices,
 };

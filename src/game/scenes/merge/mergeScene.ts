@@ -17,6 +17,10 @@ import { inventorySlot } from '../../ui/inventory/InventorySlotViewComponent';
 import { playerCounters } from '../../ui/user-items/playerCounters';
 import { UIManagerComponent } from '../../ui/user-items/UIManagerComponent';
 import { windowLayers } from '../../windows/stack/layers';
+import { pictureButton } from '../../kit/buttons';
+import { icon } from '../../kit/pictures';
+import { Actions } from '../../actions/Actions';
+import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
 /** Where somebody explains something, while the player looks elsewhere. */
@@ -40,9 +44,20 @@ function build(): Node {
   const side = tree('side', {}, widgets, events);
   const cursor = cursorHand();
   const bag = inventorySlot();
-  const uiElements = [player.level, player.counters, side, beside.storage, bag.node, beside.panel.node].map(
-    (node) => node.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.3 }),
+  const home = pictureButton(
+    icon('board/home', 88),
+    { name: 'home-button', width: 100, height: 104 },
+    has(ButtonActionComponent, { action: Actions.LoadMainScene }),
   );
+  const uiElements = [
+    player.level,
+    player.counters,
+    side,
+    beside.storage,
+    bag.node,
+    home,
+    beside.panel.node,
+  ].map((node) => node.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.3 }));
   const hints = hintHolders();
   const { panel, storage } = beside;
   // What tutorials point at, and where they speak.
@@ -84,6 +99,7 @@ function build(): Node {
     beside.storage,
     beside.panel.node,
     bag.node,
+    home,
     beside.messages,
     ...layers,
     ...Object.values(hints),
@@ -99,6 +115,7 @@ function build(): Node {
     player.counters.position = room.counters;
     beside.storage.position = room.storage;
     bag.node.position = room.bag;
+    home.position = room.house;
     Object.assign(beside.panel.node, room.info);
     const { x, y } = room.board;
     const at = (place: keyof typeof hints, height: number) => (hints[place].position = { x, y: y + height });

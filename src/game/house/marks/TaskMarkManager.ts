@@ -1,0 +1,82 @@
+import { EventEmitter } from '#core/events/EventEmitter';
+import { MAX_Z, type Node } from '#engine/nodes/Node';
+import { instantiate } from '#engine/scenes/prefabs';
+import { ResourcesConfig } from '../../configs/ResourcesConfig';
+import type { AdventureTask, TypeTask } from '../../tasks/AdventureTask';
+import type { TiledMapManager } from '../states/TiledMapManager';
+import { TaskMarkComponent } from './TaskMarkComponent';
+
+const prefabs: Readonly<Record<TypeTask, string>> = {
+  adventure: ResourcesConfig.TaskMarkPrefab,
+  'meta-entity': ResourcesConfig.SpecialTaskMarkPrefab,
+};
+
+export interface TaskMarkManagerOptions {
+  /** The map. */
+  readonly parent: Node;
+  readonly mapManager: Pick<TiledMapManager, 'getPoints'>;
+}
+
+/** The marks of the open tasks, each at the place of its task. */
+export class TaskMarkManager {
+  /** With the task whose mark has been touched. */
+  static readonly EVENT_SELECT_MARK = 'TaskMarkManager.EVENT_SELECT_MARK';
+
+  readonly events = new EventEmitter();
+  readonly #options: TaskMarkManagerOptions;
+  readonly #marks = new Map<number, TaskMarkComponent>();
+  /** Also whether marks that are yet to come are shown. */
+  #isVisible = false;
+  #scale = 1;
+
+  constructor(options: TaskMarkManagerOptions) {
+    this.#options = options;
+  }
+
+  /** A task without a place on the map has no mark. */
+  add(tasks: readonly AdventureTask[]): void {
+    const { parent, mapManager } = this.#options;
+    for (const task of tasks) {
+      const [place] = mapManager.getPoints(task.locationPath ?? '', 'task');
+      if (!place) continue;
+      const mark = instantiate(prefabs[task.type]).need(TaskMarkComponent);
+      const select = () => this.events.announce(TaskMarkManager.EVENT_SELECT_MARK, task);
+      mark.setTask(task);
+      mark.node.on(TaskMarkComponent.EVENT_SELECT, select);
+      Object.assign(mark.node, { scale: this.#scale, zIndex: MAX_Z, position: parent.toLocal(place) });
+      parent.addChild(mark.node);
+      this.#marks.set(task.id, mark);
+      void (this.#isVisible ? mark.show() : mark.hide());
+    }
+  }
+
+  clear(): void {
+    for (const { node } of this.#marks.values()) node.destroy();
+    this.#marks.clear();
+  }
+
+  getMark(taskId: number): Node | null {
+    return this.#marks.get(taskId)?.node ?? null;
+  }
+
+  /** That of one task, or all if it has none. */
+  async show(taskId?: number): Promise<void> {
+    this.#isVisible = true;
+    await Promise.all(this.#chosen(taskId).map((mark) => mark.show()));
+  }
+
+  async hide(taskId?: number): Promise<void> {
+    this.#isVisible = false;
+    await Promise.all(this.#chosen(taskId).map((mark) => mark.hide()));
+  }
+
+  setScale(scale: number): void {
+    this.#scale = scale;
+    for (const { node } of this.#marks.values()) node.scale = scale;
+  }
+
+  #chosen(taskId?: number): readonly TaskMarkComponent[] {
+    const one = taskId === undefined ? undefined : this.#marks.get(taskId);
+    return one ? [one] : [...this.#marks.values()];
+  }
+}

@@ -1,0 +1,67 @@
+import type { ActionManager } from '#framework/actions/ActionManager';
+import { inBackground } from '#framework/inBackground';
+import type { Presenter } from '#framework/presenters/Presenter';
+import type { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
+import { CameraControl } from '#framework/ui/camera/CameraControl';
+import { Actions } from '../../actions/Actions';
+import type { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
+import type { AdventureTask } from '../../tasks/AdventureTask';
+import { TaskMarkManager } from './TaskMarkManager';
+
+declare module '#framework/presenters/Presenters' {
+  interface Presenters {
+    TaskMark: TaskMarkPresenter;
+  }
+}
+
+export interface TaskMarkPresenterOptions {
+  readonly marks: TaskMarkManager;
+  readonly tasks: Pick<TaskMetaModule, 'getTasks'>;
+  readonly actionManager: Pick<ActionManager, 'run'>;
+  readonly camera: Pick<CameraControlComponent, 'events' | 'zoomRatio'>;
+}
+
+/** Marks the open tasks on the map. A touch tells more about one. */
+export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean }> {
+  #isShownAtStart = true;
+
+  constructor(private readonly options: TaskMarkPresenterOptions) {}
+
+  async init({ visible = true }: { readonly visible?: boolean } = {}): Promise<void> {
+    const { marks, camera } = this.options;
+    marks.events.on(TaskMarkManager.EVENT_SELECT_MARK, this.#select, this);
+    camera.events.on(CameraControl.Event.Zoom, this.#fit, this);
+    this.#fit();
+    this.update();
+    this.#isShownAtStart = visible;
+  }
+
+  async run(): Promise<void> {
+    await (this.#isShownAtStart ? this.show() : this.hide());
+  }
+
+  /** Follows the tasks that are open now. */
+  update(): void {
+    const { marks, tasks } = this.options;
+    marks.clear();
+    marks.add(tasks.getTasks());
+  }
+
+  show(taskId?: number): Promise<void> {
+    return this.options.marks.show(taskId);
+  }
+
+  hide(taskId?: number): Promise<void> {
+    return this.options.marks.hide(taskId);
+  }
+
+  #select(task: AdventureTask): void {
+    inBackground(this.options.actionManager.run(Actions.ShowInfoTaskWindow, { task }));
+  }
+
+  /** Marks are as large on the screen however close the camera is. */
+  #fit(): void {
+    const { marks, camera } = this.options;
+    marks.setScale(1 / camera.zoomRatio);
+  }
+}

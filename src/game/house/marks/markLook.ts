@@ -1,0 +1,32 @@
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { by, forever, seq } from '#engine/runs/steps';
+import { picture } from '#engine/scenes/tree';
+import { tag } from '../../kit/marks';
+import { icon } from '../../kit/pictures';
+import { pressable } from '../../kit/pressable';
+import { signs } from '../../kit/signs';
+import type { AdventureTask } from '../../tasks/AdventureTask';
+
+/** What kind of work it is, and its price. One that can be paid hops. */
+export function markLook(
+  { icon: work = 'build', price }: Pick<AdventureTask, 'icon' | 'price'>,
+  isReady: boolean,
+  click: () => void,
+): Node {
+  const [cost] = price;
+  const mark = picture(
+    `house/mark${isReady ? '-ready' : ''}`,
+    { anchorY: 0 },
+    pressable(click),
+    icon(`house/tasks/${work}`, 72, { y: 96 }),
+  );
+  // Stories ask for a piece that the board makes, and come up when it is there.
+  if (cost?.name === 'coin')
+    mark.addChild(
+      tag(String(cost.amount), { sign: signs.coin, size: 25, isReady, width: 108, height: 42, y: 42 }),
+    );
+  if (isReady)
+    mark.run(forever(seq(by(0.6, { y: 12 }, easings.sineInOut), by(0.6, { y: -12 }, easings.sineInOut))));
+  return mark;
+}

@@ -1,0 +1,7 @@
+import { definePrefab } from '#engine/scenes/prefabs';
+import { has, tree } from '#engine/scenes/tree';
+import { ResourcesConfig } from '../../configs/ResourcesConfig';
+import { TaskMarkComponent } from './TaskMarkComponent';
+
+for (const path of [ResourcesConfig.TaskMarkPrefab, ResourcesConfig.SpecialTaskMarkPrefab])
+  definePrefab(path, () => tree('task-mark', {}, has(TaskMarkComponent)), ['house']);

@@ -1,0 +1,70 @@
+import { deepEqual } from '#core/data/deepEqual';
+import type { Vec2 } from '#engine/geometry';
+import type { Node } from '#engine/nodes/Node';
+import type { Presenter } from '#framework/presenters/Presenter';
+import type { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
+import type { MapTarget, ObjectMetaModule } from '../../meta-game/house/ObjectMetaModule';
+import type { ObjectPresenter } from './ObjectPresenter';
+
+declare module '#framework/presenters/Presenters' {
+  interface Presenters {
+    MapCamera: MapCameraPresenter;
+  }
+}
+
+export interface MapCameraPresenterOptions {
+  readonly control: CameraControlComponent;
+  readonly objects: Pick<ObjectMetaModule, 'getObject'>;
+  readonly people: Pick<ObjectPresenter, 'get' | 'places'>;
+}
+
+/** The story begins with an empty lane, into which the taxi comes. */
+const UNCENTRED: readonly MapTarget[] = [{ path: 'garden_away_start', target: 'taxi' }];
+
+/** What the player sees of the map, as far as the game decides it. */
+export class MapCameraPresenter implements Presenter {
+  constructor(private readonly options: MapCameraPresenterOptions) {}
+
+  /** Looks where it looked last. */
+  async init(): Promise<void> {
+    const point = this.options.objects.getObject('camera')?.point;
+    if (point) await this.scrollToTarget(point);
+  }
+
+  async scrollToTarget(point: MapTarget | string, duration = 0): Promise<void> {
+    const place = this.#placeOf(point);
+    if (place) await this.setWorldPosition(place, duration);
+  }
+
+  followToTarget(target: MapTarget | string): void {
+    const node = this.options.people.places.getNode(target);
+    if (node) this.followToNode(node);
+  }
+
+  followToNode(node: Node): void {
+    this.options.control.followToNode(node);
+  }
+
+  scrollToNode(node: Node, duration: number): Promise<void> {
+    return this.options.control.scrollToNode(node, duration);
+  }
+
+  setZoom(zoom: number, duration: number): Promise<void> {
+    return this.options.control.setZoom(zoom, duration);
+  }
+
+  setWorldPosition(position: Vec2, duration: number): Promise<void> {
+    return this.options.control.setWorldPosition(position, duration);
+  }
+
+  /** Of somebody, the middle is looked at and not the feet. */
+  #placeOf(point: MapTarget | string): Vec2 | null {
+    const { people } = this.options;
+    const place = people.places.getPosition(point);
+    const target = typeof point === 'string' ? undefined : point.target;
+    const node = target === undefined ? null : people.get(target);
+    if (!place || !node || UNCENTRED.some((other) => deepEqual(other, point))) return place;
+    const { width, height, anchorX, anchorY } = node;
+    return { x: place.x + width * (0.5 - anchorX), y: place.y + height * (0.5 - anchorY) };
+  }
+}

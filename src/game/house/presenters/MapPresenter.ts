@@ -1,0 +1,28 @@
+import type { Presenter } from '#framework/presenters/Presenter';
+import type { MapState } from '../../meta-game/house/MapMetaModule';
+import type { TiledMapManager } from '../states/TiledMapManager';
+
+declare module '#framework/presenters/Presenters' {
+  interface Presenters {
+    Map: MapPresenter;
+  }
+}
+
+export interface MapPresenterOptions {
+  readonly mapManager: TiledMapManager;
+  readonly getMapState: () => MapState;
+}
+
+/** Shows everything as the player has left it. */
+export class MapPresenter implements Presenter {
+  constructor(private readonly options: MapPresenterOptions) {}
+
+  async init(): Promise<void> {
+    const { mapManager, getMapState } = this.options;
+    mapManager.load(getMapState());
+  }
+
+  release(): void {
+    this.options.mapManager.release();
+  }
+}

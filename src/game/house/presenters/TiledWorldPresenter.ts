@@ -1,0 +1,51 @@
+import type { EventEmitter } from '#core/events/EventEmitter';
+import type { Presenter } from '#framework/presenters/Presenter';
+import type { MapState } from '../../meta-game/house/MapMetaModule';
+import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
+import type { TiledMapManager } from '../states/TiledMapManager';
+import type { TiledWorld } from '../world/TiledWorld';
+
+declare module '#framework/presenters/Presenters' {
+  interface Presenters {
+    TiledWorld: TiledWorldPresenter;
+  }
+}
+
+export interface TiledWorldPresenterOptions {
+  readonly world: Pick<TiledWorld, 'load' | 'update'>;
+  readonly mapManager: Pick<TiledMapManager, 'load'>;
+  readonly getMapState: () => MapState;
+  /** Of the tasks: each that is done brings others within reach. */
+  readonly events: EventEmitter;
+}
+
+/** Builds the map, and what every finished task makes necessary. */
+export class TiledWorldPresenter implements Presenter {
+  /** Something is missing whose change could not be shown. */
+  #isIncomplete = false;
+
+  constructor(private readonly options: TiledWorldPresenterOptions) {}
+
+  async init(): Promise<void> {
+    const { world, events } = this.options;
+    await world.load();
+    events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.update, this);
+  }
+
+  release(): void {
+    this.options.events.remove(TaskMetaModule.EVENT_COMPLETE_TASK, this.update, this);
+  }
+
+  /** The task is paid for: when the network fails, the rest of it goes on, and the next update makes up for this one. */
+  async update(): Promise<void> {
+    const { world, mapManager, getMapState } = this.options;
+    try {
+      await world.update();
+    } catch (error) {
+      this.#isIncomplete = true;
+      return console.warn('The map could not be completed:', error);
+    }
+    if (this.#isIncomplete) mapManager.load(getMapState());
+    this.#isIncomplete = false;
+  }
+}

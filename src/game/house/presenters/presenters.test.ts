@@ -1,0 +1,114 @@
+import '#engine/testing/device';
+import { expect, test, vi } from 'vitest';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { engine } from '#engine/engine';
+import { child, testRoot } from '#engine/testing/world';
+import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
+import { AdventureTask } from '../../tasks/AdventureTask';
+import { currentMapState, reachableMapState } from '../mapStates';
+import { TiledMapManager } from '../states/TiledMapManager';
+import { ObjectPresenter } from './ObjectPresenter';
+import { TaskScenarioPresenter } from './TaskScenarioPresenter';
+import { TiledWorldPresenter } from './TiledWorldPresenter';
+
+const { EVENT_COMPLETE_TASK } = TaskMetaModule;
+
+test('open tasks, and one task before its end the next day, are within reach', () => {
+  const task = new AdventureTask({ id: 1, entities: [{ entityId: 'gate', entityState: 3 }] });
+  const progress = (completedCount: number) => ({
+    tasks: {
+      getTaskState: () => ({ day: 2, totalCount: 4, completedCount, rewards: [] }),
+      getTasks: () => [task],
+    },
+    map: { getState: () => ({ fountain: 1, day_2: 5 }) },
+  });
+  expect(currentMapState(progress(3))).toEqual({ day_1: 2, day_2: 5, fountain: 1 });
+  expect(reachableMapState(progress(3))).toEqual({ day_1: 2, day_2: 2, gate: 3, day_3: 2 });
+  expect(reachableMapState(progress(2))).not.toHaveProperty('day_3');
+});
+
+test('after a task everything plays to its end, whatever fails on the way', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const events = new EventEmitter();
+  const played: string[] = [];
+  const presenter = new TaskScenarioPresenter({
+    events,
+    createScenario: () => [
+      ['lock', () => played.push('lock')],
+      ['change', () => Promise.reject(new Error('no sheet'))],
+      ['unlock', () => played.push('unlock')],
+    ],
+  });
+  await presenter.init();
+  await events.emit(EVENT_COMPLETE_TASK, {});
+  expect([played, warn.mock.calls.length]).toEqual([['lock', 'unlock'], 1]);
+});
+
+test('who leaves the scene is not kept waiting', async () => {
+  const events = new EventEmitter();
+  const presenter = new TaskScenarioPresenter({
+    events,
+    createScenario: () => [['talk', () => new Promise(() => {})]],
+  });
+  await presenter.init();
+  const completed = events.emit(EVENT_COMPLETE_TASK, {});
+  presenter.release();
+  await completed;
+});
+
+test('an update that fails is made up for by the next', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const events = new EventEmitter();
+  const world = { load: vi.fn(async () => {}), update: vi.fn(async () => {}) };
+  const mapManager = { load: vi.fn() };
+  const presenter = new TiledWorldPresenter({ world, mapManager, events, getMapState: () => ({ gate: 2 }) });
+  await presenter.init();
+  world.update.mockRejectedValueOnce(new Error('offline'));
+  await events.emit(EVENT_COMPLETE_TASK);
+  expect(mapManager.load).not.toHaveBeenCalled();
+  await events.emit(EVENT_COMPLETE_TASK);
+  await events.emit(EVENT_COMPLETE_TASK);
+  expect(mapManager.load.mock.calls).toEqual([[{ gate: 2 }]]);
+});
+
+/** A map with two places, and somebody on it. */
+async function openMap() {
+  const root = testRoot();
+  const mapManager = new TiledMapManager({});
+  for (const [id, x] of [
+    ['gate', 100],
+    ['bench', 300],
+  ] as const) {
+    const node = child(root, id, { x, y: 50.5 });
+    mapManager.addEntity(node, {
+      ...{ type: '', x: 0, y: 0, width: 0, height: 0, class: 'Point' },
+      properties: { id, target: 'mirta' },
+    });
+  }
+  const point = (path: string) => ({ path, target: 'mirta' });
+  const presenter = new ObjectPresenter({
+    ...{ parent: root, mapManager },
+    objects: { getObjects: () => ({ mirta: { point: point('gate'), rotate: point('bench') }, camera: {} }) },
+    create: (key) => child(null, key),
+  });
+  await presenter.init();
+  return { presenter, point, mirta: presenter.get('mirta')! };
+}
+
+test('people come back to their places, and look where they looked', async () => {
+  const { presenter, mirta } = await openMap();
+  expect([mirta.parent?.name, mirta.toWorld(), mirta.scaleX]).toEqual(['gate', { x: 100, y: 50.5 }, -1]);
+  expect(presenter.get('camera')).toBeNull();
+});
+
+test('on the way to another place somebody vanishes, and turns when they are there', async () => {
+  const { presenter, point, mirta } = await openMap();
+  const move = presenter.move('mirta', point('bench'));
+  await presenter.rotate('mirta', point('gate'));
+  expect(mirta.scaleX).toBe(-1);
+  for (let i = 0; i < 10; i++) await engine.step(0.05);
+  expect([mirta.parent?.name, mirta.scaleX]).toEqual(['bench', 1]);
+  for (let i = 0; i < 10; i++) await engine.step(0.05);
+  await move;
+  expect(mirta.opacity).toBe(255);
+});

@@ -1,0 +1,92 @@
+import type { Services } from '#core/di/Services';
+import { Camera } from '#engine/drawing/Camera';
+import { instantiate, prefabs } from '#engine/scenes/prefabs';
+import { scenes } from '#engine/scenes/scenes';
+import { tree } from '#engine/scenes/tree';
+import type { PresenterTable } from '#framework/presenters/Presenters';
+import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
+import { UIController } from '#framework/ui/UIController';
+import { ComponentGetter } from '../getters/NodeGetters';
+import { currentMapState } from '../house/mapStates';
+import { TaskMarkManager } from '../house/marks/TaskMarkManager';
+import { TaskMarkPresenter } from '../house/marks/TaskMarkPresenter';
+import { MapCameraPresenter } from '../house/presenters/MapCameraPresenter';
+import { MapPresenter } from '../house/presenters/MapPresenter';
+import { ObjectPresenter } from '../house/presenters/ObjectPresenter';
+import { TaskScenarioPresenter } from '../house/presenters/TaskScenarioPresenter';
+import { TiledWorldPresenter } from '../house/presenters/TiledWorldPresenter';
+import { showTask } from '../house/showTask';
+import { WorldNodes } from '../house/world/WorldNodes';
+import { ZoneSight } from '../house/world/ZoneSight';
+import { UIManagerComponent } from '../ui/user-items/UIManagerComponent';
+import { ContextPresenter } from './ContextPresenter';
+import { AudioPresenter } from './sounds/AudioPresenter';
+import { interfaceSounds, itemSounds } from './sounds/interfaceSounds';
+import { UIPresenter } from './UIPresenter';
+import { UserItemPresenter } from './UserItemPresenter';
+
+/** Where the looks of what moves on the map are found. */
+const FOLDERS = ['heroes', 'objects', 'npc'];
+
+function createObject(key: string) {
+  const path = FOLDERS.map((folder) => `meta/${folder}/${key}`).find((known) => prefabs.has(known));
+  return path ? instantiate(path) : tree(key);
+}
+
+/** Of the house, in the order in which they begin. The scene is loaded. */
+export function mainScenePresenters(services: Services): PresenterTable {
+  const { MapManager, MetaGameManager, PlaySound, UserManager, WindowManager } = services;
+  const modules = MetaGameManager.getCurrentMetaGame()?.modules;
+  if (!modules) throw new Error('The house needs the modules of a meta game');
+  const { tasks, object: objects } = modules;
+  const parent = scenes.current.child('Canvas/tiledmap');
+  const control = new ComponentGetter(CameraControlComponent).get();
+  parent.need(ZoneSight).camera = control.node.need(Camera);
+
+  const getMapState = () => currentMapState(modules);
+  const userItem = new UserItemPresenter(new ComponentGetter(UIManagerComponent).get());
+  const ui = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta'));
+  const people = new ObjectPresenter({ parent, objects, mapManager: MapManager, create: createObject });
+  const marks = new TaskMarkPresenter({
+    ...{ tasks, camera: control, actionManager: services.ActionManager },
+    marks: new TaskMarkManager({ parent, mapManager: MapManager }),
+  });
+  const camera = new MapCameraPresenter({ control, objects, people });
+  return {
+    Context: new ContextPresenter(),
+    TiledWorld: new TiledWorldPresenter({
+      world: services.TiledWorld(new WorldNodes(parent, MapManager)),
+      ...{ mapManager: MapManager, getMapState, events: tasks.events },
+    }),
+    Map: new MapPresenter({ mapManager: MapManager, getMapState }),
+    EventAudio: new AudioPresenter({
+      playSound: PlaySound,
+      events: interfaceSounds({
+        windowManager: WindowManager,
+        windowEvents: services.WindowEventEmitter,
+        userItems: userItem,
+      }),
+    }),
+    UserItemAudio: new AudioPresenter({
+      playSound: PlaySound,
+      events: itemSounds(UserManager.getCurrentUser().items),
+    }),
+    TaskMark: marks,
+    UI: ui,
+    UserItem: userItem,
+    MapCamera: camera,
+    MapObject: people,
+    TaskScenario: new TaskScenarioPresenter({
+      events: tasks.events,
+      createScenario: (completed) =>
+        showTask(
+          {
+            presenters: { MapCamera: camera, MapObject: people, TaskMark: marks, UI: ui },
+            ...{ mapManager: MapManager, objects, tasks },
+            ...{ backdrop: services.BackdropManager, autosave: services.Autosave },
+          },
+          completed,
+        ),
+    }),
+  };
+}

@@ -1,0 +1,44 @@
+import { Inject } from '#core/di/Inject';
+import { EventListener } from '#core/events/EventListener';
+import { Label } from '#engine/drawing/Label';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { has, picture } from '#engine/scenes/tree';
+import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { bar } from '../../kit/bars';
+import { text } from '../../kit/texts';
+import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
+
+/** Follows the tasks of the day. */
+class HouseProgress extends EventListener(Component) {
+  day!: I18NLabel;
+  done!: Node;
+
+  override onLoad(): void {
+    const tasks = Inject(this, 'MetaGameManager').getCurrentMetaGame()?.getModule('tasks');
+    if (!tasks) return;
+    const show = () => {
+      const { day, completedCount, totalCount } = tasks.getTaskState();
+      this.day.setString('houseDay', { day });
+      this.done.need(ProgressBar).progress = totalCount && completedCount / totalCount;
+      this.done.need(Label).string = `${completedCount}/${totalCount}`;
+    };
+    this.listenTo(tasks.events, TaskMetaModule.EVENT_COMPLETE_TASK, show);
+    this.listenTo(tasks.events, TaskMetaModule.EVENT_OPEN_TASKS, show);
+    show();
+  }
+}
+
+/** Which day it is, and how many of its tasks are done. */
+export function houseProgress(fields: Partial<Node>): Node {
+  const day = text({ key: 'houseDay', params: { day: '' } }, { size: 28, x: -82, y: 3 });
+  const done = bar(0, { words: '', width: 150, height: 40, x: 50, y: 3 });
+  return picture(
+    'resources/common/counter',
+    { name: 'progress', width: 280, ...fields },
+    day,
+    done,
+    has(HouseProgress, { day: day.need(I18NLabel), done }),
+  );
+}

@@ -1,0 +1,47 @@
+import type { Vec2 } from '#engine/geometry';
+import type { AlignRules } from '#engine/layout/align';
+import type { Node } from '#engine/nodes/Node';
+import { aligned, has, tree } from '#engine/scenes/tree';
+import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
+import { UIController } from '#framework/ui/UIController';
+import { pictureButton } from '../../kit/buttons';
+import { covering } from '../../kit/layouts';
+import { icon } from '../../kit/pictures';
+import { text } from '../../kit/texts';
+import { Actions } from '../../actions/Actions';
+import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
+import type { PlayerCounters } from '../../ui/user-items/playerCounters';
+import { houseProgress } from './HouseProgress';
+
+/** A part of the interface at an edge of the screen, and the way on which it leaves the screen. */
+function atEdge(name: string, size: [number, number], rules: AlignRules, direction: Vec2, ...parts: Node[]) {
+  const [width, height] = size;
+  return tree(
+    name,
+    { width, height },
+    aligned(rules),
+    has(UIAnimationComponent, { type: 'moveOut', easing: 'sine', duration: 0.35, direction }),
+    ...parts,
+  );
+}
+
+const UP: Vec2 = { x: 0, y: 2 };
+const DOWN: Vec2 = { x: 0, y: -1.5 };
+
+/** Everything around the map: counters above, ways out below, where the thumbs are. */
+export function houseInterface({ level, counters }: PlayerCounters): Node {
+  const board = pictureButton(
+    icon('house/board', 142, { y: 14 }),
+    { name: 'play-button', face: 'green', width: 184, height: 188 },
+    text({ key: 'toBoard' }, { size: 34, over: 'green', y: -66 }),
+    has(ButtonActionComponent, { action: Actions.LoadMergeScene }),
+  );
+  const parts = [
+    atEdge('level-place', [140, 88], { left: 10, top: 42 }, UP, level),
+    atEdge('counters-place', [546, 88], { right: 10, top: 42 }, UP, counters),
+    atEdge('day', [280, 80], { left: 18, bottom: 34 }, DOWN, houseProgress({})),
+    atEdge('play', [184, 188], { right: 18, bottom: 34 }, DOWN, board),
+  ];
+  const uiElements = parts.map((part) => part.need(UIAnimationComponent));
+  return tree('ui-meta', {}, covering, ...parts, has(UIController, { uiElements }));
+}

@@ -1,0 +1,48 @@
+import { Canvas } from '#engine/drawing/Canvas';
+import { MAX_Z, type Node } from '#engine/nodes/Node';
+import { defineScene } from '#engine/scenes/scenes';
+import { has, picture, tree } from '#engine/scenes/tree';
+import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
+import { Camera } from '#engine/drawing/Camera';
+import { ZoneSight } from '../../house/world/ZoneSight';
+import { playerCounters } from '../../ui/user-items/playerCounters';
+import { UIManagerComponent } from '../../ui/user-items/UIManagerComponent';
+import { windowLayers } from '../../windows/stack/layers';
+import { TurningDesign } from '../merge/TurningDesign';
+import { houseInterface } from './interface';
+import { MainSceneComponent } from './MainSceneComponent';
+
+/** The colour of the woods' ground: where they end, the land goes on. */
+const MEADOW = 0x7ec45a;
+const FAR = 60_000;
+
+/** Five and a half cells across a phone at first; from far away half of the place is seen. */
+const zoom = { minZoom: 0.14, maxZoom: 0.9, zoom: 50 };
+
+function build(): Node {
+  const land = picture('resources/common/white', {
+    ...{ name: 'land', color: MEADOW, width: FAR, height: FAR, zIndex: -MAX_Z },
+  });
+  const map = tree('tiledmap', { anchorX: 0, anchorY: 1 }, has(ZoneSight), land);
+  const eye = tree('map-camera-control', {}, has(Camera, { root: map }));
+  eye.addComponent(CameraControlComponent, { target: map, ...zoom });
+  const player = playerCounters();
+  const canvas = tree(
+    'Canvas',
+    {},
+    has(Canvas, { fitWidth: true, fitHeight: true }),
+    has(TurningDesign),
+    has(UIManagerComponent, { widgets: player.widgets }),
+    has(MainSceneComponent),
+    map,
+    eye,
+    houseInterface(player),
+    ...windowLayers(),
+  );
+  return tree('Main', {}, canvas);
+}
+
+defineScene('Main', build, [
+  ...['resources/common', 'resources/user-items', 'house', 'windows'],
+  ...['people/figures', 'people/vehicles', 'meta/animations'],
+]);

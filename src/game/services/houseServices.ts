@@ -1,0 +1,49 @@
+import type { ServiceTable } from '#core/di/DI';
+import { fresh, one } from '#core/di/plain';
+import { Camera } from '#engine/drawing/Camera';
+import { scenes } from '#engine/scenes/scenes';
+import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
+import { currentMapState, reachableMapState } from '../house/mapStates';
+import { HEROINE } from '../house/people/heroine';
+import type { WaveOrigin } from '../house/motions/LayerMaterialStateHandler';
+import { stateBuilders } from '../house/states/stateBuilders';
+import { TiledMapManager } from '../house/states/TiledMapManager';
+import { BundleResourceLoader } from '../house/world/BundleResourceLoader';
+import { StateEntityResolver } from '../house/world/StateEntityResolver';
+import { TiledWorld } from '../house/world/TiledWorld';
+import type { WorldNodes } from '../house/world/WorldNodes';
+
+declare module '#core/di/Services' {
+  interface Services {
+    MapManager: TiledMapManager;
+    /** For one visit. Without nodes, it only loads what a visit needs. */
+    TiledWorld: (nodes?: WorldNodes) => TiledWorld;
+  }
+}
+
+/** Grounds change from the heroine on; without her, from the middle of the screen. */
+function waveOrigin(): WaveOrigin {
+  const camera = scenes.find('Canvas/map-camera-control')?.getComponent(Camera);
+  if (!camera) return { offset: { x: 0, y: 0 }, scale: 1 };
+  const presenters = scenes.current.findComponent(PresenterSceneComponent)?.getPresenterManager();
+  const heroine = presenters?.getPresenter('MapObject')?.get(HEROINE);
+  const [from, middle] = [(heroine ?? camera.node).toWorld(), camera.node.toWorld()];
+  return { offset: { x: from.x - middle.x, y: from.y - middle.y }, scale: camera.zoomRatio };
+}
+
+/** The house and its grounds. */
+export const houseServices = {
+  MapManager: one(() => new TiledMapManager(stateBuilders(waveOrigin))),
+  TiledWorld: fresh(({ MetaGameManager }) => (nodes) => {
+    const modules = MetaGameManager.getCurrentMetaGame()?.modules;
+    if (!modules) throw new Error('The house needs the modules of a meta game');
+    return new TiledWorld({
+      loader: new BundleResourceLoader('maps'),
+      resolver: new StateEntityResolver([
+        { get: () => currentMapState(modules) },
+        { get: () => reachableMapState(modules) },
+      ]),
+      ...(nodes && { nodes }),
+    });
+  }),
+} satisfies ServiceTable;
