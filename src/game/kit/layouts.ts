@@ -2,6 +2,7 @@ import { ScrollView } from '#engine/controls/ScrollView';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, type Part, tree } from '#engine/scenes/tree';
+import { GradientFaderComponent } from '#framework/ui/GradientFaderComponent';
 
 export interface LayoutOptions extends Partial<Node> {
   /** Between two parts. */
@@ -42,9 +43,16 @@ export function grid(
   );
 }
 
-/** A window onto a list that the player pushes up and down. */
+/** A window onto a list that the player pushes up and down. The list fades out where it goes on. */
 export const scrolling = (list: Node, ...parts: readonly Part[]): Node =>
-  tree('view', { width: list.width * list.scale }, list, has(ScrollView, { content: list }), ...parts);
+  tree(
+    'view',
+    { width: list.width * list.scale },
+    list,
+    has(ScrollView, { content: list }),
+    has(GradientFaderComponent),
+    ...parts,
+  );
 
 /** Calls back now and whenever the node changes its size: texts are measured late, and change with the language. */
 export function whenSized(node: Node, fit: () => unknown): void {
