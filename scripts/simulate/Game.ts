@@ -77,7 +77,7 @@ export class Game {
       await this.#hands.do(step);
       await restLong();
       this.#complain();
-      this.#judge.check(step);
+      this.#judge.check(step, this.#hands.receipt);
       if ('seconds' in step) this.#now += step.seconds;
       if (this.#backend.isFaulty) this.#lastTrouble = this.#now;
       this.#note();

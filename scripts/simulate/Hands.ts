@@ -6,22 +6,37 @@ import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/pr
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import type { Task } from '#board/tasks/Task';
 import { UserItemSpec } from '#game/configs/UserItemConfig';
+import { claimCoinTarget } from '#game/events/claimCoinTarget';
 import type { Board, Position } from '#game/merge/testing/Board';
+import { type GameOffer, productOf } from '#game/offers/createOfferFactory';
+import { crystalProducts, type Product } from '#game/offers/products';
+import { buyOffer, buyProduct } from '#game/offers/purchases';
+import { DailyRewards } from '#game/rewards/DailyRewards';
+import type { Reward } from '#game/tasks/Reward';
 import { system } from '#system/system';
 import { time } from '#system/time';
-import { buttons, type BoardOp } from './Op';
+import { buttons, type BoardOp, type Shelf } from './Op';
+
+const reroll = crystalProducts.find(({ key }) => key === 'flash_sale_reroll_offer')!;
 
 /** Does to a board whatever it is told, sensible or not. */
 export class Hands {
   readonly #board: Board;
   readonly #fingers: (InputData | null)[] = [];
   #seenOrders: Task[] = [];
+  #receipt: Reward[] = [];
 
   constructor(board: Board) {
     this.#board = board;
   }
 
+  /** What the last input should have brought beside the board; prices count as negative. */
+  get receipt(): readonly Reward[] {
+    return this.#receipt;
+  }
+
   async do(op: BoardOp): Promise<unknown> {
+    this.#receipt = [];
     const { grid, player } = this.#board;
     const input: Board['input'] = (...args) => this.#board.input(...args);
     switch (op.op) {
@@ -97,6 +112,23 @@ export class Hands {
       }
       case 'goTo':
         return player.goTo(op.day, op);
+      case 'claim': {
+        const claim = new DailyRewards({ ...player.modules, rewardsHandler: player.rewardsHandler }).claim();
+        if (claim) this.#receipt.push(...claim.day, ...claim.longEntry);
+        return;
+      }
+      case 'buy': {
+        const offers = this.#offersOf(op.shelf);
+        const offer = offers[op.index % offers.length];
+        const buyer = { items: player.items, updatableOffers: player.modules.updatableOffers };
+        for (let i = 0; offer && i < op.times; i++) if (buyOffer(offer, buyer)) this.#note(productOf(offer)!);
+        return;
+      }
+      case 'reroll':
+        if (buyProduct(reroll, player.items)) this.#note(reroll);
+        return;
+      case 'event':
+        return this.#goOnWithEvent(op.coins);
       case 'wait':
         return this.#board.wait(op.seconds);
       case 'sleep':
@@ -106,6 +138,27 @@ export class Hands {
         system.emit('show');
         return this.#board.wait(0);
     }
+  }
+
+  /** Of the fixed ones, those that can be bought now. */
+  #offersOf(shelf: Shelf): readonly GameOffer[] {
+    const { offers, updatableOffers } = this.#board.player.modules;
+    if (shelf === 'flashSale' || shelf === 'daily') return updatableOffers.getOffers(shelf);
+    return offers.getOffers(shelf).filter(({ state }) => state === 'available');
+  }
+
+  #note({ price, currency, payload }: Product): void {
+    const goods = payload.items.map(({ spec: type, name, amount }) => ({ type, name, amount }));
+    this.#receipt.push({ type: UserItemSpec.Resources, name: currency, amount: -price }, ...goods);
+  }
+
+  #goOnWithEvent(coins: number): void {
+    const { player } = this.#board;
+    const { moneyDash } = player.modules;
+    const state = moneyDash.getCurrentStateKey();
+    if (state === 'pre_active' || state === 'done') moneyDash.getState(state).changeState();
+    else if (state === 'active') moneyDash.getState(state).emitMetaTaskEvent('CHARGE_COINS', coins);
+    else if (state === 'reward') this.#receipt.push(...claimCoinTarget(moneyDash, player.rewardsHandler));
   }
 
   #spot(at: Position) {

@@ -37,10 +37,12 @@ export class Judge {
     board.player.modules.tasks.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.#noteTask, this);
   }
 
-  check(op: BoardOp): void {
+  /** The receipt is for what the player has got beside the board. */
+  check(op: BoardOp, receipt: readonly Reward[]): void {
     const before = this.#sight;
     const after = (this.#sight = this.#look());
     if (op.op === 'money') this.#ledger.pay(`${UserItemSpec.Resources}/${op.name}`, op.amount);
+    this.#noteRewards(receipt);
     this.#noteLevel(before, after);
     this.#checkItems(before, after);
     this.#checkOrders();

@@ -19,7 +19,11 @@ export const buttons = {
 
 export type ButtonName = keyof typeof buttons;
 
-/** What the player does on the board, and the time that passes there. */
+/** Kinds of offers that are paid with crystals. */
+export const shelves = ['inventorySlot', 'energy', 'flashSale', 'daily'] as const;
+export type Shelf = (typeof shelves)[number];
+
+/** What the player does on the board and beside it, and the time that passes there. */
 export type BoardOp =
   | { op: 'touch'; at: Position }
   | { op: 'drag'; from: Position; to: Position }
@@ -42,6 +46,12 @@ export type BoardOp =
   | { op: 'restore'; index: number; times: number }
   /** The house comes to another day, and to one of the stories for which the board makes a piece. */
   | { op: 'goTo'; day: number; isLastTask: boolean; story: number }
+  /** Today's reward. */
+  | { op: 'claim' }
+  | { op: 'buy'; shelf: Shelf; index: number; times: number }
+  | { op: 'reroll' }
+  /** Whatever the coin event waits for: a look at its window, coins from the board, or the claim of a target. */
+  | { op: 'event'; coins: number }
   | { op: 'wait'; seconds: number }
   /** The game is in the background meanwhile. */
   | { op: 'sleep'; seconds: number };

@@ -1,11 +1,19 @@
 import type { Entity } from '#board/entities/Entity';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import type { Board, Position } from '#game/merge/testing/Board';
-import { buttons, type BoardOp, type ButtonName, type DeviceOp, type Op } from './Op';
+import { buttons, shelves, type BoardOp, type ButtonName, type DeviceOp, type Op } from './Op';
 
 const BUTTONS = Object.keys(buttons) as ButtonName[];
 const isBox = (type: string) => type.startsWith('box-');
 const GIFTS = Object.keys(MergeEntityConfig).filter((type) => !isBox(type));
+
+/** With the most of it that comes at once. */
+const MONEY = [
+  ['crystal', 50],
+  ['energy', 50],
+  ['coin', 500],
+  ['experience', 200],
+] as const;
 
 /** Thinks of what happens next: now and then something sensible, so that the player gets on, and much that is not. */
 export class Plan {
@@ -39,7 +47,7 @@ export class Plan {
   }
 
   #change(): Op {
-    const [choice, hours] = [this.#upTo(6), 3600 * (1 + this.#upTo(12))];
+    const [choice, hours] = [this.#upTo(6), 3600 * (1 + this.#upTo(30))];
     if (choice === 0) return { op: 'clock', seconds: this.#is(0.5) ? hours : -hours };
     if (choice === 1) return { op: 'sleep', seconds: hours };
     if (choice === 2) return { op: 'room', isFull: this.#is(0.5) };
@@ -87,10 +95,19 @@ export class Plan {
     if (dice < 91 && board.player.modules.entityPool.size < 10)
       return { op: 'gift', type: this.#pick(GIFTS)! };
     if (dice < 92) {
-      const name = this.#pick(['crystal', 'energy', 'coin'])!;
-      return { op: 'money', name, amount: 1 + this.#upTo(name === 'coin' ? 500 : 50) };
+      const [name, most] = this.#pick(MONEY)!;
+      return { op: 'money', name, amount: 1 + this.#upTo(most) };
     }
+    if (dice < 94) return this.#goShopping();
     return { op: 'wait', seconds: this.#is(0.1) ? this.#upTo(900) : this.#pick([0.05, 0.3, 1, 2])! };
+  }
+
+  #goShopping(): BoardOp {
+    const dice = this.#upTo(10);
+    if (dice < 2) return { op: 'claim' };
+    if (dice < 5) return { op: 'event', coins: this.#upTo(300) };
+    if (dice < 6) return { op: 'reroll' };
+    return { op: 'buy', shelf: this.#pick(shelves)!, index: this.#upTo(6), times: 1 + this.#upTo(3) };
   }
 
   /** Two of one type. */

@@ -13,6 +13,12 @@ const NEW_HOUSE = {
   delivery: { id: 1, isStarted: false },
 };
 
+const NEW_INVENTORY = { slotCount: 4, extraSlotCount: 0 };
+
+/** The event moves on by itself, but what it has counted and given belongs to the player. */
+const targetsOf = (moneyDash: unknown): unknown =>
+  (isRecord(moneyDash) && isRecord(moneyDash.states) && moneyDash.states.active) || null;
+
 /** As it is in play. */
 export function progressOf({ game, player }: Board): Progress {
   const { cells = [] } = game.world.getComponent('tiles')?.serialize() ?? {};
@@ -26,6 +32,11 @@ export function progressOf({ game, player }: Board): Progress {
     orders: game.world.getComponent('tasks')?.serialize(),
     tasks: player.modules.tasks.serialize(),
     map: player.modules.map.serialize(),
+    inventory: player.modules.inventory.serialize(),
+    dailyReward: player.modules.dailyReward.serialize(),
+    longEntryReward: player.modules.longEntryReward.serialize(),
+    updatableOffers: player.modules.updatableOffers.serialize(),
+    moneyDash: player.modules.moneyDash.serialize(),
   });
 }
 
@@ -37,7 +48,7 @@ export async function storedProgress(program: DI): Promise<Progress> {
 
 function describe(
   items: UserItemManager,
-  { entities, entityPool, orders, tasks = NEW_HOUSE, map = {} }: PlainRecord,
+  { entities, entityPool, orders, tasks = NEW_HOUSE, map = {}, ...others }: PlainRecord,
 ): Progress {
   const progress = new Map<string, string>();
   for (const list of [entities, entityPool])
@@ -47,6 +58,10 @@ function describe(
   progress.set('orders', JSON.stringify(orders ?? null));
   progress.set('tasks', JSON.stringify(tasks));
   progress.set('map', JSON.stringify(map));
+  const { inventory = NEW_INVENTORY, dailyReward, longEntryReward, updatableOffers = {}, moneyDash } = others;
+  for (const [key, value] of Object.entries({ inventory, dailyReward, longEntryReward, updatableOffers }))
+    progress.set(key, JSON.stringify(value ?? null));
+  progress.set('coin targets', JSON.stringify(targetsOf(moneyDash)));
   return new Map([...progress].sort(([a], [b]) => (a < b ? -1 : 1)));
 }
 

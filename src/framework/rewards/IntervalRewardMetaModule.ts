@@ -1,3 +1,4 @@
+import { deepEqual } from '#core/data/deepEqual';
 import { atTimeOfDay } from '#core/time/atTimeOfDay';
 import { now } from '#core/time/now';
 import type { TimeDuration } from '#core/time/TimeDuration';
@@ -43,7 +44,10 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
     this.#dateOfClaim = this.#restoreDate(saved.dateOfClaim);
     const isOver = this.#dateOfClaim.getTime() + this.#options.resetTimeout.getMilliseconds() < now();
     this.#nextRewardIndex = isOver ? 0 : (saved.nextRewardIndex ?? 0);
-    return this.serialize();
+    const taken = this.serialize();
+    // What has been set right would otherwise be wrong again at the next start.
+    if (!deepEqual(taken, saved)) this.emitChange();
+    return taken;
   }
 
   override getRewardIndex(): number {

@@ -16,14 +16,9 @@ import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { I18NConfigServiceHandler } from '../i18n/I18NConfigServiceHandler';
 import type { UserLevels } from '../configs/UserLevelConfig';
-import { eventModules } from '../events/eventModules';
 import type { MoneyDashConfig } from '../events/EventMoneyDashConfig';
-import { levelModules } from '../levels/levelModules';
-import { offerModules } from '../offers/offerModules';
-import { packModules, packRestoreRules } from '../offers/packModules';
-import { dailyRewardModules } from '../rewards/dailyRewardModules';
-import { boardModules } from './board/boardModules';
-import { houseModules } from './house/houseModules';
+import { packRestoreRules } from '../offers/packModules';
+import { playerModules } from './playerModules';
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
@@ -56,43 +51,29 @@ const lastDay = ({ ConfigService }: Services): number => {
 
 /** What the player reaches outside of the board, in the order in which it starts. */
 export function commonModules(services: Services): MetaModules {
-  const { AudioManager, ActionManager, ConfigService, RewardsHandler, UserManager, UserSettings } = services;
-  const { items: userItemManager } = UserManager.getCurrentUser();
-  const board = boardModules({
-    userItemManager,
+  const { AudioManager, ActionManager, ConfigService, UserManager, UserSettings } = services;
+  const player = playerModules({
+    userManager: UserManager,
+    adService: services.AdService,
+    paymentService: services.PaymentService,
+    eventEmitter: services.EventEmitter,
+    rewardsHandler: services.RewardsHandler,
+    payHandlers: services.PayResources,
     orders: services.Orders,
-    getProbability: () => ConfigService.getValue(ConfigServiceKeys.Probability),
+    days: services.TaskConfig,
+    stories: services.MetaTaskConfig,
+    lastDay: lastDay(services),
     deliveries: {
       getDocument: () => ConfigService.getValue(ConfigServiceKeys.DeliveryTasks),
       createLoadTask: () => new BundleLoadTask('tasks/delivery/tasks', { asFile: true }),
     },
-  });
-  const house = houseModules({
-    days: services.TaskConfig,
-    stories: services.MetaTaskConfig,
-    entities: board.entities,
-    lastDay: lastDay(services),
-    payHandlers: services.PayResources,
-    rewardHandler: RewardsHandler,
-    onShortage: (task) => inBackground(ActionManager.run(Actions.ShowCoinShortageWindow, { task })),
-  });
-  const events = eventModules({
-    items: userItemManager,
-    eventEmitter: services.EventEmitter,
-    tasks: house.tasks,
+    getProbability: () => ConfigService.getValue(ConfigServiceKeys.Probability),
+    getLevels: () => ConfigService.getValue(ConfigServiceKeys.UserLevel) as UserLevels,
     getMoneyDashConfig: () => ({
       sets: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashSets) as MoneyDashConfig['sets'],
       rewards: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashRewards) as MoneyDashConfig['rewards'],
     }),
-  });
-  const offers = offerModules({
-    userManager: UserManager,
-    adService: services.AdService,
-    paymentService: services.PaymentService,
-    getOrders: () => board.orders.getCollection(),
-    getSlotCount: () => board.inventory.slotCount,
-    hasCompletedTutorial: (key) => board.tutorials.hasCompleted(key),
-    isCoinEventActive: () => events.moneyDash.getCurrentStateKey() === 'active',
+    onShortage: (task) => inBackground(ActionManager.run(Actions.ShowCoinShortageWindow, { task })),
   });
   return {
     music: new MusicMetaModule({
@@ -102,21 +83,11 @@ export function commonModules(services: Services): MetaModules {
       userSettings: UserSettings,
     }),
     restoreUserItem: new RestoreUserItemMetaModule({
-      userItemManager,
+      userItemManager: UserManager.getCurrentUser().items,
       userItemPayload: { sourced: 'timer' },
       restoreItems,
     }),
-    ...board,
-    ...levelModules({
-      userItemManager,
-      getLevels: () => ConfigService.getValue(ConfigServiceKeys.UserLevel) as UserLevels,
-      rewardsHandler: RewardsHandler,
-    }),
-    ...house,
+    ...player,
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
-    ...offers,
-    ...dailyRewardModules(userItemManager),
-    ...events,
-    ...packModules({ userManager: UserManager, offers: offers.offers, moneyDash: events.moneyDash }),
   };
 }

@@ -1,6 +1,7 @@
 import { isRecord } from '#core/data/records';
+import { now } from '#core/time/now';
 import { Timer } from '#core/time/Timer';
-import { toPastDate } from '#core/time/toDate';
+import { toDate, toPastDate } from '#core/time/toDate';
 import { OffersMetaModule } from '#framework/offers/OffersMetaModule';
 import type { UserItem } from '#framework/user-items/UserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
@@ -77,10 +78,15 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
   override async init(saved?: unknown): Promise<void> {
     const { userItemManager } = this.#options;
     for (const kind of this.#kinds) {
-      const period = isRecord(saved) ? readPeriod(saved[kind]) : null;
-      if (!period) continue;
+      const stored = isRecord(saved) ? saved[kind] : null;
+      if (!isRecord(stored) || !Array.isArray(stored.offers)) continue;
+      const startTime = toPastDate(stored.startTime) ?? new Date(now());
+      const duration = Number(stored.duration) || 0;
+      const period = { startTime, duration, offers: stored.offers as StoredOffer[] };
       this.#periods.set(kind, period);
       this.#startTimer(kind, period);
+      // It began by a clock that was ahead. Each start would draw it out again.
+      if (startTime.getTime() !== toDate(stored.startTime)?.getTime()) this.emitChange();
     }
     userItemManager.on(UserItemManager.EVENT_ADD, this.#takeReroll, this);
     // One that is left there would swallow all later ones: only the first raises an event.
@@ -94,7 +100,12 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
   }
 
   override serialize(): Partial<Record<UpdatableOfferKind, StoredPeriod>> {
-    return Object.fromEntries(this.#periods);
+    return Object.fromEntries(
+      this.#kinds.flatMap((kind) => {
+        const period = this.#periods.get(kind);
+        return period ? [[kind, period]] : [];
+      }),
+    );
   }
 
   override getOffers(kind: UpdatableOfferKind): readonly GameOffer[] {
@@ -195,12 +206,4 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
     this.#store(kind, { ...period, duration: 0 });
     this.#complete(kind);
   }
-}
-
-function readPeriod(saved: unknown): StoredPeriod | null {
-  if (!isRecord(saved) || !Array.isArray(saved.offers)) return null;
-  const startTime = toPastDate(saved.startTime);
-  return (
-    startTime && { startTime, duration: Number(saved.duration) || 0, offers: saved.offers as StoredOffer[] }
-  );
 }

@@ -29,8 +29,14 @@ export type OfferRecord = Parameters<GameOfferFactory['create']>[0];
 export type GameOffer = ReturnType<GameOfferFactory['create']>;
 export type GameOfferPayload = GameOffer extends Offer<infer Payload> ? Payload : never;
 
-/** What the player gets, bought or not; `null` for a product that the store does not have. */
-export function contentOf({ payload }: GameOffer): Product['payload'] | null {
-  if ('product' in payload) return payload.product?.payload ?? null;
-  return 'items' in payload && payload.items ? { ...payload, items: payload.items } : null;
+/** `null` for an advertisement, and for a product that the store does not have. */
+export const productOf = ({ payload }: GameOffer): Product | null =>
+  ('product' in payload && payload.product) || null;
+
+/** What the player gets, bought or not. */
+export function contentOf(offer: GameOffer): Product['payload'] | null {
+  const { payload } = offer;
+  return 'items' in payload && payload.items
+    ? { ...payload, items: payload.items }
+    : (productOf(offer)?.payload ?? null);
 }

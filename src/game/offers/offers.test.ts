@@ -6,7 +6,7 @@ import { time } from '#system/time';
 import { InventoryConfig } from '../configs/InventoryConfig';
 import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
 import { amountOf } from '../merge/resources/amountOf';
-import { contentOf, type GameOffer } from './createOfferFactory';
+import { contentOf, type GameOffer, productOf } from './createOfferFactory';
 import { AdOfferFilter } from './offerFilters';
 import { DailyOffers } from './OffersConfig';
 import { crystalProducts } from './products';
@@ -20,7 +20,6 @@ beforeEach(() => moveTo(1, 12));
 afterEach(() => time.setNow(null));
 
 const available = (offers: readonly GameOffer[]) => offers.filter(({ state }) => state === 'available');
-const productOf = ({ payload }: GameOffer) => ('product' in payload ? payload.product : null);
 
 test('whatever is sold exists', async () => {
   const items = crystalProducts.flatMap(({ payload }) => payload.items);

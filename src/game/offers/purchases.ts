@@ -1,7 +1,7 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { amountOf } from '../merge/resources/amountOf';
-import type { GameOffer } from './createOfferFactory';
+import { type GameOffer, productOf } from './createOfferFactory';
 import type { Product } from './products';
 
 /** Price and goods change in the same turn. Returns false, and changes nothing, for a player who cannot pay. */
@@ -19,7 +19,7 @@ export interface OfferBuyer {
 
 /** The same for what an offer sells, of which there is one less then. */
 export function buyOffer(offer: GameOffer, { items, updatableOffers }: OfferBuyer): boolean {
-  const product = 'product' in offer.payload ? offer.payload.product : null;
+  const product = productOf(offer);
   if (!product || offer.state !== 'available' || !buyProduct(product, items)) return false;
   updatableOffers.decrementOfferAmount(offer);
   return true;

@@ -1,16 +1,19 @@
 import { EntityResolver } from '#board/finders/EntityResolver';
 import type { ITaskLoader } from '#board/tasks/registries/TaskRegistry';
+import { EventEmitter } from '#core/events/EventEmitter';
 import { MetaGame, type MetaGameOptions } from '#framework/meta-game/MetaGame';
 import { RestorableCountableUserItem } from '#framework/user-items/RestorableCountableUserItem';
 import type { SavedUserItem } from '#framework/user-items/UserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { time } from '#system/time';
+import { DayTaskCollectionConfig } from '../../configs/DayTaskCollectionConfig';
 import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
 import { UserLevelConfig } from '../../configs/UserLevelConfig';
-import { type LevelMetaModules, levelModules } from '../../levels/levelModules';
-import { type BoardMetaModules, boardModules } from '../../meta-game/board/boardModules';
-import { type HouseMetaModules, houseModules } from '../../meta-game/house/houseModules';
+import { EventMoneyDashConfig } from '../../events/EventMoneyDashConfig';
+import { type PlayerMetaModules, playerModules } from '../../meta-game/playerModules';
+import { crystalProducts } from '../../offers/products';
 import { createRewardsHandler } from '../../rewards/createRewardsHandler';
+import type { RewardsHandler } from '../../rewards/RewardsHandler';
 import { createPayHandlers } from '../../tasks/PayHandler';
 import { createBoardStory } from '../assembly/createBoardStory';
 import type { DeliveryRecord } from '../deliveries/EntityTaskRegistry';
@@ -33,52 +36,42 @@ export interface MemoryPlayerOptions {
   readonly service: MetaGameOptions<unknown>['service'];
 }
 
-export type PlayerModules = BoardMetaModules & HouseMetaModules & LevelMetaModules;
-
-/** The last day that can be played. */
-const LAST_DAY = 38;
-
 /** All that a board needs to know of its player, without the rest of the game. */
 export class MemoryPlayer {
   /** What the orders are chosen by. */
   readonly entityCollection: EntityCollection;
-  readonly modules: PlayerModules;
+  readonly modules: PlayerMetaModules;
+  readonly rewardsHandler: RewardsHandler;
   readonly items: UserItemManager;
 
   private constructor(items: UserItemManager) {
     this.items = items;
     this.entityCollection = new EntityCollection({ get: () => this.modules.entities.serialize() });
     const story = createBoardStory({ get: () => this.modules.tasks });
-    const board = boardModules({
-      userItemManager: items,
+    const userManager = { hasCurrentUser: () => true, getCurrentUser: () => ({ items }) };
+    this.modules = playerModules({
+      userManager,
+      ...createTaskConfigs(),
+      adService: { isAvailable: () => false, hasAd: () => false },
+      paymentService: { isAvailable: () => false, getProducts: () => crystalProducts },
+      eventEmitter: new EventEmitter(),
       orders: createOrders({
         createLoader,
         entityResolver: new EntityResolver({ entityCollectionGetter: this.entityCollection }),
         getStoryTask: story.StoryTaskGetter,
         needsOrders: (offered) => this.modules.tasks.needsOrders(offered),
       }),
+      rewardsHandler: (this.rewardsHandler = createRewardsHandler({
+        userManager,
+        entityPoolGetter: { get: () => this.modules.entityPool },
+      })),
+      payHandlers: createPayHandlers(items),
+      lastDay: DayTaskCollectionConfig.availableDays,
       getProbability: () => MergeProbabilityConfig,
+      getLevels: () => UserLevelConfig,
+      getMoneyDashConfig: () => EventMoneyDashConfig,
+      onShortage: () => {},
     });
-    const rewardHandler = createRewardsHandler({
-      userManager: { hasCurrentUser: () => true, getCurrentUser: () => ({ items }) },
-      entityPoolGetter: { get: () => board.entityPool },
-    });
-    this.modules = {
-      ...board,
-      ...levelModules({
-        userItemManager: items,
-        getLevels: () => UserLevelConfig,
-        rewardsHandler: rewardHandler,
-      }),
-      ...houseModules({
-        ...createTaskConfigs(),
-        entities: board.entities,
-        lastDay: LAST_DAY,
-        payHandlers: createPayHandlers(items),
-        rewardHandler,
-        onShortage: () => {},
-      }),
-    };
   }
 
   static async open({ items, service }: MemoryPlayerOptions): Promise<MemoryPlayer> {

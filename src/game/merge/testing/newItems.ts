@@ -1,11 +1,9 @@
 import { UserItemCollection } from '#framework/user-items/UserItemCollection';
 import { UserItemFactory } from '#framework/user-items/UserItemFactory';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
-import { DefaultUserItems } from '../../configs/UserItemConfig';
-import { userItemPatterns } from '../../configs/UserItemPatterns';
+import { startingItems, userItemPatterns } from '../../configs/UserItemPatterns';
 
-/** As far as they concern a board. */
-export const boardItems = { patterns: userItemPatterns, defaultItems: DefaultUserItems };
+export const boardItems = { patterns: userItemPatterns, defaultItems: startingItems };
 
 /** What a new player has, which nobody keeps. */
 export function newItems(): UserItemManager {
@@ -19,6 +17,6 @@ export function newItems(): UserItemManager {
       onItemDelete: () => {},
     },
   });
-  for (const item of DefaultUserItems) items.add(item);
+  for (const item of startingItems) items.add(item);
   return items;
 }

@@ -1,12 +1,10 @@
 import { MetaModule } from '#framework/meta-game/MetaModule';
-import { startingItems } from '../../configs/UserItemPatterns';
 import { newItems } from '../../merge/testing/newItems';
 import { offerModules } from '../offerModules';
 import { crystalProducts } from '../products';
 
 /** The offers of a new player; `game` is what they depend on, and can be changed. */
 export async function openShop(saved?: unknown, items = newItems()) {
-  for (const item of startingItems) if (!items.has(item.spec, item.name)) items.add(item);
   const game = {
     canPay: false,
     hasAd: true,
