@@ -1,6 +1,7 @@
 import type { UserManager } from '#framework/user/UserManager';
-import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
+import { UserItemName } from '../configs/UserItemConfig';
 import { crystalProducts, type PaymentService, type Product } from './products';
+import { buyProduct } from './purchases';
 
 /** Sells for crystals. Nobody can pay with money yet. */
 export class CrystalPayments implements PaymentService {
@@ -14,16 +15,11 @@ export class CrystalPayments implements PaymentService {
     return crystalProducts;
   }
 
-  /** Price and goods change hands in the same turn, so that a kill loses neither. */
-  async purchase({ key, currency, price, payload }: Product): Promise<void> {
+  /** Rejects when the player cannot pay. */
+  async purchase(product: Product): Promise<void> {
+    const { key, currency } = product;
     if (currency !== UserItemName.Crystal) throw new Error(`Not for sale: ${key}`);
-    const { items } = this.userManager.getCurrentUser();
-    const source = { source: 'purchase', product: key };
-    if (price > 0)
-      items.spend([items.create({ spec: UserItemSpec.Resources, name: currency, amount: price })], source);
-    items.charge(
-      payload.items.map((item) => items.create(item)),
-      source,
-    );
+    if (!buyProduct(product, this.userManager.getCurrentUser().items))
+      throw new Error(`Not enough crystals for: ${key}`);
   }
 }

@@ -14,7 +14,7 @@ class AdOfferPayloadBuilder extends OfferPayloadBuilder<AdPayload> {
 }
 
 export interface OfferFactoryOptions extends OfferSurroundings {
-  readonly paymentService: PaymentService;
+  readonly paymentService: Pick<PaymentService, 'isAvailable' | 'getProducts'>;
 }
 
 export const createOfferFactory = (game: OfferFactoryOptions) =>

@@ -5,10 +5,15 @@ import { type GameOffer, productOf } from './createOfferFactory';
 import type { Product } from './products';
 
 /** Price and goods change in the same turn. Returns false, and changes nothing, for a player who cannot pay. */
-export function buyProduct({ currency: name, price, payload }: Product, items: UserItemManager): boolean {
+export function buyProduct(product: Product, items: UserItemManager): boolean {
+  const { key, currency: name, price, payload } = product;
   if (amountOf(items, name) < price) return false;
-  if (price > 0) items.spend([items.create({ spec: 'resources', name, amount: price })]);
-  items.charge(payload.items.map((item) => items.create(item)));
+  const source = { source: 'purchase', product: key };
+  if (price > 0) items.spend([items.create({ spec: 'resources', name, amount: price })], source);
+  items.charge(
+    payload.items.map((item) => items.create(item)),
+    source,
+  );
   return true;
 }
 

@@ -20,7 +20,6 @@ export async function openShop(saved?: unknown, items = newItems()) {
     paymentService: {
       isAvailable: () => game.canPay,
       getProducts: () => crystalProducts,
-      purchase: async () => {},
     },
     getOrders: () => ({
       getAvailableTasks: () => [],
