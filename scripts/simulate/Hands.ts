@@ -12,7 +12,7 @@ import { type GameOffer, productOf } from '#game/offers/createOfferFactory';
 import { crystalProducts, type Product } from '#game/offers/products';
 import { buyOffer, buyProduct } from '#game/offers/purchases';
 import { DailyRewards } from '#game/rewards/DailyRewards';
-import type { Reward } from '#game/tasks/Reward';
+import type { Reward } from '#game/rewards/Reward';
 import { system } from '#system/system';
 import { time } from '#system/time';
 import { buttons, type BoardOp, type Shelf } from './Op';

@@ -6,7 +6,7 @@ import { UserItemSpec } from '#game/configs/UserItemConfig';
 import { UserLevelConfig } from '#game/configs/UserLevelConfig';
 import type { Board } from '#game/merge/testing/Board';
 import { type CompletedTask, TaskMetaModule } from '#game/meta-game/house/TaskMetaModule';
-import type { Reward } from '#game/tasks/Reward';
+import type { Reward } from '#game/rewards/Reward';
 import { settle } from '../play/settle';
 import { Broken } from './Broken';
 import { Ledger } from './Ledger';

@@ -1,6 +1,6 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { Rewards } from '#framework/rewards/RewardEmitter';
-import type { Reward } from '../tasks/Reward';
+import type { Reward } from './Reward';
 import type { RewardsHandler } from './RewardsHandler';
 
 export interface DailyRewardsOptions extends Pick<MetaModules, 'dailyReward' | 'longEntryReward'> {

@@ -1,5 +1,5 @@
 import type { IGetter } from '#core/getters/IGetter';
-import type { Reward } from '../tasks/Reward';
+import type { Reward } from './Reward';
 import type { RewardHandler } from './RewardsHandler';
 
 export interface ItemStorage {

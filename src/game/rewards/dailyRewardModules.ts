@@ -8,7 +8,7 @@ import { StepsRewardMetaModule } from '#framework/rewards/StepsRewardMetaModule'
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import type { ItemAmount } from '#framework/user-items/UserItemNames';
 import { amountOf } from '../merge/resources/amountOf';
-import type { Reward } from '../tasks/Reward';
+import type { Reward } from './Reward';
 import { DailyRewardConfig, LongEntryRewardConfig, LongEntryRewardStepsConfig } from './DailyRewardConfig';
 
 declare module '#framework/meta-game/MetaModules' {

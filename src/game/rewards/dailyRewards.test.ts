@@ -4,7 +4,7 @@ import type { RewardPack } from '#framework/rewards/RewardPack';
 import { time } from '#system/time';
 import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
 import { newItems } from '../merge/testing/newItems';
-import type { Reward } from '../tasks/Reward';
+import type { Reward } from './Reward';
 import { DailyRewardConfig, LongEntryRewardConfig } from './DailyRewardConfig';
 import { dailyRewardModules } from './dailyRewardModules';
 import { DailyRewards } from './DailyRewards';

@@ -1,5 +1,5 @@
 import type { Price } from '#board/components/ResourceComponents';
-import type { Reward } from '../tasks/Reward';
+import type { Reward } from './Reward';
 
 /** The board names resources in one word: "resources/coin". */
 export function toReward({ type: resource, amount }: Price): Reward {

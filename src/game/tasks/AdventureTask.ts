@@ -1,4 +1,4 @@
-import type { Reward } from './Reward';
+import type { Reward } from '../rewards/Reward';
 
 export const TypeTask = {
   /** Belongs to a day. */

@@ -5,7 +5,7 @@ import type { RewardsHandler } from '../rewards/RewardsHandler';
 import type { AdventureTask } from './AdventureTask';
 import { BaseTaskCollection } from './BaseTaskCollection';
 import type { TaskDay } from './readTasks';
-import type { Reward } from './Reward';
+import type { Reward } from '../rewards/Reward';
 import type { TaskConfig } from './TaskConfig';
 
 export interface DayTaskCollectionOptions {

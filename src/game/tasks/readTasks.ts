@@ -1,6 +1,6 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
 import { AdventureTask, type PriceEntry, type TaskEntity, TypeTask } from './AdventureTask';
-import type { Reward } from './Reward';
+import type { Reward } from '../rewards/Reward';
 
 /** The tasks of one day. */
 export interface TaskDay {

@@ -6,7 +6,7 @@ import { time } from '#system/time';
 import { newItems } from '../../merge/testing/newItems';
 import { createTaskConfigs } from '../../merge/testing/taskConfigs';
 import { amountOf } from '../../merge/resources/amountOf';
-import type { Reward } from '../../tasks/Reward';
+import type { Reward } from '../../rewards/Reward';
 import { createPayHandlers } from '../../tasks/PayHandler';
 import { houseModules } from './houseModules';
 import { TaskMetaModule } from './TaskMetaModule';

@@ -6,7 +6,7 @@ import { emerge, hop, swell, vanish } from '#engine/runs/motions';
 import { by, call, destroySelf, par, seq, to, wait } from '#engine/runs/steps';
 import type { CountedItem, UserItemPresenter } from '../../presenters/UserItemPresenter';
 import { stars } from '../../ui/effects/effects.prefab';
-import type { Reward } from '../../tasks/Reward';
+import type { Reward } from '../Reward';
 import { playEffect } from '../../ui/effects/playEffect';
 import type { RewardVFXDecorator } from '../../ui/effects/RewardVFXDecorator';
 import { acceptReward } from './acceptReward';

@@ -4,7 +4,7 @@ import { has, tree } from '#engine/scenes/tree';
 import { UserItemSpec } from '../../configs/UserItemConfig';
 import { createIconManager } from '../../icons/createIconManager';
 import { fitFrame } from '../../kit/pictures';
-import type { Reward } from '../../tasks/Reward';
+import type { Reward } from '../Reward';
 
 /** A reward, and what on the screen shows it. */
 export interface ShownReward extends Reward {

@@ -2,7 +2,7 @@ import type { Node } from '#engine/nodes/Node';
 import { par, seq, to } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { UserItemSpec } from '../../configs/UserItemConfig';
-import type { Reward } from '../../tasks/Reward';
+import type { Reward } from '../Reward';
 import { AcceptAnimation } from '../../ui/tweens/gestures';
 
 /** How the place reacts where a reward arrives: a counter swings, anything else gives way. */

@@ -4,7 +4,7 @@ import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { IEntityInfoProducer } from '../../merge/info/EntityInfoProducer';
 import { EntityState, type EntityStateMetaModule } from '../../meta-game/board/EntityStateMetaModule';
 import type { RewardsHandler } from '../../rewards/RewardsHandler';
-import type { Reward } from '../../tasks/Reward';
+import type { Reward } from '../../rewards/Reward';
 import type { DrawnLayout } from '../templates/drawnLayout';
 import type { ItemLineContent, LineStep, Relative } from './itemLineLayout';
 
