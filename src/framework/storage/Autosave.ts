@@ -33,6 +33,8 @@ export class Autosave extends EventEmitter {
   readonly #stopListening: () => void;
   /** Not stored yet; `undefined` removes the key. */
   #values = new Map<string, unknown>();
+  /** By key, the last write that it was in. */
+  readonly #writes = new Map<string, ReadonlyMap<string, unknown>>();
   #cancel: (() => void) | null = null;
   #isLost = false;
   #hasFailed = false;
@@ -88,6 +90,7 @@ export class Autosave extends EventEmitter {
   async #write(): Promise<void> {
     const values = this.#values;
     this.#values = new Map();
+    for (const key of values.keys()) this.#writes.set(key, values);
     try {
       if (values.size > 0)
         await this.#store.write(new Map([...values].map(([key, value]) => [key, toText(value)])));
@@ -95,8 +98,10 @@ export class Autosave extends EventEmitter {
     } catch (reason) {
       if (!this.#hasFailed) console.warn(`The device does not store the progress: ${String(reason)}`);
       this.#hasFailed = true;
-      // They go with the next write. A player who changes nothing meanwhile must not lose them either.
-      this.#values = new Map([...values, ...this.#values]);
+      // They go with the next write, unless a later one has taken newer ones along. A player who changes nothing
+      // meanwhile must not lose them either.
+      const latest = [...values].filter(([key]) => this.#writes.get(key) === values);
+      this.#values = new Map([...latest, ...this.#values]);
       this.schedule();
     }
   }

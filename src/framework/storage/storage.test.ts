@@ -102,6 +102,21 @@ test('what the device refuses still counts, and goes with the next write', async
   expect([await store.get('a'), await store.get('b')]).toEqual(['2', '1']);
 });
 
+test('what the device refuses late does not take the place of what it has stored since', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { store, autosave, storage } = start();
+  let refuse = (_reason: Error) => {};
+  vi.spyOn(store, 'write').mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
+  for (const key of ['coins', 'map']) await storage.setItem(key, 1);
+  const first = autosave.save();
+  await storage.setItem('coins', 2);
+  await autosave.save();
+  refuse(new Error('No room'));
+  await first;
+  await autosave.save();
+  expect([await store.get('coins'), await store.get('map')]).toEqual(['2', '1']);
+});
+
 test('once the game is opened in another tab, this one stores nothing more and says so', async () => {
   const first = start();
   first.storage.setPrefix('anna');
