@@ -32,7 +32,7 @@ export class GridSyncHandler implements SyncAdapter {
     const cells: CellData[] = [];
     const crowded: CellData['entity'][] = [];
     for (const { id, type, components, location } of entities.getEntities(EntityLocation.Grid)) {
-      const [row, col] = location.position ?? [-1, -1];
+      const [row, col] = Array.isArray(location.position) ? location.position : [-1, -1];
       if (row < 0 || row >= rows || col < 0 || col >= cols) continue;
       const entity = { id, type, components };
       if (free.delete(`${row}:${col}`)) cells.push({ row, col, entity });

@@ -127,6 +127,7 @@ test('what this board cannot show is kept as it is', async () => {
     { id: 'later', type: 'of-a-later-version', components: { lock: { a: 1 } }, location: at(0, 0) },
     { id: 'beside', type: 'a1', components: {}, location: at(0, 7) },
     { id: 'nowhere', type: 'a1', components: {}, location: { id: 0 } },
+    { id: 'damaged', type: 'a1', components: {}, location: { id: 0, position: { row: 0 } } },
     { id: 'lost', type: 'a1', components: {} },
   ];
   const known = { id: 'known', type: 'a1', components: {}, location: at(0, 1) };
