@@ -18,12 +18,11 @@ import { TiledWorldPresenter } from '../house/presenters/TiledWorldPresenter';
 import { showTask } from '../house/showTask';
 import { WorldNodes } from '../house/world/WorldNodes';
 import { ZoneSight } from '../house/world/ZoneSight';
-import { UIManagerComponent } from '../ui/user-items/UIManagerComponent';
-import { ContextPresenter } from './ContextPresenter';
-import { AudioPresenter } from './sounds/AudioPresenter';
-import { interfaceSounds, itemSounds } from './sounds/interfaceSounds';
+import { houseEvents } from './events/eventPresenters';
+import { scenePresenters } from './scenePresenters';
+import { storyPresenters } from './story/storyPresenters';
+import { UIBackdropPresenter } from './UIBackdropPresenter';
 import { UIPresenter } from './UIPresenter';
-import { UserItemPresenter } from './UserItemPresenter';
 
 /** Where the looks of what moves on the map are found. */
 const FOLDERS = ['heroes', 'objects', 'npc'];
@@ -35,7 +34,7 @@ function createObject(key: string) {
 
 /** Of the house, in the order in which they begin. The scene is loaded. */
 export function mainScenePresenters(services: Services): PresenterTable {
-  const { MapManager, MetaGameManager, PlaySound, UserManager, WindowManager } = services;
+  const { MapManager, MetaGameManager } = services;
   const modules = MetaGameManager.getCurrentMetaGame()?.modules;
   if (!modules) throw new Error('The house needs the modules of a meta game');
   const { tasks, object: objects } = modules;
@@ -44,8 +43,9 @@ export function mainScenePresenters(services: Services): PresenterTable {
   parent.need(ZoneSight).camera = control.node.need(Camera);
 
   const getMapState = () => currentMapState(modules);
-  const userItem = new UserItemPresenter(new ComponentGetter(UIManagerComponent).get());
+  const shared = scenePresenters(services, services.MainSceneExitHandler);
   const ui = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta'));
+  const widgets = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta/widgets'));
   const people = new ObjectPresenter({ parent, objects, mapManager: MapManager, create: createObject });
   const marks = new TaskMarkPresenter({
     ...{ tasks, camera: control, actionManager: services.ActionManager },
@@ -53,29 +53,19 @@ export function mainScenePresenters(services: Services): PresenterTable {
   });
   const camera = new MapCameraPresenter({ control, objects, people });
   return {
-    Context: new ContextPresenter(),
+    ...shared,
     TiledWorld: new TiledWorldPresenter({
       world: services.TiledWorld(new WorldNodes(parent, MapManager)),
       ...{ mapManager: MapManager, getMapState, events: tasks.events },
     }),
     Map: new MapPresenter({ mapManager: MapManager, getMapState }),
-    EventAudio: new AudioPresenter({
-      playSound: PlaySound,
-      events: interfaceSounds({
-        windowManager: WindowManager,
-        windowEvents: services.WindowEventEmitter,
-        userItems: userItem,
-      }),
-    }),
-    UserItemAudio: new AudioPresenter({
-      playSound: PlaySound,
-      events: itemSounds(UserManager.getCurrentUser().items),
-    }),
     TaskMark: marks,
     UI: ui,
-    UserItem: userItem,
+    UIWidgets: widgets,
+    ...storyPresenters(),
     MapCamera: camera,
     MapObject: people,
+    UIBackdrop: new UIBackdropPresenter({ backdropManager: services.BackdropManager, layer: widgets }),
     TaskScenario: new TaskScenarioPresenter({
       events: tasks.events,
       createScenario: (completed) =>
@@ -88,5 +78,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
           completed,
         ),
     }),
+    OfferWidget: services.OfferWidgetPresenter,
+    ...houseEvents(services),
   };
 }

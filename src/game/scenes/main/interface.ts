@@ -29,7 +29,7 @@ const UP: Vec2 = { x: 0, y: 2 };
 const DOWN: Vec2 = { x: 0, y: -1.5 };
 
 /** Everything around the map: counters above, ways out below, where the thumbs are. */
-export function houseInterface({ level, counters }: PlayerCounters): Node {
+export function houseInterface({ level, counters }: PlayerCounters, widgets: Node): Node {
   const board = pictureButton(
     icon('house/board', 142, { y: 14 }),
     { name: 'play-button', face: 'green', width: 184, height: 188 },
@@ -43,5 +43,5 @@ export function houseInterface({ level, counters }: PlayerCounters): Node {
     atEdge('play', [184, 188], { right: 18, bottom: 34 }, DOWN, board),
   ];
   const uiElements = parts.map((part) => part.need(UIAnimationComponent));
-  return tree('ui-meta', {}, covering, ...parts, has(UIController, { uiElements }));
+  return tree('ui-meta', {}, covering, ...parts, widgets, has(UIController, { uiElements }));
 }

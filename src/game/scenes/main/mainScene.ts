@@ -4,7 +4,10 @@ import { defineScene } from '#engine/scenes/scenes';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { Camera } from '#engine/drawing/Camera';
+import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
 import { ZoneSight } from '../../house/world/ZoneSight';
+import { covering } from '../../kit/layouts';
+import { houseWidgets } from '../../ui/events/houseWidgets';
 import { playerCounters } from '../../ui/user-items/playerCounters';
 import { UIManagerComponent } from '../../ui/user-items/UIManagerComponent';
 import { windowLayers } from '../../windows/stack/layers';
@@ -27,22 +30,25 @@ function build(): Node {
   const eye = tree('map-camera-control', {}, has(Camera, { root: map }));
   eye.addComponent(CameraControlComponent, { target: map, ...zoom });
   const player = playerCounters();
+  const widgets = houseWidgets();
   const canvas = tree(
     'Canvas',
     {},
     has(Canvas, { fitWidth: true, fitHeight: true }),
     has(TurningDesign),
     has(UIManagerComponent, { widgets: player.widgets }),
-    has(MainSceneComponent),
+    has(KeyboardControllerComponent),
+    has(MainSceneComponent, { holders: widgets.holders }),
     map,
     eye,
-    houseInterface(player),
+    houseInterface(player, widgets.node),
+    tree('scenario', {}, covering, tree('cinema', {}, covering), tree('illustration', { y: 480 })),
     ...windowLayers(),
   );
   return tree('Main', {}, canvas);
 }
 
 defineScene('Main', build, [
-  ...['resources/common', 'resources/user-items', 'house', 'windows'],
+  ...['resources/common', 'resources/user-items', 'resources/offers', 'house', 'windows'],
   ...['people/figures', 'people/vehicles', 'meta/animations'],
 ]);
