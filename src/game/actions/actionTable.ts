@@ -7,6 +7,7 @@ import { SceneName } from '../configs/SceneConfig';
 import { houseTable } from '../house/houseTable';
 import { boardActions } from '../merge/boardActions';
 import { startTable } from '../start/startTable';
+import { storyActions } from '../story/storyActions';
 import { ConfirmWindowAction } from '../windows/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
@@ -47,6 +48,7 @@ const withoutWindow = {
 export const actionTable: ActionTable = {
   ...startTable,
   ...houseTable,
+  ...storyActions,
   ...withoutWindow,
   ...boardActions,
   // Until there are offers of its own, the usual ones.

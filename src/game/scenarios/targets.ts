@@ -5,6 +5,7 @@ import { scenes } from '#engine/scenes/scenes';
 import { SceneComponent } from '#framework/scenes/SceneComponent';
 import type { TargetFinder } from '#framework/scenarios/TargetResolver';
 import { TargetComponent } from '#framework/ui/TargetComponent';
+import { currentPresenter } from '../presenters/currentPresenter';
 
 /** The card of an order, or the place on it to point at. */
 export interface OrderTarget {
@@ -25,6 +26,12 @@ declare module '#framework/scenarios/TargetResolver' {
 /** A place that the scene has named. */
 export const sceneHolders: TargetFinder = (target) =>
   typeof target === 'string' ? [scenes.current.findComponent(SceneComponent)?.getHolder(target)] : null;
+
+/** A point of the map, or who is there. */
+export const mapTargets: TargetFinder = (target) => {
+  if (typeof target === 'object' && !('path' in target)) return null;
+  return [currentPresenter('MapObject')?.places.getNode(target)];
+};
 
 /** The places of that key below a node. */
 export const keyed = (key: string, node: Node | null | undefined): readonly Node[] =>

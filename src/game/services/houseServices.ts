@@ -2,7 +2,6 @@ import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { Camera } from '#engine/drawing/Camera';
 import { scenes } from '#engine/scenes/scenes';
-import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import { currentMapState, reachableMapState } from '../house/mapStates';
 import { HEROINE } from '../house/people/heroine';
 import type { WaveOrigin } from '../house/motions/LayerMaterialStateHandler';
@@ -10,6 +9,7 @@ import { stateBuilders } from '../house/states/stateBuilders';
 import { TiledMapManager } from '../house/states/TiledMapManager';
 import { BundleResourceLoader } from '../house/world/BundleResourceLoader';
 import { StateEntityResolver } from '../house/world/StateEntityResolver';
+import { currentPresenter } from '../presenters/currentPresenter';
 import { TiledWorld } from '../house/world/TiledWorld';
 import type { WorldNodes } from '../house/world/WorldNodes';
 
@@ -25,8 +25,7 @@ declare module '#core/di/Services' {
 function waveOrigin(): WaveOrigin {
   const camera = scenes.find('Canvas/map-camera-control')?.getComponent(Camera);
   if (!camera) return { offset: { x: 0, y: 0 }, scale: 1 };
-  const presenters = scenes.current.findComponent(PresenterSceneComponent)?.getPresenterManager();
-  const heroine = presenters?.getPresenter('MapObject')?.get(HEROINE);
+  const heroine = currentPresenter('MapObject')?.get(HEROINE);
   const [from, middle] = [(heroine ?? camera.node).toWorld(), camera.node.toWorld()];
   return { offset: { x: from.x - middle.x, y: from.y - middle.y }, scale: camera.zoomRatio };
 }

@@ -3,9 +3,9 @@ import { fresh, one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
-import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { createIconManager } from '../icons/createIconManager';
+import { currentPresenter } from '../presenters/currentPresenter';
 import { OfferWidgetPresenter } from '../presenters/offers/OfferWidgetPresenter';
 import { widgetOffers } from '../presenters/offers/widgetOffers';
 import { createPlaySound } from '../presenters/sounds/PlaySound';
@@ -32,11 +32,10 @@ export const interfaceServices = {
     return {
       tasks: () => {
         const scene = scenes.current;
-        const presenters = scene.findComponent(PresenterSceneComponent)?.getPresenterManager();
         return new TasksIndicatorStrategy({
           tasks: new MetaModuleGetter(services.MetaGameManager, 'tasks', COMMON_META_GAME).get(),
           coins: services.UserManager.getCurrentUser().items.get(UserItemSpec.Resources, UserItemName.Coin),
-          userItems: presenters?.getPresenter('UserItem') ?? null,
+          userItems: currentPresenter('UserItem'),
           // The task stands first among the orders.
           onShow: () => scene.findComponent(ScrollViewControllerComponent)?.scrollTo(),
         });

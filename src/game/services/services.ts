@@ -9,6 +9,7 @@ import { rewardServices } from './rewardServices';
 import { sceneServices } from './sceneServices';
 import { settingServices } from './settingServices';
 import { signInServices } from './signInServices';
+import { storyServices } from './storyServices';
 import { taskServices } from './taskServices';
 import { textServices } from './textServices';
 import { windowServices } from './windowServices';
@@ -31,4 +32,5 @@ export const services: Required<ServiceTable> = {
   ...houseServices,
   ...rewardServices,
   ...taskServices,
+  ...storyServices,
 };

@@ -16,7 +16,6 @@ import { coinEventWindow } from '../windows/coinEvent';
 import { dailyRewardWindow } from '../windows/dailyReward';
 import { chestHint, leaderboardScreen, type Racer } from '../windows/leaderboard';
 import { levelWindow } from '../windows/level';
-import { levelUpScreen } from '../windows/levelUp';
 import type { Prize } from '../windows/Prize';
 import { type SettingsOptions, settingsWindow } from '../windows/settings';
 import {
@@ -182,15 +181,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
           { words: 'Later', click: close, face: 'blue' },
           { words: 'Rate', click: close },
         ],
-      }),
-  },
-  'level-up': {
-    scene: 'garden',
-    isScreen: true,
-    build: (close) =>
-      levelUpScreen({
-        ...{ title: 'New Level!', hint: 'Tap anywhere', click: close, level: 5 },
-        prizes: [prize('chest-1'), prize('energy-box-1'), crystals('x10')],
       }),
   },
   'daily-reward': {

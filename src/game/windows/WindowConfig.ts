@@ -2,12 +2,14 @@ import type { WindowsOf } from '#framework/ui/windows/Windows';
 import { boardWindows } from './board/boardWindows';
 import { noticeWindows } from './notices/noticeWindows';
 import { templates } from './templates/templates';
+import { valueUpWindows } from './valueUp/valueUpWindows';
 
 /** Every window of the game by its name, from one table for each subject. */
 export const WindowConfig = {
   ...templates,
   ...noticeWindows,
   ...boardWindows,
+  ...valueUpWindows,
 };
 
 declare module '#framework/ui/windows/Windows' {

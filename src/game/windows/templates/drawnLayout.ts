@@ -33,9 +33,10 @@ export class DrawnLayout<Told extends object> extends WindowLayoutComponent<Told
   }
 }
 
-/** What a window is about, one below the other. */
+/** What a window is about, one below the other unless another body is given. */
 export const drawnLayout = <Told extends object>(
   path: string,
   draw: Draw<Told>,
+  createBody: () => Node = () => column({ gap: 24 }),
 ): ComponentPrefab<DrawnLayout<Told>> =>
-  new ComponentPrefab(path, () => column({ gap: 24 }).addComponent(DrawnLayout<Told>, { draw }));
+  new ComponentPrefab(path, () => createBody().addComponent(DrawnLayout<Told>, { draw }));

@@ -1,0 +1,105 @@
+import type { ServiceTable } from '#core/di/DI';
+import { fresh, one } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import { scenes } from '#engine/scenes/scenes';
+import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
+import { dialogProducer } from '#framework/scenarios/producers/dialogs';
+import {
+  actionProducer,
+  eventProducer,
+  waitProducer,
+  windowProducer,
+} from '#framework/scenarios/producers/flow';
+import {
+  backdropProducer,
+  cursorProducer,
+  highlightProducer,
+  inputProducer,
+} from '#framework/scenarios/producers/guidance';
+import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import { TargetResolver } from '#framework/scenarios/TargetResolver';
+import { currentPresenter } from '../presenters/currentPresenter';
+import { FlyingRewards } from '../rewards/view/FlyingRewards';
+import { keyTargets, mapTargets, named, orderTargets, sceneHolders } from '../scenarios/targets';
+import { celebrations } from '../story/celebrations';
+import { conversationSteps } from '../story/conversationSteps';
+import { MapPointResolver } from '../story/StoryContext';
+import { storyProducers } from '../story/storyProducers';
+import { storySteps } from '../story/storySteps';
+import { StoryTeller } from '../story/StoryTeller';
+import { COMMON_META_GAME } from './metaGameServices';
+
+declare module '#core/di/Services' {
+  interface Services {
+    /** Plays scenarios of any kind in any scene; the board has one of its own. */
+    ScenarioManager: ScenarioManager;
+    StoryTeller: StoryTeller;
+    /** For the scene that is running. */
+    FlyingRewards: FlyingRewards;
+  }
+}
+
+const targetsOf = ({ WindowManager }: Services): TargetResolver =>
+  new TargetResolver([
+    orderTargets,
+    sceneHolders,
+    mapTargets,
+    named({
+      currentWindow: () => WindowManager.getCurrentWindow()?.node,
+      backdrop: () => scenes.find('Canvas/backdrop'),
+      canvas: () => scenes.find('Canvas'),
+    }),
+    keyTargets,
+  ]);
+
+/** What the game tells by itself. */
+export const storyServices = {
+  ScenarioManager: one((services) => {
+    const { ActionManager, EventEmitter, I18N, WindowManager } = services;
+    const targetResolver = targetsOf(services);
+    return new ScenarioManager(
+      {
+        wait: waitProducer,
+        event: eventProducer(EventEmitter),
+        action: actionProducer(ActionManager),
+        window: windowProducer(WindowManager),
+        backdrop: backdropProducer,
+        highlight: highlightProducer(targetResolver),
+        input: inputProducer(targetResolver),
+        cursor: cursorProducer(targetResolver),
+        dialog: dialogProducer({
+          ...{ targetResolver, translate: (key) => I18N.t(key) },
+          ...{ eventEmitter: EventEmitter, isChat: true },
+        }),
+        ...storyProducers({
+          ...{ targetResolver, mapManager: services.MapManager },
+          getRewards: () => services.FlyingRewards,
+        }),
+        scenario: (step, run) => services.StoryTeller.produce(step, run),
+      },
+      services.BackdropManager,
+    );
+  }),
+  StoryTeller: one((services) => {
+    const module = <Key extends 'object' | 'tasks' | 'userLevel'>(key: Key) =>
+      new MetaModuleGetter(services.MetaGameManager, key, COMMON_META_GAME);
+    const points = new MapPointResolver({
+      hasPoint: (point) => currentPresenter('MapObject')?.places.getNode(point) != null,
+      getNextTask: () => module('tasks').get().getTasks()[0],
+    });
+    return new StoryTeller({
+      scenarios: services.ScenarioManager,
+      objects: module('object'),
+      getPage: (name) => services.TaskConfig.getScenario(name),
+      stored: celebrations,
+      steps: {
+        ...storySteps(points),
+        ...conversationSteps({ points, conversations: services.CompositeConversationProvider }),
+      },
+    });
+  }),
+  FlyingRewards: fresh(({ RewardVFXDecorator }) => {
+    const counters = currentPresenter('UserItem');
+    return new FlyingRewards(counters ?? { getWidget: () => null, add: async () => {} }, RewardVFXDecorator);
+  }),
+} satisfies ServiceTable;

@@ -1,0 +1,17 @@
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { DrawnLayout } from '../templates/drawnLayout';
+import type { ValueUpContent } from './valueUpLayout';
+
+type Needed = { readonly content: DrawnLayout<ValueUpContent> };
+
+export interface ShowValueUpWindowOptions extends WindowActionOptions<Needed> {
+  /** What has been reached, and what the player has got for it. */
+  readonly getContent: () => ValueUpContent;
+}
+
+export class ShowValueUpWindowAction extends WindowAction<Needed, ShowValueUpWindowOptions> {
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    window.getLayout('content').setContent(this.options.getContent());
+  }
+}

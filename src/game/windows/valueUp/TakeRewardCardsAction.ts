@@ -1,0 +1,26 @@
+import { Action } from '#framework/actions/Action';
+import type { WindowManager } from '#framework/ui/windows/WindowManager';
+import type { FlyingRewards } from '../../rewards/view/FlyingRewards';
+import { RewardCard } from './valueUpLayout';
+
+export interface TakeRewardCardsOptions {
+  readonly windowManager: WindowManager;
+  readonly rewards: FlyingRewards;
+}
+
+/** Lets what a celebration shows fly to where it is counted, and closes the window. The player has it already. */
+export class TakeRewardCardsAction extends Action {
+  constructor(private readonly options: TakeRewardCardsOptions) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { windowManager, rewards } = this.options;
+    const window = windowManager.getCurrentWindow();
+    if (!window) return;
+    const cards = window.node.findComponents(RewardCard);
+    for (const { reward } of cards) rewards.hold(reward);
+    const flights = cards.map(({ reward, node }) => rewards.pay(reward, node));
+    await Promise.all([...flights, windowManager.close(window)]);
+  }
+}

@@ -1,0 +1,85 @@
+import { Sprite } from '#engine/drawing/Sprite';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { by, forever, seq, to, wait } from '#engine/runs/steps';
+import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { createIconManager } from '../../icons/createIconManager';
+import { card } from '../../kit/cards';
+import { covering, row } from '../../kit/layouts';
+import { fitFrame, tiled } from '../../kit/pictures';
+import { text } from '../../kit/texts';
+import type { Reward } from '../../rewards/Reward';
+import { drawnLayout } from '../templates/drawnLayout';
+
+/** Shows something that the player has got, until it flies away. */
+export class RewardCard extends Component {
+  reward!: Reward;
+}
+
+export interface ValueUpContent {
+  readonly value: number;
+  readonly rewards: readonly Reward[];
+}
+
+const icons = createIconManager();
+
+function rewardPicture(reward: Reward): Node {
+  const frame = icons.create(reward);
+  const node = tree('picture', { y: 4 }, ...(frame ? [has(Sprite, { frame })] : []));
+  if (frame) fitFrame(node, frame, 136);
+  return node;
+}
+
+/** The cards come one after the other. */
+function rewardCard(reward: Reward, place: number): Node {
+  const { amount = 1 } = reward;
+  const node = card(
+    'gold',
+    { width: 188, height: 196, scale: 0 },
+    rewardPicture(reward),
+    ...(amount > 1 ? [text(`x${amount}`, { size: 41, over: 'wood', y: -57 })] : []),
+    has(RewardCard, { reward }),
+  );
+  node.run(seq(wait(0.35 + place * 0.15), to(0.35, { scale: 1 }, easings.backOut)));
+  return node;
+}
+
+function rosette(value: number): Node {
+  const node = tree(
+    'rosette',
+    { y: 130 },
+    picture('resources/common/glow', { width: 620, height: 620, opacity: 200 }),
+    picture('windows/rosette', { y: -14, scale: 1.1 }),
+    text(String(value), { size: 170, over: 'red', y: 16 }),
+  );
+  const swell = (scale: number) => to(0.8, { scale }, easings.sineInOut);
+  node.run(forever(seq(swell(1.04), swell(1))));
+  return node;
+}
+
+function light(): Node {
+  const node = picture('windows/sunburst', { y: 150, width: 1700, height: 1700, opacity: 150 });
+  node.run(forever(by(40, { angle: -360 })));
+  return node;
+}
+
+function hint(): Node {
+  const words = text({ key: 'window.tap_anywhere_to_continue' }, { size: 32, over: 'wood' });
+  const fade = (opacity: number) => to(0.9, { opacity }, easings.sineInOut);
+  words.run(forever(seq(fade(180), fade(255))));
+  return tree('hint', { width: 600, height: 40 }, aligned({ bottom: 120, centerX: 0 }), words);
+}
+
+/** Light, paper rain, a big number and what it brings; there is nothing to decide. */
+export const valueUpLayout = drawnLayout<ValueUpContent>(
+  'windows/layouts/level-up/content',
+  ({ value, rewards }) => [
+    light(),
+    tiled('windows/confetti', { height: 900 }, aligned({ left: 0, right: 0, top: 0 })),
+    rosette(value),
+    row({ gap: 20, y: -250 }, ...rewards.map(rewardCard)),
+    hint(),
+  ],
+  () => tree('content', {}, covering),
+);
