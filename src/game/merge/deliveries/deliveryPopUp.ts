@@ -11,14 +11,30 @@ import type { EntityTaskInfoState } from '../panel/EntityTaskInfoState';
 import { wantedParts } from '../panel/infoPanel';
 import type { EntityTaskInfoComponent } from '../panel/views';
 
+/** From the middle of the item. */
+const ABOVE = 126;
+
 /** Follows an item for a moment. */
 export class EntityTaskPopupComponent extends TemporaryVisibleComponent {
   parts!: EntityTaskInfoComponent;
 
-  /** Without a node it goes. */
-  set bindTarget(node: Node | null) {
-    this.node.need(BindPositionComponent).bindNode = node;
-    void (node ? this.show() : this.hide());
+  /** Without an item it goes. */
+  set bindTarget(item: Node | null) {
+    const bind = this.node.need(BindPositionComponent);
+    bind.bindNode = item;
+    if (item) bind.offset = { x: this.#stayInSight(item), y: ABOVE };
+    void (item ? this.show() : this.hide());
+  }
+
+  /** At the edges of the screen it stands aside, and its tail points at the item. */
+  #stayInSight(item: Node): number {
+    const { node } = this;
+    if (!node.parent) return 0;
+    const room = Math.max(0, (node.parent.width - node.width) / 2 - 8);
+    const { x } = item.placeIn(node.parent);
+    const aside = Math.min(Math.max(x, -room), room) - x;
+    node.child('callout-tail').x = -aside;
+    return aside;
   }
 }
 
@@ -26,7 +42,7 @@ export class EntityTaskPopupComponent extends TemporaryVisibleComponent {
 export function deliveryPopUp(): EntityTaskPopupComponent {
   const parts = wantedParts();
   const node = callout({ name: 'delivery-pop-up', active: false }, parts.node);
-  node.addComponent(BindPositionComponent, { offset: { x: 0, y: 126 } });
+  node.addComponent(BindPositionComponent);
   const fade = { animated: true, showDuration: 0.2, hideDuration: 0.2, duration: 3 };
   return node.addComponent(EntityTaskPopupComponent, { parts, ...fade });
 }

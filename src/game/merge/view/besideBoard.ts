@@ -1,6 +1,7 @@
 import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import { EntityPoolInputHandler, EntityPoolSystem } from '#board/systems/entity-pool-system/EntityPoolSystem';
+import { EntityTaskInputHandler } from '#board/systems/task-system/EntityTaskInputHandler';
 import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { PopUpMessageSystem } from '#board/systems/pop-up-message-system/PopUpMessageSystem';
 import { CompleteTimerInputHandler } from '#board/systems/timer-system/CompleteTimerSystem';
@@ -8,9 +9,15 @@ import type { Node } from '#engine/nodes/Node';
 import type { I18N } from '#framework/i18n/I18N';
 import { Actions } from '../../actions/Actions';
 import type { BoardParts } from '../assembly/BoardSurroundings';
+import {
+  deliveryPopUp,
+  deliveryPopUpReaction,
+  type EntityTaskPopupComponent,
+} from '../deliveries/deliveryPopUp';
 import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
 import { createEntityInfo } from '../panel/createEntityInfo';
 import { entityInfoReactions } from '../panel/entityInfoReactions';
+import { EntityTaskInfoState } from '../panel/EntityTaskInfoState';
 import { type InfoPanel, infoPanel } from '../panel/infoPanel';
 import { createSaleStrategy } from '../sale/createSaleStrategy';
 import { EntityStorageViewComponent, storage } from '../storage/EntityStorageViewComponent';
@@ -21,6 +28,7 @@ export interface BesideBoard {
   readonly panel: InfoPanel;
   readonly storage: Node;
   readonly messages: Node;
+  readonly deliveries: EntityTaskPopupComponent;
 }
 
 export function besideBoard(): BesideBoard {
@@ -29,6 +37,7 @@ export function besideBoard(): BesideBoard {
     panel: infoPanel(),
     storage: storageNode,
     messages: popUpMessages({ storage: storageNode }),
+    deliveries: deliveryPopUp(),
   };
 }
 
@@ -41,7 +50,7 @@ export interface BesideBoardServices {
 
 /** Connects what stands beside a board to it. Returns the reactions by which it follows the board. */
 export function followBoard(
-  { panel, storage, messages }: BesideBoard,
+  { panel, storage, messages, deliveries }: BesideBoard,
   board: BoardParts,
   { i18n, input, runAction }: BesideBoardServices,
 ): ReactionTable {
@@ -49,6 +58,11 @@ export function followBoard(
   storageView.init(board.MetaModules.entityPool, () =>
     input(EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY, { gridKey: 'tiles' }),
   );
+  const showLine = (entityKey: string) => runAction(Actions.ShowEntityLineWindow, { entityKey });
+  const delivery = new EntityTaskInfoState({
+    collect: (data) => input(EntityTaskInputHandler.INPUT_TYPE_COLLECT_TASK_PART, data),
+    help: showLine,
+  });
   const showInfo = createEntityInfo({
     panel,
     i18n,
@@ -56,7 +70,7 @@ export function followBoard(
     entityFinder: board.EntityFinder,
     saleStrategy: createSaleStrategy(board.MetaModules.entities, board.Documents.entities),
     input,
-    showLine: (entityKey) => runAction(Actions.ShowEntityLineWindow, { entityKey }),
+    showLine,
     removeBubble: (spot) =>
       runAction(Actions.ShowRemoveBubbleWindow, {
         imageKey: spot.entity.type,
@@ -82,6 +96,7 @@ export function followBoard(
       ),
       reaction(PopUpMessageSystem.STATE_SHOW_MESSAGE, messages.need(PopUpMessageControllerComponent)),
     ],
+    [deliveryPopUpReaction(deliveries, delivery)],
     entityInfoReactions(board.world, showInfo),
   ];
 }

@@ -13,7 +13,11 @@ test('the scene names all that it shows', async () => {
   const warn = vi.spyOn(console, 'warn');
   Inject.setRegistry(
     new DIInjectRegistry(
-      new DI({ ...textServices, ...windowServices, UserManager: one(() => playerWith()) }),
+      new DI({
+        ...{ ...textServices, ...windowServices },
+        UserManager: one(() => playerWith()),
+        IndicatorStrategies: one(() => ({ tasks: () => ({ init() {} }) })),
+      }),
     ),
   );
   await engine.open(document.body);

@@ -13,11 +13,13 @@ import { plan } from './plan';
 import { TurningDesign } from './TurningDesign';
 import { Veranda } from './Veranda';
 import { cursorHand } from '../../ui/cursor/cursorHand';
+import { NodeIndicatorComponent } from '../../ui/indicators/indicators';
 import { inventorySlot } from '../../ui/inventory/InventorySlotViewComponent';
 import { playerCounters } from '../../ui/user-items/playerCounters';
 import { UIManagerComponent } from '../../ui/user-items/UIManagerComponent';
 import { windowLayers } from '../../windows/stack/layers';
 import { pictureButton } from '../../kit/buttons';
+import { badge } from '../../kit/marks';
 import { icon } from '../../kit/pictures';
 import { Actions } from '../../actions/Actions';
 import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
@@ -44,10 +46,14 @@ function build(): Node {
   const side = tree('side', {}, widgets, events);
   const cursor = cursorHand();
   const bag = inventorySlot();
+  // A task of the house can be paid.
+  const taskIndicator = badge('!', 'red', { x: 36, y: 40 });
+  taskIndicator.addComponent(NodeIndicatorComponent, { strategy: 'tasks' });
   const home = pictureButton(
     icon('board/home', 88),
     { name: 'home-button', width: 100, height: 104 },
     has(ButtonActionComponent, { action: Actions.LoadMainScene }),
+    taskIndicator,
   );
   const uiElements = [
     player.level,
@@ -101,6 +107,7 @@ function build(): Node {
     bag.node,
     home,
     beside.messages,
+    beside.deliveries.node,
     ...layers,
     ...Object.values(hints),
     cursor,
