@@ -1,62 +1,47 @@
 import { DI } from '#core/di/DI';
-import { Action } from '#framework/actions/Action';
+import { fresh } from '#core/di/plain';
+import { proxy } from '#framework/actions/ProxyAction';
+import { sequence } from '#framework/actions/SequenceAction';
+import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { Actions } from '../actions/Actions';
 import { RunSceneAction } from '../actions/appActions';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
 import { SceneName } from '../configs/SceneConfig';
-import type { TaskMetaModule } from '../meta-game/house/TaskMetaModule';
-import type { AdventureTask } from '../tasks/AdventureTask';
-import type { ActionManager } from '#framework/actions/ActionManager';
-import type { MetaGameManager } from '#framework/meta-game/MetaGameManager';
+import { ShowInfoTaskWindowAction } from '../windows/tasks/ShowInfoTaskWindowAction';
+import { ShowTaskWindowAction } from '../windows/tasks/ShowTaskWindowAction';
+import { ExecuteTaskAction, GoToTaskAction } from './taskActions';
 
-interface TaskActionOptions {
-  readonly metaGameManager: MetaGameManager;
-  readonly task: AdventureTask;
-}
-
-const tasksOf = ({ metaGameManager }: TaskActionOptions): TaskMetaModule | undefined =>
-  metaGameManager.getCurrentMetaGame()?.getModule('tasks');
-
-/** Pays for a task, and ends when the player has seen what it has changed. */
-class ExecuteTaskAction extends Action {
-  constructor(private readonly options: TaskActionOptions) {
-    super();
-  }
-
-  override async run(): Promise<void> {
-    await tasksOf(this.options)?.completeTask(this.options.task);
-  }
-}
-
-/** Until tasks have a window that tells about them: does one that can be paid, or leads to where coins are earned. */
-class ChooseTaskAction extends Action {
-  constructor(private readonly options: TaskActionOptions & { readonly actionManager: ActionManager }) {
-    super();
-  }
-
-  override async run(): Promise<void> {
-    const { actionManager, task } = this.options;
-    if (tasksOf(this.options)?.canExecuteTask(task)) await actionManager.run(Actions.ExecuteTask, { task });
-    else await actionManager.run(Actions.LoadMergeScene);
-  }
-}
+const sceneManager = DI.cfg('SceneManager');
+const windowManager = DI.cfg('WindowManager');
+const tasks = fresh(({ MetaGameManager }) => new MetaModuleGetter(MetaGameManager, 'tasks').get());
 
 const loadScene = (scene: SceneName) =>
   DI.instance(RunSceneAction, {
-    sceneManager: DI.cfg('SceneManager'),
+    sceneManager,
     loadStrategyName: SceneLoaderStrategyName.Curtain,
     scene,
   });
-
-const metaGameManager = DI.cfg('MetaGameManager');
 
 /** To and fro between house and board, and the tasks of the house. */
 export const houseTable = {
   [Actions.LoadMainScene]: loadScene(SceneName.Main),
   [Actions.LoadMergeScene]: loadScene(SceneName.Merge),
-  [Actions.ExecuteTask]: DI.partial(ExecuteTaskAction, { metaGameManager }),
-  [Actions.ShowInfoTaskWindow]: DI.partial(ChooseTaskAction, {
-    metaGameManager,
+  [Actions.ExecuteTask]: DI.partial(ExecuteTaskAction, { sceneManager, tasks }),
+  [Actions.GoToTask]: DI.partial(GoToTaskAction, { sceneManager }),
+  [Actions.GoTaskAndShowInfoTaskWindow]: sequence(proxy(Actions.GoToTask), proxy(Actions.ShowInfoTaskWindow)),
+  [Actions.ShowTaskWindow]: DI.instance(ShowTaskWindowAction, {
+    windowManager,
+    window: 'Tasks',
+    tasks,
+    caller: DI.from('ActionCaller', {
+      actions: [[ShowTaskWindowAction.CALLER_SELECT_TASK, Actions.GoTaskAndShowInfoTaskWindow]],
+    }),
+  }),
+  [Actions.ShowInfoTaskWindow]: DI.instance(ShowInfoTaskWindowAction, {
+    windowManager,
+    window: 'InfoTask',
+    tasks,
+    payHandlers: DI.cfg('PayResources'),
     actionManager: DI.cfg('ActionManager'),
   }),
 };

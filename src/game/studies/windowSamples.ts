@@ -29,7 +29,6 @@ import {
   shelfTitle,
   shopScreen,
 } from '../windows/shop';
-import { tasksWindow } from '../windows/tasks';
 
 const nothing: Click = () => {};
 const prize = (name: string, amount?: string): Prize => ({ picture: itemPath(name), amount });
@@ -232,24 +231,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
       },
       ...(['Музыка', 'Звук', 'Анна'] as const),
     ),
-  },
-  tasks: {
-    scene: 'garden',
-    build: (close) =>
-      tasksWindow({
-        ...{ title: 'Tasks', day: 'Day 3', progress: 0.42, close },
-        tasks: (
-          [
-            ['cleaning', 'Sweep the drive, a broom will do', '120', true],
-            ['build', 'Ask the fountain what is wrong', '350', true],
-            ['interaction', 'Paint the garden fence, both sides', '480', false],
-            ['gardening', 'Plant roses at the gate', '620', false],
-          ] as const
-        ).map(([sign, name, price, isPayable]) => ({
-          ...{ sign: `house/tasks/${sign}`, name, price, isPayable },
-          ...{ answer: isPayable ? 'Do It' : 'Play', click: nothing },
-        })),
-      }),
   },
   'coin-event': {
     scene: 'garden',

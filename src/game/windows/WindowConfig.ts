@@ -1,6 +1,7 @@
 import type { WindowsOf } from '#framework/ui/windows/Windows';
 import { boardWindows } from './board/boardWindows';
 import { noticeWindows } from './notices/noticeWindows';
+import { taskWindows } from './tasks/taskWindows';
 import { templates } from './templates/templates';
 import { valueUpWindows } from './valueUp/valueUpWindows';
 
@@ -10,6 +11,7 @@ export const WindowConfig = {
   ...noticeWindows,
   ...boardWindows,
   ...valueUpWindows,
+  ...taskWindows,
 };
 
 declare module '#framework/ui/windows/Windows' {

@@ -1,3 +1,4 @@
+import type { Node } from '#engine/nodes/Node';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
@@ -45,6 +46,10 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
     const { marks, tasks } = this.options;
     marks.clear();
     marks.add(tasks.getTasks());
+  }
+
+  getMark(taskId: number): Node | null {
+    return this.options.marks.getMark(taskId);
   }
 
   show(taskId?: number): Promise<void> {

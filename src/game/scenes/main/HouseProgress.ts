@@ -6,8 +6,11 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { Actions } from '../../actions/Actions';
 import { bar } from '../../kit/bars';
+import { pressable } from '../../kit/pressable';
 import { text } from '../../kit/texts';
+import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
 import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
 
 /** Follows the tasks of the day. */
@@ -30,7 +33,7 @@ class HouseProgress extends EventListener(Component) {
   }
 }
 
-/** Which day it is, and how many of its tasks are done. */
+/** Which day it is, and how many of its tasks are done. A touch tells which there are. */
 export function houseProgress(fields: Partial<Node>): Node {
   const day = text({ key: 'houseDay', params: { day: '' } }, { size: 28, x: -82, y: 3 });
   const done = bar(0, { words: '', width: 150, height: 40, x: 50, y: 3 });
@@ -39,6 +42,8 @@ export function houseProgress(fields: Partial<Node>): Node {
     { name: 'progress', width: 280, ...fields },
     day,
     done,
+    pressable(),
+    has(ButtonActionComponent, { action: Actions.ShowTaskWindow }),
     has(HouseProgress, { day: day.need(I18NLabel), done }),
   );
 }

@@ -1,0 +1,48 @@
+import type { Node } from '#engine/nodes/Node';
+import { card } from '../../kit/cards';
+import { column, row } from '../../kit/layouts';
+import { tag } from '../../kit/marks';
+import { itemPath, reward } from '../../kit/pictures';
+import { text } from '../../kit/texts';
+import { CONTENT_WIDTH } from '../../kit/windowFrame';
+import type { AdventureTask, PriceEntry } from '../../tasks/AdventureTask';
+import type { Reward } from '../../rewards/Reward';
+import { drawnLayout } from '../templates/drawnLayout';
+import { priceSign, workSign } from './taskListLayout';
+
+export interface TaskContent {
+  readonly task?: AdventureTask;
+  /** How much of it the player has. */
+  readonly amountOf: (price: PriceEntry) => number;
+}
+
+function priceTag(price: PriceEntry, has: number): Node {
+  const isReady = has >= price.amount;
+  const words = isReady ? String(price.amount) : `${has}/${price.amount}`;
+  return tag(words, { sign: priceSign(price), size: 40, isReady, height: 68 });
+}
+
+const rewardCard = ({ type, name, amount = 1 }: Reward): Node => {
+  const path = type === 'entities' ? itemPath(name) : priceSign({ type, name, amount });
+  return card(
+    'gold',
+    { width: 150, height: 150 },
+    reward(path, { size: 104, y: 6, ...(amount > 1 && { amount: `x${amount}` }) }),
+  );
+};
+
+/** One task: what it is, what it costs and what it brings. */
+export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, amountOf }) =>
+  task
+    ? [
+        workSign(task, 160),
+        text({ key: task.name }, { size: 36, width: CONTENT_WIDTH - 40 }),
+        row({ gap: 16 }, ...task.price.map((price) => priceTag(price, amountOf(price)))),
+        column(
+          { gap: 12 },
+          text({ key: 'taskBrings' }, { size: 28, isQuiet: true }),
+          row({ gap: 16 }, ...task.rewards.map(rewardCard)),
+        ),
+      ]
+    : [],
+);
