@@ -4,6 +4,7 @@ import { instantiate, prefabs } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
 import { tree } from '#engine/scenes/tree';
 import type { PresenterTable } from '#framework/presenters/Presenters';
+import { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { UIController } from '#framework/ui/UIController';
 import { ComponentGetter } from '../getters/NodeGetters';
@@ -15,7 +16,7 @@ import { MapPresenter } from '../house/presenters/MapPresenter';
 import { ObjectPresenter } from '../house/presenters/ObjectPresenter';
 import { TaskScenarioPresenter } from '../house/presenters/TaskScenarioPresenter';
 import { TiledWorldPresenter } from '../house/presenters/TiledWorldPresenter';
-import { showTask } from '../house/showTask';
+import { openStory } from '../house/story/openStory';
 import { WorldNodes } from '../house/world/WorldNodes';
 import { ZoneSight } from '../house/world/ZoneSight';
 import { houseEvents } from './events/eventPresenters';
@@ -52,6 +53,10 @@ export function mainScenePresenters(services: Services): PresenterTable {
     marks: new TaskMarkManager({ parent, mapManager: MapManager }),
   });
   const camera = new MapCameraPresenter({ control, objects, people });
+  const story = openStory(services, {
+    ...{ tasks, objects },
+    presenters: { MapCamera: camera, MapObject: people, TaskMark: marks, UI: ui, UserItem: shared.UserItem },
+  });
   return {
     ...shared,
     TiledWorld: new TiledWorldPresenter({
@@ -68,15 +73,9 @@ export function mainScenePresenters(services: Services): PresenterTable {
     UIBackdrop: new UIBackdropPresenter({ backdropManager: services.BackdropManager, layer: widgets }),
     TaskScenario: new TaskScenarioPresenter({
       events: tasks.events,
-      createScenario: (completed) =>
-        showTask(
-          {
-            presenters: { MapCamera: camera, MapObject: people, TaskMark: marks, UI: ui },
-            ...{ mapManager: MapManager, objects, tasks },
-            ...{ backdrop: services.BackdropManager, autosave: services.Autosave },
-          },
-          completed,
-        ),
+      createRun: () => new ScenarioRun(services.BackdropManager),
+      createWelcome: () => story.welcome(),
+      createScenario: (completed) => story.afterTask(completed),
     }),
     OfferWidget: services.OfferWidgetPresenter,
     ...houseEvents(services),

@@ -21,7 +21,7 @@ export const metaGameServices = {
       new MetaGame({
         key: COMMON_META_GAME,
         // The map is not open yet.
-        scene: SceneName.Merge,
+        scene: SceneName.Main,
         service: services.MetaSyncService,
         modules: commonModules(services),
         devConsoleMenuGenerator: new MetaGameDevConsoleMenuGenerator({

@@ -1,4 +1,5 @@
 import '../prefabs';
+import '../scenes/main/mainScene';
 import '../scenes/merge/mergeScene';
 import '../scenes/start/startScene';
 import { expect, test, vi } from 'vitest';
@@ -69,7 +70,7 @@ test('without a backend the player is told, and can start the game anew', async 
   panel.destroy();
 }, 60_000);
 
-test('a new player comes from the bar through the curtain to the board', async () => {
+test('a new player comes from the bar through the curtain to the house, and to the board', async () => {
   const di = open({ ServiceGateway: one(() => new NewPlayerGateway()) });
   await scenes.load('Start');
   const [logo, progress] = [scenes.find('Canvas/logo')!, scenes.find('Canvas/progress')!];
@@ -77,7 +78,9 @@ test('a new player comes from the bar through the curtain to the board', async (
   const bar = progress.need(ProgressBar);
   await vi.waitUntil(() => bar.progress > 0.9, WAIT);
   expect(logo.active).toBe(true);
-  await vi.waitUntil(() => scenes.current.name === 'Merge', WAIT);
+  await vi.waitUntil(() => scenes.current.name === 'Main', WAIT);
+  await di.create('ActionManager').run('LoadMergeScene');
+  expect(scenes.current.name).toBe('Merge');
   const user = di.create('UserManager').getCurrentUser();
   expect([user.id, user.items.serialize().length, di.create('I18N').t('timeInDays', { value: 2 })]).toEqual([
     '7',
@@ -117,4 +120,4 @@ test('a new player comes from the bar through the curtain to the board', async (
   ]);
   window.getLayout('footer')!.node.need(Button).node.emit('click');
   await vi.waitUntil(() => reload.mock.calls.length);
-}, 60_000);
+}, 120_000);

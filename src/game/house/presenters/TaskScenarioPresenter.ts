@@ -1,5 +1,7 @@
 import type { EventEmitter } from '#core/events/EventEmitter';
+import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
+import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import { type CompletedTask, TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
 
 declare module '#framework/presenters/Presenters' {
@@ -8,34 +10,40 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** What happens on the map after a task, one after another. The name is for messages to developers. */
-export type TaskScenario = readonly (readonly [name: string, play: () => unknown])[];
+/** What the player is shown, one part after another. The name is for messages to developers. */
+export type TaskScenario = readonly (readonly [name: string, play: (run: ScenarioRun) => unknown])[];
 
 export interface TaskScenarioPresenterOptions {
   /** Of the tasks. */
   readonly events: EventEmitter;
+  readonly createRun: () => ScenarioRun;
+  /** When the player comes home. */
+  readonly createWelcome: () => TaskScenario;
   readonly createScenario: (completed: CompletedTask) => TaskScenario;
 }
 
 /** Shows the player what a finished task has changed. The task counts as done when that is over, or the scene is left. */
 export class TaskScenarioPresenter implements Presenter {
   readonly #options: TaskScenarioPresenterOptions;
-  readonly #left: Promise<void>;
-  #leave!: () => void;
+  readonly #runs = new Set<ScenarioRun>();
   #isEnabled = true;
 
   constructor(options: TaskScenarioPresenterOptions) {
     this.#options = options;
-    this.#left = new Promise((resolve) => (this.#leave = resolve));
   }
 
   async init(): Promise<void> {
     this.#options.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
   }
 
+  async run(): Promise<void> {
+    const welcome = this.#options.createWelcome();
+    if (this.#isEnabled && welcome.length > 0) inBackground(this.#play(welcome));
+  }
+
   release(): void {
     this.#options.events.remove(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
-    this.#leave();
+    for (const run of this.#runs) run.stop();
   }
 
   getEnable(): boolean {
@@ -47,17 +55,25 @@ export class TaskScenarioPresenter implements Presenter {
   }
 
   async #show(completed: CompletedTask): Promise<void> {
+    // Also when it is not played, it notes where everybody is at its end.
     const scenario = this.#options.createScenario(completed);
-    if (this.#isEnabled) await Promise.race([play(scenario), this.#left]);
+    if (this.#isEnabled) await this.#play(scenario);
   }
-}
 
-/** One part that fails does not keep the next from playing: the player must get the screen back. */
-async function play(scenario: TaskScenario): Promise<void> {
-  for (const [name, part] of scenario)
-    try {
-      await part();
-    } catch (error) {
-      console.warn(`Failed after a task: ${name}`, error);
+  /** The player cannot touch anything meanwhile. A part that fails does not keep the next from playing. */
+  async #play(scenario: TaskScenario): Promise<void> {
+    const run = this.#options.createRun();
+    this.#runs.add(run);
+    run.lock();
+    for (const [name, part] of scenario) {
+      if (run.isStopped) break;
+      try {
+        await Promise.race([run.stopped, part(run)]);
+      } catch (error) {
+        console.warn(`Failed to show: ${name}`, error);
+      }
     }
+    run.stop();
+    this.#runs.delete(run);
+  }
 }

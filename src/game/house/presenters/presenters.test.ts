@@ -3,12 +3,15 @@ import { expect, test, vi } from 'vitest';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { engine } from '#engine/engine';
 import { child, testRoot } from '#engine/testing/world';
+import { ScenarioRun } from '#framework/scenarios/ScenarioRun';
+import { BackdropController } from '#framework/ui/backdrop/BackdropController';
+import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
 import { AdventureTask } from '../../tasks/AdventureTask';
 import { currentMapState, reachableMapState } from '../mapStates';
 import { TiledMapManager } from '../states/TiledMapManager';
 import { ObjectPresenter } from './ObjectPresenter';
-import { TaskScenarioPresenter } from './TaskScenarioPresenter';
+import { type TaskScenario, TaskScenarioPresenter } from './TaskScenarioPresenter';
 import { TiledWorldPresenter } from './TiledWorldPresenter';
 
 const { EVENT_COMPLETE_TASK } = TaskMetaModule;
@@ -27,31 +30,36 @@ test('open tasks, and one task before its end the next day, are within reach', (
   expect(reachableMapState(progress(2))).not.toHaveProperty('day_3');
 });
 
-test('after a task everything plays to its end, whatever fails on the way', async () => {
-  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+/** What happens after a task, with a screen that counts who has locked it. */
+async function openScenario(parts: TaskScenario) {
   const events = new EventEmitter();
-  const played: string[] = [];
+  const backdrop = new BackdropManager();
+  const canvas = child(testRoot(), 'Canvas');
+  backdrop.setController(child(canvas, 'backdrop').addComponent(BackdropController, { target: canvas }));
   const presenter = new TaskScenarioPresenter({
     events,
-    createScenario: () => [
-      ['lock', () => played.push('lock')],
-      ['change', () => Promise.reject(new Error('no sheet'))],
-      ['unlock', () => played.push('unlock')],
-    ],
+    createRun: () => new ScenarioRun(backdrop),
+    createWelcome: () => [],
+    createScenario: () => parts,
   });
   await presenter.init();
-  await events.emit(EVENT_COMPLETE_TASK, {});
-  expect([played, warn.mock.calls.length]).toEqual([['lock', 'unlock'], 1]);
+  return { presenter, backdrop, completed: events.emit(EVENT_COMPLETE_TASK, {}) };
+}
+
+test('after a task everything plays to its end, whatever fails on the way', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const marks = vi.fn();
+  const { backdrop, completed } = await openScenario([
+    ['story', () => Promise.reject(new Error('no sheet'))],
+    ['marks', marks],
+  ]);
+  expect(backdrop.isEnabled).toBe(true);
+  await completed;
+  expect([marks.mock.calls.length, warn.mock.calls.length, backdrop.isEnabled]).toEqual([1, 1, false]);
 });
 
 test('who leaves the scene is not kept waiting', async () => {
-  const events = new EventEmitter();
-  const presenter = new TaskScenarioPresenter({
-    events,
-    createScenario: () => [['talk', () => new Promise(() => {})]],
-  });
-  await presenter.init();
-  const completed = events.emit(EVENT_COMPLETE_TASK, {});
+  const { presenter, completed } = await openScenario([['talk', () => new Promise(() => {})]]);
   presenter.release();
   await completed;
 });

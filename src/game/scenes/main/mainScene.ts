@@ -31,6 +31,8 @@ function build(): Node {
   eye.addComponent(CameraControlComponent, { target: map, ...zoom });
   const player = playerCounters();
   const widgets = houseWidgets();
+  /** Where people talk. */
+  const dialog = tree('dialog', {}, covering);
   const canvas = tree(
     'Canvas',
     {},
@@ -38,11 +40,11 @@ function build(): Node {
     has(TurningDesign),
     has(UIManagerComponent, { widgets: player.widgets }),
     has(KeyboardControllerComponent),
-    has(MainSceneComponent, { holders: widgets.holders }),
+    has(MainSceneComponent, { holders: [...widgets.holders, { key: 'dialog', node: dialog }] }),
     map,
     eye,
     houseInterface(player, widgets.node),
-    tree('scenario', {}, covering, tree('cinema', {}, covering), tree('illustration', { y: 480 })),
+    tree('scenario', {}, covering, dialog, tree('cinema', {}, covering), tree('illustration', { y: 480 })),
     ...windowLayers(),
   );
   return tree('Main', {}, canvas);
@@ -51,4 +53,5 @@ function build(): Node {
 defineScene('Main', build, [
   ...['resources/common', 'resources/user-items', 'resources/offers', 'house', 'windows'],
   ...['people/figures', 'people/vehicles', 'meta/animations'],
+  ...['people/face', 'people/heroes', 'people/talk', 'dialogs'],
 ]);
