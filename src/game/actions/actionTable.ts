@@ -8,6 +8,7 @@ import { houseTable } from '../house/houseTable';
 import { boardActions } from '../merge/boardActions';
 import { startTable } from '../start/startTable';
 import { storyActions } from '../story/storyActions';
+import { giftActions } from '../windows/gifts/giftActions';
 import { ConfirmWindowAction } from '../windows/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
@@ -51,6 +52,7 @@ export const actionTable: ActionTable = {
   ...storyActions,
   ...withoutWindow,
   ...boardActions,
+  ...giftActions,
   // Until there are offers of its own, the usual ones.
   [Actions.DoShowSpecialEnergyOfferWindow]: sequence(proxy(Actions.ShowEnergyShopWindow)),
   [Actions.StartGame]: sequence(proxy(Actions.PlayMusicMetaModule, { playlist: Playlist.Meta })),

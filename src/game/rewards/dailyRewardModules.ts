@@ -20,7 +20,7 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
-const FIRST_LEVEL = 4;
+export const FIRST_DAILY_REWARD_LEVEL = 4;
 
 const emitterOf = (packs: readonly RewardPack[]) =>
   new RewardEmitter<Reward>(packs, {
@@ -31,7 +31,7 @@ const emitterOf = (packs: readonly RewardPack[]) =>
 export function dailyRewardModules(
   items: UserItemManager,
 ): Pick<MetaModules, 'dailyReward' | 'longEntryReward'> {
-  const availableCondition = { check: () => amountOf(items, 'level') >= FIRST_LEVEL };
+  const availableCondition = { check: () => amountOf(items, 'level') >= FIRST_DAILY_REWARD_LEVEL };
   return {
     dailyReward: new IntervalRewardMetaModule({
       availableCondition,

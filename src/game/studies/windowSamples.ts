@@ -13,7 +13,6 @@ import { CONTENT_WIDTH, windowFrame } from '../kit/windowFrame';
 import { heroPortrait } from '../people/portrait';
 import { portrait } from '../people/speaker';
 import { coinEventWindow } from '../windows/coinEvent';
-import { dailyRewardWindow } from '../windows/dailyReward';
 import { chestHint, leaderboardScreen, type Racer } from '../windows/leaderboard';
 import { levelWindow } from '../windows/level';
 import type { Prize } from '../windows/Prize';
@@ -180,30 +179,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
           { words: 'Later', click: close, face: 'blue' },
           { words: 'Rate', click: close },
         ],
-      }),
-  },
-  'daily-reward': {
-    scene: 'garden',
-    build: (close) =>
-      dailyRewardWindow({
-        title: 'Good to See You',
-        week: [
-          { title: 'Day 1', state: 'received', prizes: [energy('25')] },
-          { title: 'Day 2', state: 'received', prizes: [crystals('5')] },
-          { title: 'Today', state: 'today', prizes: [prize('energy-box-1')] },
-          { title: 'Day 4', state: 'later', prizes: [crystals('10')] },
-          { title: 'Day 5', state: 'later', prizes: [prize('daily-case-2')] },
-          { title: 'Day 6', state: 'later', prizes: [energy('75')] },
-          { title: 'Day 7', state: 'later', prizes: [prize('magic-chest-1'), crystals('25'), energy('100')] },
-        ],
-        days: 10,
-        milestones: [
-          { day: 8, picture: itemPath('souvenir-giftbox-3') },
-          { day: 15, picture: itemPath('souvenir-giftbox-4') },
-          { day: 22, picture: itemPath('chest-2') },
-          { day: 30, picture: itemPath('magic-chest-2') },
-        ],
-        receive: close,
       }),
   },
   settings: {

@@ -1,3 +1,7 @@
+import { UserItemSpec } from '../configs/UserItemConfig';
+import { itemPath } from '../kit/pictures';
+import type { Reward } from '../rewards/Reward';
+
 /** Something that the player gets, as windows show it. */
 export interface Prize {
   /** Path of its picture. */
@@ -5,3 +9,8 @@ export interface Prize {
   /** "x10"; a single thing needs none. */
   readonly amount?: string;
 }
+
+export const prizeOf = ({ type, name, amount = 1 }: Reward): Prize => ({
+  picture: type === UserItemSpec.Entities ? itemPath(name) : `resources/user-items/${type}/${name}`,
+  ...(amount > 1 && { amount: `x${amount}` }),
+});

@@ -1,5 +1,6 @@
 import type { WindowsOf } from '#framework/ui/windows/Windows';
 import { boardWindows } from './board/boardWindows';
+import { giftWindows } from './gifts/giftWindows';
 import { noticeWindows } from './notices/noticeWindows';
 import { taskWindows } from './tasks/taskWindows';
 import { templates } from './templates/templates';
@@ -10,6 +11,7 @@ export const WindowConfig = {
   ...templates,
   ...noticeWindows,
   ...boardWindows,
+  ...giftWindows,
   ...valueUpWindows,
   ...taskWindows,
 };

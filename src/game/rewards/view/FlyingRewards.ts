@@ -4,6 +4,9 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { emerge, hop, swell, vanish } from '#engine/runs/motions';
 import { by, call, destroySelf, par, seq, to, wait } from '#engine/runs/steps';
+import { scenes } from '#engine/scenes/scenes';
+import { SceneComponent } from '#framework/scenes/SceneComponent';
+import { UserItemSpec } from '../../configs/UserItemConfig';
 import type { CountedItem, UserItemPresenter } from '../../presenters/UserItemPresenter';
 import { stars } from '../../ui/effects/effects.prefab';
 import type { Reward } from '../Reward';
@@ -16,12 +19,22 @@ const { backOut, cubicIn, sineOut } = easings;
 /** Seconds between two that set off. */
 const INTERVAL = 0.08;
 
-/** What the player gets flies into its counter. The player has it at once, but it is counted when it is there. */
+/**
+ * What the player gets flies into its counter, and board items to the storage or the way there. The player has it at
+ * once, but it is counted when it is there.
+ */
 export class FlyingRewards {
   constructor(
     private readonly counters: Pick<UserItemPresenter, 'getWidget' | 'add'>,
     private readonly effects: Pick<RewardVFXDecorator, 'addVFX'>,
   ) {}
+
+  /** Where such a reward flies; `null` if the scene has no place for it. */
+  goalOf(reward: Reward): Node | null {
+    if (reward.type === UserItemSpec.Entities)
+      return scenes.current.findComponent(SceneComponent)?.getHolder('storage') ?? null;
+    return this.counters.getWidget(itemOf(reward))?.node ?? null;
+  }
 
   /** Leaves a reward out of its counter until it has been paid. */
   hold(reward: Reward): void {
@@ -32,15 +45,16 @@ export class FlyingRewards {
   /** Bursts out of a node into the counter, which begins to count when the first piece is there. */
   async pay(reward: Reward, from: Node, appear: Appearance = spill): Promise<void> {
     const item = itemOf(reward);
-    const purse = this.counters.getWidget(item)?.node;
-    const air = purse?.parent;
-    if (!air || item.amount <= 0) return;
+    const purse = this.goalOf(reward);
+    const air = scenes.find('Canvas') ?? purse?.parent;
+    if (!purse || !air || item.amount <= 0) return;
     playEffect(stars, air, from.placeIn(air));
-    const generator = new RewardNodeGenerator({ getParent: () => air });
+    const generator = new RewardNodeGenerator({ getParent: () => air, nodeGroup: 'highlight' });
+    const goal = purse.placeIn(air);
     const flights = generator.generate([{ ...reward, source: from }]).map(({ node }, i, { length }) => {
       node.scale = 0.5;
       const land = call(() => i === 0 && this.counters.add(item));
-      const steps = [wait(i * INTERVAL), appear(i, length), fly(purse.position), land, destroySelf()];
+      const steps = [wait(i * INTERVAL), appear(i, length), fly(goal), land, destroySelf()];
       return node.run(seq(...steps)).done;
     });
     await Promise.all(flights);

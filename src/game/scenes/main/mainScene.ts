@@ -33,6 +33,10 @@ function build(): Node {
   const widgets = houseWidgets();
   /** Where people talk. */
   const dialog = tree('dialog', {}, covering);
+  const ui = houseInterface(player, widgets.node);
+  // What comes to the board waits there in the storage.
+  const storage = { key: 'storage', node: ui.child('play/play-button') };
+  const holders = [...widgets.holders, storage, { key: 'dialog', node: dialog }];
   const canvas = tree(
     'Canvas',
     {},
@@ -40,10 +44,10 @@ function build(): Node {
     has(TurningDesign),
     has(UIManagerComponent, { widgets: player.widgets }),
     has(KeyboardControllerComponent),
-    has(MainSceneComponent, { holders: [...widgets.holders, { key: 'dialog', node: dialog }] }),
+    has(MainSceneComponent, { holders }),
     map,
     eye,
-    houseInterface(player, widgets.node),
+    ui,
     tree('scenario', {}, covering, dialog, tree('cinema', {}, covering), tree('illustration', { y: 480 })),
     ...windowLayers(),
   );

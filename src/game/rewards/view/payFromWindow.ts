@@ -1,0 +1,24 @@
+import type { Node } from '#engine/nodes/Node';
+import type { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import type { Reward } from '../Reward';
+import type { FlyingRewards } from './FlyingRewards';
+
+export interface WindowRewards {
+  readonly flyingRewards: FlyingRewards;
+  readonly backdropManager: BackdropManager;
+}
+
+/** Lets rewards fly out of a window. The places where they are counted stand out of the dim scene meanwhile. */
+export async function payFromWindow(
+  rewards: readonly Reward[],
+  from: Node,
+  { flyingRewards, backdropManager }: WindowRewards,
+): Promise<void> {
+  const goals = rewards
+    .map((reward) => flyingRewards.goalOf(reward))
+    .filter((goal) => goal !== null && !backdropManager.hasHighlight(goal));
+  for (const reward of rewards) flyingRewards.hold(reward);
+  for (const goal of goals) if (goal) backdropManager.highlight(goal, { input: false });
+  await Promise.all(rewards.map((reward) => flyingRewards.pay(reward, from)));
+  for (const goal of goals) if (goal) backdropManager.unhighlight(goal);
+}

@@ -1,0 +1,73 @@
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import { ActionQueue, type ActionQueueOptions } from '#framework/actions/ActionQueue';
+import type { MetaModules, ModuleKey } from '#framework/meta-game/MetaModules';
+import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
+import { Actions } from '../../actions/Actions';
+import { currentPresenter } from '../../presenters/currentPresenter';
+import { DailyRewards } from '../../rewards/DailyRewards';
+import { FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
+import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
+
+const module = <Key extends ModuleKey>(key: Key) =>
+  fresh(({ MetaGameManager }: Services) => new MetaModuleGetter(MetaGameManager, key).get());
+
+const dailyModules = { dailyReward: module('dailyReward'), longEntryReward: module('longEntryReward') };
+
+/** What waits for the player, in the order in which it is shown. */
+type Waiting = readonly (readonly [action: Actions, isDue: (modules: MetaModules) => boolean])[];
+
+/** Whoever has not finished a task yet is left to the story. */
+const knowsTheGame = ({ tasks }: MetaModules): boolean => {
+  const { day, completedCount } = tasks.getTaskState();
+  return day > 1 || completedCount > 0;
+};
+
+/** Shows one window after another, as soon as no other is open. */
+const oneByOne = (waiting: Waiting) =>
+  DI.instance(ActionQueue, {
+    actionQueuePresenter: fresh(() => ({
+      get: () => currentPresenter('ActionQueue') ?? { add() {} },
+    })),
+    actionQueue: fresh(({ MetaGameManager }: Services): ActionQueueOptions['actionQueue'] => {
+      const modules = MetaGameManager.getCurrentMetaGame()?.modules;
+      return waiting.map(([action, isDue]) => ({
+        action,
+        condition: { check: () => modules !== undefined && knowsTheGame(modules) && isDue(modules) },
+      }));
+    }),
+  });
+
+const dailyReward: Waiting[number] = [
+  Actions.ShowDailyRewardWindow,
+  ({ dailyReward: reward }) => reward.hasReward(),
+];
+
+/** What the player is given, and when it is offered. */
+export const giftActions = {
+  [Actions.ShowDailyRewardWindow]: DI.instance(ShowDailyRewardWindowAction, {
+    ...dailyModules,
+    windowManager: DI.cfg('WindowManager'),
+    window: 'DailyReward',
+    rewards: fresh(
+      ({ MetaGameManager, RewardsHandler: rewardsHandler }: Services) =>
+        new DailyRewards({
+          dailyReward: new MetaModuleGetter(MetaGameManager, 'dailyReward').get(),
+          longEntryReward: new MetaModuleGetter(MetaGameManager, 'longEntryReward').get(),
+          rewardsHandler,
+        }),
+    ),
+    flyingRewards: DI.cfg('FlyingRewards'),
+    backdropManager: DI.cfg('BackdropManager'),
+  }),
+  [Actions.FirstShowDailyRewardWindow]: DI.instance(FirstShowDailyRewardAction, {
+    ...dailyModules,
+    actionManager: DI.cfg('ActionManager'),
+    userManager: DI.cfg('UserManager'),
+  }),
+  /** When the house is entered for the first time in a run of the program. */
+  [Actions.ShowWindowsOnLoad]: oneByOne([dailyReward]),
+  /** When the player comes back from the board, or has done a task. */
+  [Actions.ShowWindowsOnMainSceneReturn]: oneByOne([dailyReward]),
+};
