@@ -48,6 +48,10 @@ const documentsOf = (configService: ConfigService): Documents => ({
 const tasksOf = ({ MetaGameManager }: Services) =>
   new MetaModuleGetter(MetaGameManager, 'tasks', COMMON_META_GAME);
 
+/** As long as it lasts, orders pay for that. */
+const isTournament = ({ MetaGameManager }: Services): boolean =>
+  new MetaModuleGetter(MetaGameManager, 'tournament').get().isAvailable();
+
 export const boardServices = {
   MergeGame: fresh((services) => (createScreen) => createMergeGame(services.BoardSurroundings, createScreen)),
   BoardSurroundings: fresh((services) => {
@@ -80,9 +84,8 @@ export const boardServices = {
       createLoader: createOrderLoader(services.ConfigService),
       entityResolver: new EntityResolver({ entityCollectionGetter: services.EntityCollection }),
       getStoryTask: services.BoardStory.StoryTaskGetter,
-      needsOrders: (offered) => tasksOf(services).get().needsOrders(offered),
-      isEventAvailable: () =>
-        new MetaModuleGetter(services.MetaGameManager, 'tournament').get().isAvailable(),
+      needsOrders: (offered) => tasksOf(services).get().needsOrders(offered) || isTournament(services),
+      isEventAvailable: () => isTournament(services),
     }),
   ),
 } satisfies ServiceTable;

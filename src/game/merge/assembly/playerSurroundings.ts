@@ -1,7 +1,9 @@
 import { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { EventEmitter } from '#core/events/EventEmitter';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { UserItemName } from '../../configs/UserItemConfig';
 import type { BoardMetaModules } from '../../meta-game/board/boardModules';
+import { nextSlotOf } from '../../offers/nextSlotOf';
 import { amountOf } from '../resources/amountOf';
 import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
 import type { BoardStory, BoardSurroundings } from './BoardSurroundings';
@@ -18,7 +20,7 @@ export interface PlayerSurroundingsOptions
       | 'EntityInfoProducer'
       | 'MergeEventEmitter'
     > {
-  MetaModules: BoardMetaModules;
+  MetaModules: BoardMetaModules & Pick<MetaModules, 'offers'>;
   /** Of the whole application. */
   EventEmitter: EventEmitter;
 }
@@ -29,7 +31,7 @@ export function playerSurroundings({
   ...player
 }: PlayerSurroundingsOptions): BoardSurroundings {
   const { MetaModules, UserItemManager, EntityInfoProducer } = player;
-  const { inventory, entities, orders } = MetaModules;
+  const { inventory, entities, orders, offers } = MetaModules;
   return {
     ...player,
     InventoryAdapter: new InventoryMetaModuleAdapter({
@@ -42,7 +44,8 @@ export function playerSurroundings({
     NoEnergyCondition: {
       check: () => amountOf(UserItemManager, UserItemName.Energy) === 0,
     },
-    // Slots are not on offer yet.
-    InventoryActionCondition: { check: () => inventory.isAvailable && inventory.hasFreeSlot() },
+    InventoryActionCondition: {
+      check: () => inventory.isAvailable && (inventory.hasFreeSlot() || nextSlotOf(offers) !== null),
+    },
   };
 }
