@@ -63,6 +63,15 @@ const countdown = () =>
     },
   });
 
+test('a machine that has been released moves on no more', async () => {
+  const player = new Player();
+  const released = await player.start(countdown());
+  const state = released.getCurrentStateKey();
+  await player.start(countdown());
+  await secondsLater(100_000);
+  expect(released.getCurrentStateKey()).toBe(state);
+});
+
 test('a countdown goes on over a restart, and has ended during the start when its time has come', async () => {
   const player = new Player();
   await player.start(countdown());

@@ -71,6 +71,12 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
     while (last !== this.#lastChange) await (last = this.#lastChange);
   }
 
+  /** Ends the countdowns and listeners of the current state, in which the next start goes on. */
+  override async release(): Promise<void> {
+    if (this.#current !== null) await this.#enqueue(() => this.#leave(this.#current!));
+    await super.release();
+  }
+
   override serialize(): SavedStates {
     return { currentState: this.#current ?? undefined, states: { ...this.#data } };
   }

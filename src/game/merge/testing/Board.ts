@@ -86,6 +86,7 @@ export class Board {
   async leave(): Promise<void> {
     this.game.leave();
     await this.#autosave.save();
+    await this.player.leave();
   }
 
   #cell(row: number, col: number): Cell {

@@ -44,6 +44,8 @@ export class MemoryPlayer {
   readonly rewardsHandler: RewardsHandler;
   readonly items: UserItemManager;
 
+  #metaGame: Pick<MetaGame, 'release'> | null = null;
+
   private constructor(items: UserItemManager) {
     this.items = items;
     this.entityCollection = new EntityCollection({ get: () => this.modules.entities.serialize() });
@@ -77,11 +79,18 @@ export class MemoryPlayer {
   static async open({ items, service }: MemoryPlayerOptions): Promise<MemoryPlayer> {
     const player = new MemoryPlayer(items);
     const { modules } = player;
-    await new MetaGame({ key: 'common', scene: 'Merge', service, modules }).init();
+    const metaGame = new MetaGame({ key: 'common', scene: 'Merge', service, modules });
+    await metaGame.init();
+    player.#metaGame = metaGame;
     modules.deliveryTasks.setTasks(readContent<readonly DeliveryRecord[]>('tasks/delivery/tasks') ?? []);
     items.on(UserItemManager.EVENT_SPEND, player.#startRestoring, player);
     player.restoreEnergy();
     return player;
+  }
+
+  /** Ends the countdowns of the modules, which would go on over the next visit. */
+  async leave(): Promise<void> {
+    await this.#metaGame?.release();
   }
 
   /** What lies in the inventory. */
