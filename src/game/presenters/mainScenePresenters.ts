@@ -4,7 +4,6 @@ import { instantiate, prefabs } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
 import { tree } from '#engine/scenes/tree';
 import type { PresenterTable } from '#framework/presenters/Presenters';
-import { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { UIController } from '#framework/ui/UIController';
 import { ComponentGetter } from '../getters/NodeGetters';
@@ -16,9 +15,9 @@ import { MapPresenter } from '../house/presenters/MapPresenter';
 import { ObjectPresenter } from '../house/presenters/ObjectPresenter';
 import { TaskScenarioPresenter } from '../house/presenters/TaskScenarioPresenter';
 import { TiledWorldPresenter } from '../house/presenters/TiledWorldPresenter';
-import { openStory } from '../house/story/openStory';
 import { WorldNodes } from '../house/world/WorldNodes';
 import { ZoneSight } from '../house/world/ZoneSight';
+import { HouseStory } from '../story/HouseStory';
 import { houseEvents } from './events/eventPresenters';
 import { scenePresenters } from './scenePresenters';
 import { storyPresenters } from './story/storyPresenters';
@@ -53,9 +52,10 @@ export function mainScenePresenters(services: Services): PresenterTable {
     marks: new TaskMarkManager({ parent, mapManager: MapManager }),
   });
   const camera = new MapCameraPresenter({ control, objects, people });
-  const story = openStory(services, {
-    ...{ tasks, objects },
-    presenters: { MapCamera: camera, MapObject: people, TaskMark: marks, UI: ui, UserItem: shared.UserItem },
+  const story = new HouseStory({
+    ...{ tasks, userLevel: modules.userLevel, autosave: services.Autosave },
+    ...{ teller: services.StoryTeller, scenarios: services.ScenarioManager },
+    conversations: services.MetaConversationProvider,
   });
   return {
     ...shared,
@@ -73,9 +73,9 @@ export function mainScenePresenters(services: Services): PresenterTable {
     UIBackdrop: new UIBackdropPresenter({ backdropManager: services.BackdropManager, layer: widgets }),
     TaskScenario: new TaskScenarioPresenter({
       events: tasks.events,
-      createRun: () => new ScenarioRun(services.BackdropManager),
+      createRun: () => services.ScenarioManager.createRun(),
       createWelcome: () => story.welcome(),
-      createScenario: (completed) => story.afterTask(completed),
+      createScenario: (completed, run) => story.afterTask(completed, run),
     }),
     OfferWidget: services.OfferWidgetPresenter,
     ...houseEvents(services),

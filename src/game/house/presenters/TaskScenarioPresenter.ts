@@ -19,7 +19,7 @@ export interface TaskScenarioPresenterOptions {
   readonly createRun: () => ScenarioRun;
   /** When the player comes home. */
   readonly createWelcome: () => TaskScenario;
-  readonly createScenario: (completed: CompletedTask) => TaskScenario;
+  readonly createScenario: (completed: CompletedTask, run: ScenarioRun) => TaskScenario;
 }
 
 /** Shows the player what a finished task has changed. The task counts as done when that is over, or the scene is left. */
@@ -38,7 +38,7 @@ export class TaskScenarioPresenter implements Presenter {
 
   async run(): Promise<void> {
     const welcome = this.#options.createWelcome();
-    if (this.#isEnabled && welcome.length > 0) inBackground(this.#play(welcome));
+    if (this.#isEnabled && welcome.length > 0) inBackground(this.#play(welcome, this.#options.createRun()));
   }
 
   release(): void {
@@ -55,14 +55,14 @@ export class TaskScenarioPresenter implements Presenter {
   }
 
   async #show(completed: CompletedTask): Promise<void> {
+    const run = this.#options.createRun();
     // Also when it is not played, it notes where everybody is at its end.
-    const scenario = this.#options.createScenario(completed);
-    if (this.#isEnabled) await this.#play(scenario);
+    const scenario = this.#options.createScenario(completed, run);
+    if (this.#isEnabled) await this.#play(scenario, run);
   }
 
   /** The player cannot touch anything meanwhile. A part that fails does not keep the next from playing. */
-  async #play(scenario: TaskScenario): Promise<void> {
-    const run = this.#options.createRun();
+  async #play(scenario: TaskScenario, run: ScenarioRun): Promise<void> {
     this.#runs.add(run);
     run.lock();
     for (const [name, part] of scenario) {

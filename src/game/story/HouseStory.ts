@@ -1,0 +1,91 @@
+import type { ScenarioConfig } from '#framework/scenarios/Scenario';
+import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
+import type { Autosave } from '#framework/storage/Autosave';
+import { inBackground } from '#framework/inBackground';
+import type { ConversationProvider } from '../conversations/ConversationProvider';
+import type { TaskScenario } from '../house/presenters/TaskScenarioPresenter';
+import type { UserLevelMetaModule } from '../levels/UserLevelMetaModule';
+import type { CompletedTask, TaskMetaModule } from '../meta-game/house/TaskMetaModule';
+import { celebrations } from './celebrations';
+import type { StoryTeller } from './StoryTeller';
+
+export interface HouseStoryOptions {
+  readonly teller: Pick<StoryTeller, 'tell'>;
+  readonly scenarios: ScenarioManager;
+  readonly tasks: Pick<TaskMetaModule, 'getTaskDayState' | 'getTaskState' | 'startDay'>;
+  readonly userLevel: Pick<UserLevelMetaModule, 'hasLevelUp' | 'resetState'>;
+  readonly autosave: Pick<Autosave, 'save'>;
+  /** What is said at moments that belong to no task. */
+  readonly conversations: Pick<ConversationProvider<never>, 'load'>;
+}
+
+const ARRIVAL = 'game_start';
+const USUAL = 'replace_object';
+
+/** When which page of the story is told, and what is celebrated in between. */
+export class HouseStory {
+  constructor(private readonly options: HouseStoryOptions) {}
+
+  /** Mirta arrives until the first task is done; every day has its own beginning. */
+  welcome(): TaskScenario {
+    const { day, completedCount, totalCount } = this.options.tasks.getTaskState();
+    // Nothing is known of the day yet.
+    if (totalCount === 0) return [];
+    const isNew = day === 1 && completedCount === 0;
+    const arrival: TaskScenario = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
+    const parts = [...arrival, ...this.#newDay()];
+    return parts.length > 0 ? this.#withoutInterface(parts) : [];
+  }
+
+  /** Who moves in the task's page is there from now on, whether it is played or not. */
+  afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): TaskScenario {
+    const { teller, userLevel, autosave } = this.options;
+    const hasLevelUp = userLevel.hasLevelUp();
+    userLevel.resetState();
+    const tell = teller.tell(task.scenario ?? USUAL, task, run, USUAL);
+    return [
+      ['save', () => inBackground(autosave.save())],
+      ...this.#withoutInterface([
+        ['story', tell],
+        this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
+        ...(hasLevelUp ? [this.#play('level', celebrations.levelUp)] : []),
+        ...(isCompletedDay ? [this.#play('day', celebrations.dayReward)] : []),
+        ...this.#newDay(),
+      ]),
+    ];
+  }
+
+  #play(name: string, config: ScenarioConfig): TaskScenario[number] {
+    return [name, (run) => this.options.scenarios.createScenario(config, run).run()];
+  }
+
+  #withoutInterface(parts: TaskScenario): TaskScenario {
+    return [
+      this.#play('hide the interface', [[{ type: 'ui', action: 'hide-ui' }]]),
+      ...parts,
+      this.#play('show the interface', [
+        [{ type: 'ui', action: 'show-ui' }],
+        [{ type: 'ui', action: 'sync-ui' }],
+      ]),
+    ];
+  }
+
+  /** A day that has begun is not begun again. */
+  #newDay(): TaskScenario {
+    const { tasks } = this.options;
+    if (tasks.getTaskDayState().isStarted || tasks.getTaskState().totalCount === 0) return [];
+    const { day } = tasks.getTaskState();
+    const begin = async (run: ScenarioRun) => {
+      tasks.startDay();
+      await this.#tell(`start_day_${day}`, run);
+    };
+    return [['new day', begin]];
+  }
+
+  async #tell(name: string, run: ScenarioRun): Promise<void> {
+    const { teller, conversations } = this.options;
+    await conversations.load(name);
+    await teller.tell(name, name, run)();
+  }
+}
