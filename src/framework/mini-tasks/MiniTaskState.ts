@@ -87,6 +87,11 @@ export class MiniTaskState<Reward, const Key extends string = never> extends Sta
     this.#moveOn();
   }
 
+  /** How many rewards the player has got. */
+  countClaimed(): number {
+    return this.#claimed.size;
+  }
+
   isAllTaskCompleted(): boolean {
     return this.getTasks().every((task) => task.isCompleted());
   }

@@ -51,6 +51,8 @@ export const Actions = {
   ShowWindowsOnLoad: 'ShowWindowsOnLoad',
   ShowWindowsOnMainSceneReturn: 'ShowWindowsOnMainSceneReturn',
   ShowMoneyDashWindow: 'ShowMoneyDashWindow',
+  ShowMoneyDashAnnouncementWindow: 'ShowMoneyDashAnnouncementWindow',
+  ShowMoneyDashRewardWindow: 'ShowMoneyDashRewardWindow',
   ShowMoneyDashDoneWindow: 'ShowMoneyDashDoneWindow',
   ShowMoneyDashOfferWindow: 'ShowMoneyDashOfferWindow',
   StartMoneyDash: 'MoneyDashStart',

@@ -8,6 +8,7 @@ import { houseTable } from '../house/houseTable';
 import { boardActions } from '../merge/boardActions';
 import { startTable } from '../start/startTable';
 import { storyActions } from '../story/storyActions';
+import { coinEventActions } from '../windows/coinEvent/coinEventActions';
 import { giftActions } from '../windows/gifts/giftActions';
 import { ConfirmWindowAction } from '../windows/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
@@ -38,10 +39,6 @@ const withoutWindow = {
   [Actions.DoShowStarterOfferWindow]: DI.instance(Action),
   [Actions.DoShowTournamentWindow]: DI.instance(Action),
   [Actions.ShowTournamentCompleteWindow]: DI.instance(Action),
-  [Actions.ShowMoneyDashWindow]: DI.instance(Action),
-  [Actions.StartMoneyDash]: DI.instance(Action),
-  [Actions.RunMoneyDashRewardScenario]: DI.instance(Action),
-  [Actions.ShowMoneyDashDoneWindow]: DI.instance(Action),
   [Actions.ShowMoneyDashOfferWindow]: DI.instance(Action),
 };
 
@@ -53,6 +50,7 @@ export const actionTable: ActionTable = {
   ...withoutWindow,
   ...boardActions,
   ...giftActions,
+  ...coinEventActions,
   // Until there are offers of its own, the usual ones.
   [Actions.DoShowSpecialEnergyOfferWindow]: sequence(proxy(Actions.ShowEnergyShopWindow)),
   [Actions.StartGame]: sequence(proxy(Actions.PlayMusicMetaModule, { playlist: Playlist.Meta })),

@@ -12,7 +12,6 @@ import { text } from '../kit/texts';
 import { CONTENT_WIDTH, windowFrame } from '../kit/windowFrame';
 import { heroPortrait } from '../people/portrait';
 import { portrait } from '../people/speaker';
-import { coinEventWindow } from '../windows/coinEvent';
 import { chestHint, leaderboardScreen, type Racer } from '../windows/leaderboard';
 import { levelWindow } from '../windows/level';
 import type { Prize } from '../windows/Prize';
@@ -206,19 +205,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
       },
       ...(['Музыка', 'Звук', 'Анна'] as const),
     ),
-  },
-  'coin-event': {
-    scene: 'garden',
-    build: (close) =>
-      coinEventWindow({
-        ...{ title: 'Coin Rush', words: 'Three stages already? I was only warming up!' },
-        ...{ stage: 3, stageName: 'Stage 4', coins: 280, goal: 500, left: 'Ends in 1d 08h' },
-        prizes: [
-          ...['energy-box-1', 'ruby-1', 'chest-1', 'coin-3', 'energy-box-1'],
-          ...['ruby-3', 'daily-case-2', 'coin-5', 'choice-chest-1', 'magic-chest-2'],
-        ].map(itemPath),
-        ...{ play: { words: 'Play', click: close }, close },
-      }),
   },
   level: {
     scene: 'garden',

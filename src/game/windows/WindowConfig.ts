@@ -1,5 +1,6 @@
 import type { WindowsOf } from '#framework/ui/windows/Windows';
 import { boardWindows } from './board/boardWindows';
+import { coinEventWindows } from './coinEvent/coinEventWindows';
 import { giftWindows } from './gifts/giftWindows';
 import { noticeWindows } from './notices/noticeWindows';
 import { taskWindows } from './tasks/taskWindows';
@@ -11,6 +12,7 @@ export const WindowConfig = {
   ...templates,
   ...noticeWindows,
   ...boardWindows,
+  ...coinEventWindows,
   ...giftWindows,
   ...valueUpWindows,
   ...taskWindows,

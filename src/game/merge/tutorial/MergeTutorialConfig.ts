@@ -30,7 +30,6 @@ import {
   restore,
   restoreMarked,
   run,
-  scrollView,
   second,
   setOffers,
   show,
@@ -593,13 +592,11 @@ export const MergeTutorialConfig: TutorialTable = {
       start: [
         [moneyDash.begin, moneyDash.step(1), dim],
         [wait(0.1)],
-        [scrollView('toolbox', 'scrollTo', { target: 'moneyDashWidgetContainer' })],
-        [scrollView('toolbox', 'lock')],
         [tap('moneyDashWidget'), highlight('moneyDashWidget', 'cursor'), waitForTouch('moneyDashWidget')],
-        [scrollView('toolbox', 'unlock'), fadeHand, unhighlight('moneyDashWidget')],
+        [fadeHand, unhighlight('moneyDashWidget')],
         [window('wait-end-show')],
         [
-          highlight('moneyDashWindowProgressBar', 'moneyDashWindowBalloon', 'moneyDashWindowCharacter'),
+          highlight('moneyDashWindowProgressBar', 'moneyDashWindowCharacter'),
           { ...tap('moneyDashWindowProgressBar'), action: 'show' },
           unhighlight('currentWindow'),
         ],

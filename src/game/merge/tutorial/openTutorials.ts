@@ -24,13 +24,7 @@ import { gridTargets } from './gridTargets';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
 import { TargetCondition, WindowCondition } from './ScreenStepConditions';
 import { TutorialPlayer } from './TutorialPlayer';
-import {
-  entityProducer,
-  offerProducer,
-  scrollViewProducer,
-  tutorialStepProducer,
-  waitTargetProducer,
-} from './tutorialProducers';
+import { entityProducer, offerProducer, tutorialStepProducer, waitTargetProducer } from './tutorialProducers';
 
 type Needed = Pick<
   Services,
@@ -46,9 +40,6 @@ export interface BoardTutorials {
   readonly player: TutorialPlayer;
   readonly screen: Pick<BoardScreen, 'Tutorials' | 'ScreenConditions'>;
 }
-
-/** The coin event has no window yet that its tutorial could explain. */
-const { 'money-dash': _, ...playable } = MergeTutorialConfig;
 
 /** Lets the tutorials of a board be played on its screen. */
 export function openTutorials(board: BoardParts, services: TutorialServices): BoardTutorials {
@@ -85,7 +76,6 @@ export function openTutorials(board: BoardParts, services: TutorialServices): Bo
       entity: entityProducer(entityChanges),
       tutorialStep: tutorialStepProducer({ world, entityFinder, touch: services.touch }),
       waitTarget: waitTargetProducer(targetResolver),
-      scrollView: scrollViewProducer(targetResolver),
       offer: offerProducer(() => services.MetaGameManager.getCurrentMetaGame()?.getModule('offers')),
     },
     BackdropManager,
@@ -93,11 +83,15 @@ export function openTutorials(board: BoardParts, services: TutorialServices): Bo
   return {
     player: new TutorialPlayer({ world, scenarios }),
     screen: {
-      Tutorials: playable,
+      Tutorials: MergeTutorialConfig,
       ScreenConditions: {
         window: new WindowCondition({ windowManager }),
         target: new TargetCondition({ targetResolver }),
-        moneyDashActiveState: { check: () => false },
+        moneyDashActiveState: {
+          check: () =>
+            services.MetaGameManager.getCurrentMetaGame()?.getModule('moneyDash').getCurrentStateKey() ===
+            'active',
+        },
       },
     },
   };

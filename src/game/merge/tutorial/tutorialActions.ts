@@ -205,11 +205,6 @@ export const run = (action: string, options: object): TutorialAction => ({
   type: 'action',
   run: { action, options },
 });
-export const scrollView = (
-  target: string,
-  action: 'scrollTo' | 'lock' | 'unlock',
-  options?: { target: string },
-): TutorialAction => ({ type: 'scrollView', target, action, ...(options && { options }) });
 export const setOffers = (
   offerType: StepOf<'offer'>['offerType'],
   ...offers: OfferRecord[]

@@ -3,12 +3,10 @@ import type { World } from '#board/entities/World';
 import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { EntityQuery } from '#board/finders/EntityQuery';
 import type { Spot } from '#board/entities/Spot';
-import { ScrollView } from '#engine/controls/ScrollView';
 import { frames } from '#engine/frames';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { ScenarioProducer } from '#framework/scenarios/Scenario';
 import type { ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
-import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import type { OfferRecord } from '../../offers/createOfferFactory';
 import type { EntityChange, EntityChanges } from './EntityChanges';
 
@@ -30,11 +28,6 @@ declare module '#framework/scenarios/Scenario' {
     offer: { offerType: 'energy' } & (
       { action: 'set'; offers: readonly OfferRecord[] } | { action: 'clear' }
     );
-    scrollView: {
-      target: ScenarioTarget;
-      action: 'scrollTo' | 'lock' | 'unlock';
-      options?: { target: ScenarioTarget; duration?: number };
-    };
   }
 }
 
@@ -90,18 +83,4 @@ export const waitTargetProducer =
     const areSeen = () =>
       resolver.resolveTargets(targets).filter((node) => node.active).length === targets.length;
     while (!run.isStopped && !areSeen()) await new Promise<void>((resolve) => frames.after(PAUSE, resolve));
-  };
-
-export const scrollViewProducer =
-  (resolver: TargetResolver): ScenarioProducer<'scrollView'> =>
-  ({ target, action, options }) =>
-  async () => {
-    const node = resolver.resolveTarget(target)[0];
-    const view = node?.getComponent(ScrollView);
-    if (!view) return;
-    if (action !== 'scrollTo') view.enabled = action === 'unlock';
-    else
-      await node
-        ?.getComponent(ScrollViewControllerComponent)
-        ?.scrollToNode(resolver.resolveTarget(options?.target)[0] ?? null);
   };

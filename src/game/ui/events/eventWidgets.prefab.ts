@@ -4,6 +4,7 @@ import type { Node } from '#engine/nodes/Node';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, type Part, tree } from '#engine/scenes/tree';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { TargetComponent } from '#framework/ui/TargetComponent';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import { TournamentWidgetComponent } from '#framework/ui/TournamentWidgetComponent';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
@@ -67,6 +68,7 @@ export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () =
     rewards,
     progress,
     opens(Actions.ShowMoneyDashWindow),
+    has(TargetComponent, { key: 'moneyDashWidget' }),
     has(MiniTaskProgressInfoComponent, {
       ...{ label: progress.need(Label), bar: progress.need(ProgressBar), rewards },
     }),

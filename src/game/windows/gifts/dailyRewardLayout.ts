@@ -1,10 +1,9 @@
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { call, forever, repeat, seq, to, wait } from '#engine/runs/steps';
+import { forever, repeat, seq, to, wait } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { picture, tree } from '#engine/scenes/tree';
-import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { bar } from '../../kit/bars';
 import { card, type CardFace } from '../../kit/cards';
 import { grid, row } from '../../kit/layouts';
@@ -14,7 +13,7 @@ import { signs } from '../../kit/signs';
 import { text } from '../../kit/texts';
 import { CONTENT_WIDTH } from '../../kit/windowFrame';
 import type { Reward } from '../../rewards/Reward';
-import { cursorHand } from '../../ui/cursor/cursorHand';
+import { pointedAt } from '../../ui/cursor/pointedAt';
 import { prizeOf } from '../Prize';
 import { drawnLayout } from '../templates/drawnLayout';
 
@@ -38,9 +37,6 @@ export interface Milestone {
   readonly rewards: readonly Reward[];
 }
 
-/** Seconds until a hand shows what to do, and between two times. */
-const PATIENCE = 4.8;
-
 /** Turns to and fro twice, then waits. */
 function nod(node: Node): void {
   const tilt = (angle: number) => to(0.2, { angle }, easings.sineInOut);
@@ -62,7 +58,6 @@ const things = (rewards: readonly Reward[], size: number, fields: Partial<Node>)
   );
 
 function todayCard(rewards: readonly Reward[], isLarge: boolean, take: DailyRewardContent['take']): Node {
-  const hand = cursorHand({ x: 20, y: -30, zIndex: 1 });
   const prizes = things(rewards, 128, { y: -4 });
   nod(prizes);
   const node = card(
@@ -71,14 +66,8 @@ function todayCard(rewards: readonly Reward[], isLarge: boolean, take: DailyRewa
     picture('resources/common/rays', { width: 176, height: 176 }),
     prizes,
     flag({ key: 'window.daily_reward.today' }, 'orange', { y: 88 }),
-    hand,
+    pointedAt(),
   );
-  const point = () => {
-    const cursor = hand.need(CursorComponent);
-    cursor.setState('tap');
-    cursor.show(true, 1.5, 0);
-  };
-  node.run(forever(seq(wait(PATIENCE), call(point))));
   return node;
 }
 

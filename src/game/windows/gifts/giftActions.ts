@@ -39,9 +39,15 @@ const oneByOne = (waiting: Waiting) =>
     }),
   });
 
-const dailyReward: Waiting[number] = [
-  Actions.ShowDailyRewardWindow,
-  ({ dailyReward: reward }) => reward.hasReward(),
+const waiting: Waiting = [
+  [Actions.ShowDailyRewardWindow, ({ dailyReward }) => dailyReward.hasReward()],
+  [
+    Actions.ShowMoneyDashAnnouncementWindow,
+    ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'soon' && !moneyDash.getState('soon').getValue(),
+  ],
+  [Actions.StartMoneyDash, ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'pre_active'],
+  [Actions.ShowMoneyDashDoneWindow, ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'done'],
+  [Actions.RunMoneyDashRewardScenario, ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'reward'],
 ];
 
 /** What the player is given, and when it is offered. */
@@ -67,7 +73,7 @@ export const giftActions = {
     userManager: DI.cfg('UserManager'),
   }),
   /** When the house is entered for the first time in a run of the program. */
-  [Actions.ShowWindowsOnLoad]: oneByOne([dailyReward]),
+  [Actions.ShowWindowsOnLoad]: oneByOne(waiting),
   /** When the player comes back from the board, or has done a task. */
-  [Actions.ShowWindowsOnMainSceneReturn]: oneByOne([dailyReward]),
+  [Actions.ShowWindowsOnMainSceneReturn]: oneByOne(waiting),
 };

@@ -1,13 +1,18 @@
-import { beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { Button } from '#engine/controls/Button';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { EmitterEvent } from '#core/events/EmitterEvent';
+import { ValueGetter } from '#core/getters/ValueGetter';
 import { Canvas } from '#engine/drawing/Canvas';
 import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { time } from '#system/time';
+import { createMoneyDash } from '../../events/createMoneyDash';
+import { EventMoneyDashConfig } from '../../events/EventMoneyDashConfig';
 import { newItems } from '../../merge/testing/newItems';
 import { dailyRewardModules } from '../../rewards/dailyRewardModules';
 import { DailyRewards } from '../../rewards/DailyRewards';
@@ -16,6 +21,8 @@ import { RewardsHandler } from '../../rewards/RewardsHandler';
 import { FlyingRewards } from '../../rewards/view/FlyingRewards';
 import { textServices } from '../../services/textServices';
 import { windowServices } from '../../services/windowServices';
+import { ShowMoneyDashRewardAction } from '../coinEvent/ShowMoneyDashRewardAction';
+import { ShowMoneyDashWindowAction } from '../coinEvent/ShowMoneyDashWindowAction';
 import { windowLayers } from '../stack/layers';
 import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
 
@@ -30,11 +37,17 @@ const flyingRewards = new FlyingRewards(
 
 defineScene('Test', () => tree('', {}, tree('Canvas', {}, has(Canvas), ...windowLayers())), [
   ...['resources/common', 'resources/user-items', 'resources/offers', 'windows', 'merge/images'],
+  ...['people/face', 'people/heroes'],
 ]);
 
 beforeAll(async () => {
   await scenes.preload('Test');
   await scenes.load('Test');
+});
+
+afterEach(async () => {
+  time.setNow(null);
+  await close();
 });
 
 const taken: Reward[] = [];
@@ -46,6 +59,12 @@ async function open(action: { run(): Promise<unknown> }): Promise<Node> {
   void action.run().then(() => (isOpen = true));
   await vi.waitUntil(async () => (await engine.step(0.1), isOpen));
   return windowManager.getCurrentWindow()!.node;
+}
+
+async function close(): Promise<void> {
+  let isClosed = false;
+  void windowManager.closeCurrentWindow().then(() => (isClosed = true));
+  await vi.waitUntil(async () => (await engine.step(0.1), isClosed));
 }
 
 test('a day brings its reward once, however often it is tapped, and only then there is a way on', async () => {
@@ -69,5 +88,35 @@ test('a day brings its reward once, however often it is tapped, and only then th
   tap!();
   tap!();
   expect([taken.splice(0), close.active]).toEqual([rewards.days[0], true]);
-  time.setNow(null);
+});
+
+test('the race begins when its window closes, and each stage is paid once, when it is celebrated', async () => {
+  const items = newItems();
+  items.add({ spec: 'resources', name: 'level', amount: 4 });
+  // A Wednesday.
+  time.setNow(Date.UTC(2026, 0, 7, 12));
+  const moneyDash = createMoneyDash({
+    ...{ items, getConfig: () => EventMoneyDashConfig, getNeededCoins: () => 2000 },
+    tasksOpened: new EmitterEvent(new ValueGetter(new EventEmitter()), 'open'),
+  });
+  await moneyDash.init();
+  await moneyDash.afterInit();
+  const tutorials = { hasCompleted: () => true };
+  await open(new ShowMoneyDashWindowAction({ moneyDash, tutorials, windowManager, window: 'MoneyDash' }));
+  expect(moneyDash.getCurrentStateKey()).toBe('pre_active');
+  await close();
+  expect(moneyDash.getCurrentStateKey()).toBe('active');
+
+  moneyDash.getState('active').emitMetaTaskEvent('CHARGE_COINS', 160);
+  await vi.waitUntil(() => moneyDash.getCurrentStateKey() === 'reward');
+  const paid: string[][] = [];
+  for (let time = 0; time < 3; time++) {
+    await open(
+      new ShowMoneyDashRewardAction({ moneyDash, rewardsHandler, windowManager, window: 'MoneyDashReward' }),
+    );
+    paid.push(taken.splice(0).map(({ name }) => name));
+    await close();
+  }
+  const [first, second] = EventMoneyDashConfig.rewards.map((things) => things.map(({ name }) => name));
+  expect([paid, moneyDash.getCurrentStateKey()]).toEqual([[first, second, []], 'active']);
 });
