@@ -6,6 +6,8 @@ import { tree } from '#engine/scenes/tree';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { UIController } from '#framework/ui/UIController';
+import { Actions } from '../actions/Actions';
+import { RuntimeStorageKey } from '../configs/StorageConfig';
 import { ComponentGetter } from '../getters/NodeGetters';
 import { currentMapState } from '../house/mapStates';
 import { TaskMarkManager } from '../house/marks/TaskMarkManager';
@@ -17,7 +19,7 @@ import { TaskScenarioPresenter } from '../house/presenters/TaskScenarioPresenter
 import { TiledWorldPresenter } from '../house/presenters/TiledWorldPresenter';
 import { WorldNodes } from '../house/world/WorldNodes';
 import { ZoneSight } from '../house/world/ZoneSight';
-import { HouseStory } from '../story/HouseStory';
+import { HouseStory, type Occasion } from '../story/HouseStory';
 import { houseEvents } from './events/eventPresenters';
 import { scenePresenters } from './scenePresenters';
 import { storyPresenters } from './story/storyPresenters';
@@ -30,6 +32,16 @@ const FOLDERS = ['heroes', 'objects', 'npc'];
 function createObject(key: string) {
   const path = FOLDERS.map((folder) => `meta/${folder}/${key}`).find((known) => prefabs.has(known));
   return path ? instantiate(path) : tree(key);
+}
+
+async function offerWindows(services: Services, occasion: Occasion): Promise<void> {
+  const { ActionManager, RuntimeStorage: flags, WindowManager } = services;
+  const isFirst = occasion === 'home' && !(await flags.getItem(RuntimeStorageKey.Welcome));
+  if (isFirst) await flags.setItem(RuntimeStorageKey.Welcome, true);
+  if (occasion === 'level') await ActionManager.run(Actions.FirstShowDailyRewardWindow);
+  // The first daily reward is enough for one time.
+  if (WindowManager.getCurrentWindow()) return;
+  await ActionManager.run(isFirst ? Actions.ShowWindowsOnLoad : Actions.ShowWindowsOnMainSceneReturn);
 }
 
 /** Of the house, in the order in which they begin. The scene is loaded. */
@@ -56,6 +68,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
     ...{ tasks, userLevel: modules.userLevel, autosave: services.Autosave },
     ...{ teller: services.StoryTeller, scenarios: services.ScenarioManager },
     conversations: services.MetaConversationProvider,
+    offer: (occasion) => offerWindows(services, occasion),
   });
   return {
     ...shared,

@@ -18,7 +18,12 @@ export interface HouseStoryOptions {
   readonly autosave: Pick<Autosave, 'save'>;
   /** What is said at moments that belong to no task. */
   readonly conversations: Pick<ConversationProvider<never>, 'load'>;
+  /** Opens windows that wait for the player, such as that of the daily reward. */
+  readonly offer: (occasion: Occasion) => Promise<unknown>;
 }
+
+/** What has just happened: the player has come home, has done a task, or has risen to a new level by one. */
+export type Occasion = 'home' | 'task' | 'level';
 
 const ARRIVAL = 'game_start';
 const USUAL = 'replace_object';
@@ -35,7 +40,7 @@ export class HouseStory {
     const isNew = day === 1 && completedCount === 0;
     const arrival: TaskScenario = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
     const parts = [...arrival, ...this.#newDay()];
-    return parts.length > 0 ? this.#withoutInterface(parts) : [];
+    return [...(parts.length > 0 ? this.#withoutInterface(parts) : []), this.#offer('home')];
   }
 
   /** Who moves in the task's page is there from now on, whether it is played or not. */
@@ -53,7 +58,12 @@ export class HouseStory {
         ...(isCompletedDay ? [this.#play('day', celebrations.dayReward)] : []),
         ...this.#newDay(),
       ]),
+      this.#offer(hasLevelUp ? 'level' : 'task'),
     ];
+  }
+
+  #offer(occasion: Occasion): TaskScenario[number] {
+    return ['windows', () => this.options.offer(occasion)];
   }
 
   #play(name: string, config: ScenarioConfig): TaskScenario[number] {
