@@ -3,7 +3,7 @@ import { Camera } from '#engine/drawing/Camera';
 import type { Node } from '#engine/nodes/Node';
 import { tree } from '#engine/scenes/tree';
 import { stateBuilders } from '../house/states/stateBuilders';
-import type { MapState } from '../house/states/MapState';
+import type { MapState } from '../meta-game/house/MapMetaModule';
 import { TiledMapManager } from '../house/states/TiledMapManager';
 import { BundleResourceLoader } from '../house/world/BundleResourceLoader';
 import { StateEntityResolver } from '../house/world/StateEntityResolver';

@@ -1,7 +1,7 @@
 import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import type { MapObject, Properties, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
-import type { MapState } from '../states/MapState';
+import type { MapState } from '../../meta-game/house/MapMetaModule';
 import { entitiesBelow } from './entities';
 import { StateEntityResolver } from './StateEntityResolver';
 import { TiledMap } from './TiledMap';
@@ -45,7 +45,9 @@ function object(properties: Properties, isVisible = false): Partial<ZoneEntry> {
 }
 
 test.each(CASES)('%s', (_, part, now, next, isBuilt) => {
-  const states = (gate: number | undefined) => ({ get: (): MapState => ({ gate }) });
+  const states = (gate: number | undefined) => ({
+    get: (): MapState => (gate === undefined ? {} : { gate }),
+  });
   const accepts = new StateEntityResolver([states(now), states(next)]).resolve();
   expect(accepts({ ...entry, ...part })).toBe(isBuilt);
 });
