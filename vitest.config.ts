@@ -28,6 +28,9 @@ export default defineConfig(({ mode }) => {
             name: 'browser',
             include: [`src/**/*.browser.${kind}.ts`],
             sequence: { groupOrder: isBench ? 1 : 0 },
+            // Whole scenes are loaded and drawn, slowly where much else runs.
+            testTimeout: 180_000,
+            hookTimeout: 180_000,
             browser: {
               enabled: true,
               headless: true,

@@ -7,6 +7,7 @@ import type { Vec2 } from '#engine/geometry';
 import { finger } from '#engine/testing/finger';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
+import { WAIT } from '#system/testing/wait';
 import { exhibits } from './exhibits';
 
 const reported: unknown[] = [];
@@ -29,17 +30,17 @@ test('the menu leads to an exhibit and back', async () => {
   const { tap } = finger();
   const card = scenes.current.findComponents(Button)[0]!;
   await tap(onPage(toScreen(card.node)));
-  await vi.waitUntil(() => scenes.find('Canvas/exhibit'));
+  await vi.waitUntil(() => scenes.find('Canvas/exhibit'), WAIT);
   await pass(2);
   expect(location.hash).toBe(`#${Object.keys(exhibits)[0]}`);
   await tap(onPage(toScreen(scenes.find('Canvas/menu')!)));
-  await vi.waitUntil(() => !scenes.find('Canvas/exhibit'));
+  await vi.waitUntil(() => !scenes.find('Canvas/exhibit'), WAIT);
 });
 
 test.each(Object.keys(exhibits))('%s moves and takes touches without an error', async (key) => {
   const before = scenes.current;
   location.hash = key;
-  await vi.waitUntil(() => scenes.current !== before);
+  await vi.waitUntil(() => scenes.current !== before, WAIT);
   const exhibit = scenes.find('Canvas/exhibit')!;
   await pass(2);
   const { down, move, up, tap } = finger();

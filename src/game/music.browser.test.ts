@@ -30,4 +30,4 @@ test('the music joins without a gap: what is decoded begins and ends as it was w
     expect(difference(is.end, shouldBe.end), format).toBeLessThan(0.2);
     expect(difference(is.beginning, shouldBe.beginning), format).toBeLessThan(0.2);
   }
-}, 60_000);
+});

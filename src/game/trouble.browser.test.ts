@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { WAIT } from '#system/testing/wait';
 
 const frame = document.createElement('iframe');
 afterEach(() => frame.remove());
@@ -19,7 +20,7 @@ test.each([
   ['the start fails later', '>await Promise.reject(new Error("Asset could not be loaded"))'],
 ])('the page says so when %s, and offers a new try', async (_, module) => {
   const trouble = await open(module);
-  await vi.waitUntil(() => trouble.open);
+  await vi.waitUntil(() => trouble.open, WAIT);
   expect(trouble.querySelector('button')!.checkVisibility()).toBe(true);
 });
 

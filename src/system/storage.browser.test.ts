@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type * as storage from './storage';
 import { deviceStore, memoryStore } from './storage';
+import { WAIT } from './testing/wait';
 
 const stores = [
   ['the device', deviceStore],
@@ -47,6 +48,6 @@ test('the program that opened the store before hears that another one has taken 
   const [first, second] = [vi.fn(), vi.fn()];
   deviceStore.claim(first);
   other.claim(second);
-  await vi.waitFor(() => expect(first).toHaveBeenCalledOnce());
+  await vi.waitFor(() => expect(first).toHaveBeenCalledOnce(), WAIT);
   expect(second).not.toHaveBeenCalled();
 });

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { system } from '#system/system';
+import { WAIT } from '#system/testing/wait';
 import { audio } from './audio';
 import { AudioClip } from './AudioClip';
 
@@ -51,7 +52,7 @@ test('before any gesture a sound counts as playing and stands at its start; the 
   expect(finished).not.toHaveBeenCalled();
 
   await userEvent.click(document.body);
-  await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce());
+  await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce(), WAIT);
   expect(audio.isPlaying(id)).toBe(false);
 });
 
@@ -80,7 +81,7 @@ test('a hidden page is silent, and its sounds go on where they were', async () =
   expect([audio.currentTime(id), audio.currentTime(late)]).toEqual([time, 0]);
   expect(finished).not.toHaveBeenCalled();
   system.emit('show');
-  await vi.waitFor(() => expect(audio.isPlaying(late)).toBe(false));
+  await vi.waitFor(() => expect(audio.isPlaying(late)).toBe(false), WAIT);
   expect(finished).toHaveBeenCalledOnce();
 });
 

@@ -1,3 +1,4 @@
+import { WAIT } from '#system/testing/wait';
 import { block, openPicture } from '../testing/picture';
 import { finger } from '../testing/finger';
 import { beforeEach, expect, test, vi } from 'vitest';
@@ -205,11 +206,11 @@ test('a tap stays a tap when the page changes its height under the finger', asyn
   host.style.height = '400px';
   // The finger rests, but the lower edge of the canvas, from which positions are counted, is 100 units lower now.
   await move({ x: 101, y: 250 });
-  await vi.waitUntil(() => screen.visible.height === 400);
+  await vi.waitUntil(() => screen.visible.height === 400, WAIT);
   await move({ x: 102, y: 250 });
   await up({ x: 102, y: 250 });
   host.style.height = '300px';
-  await vi.waitUntil(() => screen.visible.height === 300);
+  await vi.waitUntil(() => screen.visible.height === 300, WAIT);
   expect([said(), drags]).toEqual([
     ['start item', 'move item', 'move item', 'end item'],
     [false, false],

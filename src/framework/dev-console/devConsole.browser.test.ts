@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { WAIT } from '#system/testing/wait';
 import { ActionDevConsoleCommand, InputCallbackDevConsoleCommand } from './DevConsoleCommand';
 import { DevConsole } from './DevConsole';
 import type { MenuItems } from './MenuItem';
@@ -58,12 +59,12 @@ test('a command may ask for a text, which the tester may refuse', async () => {
   tap('Ask');
   expect(titles()).toEqual([]);
   press('Cancel');
-  await vi.waitFor(() => expect(titles()).toEqual(['Close', 'Ask']));
+  await vi.waitFor(() => expect(titles()).toEqual(['Close', 'Ask']), WAIT);
   tap('Ask');
   const input = panel()?.querySelector('input');
   if (input) input.value = '2';
   press('OK');
-  await vi.waitFor(() => expect(callback.mock.calls).toEqual([['2', expect.anything()]]));
+  await vi.waitFor(() => expect(callback.mock.calls).toEqual([['2', expect.anything()]]), WAIT);
   expect([titles(), warn.mock.calls.length]).toEqual([['Close', 'Ask'], 1]);
   warn.mockRestore();
 });
@@ -73,7 +74,7 @@ test('a command that needs the screen finds it free', async () => {
   const command = new ActionDevConsoleCommand({ actionManager: { run }, action: 'ShowWindow' });
   open({ show: { title: 'show', command, closeBefore: true } });
   tap('Show');
-  await vi.waitFor(() => expect(run).toHaveBeenCalledWith('ShowWindow', undefined));
+  await vi.waitFor(() => expect(run).toHaveBeenCalledWith('ShowWindow', undefined), WAIT);
 });
 
 test('players have no such menu', () => {

@@ -4,6 +4,7 @@ import { Button } from '#engine/controls/Button';
 import { bundles } from '#engine/assets/bundles';
 import { scenes } from '#engine/scenes/scenes';
 import { time } from '#system/time';
+import { WAIT } from '#system/testing/wait';
 import { sounds } from './sounds';
 
 test('a damaged sound is missing from the page, the others are there', async () => {
@@ -18,7 +19,7 @@ test('a damaged sound is missing from the page, the others are there', async () 
   const page = sounds.build();
   scenes.current.addChild(page);
   const players = () => page.findComponents(Button).length;
-  await vi.waitUntil(() => players() > 0, 10_000);
+  await vi.waitUntil(() => players() > 0, WAIT);
   clearInterval(hurry);
   time.setNow(null);
   expect(warn).toHaveBeenCalledOnce();

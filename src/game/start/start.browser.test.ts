@@ -19,6 +19,7 @@ import { screen } from '#engine/screen';
 import { finger } from '#engine/testing/finger';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { system } from '#system/system';
+import { WAIT } from '#system/testing/wait';
 import { MergeSceneComponent } from '../scenes/merge/MergeSceneComponent';
 import { services } from '../services/services';
 
@@ -49,9 +50,6 @@ async function drag(from: Cell, to: Cell): Promise<void> {
   await up(end!);
 }
 
-/** Loading is slow where much else runs. */
-const WAIT = { timeout: 30_000 };
-
 const reported: unknown[] = [];
 engine.onError = (error) => void reported.push(error);
 const warn = vi.spyOn(console, 'warn');
@@ -66,9 +64,9 @@ test('without a backend the player is told, and can start the game anew', async 
   expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
   const [panel] = show.mock.lastCall!;
   panel.findComponent(Button)!.clicks[0]!();
-  await vi.waitUntil(() => reload.mock.calls.length);
+  await vi.waitUntil(() => reload.mock.calls.length, WAIT);
   panel.destroy();
-}, 60_000);
+});
 
 test('a new player comes from the bar through the curtain to the house, and to the board', async () => {
   const di = open({ ServiceGateway: one(() => new NewPlayerGateway()) });
@@ -119,5 +117,5 @@ test('a new player comes from the bar through the curtain to the house, and to t
     ['No connection', expect.stringContaining('network'), 'Start again'],
   ]);
   window.getLayout('footer')!.node.need(Button).node.emit('click');
-  await vi.waitUntil(() => reload.mock.calls.length);
-}, 120_000);
+  await vi.waitUntil(() => reload.mock.calls.length, WAIT);
+});

@@ -11,6 +11,7 @@ import type { Node } from '#engine/nodes/Node';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { time } from '#system/time';
+import { WAIT } from '#system/testing/wait';
 import { createMoneyDash } from '../../events/createMoneyDash';
 import { EventMoneyDashConfig } from '../../events/EventMoneyDashConfig';
 import { newItems } from '../../merge/testing/newItems';
@@ -57,7 +58,7 @@ const rewardsHandler = new RewardsHandler({ resources: { take }, entities: { tak
 async function open(action: { run(): Promise<unknown> }): Promise<Node> {
   let isOpen = false;
   void action.run().then(() => (isOpen = true));
-  await vi.waitUntil(async () => (await engine.step(0.1), isOpen));
+  await vi.waitUntil(async () => (await engine.step(0.1), isOpen), WAIT);
   return windowManager.getCurrentWindow()!.node;
 }
 
