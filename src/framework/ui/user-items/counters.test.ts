@@ -1,7 +1,8 @@
 import { child, testRoot } from '#engine/testing/world';
+import { engine } from '#engine/engine';
 import { expect, test } from 'vitest';
 import { CountableUserItem } from '../../user-items/CountableUserItem';
-import { ValueComponent } from '../values/ValueComponent';
+import { AnimatedValueComponent, ValueComponent } from '../values/ValueComponent';
 import { CountableUserItemComponent } from './CountableUserItemComponent';
 import { ProgressiveUserItemComponent } from './ProgressiveUserItemComponent';
 
@@ -30,6 +31,23 @@ test('a counter follows the rewards that arrive, and never shows more than there
   }
   await counter.sub({ amount: 200 });
   expect([...shown, view.value]).toEqual([70, 80, 80, 0]);
+});
+
+test('a reward that still flies is not counted for a moment when the player gets it', async () => {
+  const node = child(testRoot(), 'counter');
+  const view = node.addComponent(Display);
+  const amountView = node.addComponent(AnimatedValueComponent, { view });
+  const counter = node.addComponent(CountableUserItemComponent, { amountView, autoSync: true });
+  const item = coins(14);
+  counter.setItem(item);
+  item.amount = 20;
+  void counter.sub({ amount: 6 });
+  const shown = new Set<number>();
+  for (let i = 0; i < 30; i++) {
+    await engine.step(0.02);
+    shown.add(view.value);
+  }
+  expect([...shown]).toEqual([14]);
 });
 
 test('the bar of a stage stays full until the next look, then begins anew', async () => {

@@ -2,6 +2,7 @@ import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import { Component } from '#engine/nodes/Component';
 import { easings } from '#engine/runs/easings';
+import type { Run } from '#engine/runs/Run';
 import { to } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { NumberFormatter } from '../formatters/NumberFormatter';
@@ -45,17 +46,21 @@ export class AnimatedValueComponent extends ValueComponent {
   /** Seconds. */
   duration = 0.5;
   #isSet = false;
+  #count: Run | null = null;
 
   getValue(): number {
     return this.view.getValue();
   }
 
   async setValue(value: number): Promise<void> {
+    // Two counts at once would show numbers that the player never had.
+    this.#count?.stop();
     if (!this.#isSet) {
       this.#isSet = true;
       return this.view.setValue(value);
     }
-    await new Tween(this).add(to(this.duration, { value }, easings.sineInOut)).start().done;
+    this.#count = new Tween(this).add(to(this.duration, { value }, easings.sineInOut)).start();
+    await this.#count.done;
   }
 
   /** Shows the number at once. */

@@ -1,7 +1,9 @@
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import type { Entity } from '#board/entities/Entity';
 import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import { SelectionSystem } from '#board/systems/selection-system/SelectionSystem';
+import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 import { nodeOf } from '#board/view/nodeOf';
 import type { Node } from '#engine/nodes/Node';
 import { callout } from '../../kit/callout';
@@ -50,18 +52,30 @@ export function deliveryPopUp(): EntityTaskPopupComponent {
 const isWaiting = (entity: Entity): boolean =>
   entity.type === 'delivery-1' && !entity.getEnabledComponent('timer');
 
-/** Shows the pop-up over a plane that the player selects. */
-export const deliveryPopUpReaction = (
-  popUp: EntityTaskPopupComponent,
+/** Shows the pop-up over a plane that the player finds on the board or selects. A tutorial needs the room. */
+export function deliveryPopUpReactions(
+  popUp: Pick<EntityTaskPopupComponent, 'parts' | 'bindTarget'>,
   state: EntityTaskInfoState,
-): ReactionTable[number][number] =>
-  reaction(SelectionSystem.STATE_SELECTION, {
-    build(selections) {
-      const entity = selections.at(-1)?.entity;
-      const isShown = entity
-        ? isWaiting(entity) && state.update(popUp.parts, { input: '', cellEntity: entity })
-        : false;
-      const show = () => void (popUp.bindTarget = isShown && entity ? nodeOf(entity) : null);
-      return [[{ animation: new FunctionAnimation(show) }]];
-    },
-  });
+): ReactionTable[number] {
+  const showOver = (find: () => Entity | null | undefined) => {
+    const show = () => {
+      const entity = find();
+      const isShown =
+        entity && isWaiting(entity) && state.update(popUp.parts, { input: '', cellEntity: entity });
+      popUp.bindTarget = isShown ? nodeOf(entity) : null;
+    };
+    return [[{ animation: new FunctionAnimation(show) }]];
+  };
+  return [
+    reaction(SelectionSystem.STATE_SELECTION, {
+      build: (selections) => showOver(() => selections.at(-1)?.entity),
+    }),
+    reaction(GridDataLoader.stateOf('tiles'), {
+      build: (grids) =>
+        showOver(
+          () => grids.flatMap((grid) => grid.placed('task')).find(({ entity }) => isWaiting(entity))?.entity,
+        ),
+    }),
+    reaction(TutorialSystem.STATE_START_TUTORIAL_STEP, { build: () => showOver(() => null) }),
+  ];
+}

@@ -11,7 +11,7 @@ import { Actions } from '../../actions/Actions';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import {
   deliveryPopUp,
-  deliveryPopUpReaction,
+  deliveryPopUpReactions,
   type EntityTaskPopupComponent,
 } from '../deliveries/deliveryPopUp';
 import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
@@ -96,7 +96,7 @@ export function followBoard(
       ),
       reaction(PopUpMessageSystem.STATE_SHOW_MESSAGE, messages.need(PopUpMessageControllerComponent)),
     ],
-    [deliveryPopUpReaction(deliveries, delivery)],
+    deliveryPopUpReactions(deliveries, delivery),
     entityInfoReactions(board.world, showInfo),
   ];
 }

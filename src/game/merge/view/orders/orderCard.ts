@@ -67,8 +67,9 @@ class GuestOrderViewComponent extends TaskViewComponent {
 const sumOf = (text: string): number =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 0);
 
-/** For the same order always the same guest, and another one for the next order of its kind. */
-const guestOf = ({ type, id }: Task): Guest => GUESTS[(sumOf(type) + sumOf(String(id)) * 5) % GUESTS.length]!;
+/** For the same order always the same guest, and another one for the next order of its kind. Each group has an order 1. */
+const guestOf = ({ type, group, id }: Task): Guest =>
+  GUESTS[(sumOf(`${type}${group}`) + sumOf(String(id)) * 5) % GUESTS.length]!;
 
 /** A plate for one wanted item. A tap on it tells where the item comes from, until the whole order is there. */
 function partView(type: string, x: number): TaskPartViewComponent {
