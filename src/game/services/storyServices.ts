@@ -1,26 +1,13 @@
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
-import type { Services } from '#core/di/Services';
-import { scenes } from '#engine/scenes/scenes';
 import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { dialogProducer } from '#framework/scenarios/producers/dialogs';
-import {
-  actionProducer,
-  eventProducer,
-  waitProducer,
-  windowProducer,
-} from '#framework/scenarios/producers/flow';
-import {
-  backdropProducer,
-  cursorProducer,
-  highlightProducer,
-  inputProducer,
-} from '#framework/scenarios/producers/guidance';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
 import { currentPresenter } from '../presenters/currentPresenter';
 import { FlyingRewards } from '../rewards/view/FlyingRewards';
-import { keyTargets, mapTargets, named, orderTargets, sceneHolders } from '../scenarios/targets';
+import { sceneParts, sceneSteps } from '../scenarios/sceneSteps';
+import { keyTargets, mapTargets, orderTargets, sceneHolders } from '../scenarios/targets';
 import { celebrations } from '../story/celebrations';
 import { conversationSteps } from '../story/conversationSteps';
 import { MapPointResolver } from '../story/StoryContext';
@@ -39,37 +26,22 @@ declare module '#core/di/Services' {
   }
 }
 
-const targetsOf = ({ WindowManager }: Services): TargetResolver =>
-  new TargetResolver([
-    orderTargets,
-    sceneHolders,
-    mapTargets,
-    named({
-      currentWindow: () => WindowManager.getCurrentWindow()?.node,
-      backdrop: () => scenes.find('Canvas/backdrop'),
-      canvas: () => scenes.find('Canvas'),
-    }),
-    keyTargets,
-  ]);
-
 /** What the game tells by itself. */
 export const storyServices = {
   ScenarioManager: one((services) => {
-    const { ActionManager, EventEmitter, I18N, WindowManager } = services;
-    const targetResolver = targetsOf(services);
+    const targetResolver = new TargetResolver([
+      orderTargets,
+      sceneHolders,
+      mapTargets,
+      sceneParts(services),
+      keyTargets,
+    ]);
     return new ScenarioManager(
       {
-        wait: waitProducer,
-        event: eventProducer(EventEmitter),
-        action: actionProducer(ActionManager),
-        window: windowProducer(WindowManager),
-        backdrop: backdropProducer,
-        highlight: highlightProducer(targetResolver),
-        input: inputProducer(targetResolver),
-        cursor: cursorProducer(targetResolver),
+        ...sceneSteps(services, targetResolver),
         dialog: dialogProducer({
-          ...{ targetResolver, translate: (key) => I18N.t(key) },
-          ...{ eventEmitter: EventEmitter, isChat: true },
+          ...{ targetResolver, translate: (key) => services.I18N.t(key) },
+          ...{ eventEmitter: services.EventEmitter, isChat: true },
         }),
         ...storyProducers({
           ...{ targetResolver, mapManager: services.MapManager },
