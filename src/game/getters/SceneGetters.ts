@@ -8,21 +8,7 @@ import type { Camera } from '#engine/drawing/Camera';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import type { Orientations } from '#framework/getters/OrientationGetter';
-import type { PresenterManager } from '#framework/presenters/PresenterManager';
-import type { Presenters } from '#framework/presenters/Presenters';
 import { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
-
-/** A presenter of the scene, which has all of them from its opening on. */
-export class PresenterGetter<Key extends keyof Presenters> implements IGetter<Presenters[Key] | null> {
-  constructor(
-    private readonly scene: IGetter<{ getPresenterManager(): PresenterManager }>,
-    private readonly key: Key,
-  ) {}
-
-  get(): Presenters[Key] | null {
-    return this.scene.get().getPresenterManager().getPresenter(this.key);
-  }
-}
 
 // ── Windows ──
 
