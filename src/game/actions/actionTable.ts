@@ -12,6 +12,7 @@ import { coinEventActions } from '../windows/coinEvent/coinEventActions';
 import { giftActions } from '../windows/gifts/giftActions';
 import { ConfirmWindowAction } from '../windows/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
+import { ShowReloadWindowAction } from '../windows/notices/ShowReloadWindowAction';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import { type ActionTable, Actions } from './Actions';
 import {
@@ -20,7 +21,6 @@ import {
   RunSceneAction,
   ToggleAudioSettingsAction,
 } from './appActions';
-import { ShowReloadWindowAction } from './ShowReloadWindowAction';
 
 /** Whatever the reason is, the only way out is to start anew. */
 const reload = {

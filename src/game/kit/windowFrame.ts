@@ -48,11 +48,3 @@ export const drawer = (height: number, ...parts: readonly Part[]): Node =>
     has(TouchBlocker),
     tree('front', { y: -20 }, ...parts),
   );
-
-export interface WindowOptions extends RoofOptions, Partial<Node> {
-  drawer?: Node;
-}
-
-/** The usual window: a little house with a title on its roof. */
-export const windowFrame = ({ drawer: below, ...header }: WindowOptions, ...content: readonly Node[]): Node =>
-  column({ gap: -48 }, roof(header), wall(...content), ...(below ? [below] : []));

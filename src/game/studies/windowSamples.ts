@@ -4,18 +4,18 @@ import { button } from '../kit/buttons';
 import { card } from '../kit/cards';
 import { field } from '../kit/fields';
 import { row } from '../kit/layouts';
-import { notice } from '../kit/notice';
-import { icon, itemPath, reward } from '../kit/pictures';
+import { itemPath, reward } from '../kit/pictures';
 import type { Click } from '../kit/pressable';
 import { signs } from '../kit/signs';
 import { text } from '../kit/texts';
-import { CONTENT_WIDTH, windowFrame } from '../kit/windowFrame';
+import { CONTENT_WIDTH } from '../kit/windowFrame';
 import { heroPortrait } from '../people/portrait';
 import { portrait } from '../people/speaker';
-import { chestHint, leaderboardScreen, type Racer } from '../windows/leaderboard';
-import { levelWindow } from '../windows/level';
+import { chestHint, leaderboardScreen, type Racer } from './designs/leaderboard';
+import { levelWindow } from './designs/level';
+import { notice } from './designs/notice';
 import type { Prize } from '../windows/Prize';
-import { type SettingsOptions, settingsWindow } from '../windows/settings';
+import { type SettingsOptions, settingsWindow } from './designs/settings';
 import {
   crystalCard,
   type Goods,
@@ -26,7 +26,8 @@ import {
   shelf,
   shelfTitle,
   shopScreen,
-} from '../windows/shop';
+} from './designs/shop';
+import { windowFrame } from './designs/windowFrame';
 
 const nothing: Click = () => {};
 const prize = (name: string, amount?: string): Prize => ({ picture: itemPath(name), amount });
@@ -147,28 +148,16 @@ const racers = NAMES.map((name, i): Racer => ({
 }));
 
 interface Sample {
-  readonly scene: 'board' | 'garden';
   readonly build: (close: Click) => Node;
   /** Covers the whole screen, so it does not grow out of a point. */
   readonly isScreen?: boolean;
 }
 
-/** The windows of the game with made-up contents. */
+/** Windows that the game is still to get, with made-up contents. Whoever builds one takes its design over from here. */
 export const windowSamples: Readonly<Record<string, Sample>> = {
-  shop: { scene: 'garden', build: shop(0), isScreen: true },
-  'shop-items': { scene: 'garden', build: shop(1), isScreen: true },
-  'network-error': {
-    scene: 'board',
-    build: (close) =>
-      notice({
-        title: 'No Connection',
-        picture: icon('resources/common/technician', 220),
-        message: "We can't reach the server. Your progress is safe. Check the connection and reload.",
-        answers: [{ words: 'Reload', click: close, face: 'blue' }],
-      }),
-  },
+  shop: { build: shop(0), isScreen: true },
+  'shop-items': { build: shop(1), isScreen: true },
   review: {
-    scene: 'garden',
     build: (close) =>
       notice({
         ...{ title: 'Do You Like It Here?', colour: 'green', close },
@@ -181,7 +170,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
       }),
   },
   settings: {
-    scene: 'garden',
     build: settings(
       {
         title: 'Settings',
@@ -194,7 +182,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
     ),
   },
   'settings-ru': {
-    scene: 'garden',
     build: settings(
       {
         title: 'Настройки',
@@ -207,7 +194,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
     ),
   },
   level: {
-    scene: 'garden',
     build: (close) =>
       levelWindow({
         ...{ title: 'Level', level: 3, experience: 40, goal: 120, answer: 'Good', close },
@@ -216,7 +202,6 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
       }),
   },
   shortage: {
-    scene: 'garden',
     build: (close) =>
       windowFrame(
         { title: 'Not Enough Yet', colour: 'green', close },
@@ -236,12 +221,10 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
       ),
   },
   'user-name': {
-    scene: 'garden',
     build: (close) =>
       windowFrame({ title: 'Your Name', close }, field('Guest'), button('OK', { click: close })),
   },
   leaderboard: {
-    scene: 'garden',
     isScreen: true,
     build: (close) =>
       leaderboardScreen(

@@ -2,11 +2,12 @@ import type { Node } from '#engine/nodes/Node';
 import { card } from '../../kit/cards';
 import { column, row } from '../../kit/layouts';
 import { tag } from '../../kit/marks';
-import { itemPath, reward } from '../../kit/pictures';
+import { reward } from '../../kit/pictures';
 import { text } from '../../kit/texts';
 import { CONTENT_WIDTH } from '../../kit/windowFrame';
 import type { AdventureTask, PriceEntry } from '../../tasks/AdventureTask';
 import type { Reward } from '../../rewards/Reward';
+import { prizeOf } from '../Prize';
 import { drawnLayout } from '../templates/drawnLayout';
 import { priceSign, workSign } from './taskListLayout';
 
@@ -22,14 +23,10 @@ function priceTag(price: PriceEntry, has: number): Node {
   return tag(words, { sign: priceSign(price), size: 40, isReady, height: 68 });
 }
 
-const rewardCard = ({ type, name, amount = 1 }: Reward): Node => {
-  const path = type === 'entities' ? itemPath(name) : priceSign({ type, name, amount });
-  return card(
-    'gold',
-    { width: 150, height: 150 },
-    reward(path, { size: 104, y: 6, ...(amount > 1 && { amount: `x${amount}` }) }),
-  );
-};
+function rewardCard(given: Reward): Node {
+  const { picture, amount } = prizeOf(given);
+  return card('gold', { width: 150, height: 150 }, reward(picture, { amount, size: 104, y: 6 }));
+}
 
 /** One task: what it is, what it costs and what it brings. */
 export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, amountOf }) =>

@@ -5,11 +5,11 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { startAgain } from '../actions/startAgain';
-import { button } from '../kit/buttons';
-import { column, covering, whenSized } from '../kit/layouts';
-import { icon } from '../kit/pictures';
-import { text } from '../kit/texts';
+import { startAgain } from '../../actions/startAgain';
+import { button } from '../../kit/buttons';
+import { column, covering, whenSized } from '../../kit/layouts';
+import { icon } from '../../kit/pictures';
+import { text } from '../../kit/texts';
 
 export interface ReloadReason {
   readonly title: string;

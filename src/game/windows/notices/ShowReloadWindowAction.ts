@@ -1,11 +1,8 @@
 import { bundles } from '#engine/assets/bundles';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
-import {
-  ShowHelpWindowAction,
-  type ShowHelpWindowActionOptions,
-} from '../windows/notices/ShowHelpWindowAction';
-import { reloadPanel, type ReloadReason } from '../windows/reloadPanel';
+import { reloadPanel, type ReloadReason } from './reloadPanel';
+import { ShowHelpWindowAction, type ShowHelpWindowActionOptions } from './ShowHelpWindowAction';
 
 export interface ShowReloadWindowActionOptions extends ShowHelpWindowActionOptions {
   /** For as long as there are no pictures of windows. */

@@ -1,8 +1,9 @@
 import type { Node } from '#engine/nodes/Node';
-import { button, type ButtonOptions } from './buttons';
-import { row } from './layouts';
-import { text, type Words } from './texts';
-import { CONTENT_WIDTH, windowFrame, type WindowOptions } from './windowFrame';
+import { button, type ButtonOptions } from '../../kit/buttons';
+import { row } from '../../kit/layouts';
+import { text, type Words } from '../../kit/texts';
+import { CONTENT_WIDTH } from '../../kit/windowFrame';
+import { windowFrame, type WindowOptions } from './windowFrame';
 
 export interface Answer extends ButtonOptions {
   words: Words;

@@ -1,14 +1,15 @@
 import type { Node } from '#engine/nodes/Node';
 import { picture } from '#engine/scenes/tree';
-import { bar } from '../kit/bars';
-import { button } from '../kit/buttons';
-import { card } from '../kit/cards';
-import { row } from '../kit/layouts';
-import { reward } from '../kit/pictures';
-import type { Click } from '../kit/pressable';
-import { text, type Words } from '../kit/texts';
-import { CONTENT_WIDTH, windowFrame } from '../kit/windowFrame';
-import type { Prize } from './Prize';
+import { bar } from '../../kit/bars';
+import { button } from '../../kit/buttons';
+import { card } from '../../kit/cards';
+import { row } from '../../kit/layouts';
+import { reward } from '../../kit/pictures';
+import type { Click } from '../../kit/pressable';
+import { text, type Words } from '../../kit/texts';
+import { CONTENT_WIDTH } from '../../kit/windowFrame';
+import { windowFrame } from './windowFrame';
+import type { Prize } from '../../windows/Prize';
 
 export interface LevelOptions {
   title: Words;
