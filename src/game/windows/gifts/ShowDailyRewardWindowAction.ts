@@ -15,8 +15,13 @@ export interface ShowDailyRewardWindowOptions
   readonly rewards: DailyRewards;
 }
 
-/** Lets the player take what the day brings. While there is something to take, that is the only way on. */
+/** Lets the player take what the day brings, if there is something to take. That is the only way on. */
 export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyRewardWindowOptions> {
+  override async run(): Promise<void> {
+    // It may have been taken since the window was asked for.
+    if (this.options.dailyReward.hasReward()) await super.run();
+  }
+
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { dailyReward, longEntryReward, rewards } = this.options;
     const content = window.getLayout('content');
@@ -29,7 +34,7 @@ export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyR
       content.setContent({ visits: visits + 1, isTaken: true });
       inBackground(payFromWindow(claimed.longEntry, content.node, this.options));
     };
-    window.setButtonCloseActive(!dailyReward.hasReward());
+    window.setButtonCloseActive(false);
     content.setContent({
       days: rewards.days,
       today: dailyReward.getRewardIndex(),

@@ -7,13 +7,11 @@ import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { Actions } from '../../actions/Actions';
 import { currentPresenter } from '../../presenters/currentPresenter';
 import { DailyRewards } from '../../rewards/DailyRewards';
-import { FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
+import { awaitsFirstReward, FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
 import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
 
 const module = <Key extends ModuleKey>(key: Key) =>
   fresh(({ MetaGameManager }: Services) => new MetaModuleGetter(MetaGameManager, key).get());
-
-const dailyModules = { dailyReward: module('dailyReward'), longEntryReward: module('longEntryReward') };
 
 /** What waits for the player, in the order in which it is shown. */
 type Waiting = readonly (readonly [action: Actions, isDue: (modules: MetaModules) => boolean])[];
@@ -41,6 +39,7 @@ const oneByOne = (waiting: Waiting) =>
 
 const waiting: Waiting = [
   [Actions.ShowDailyRewardWindow, ({ dailyReward }) => dailyReward.hasReward()],
+  [Actions.FirstShowDailyRewardWindow, awaitsFirstReward],
   [
     Actions.ShowMoneyDashAnnouncementWindow,
     ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'soon' && !moneyDash.getState('soon').getValue(),
@@ -53,7 +52,7 @@ const waiting: Waiting = [
 /** What the player is given, and when it is offered. */
 export const giftActions = {
   [Actions.ShowDailyRewardWindow]: DI.instance(ShowDailyRewardWindowAction, {
-    ...dailyModules,
+    ...{ dailyReward: module('dailyReward'), longEntryReward: module('longEntryReward') },
     windowManager: DI.cfg('WindowManager'),
     window: 'DailyReward',
     rewards: fresh(
@@ -68,9 +67,8 @@ export const giftActions = {
     backdropManager: DI.cfg('BackdropManager'),
   }),
   [Actions.FirstShowDailyRewardWindow]: DI.instance(FirstShowDailyRewardAction, {
-    ...dailyModules,
+    dailyReward: module('dailyReward'),
     actionManager: DI.cfg('ActionManager'),
-    userManager: DI.cfg('UserManager'),
   }),
   /** When the house is entered for the first time in a run of the program. */
   [Actions.ShowWindowsOnLoad]: oneByOne(waiting),
