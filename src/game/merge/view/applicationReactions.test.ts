@@ -1,0 +1,34 @@
+import { expect, test, vi } from 'vitest';
+import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { Actions } from '../../actions/Actions';
+import type { ShowSelectItemWindowOptions } from '../../windows/board/ShowSelectItemWindowAction';
+import type { Board } from '../testing/Board';
+import { createBoard } from '../testing/createBoard';
+import { storeWith } from '../testing/storeWith';
+import { applicationReactions } from './applicationReactions';
+
+test('a chest gives the player what they have chosen', async () => {
+  const runAction = vi.fn<(name: Actions, options?: ShowSelectItemWindowOptions) => void>();
+  const board: Board = await createBoard({
+    store: storeWith({ '0:0': 'choice-item-box-1' }),
+    createScreen: () => ({
+      Reactions: applicationReactions({
+        eventEmitter: new EventEmitter(),
+        runAction,
+        input: (type, data) => void board.input(type, data),
+      }),
+    }),
+  });
+  const [cell, entity] = [board.grid.getCell(0, 0)!, board.item(0, 0)!];
+  await board.input(SelectEntityProbabilityInputHandler.INPUT_TYPE_SELECT_ENTITY_PROBABILITY, {
+    cell,
+    entity,
+  });
+  const [name, { choice, select, confirm } = {}] = runAction.mock.calls[0]!;
+  expect(name).toBe(Actions.ShowSelectItemWindowAction);
+  const chosen = choice!.entities[1]!;
+  select!(chosen);
+  confirm!();
+  expect(board.grid.placed('merge').map(({ entity }) => entity.type)).toEqual([chosen]);
+});
