@@ -16,10 +16,7 @@ export interface UIPresenterOptions {
   readonly visible?: boolean;
 }
 
-/**
- * A layer of the scene's interface. Who hides it also shows it again: it comes back with the last of them. A layer that
- * is shown while it is still on its way out stays, and overlooks the next time that it is hidden.
- */
+/** A layer of the scene's interface. Who hides it also shows it again: it comes back with the last of them. */
 export class UIPresenter implements Presenter<UIPresenterOptions> {
   /** How many have hidden it, below zero. */
   #count = 0;
@@ -39,7 +36,7 @@ export class UIPresenter implements Presenter<UIPresenterOptions> {
   }
 
   async hide(duration?: number): Promise<void> {
-    if (this.#count === 0) await this.layer.get().hide(duration);
     this.#count--;
+    if (this.#count === -1) await this.layer.get().hide(duration);
   }
 }

@@ -49,10 +49,30 @@ test('what arrives at a counter rings the longer the more it is; crystals are he
   expect(heard).toEqual([...rings, 'rubyBuy 1000', 'buttonClick 1000']);
 });
 
-test('a layer that was hidden twice comes back when both have shown it', async () => {
+function createLayer() {
   const node = child(testRoot(), 'widgets');
   const element = node.addComponent(UIAnimationComponent, { type: 'fadeOut' });
-  const layer = new UIPresenter(new ValueGetter(node.addComponent(UIController, { uiElements: [element] })));
+  const controller = node.addComponent(UIController, { uiElements: [element] });
+  return { node, layer: new UIPresenter(new ValueGetter(controller)) };
+}
+
+test('a layer that is shown while it is still on its way out can be hidden again', async () => {
+  const { node, layer } = createLayer();
+  const pass = async () => {
+    for (let i = 0; i < 20; i++) await engine.step(0.1);
+  };
+  void layer.hide(0.3);
+  await engine.step(0.1);
+  void layer.show(0.3);
+  await pass();
+  expect(node.opacity).toBe(255);
+  void layer.hide(0.3);
+  await pass();
+  expect(node.opacity).toBe(0);
+});
+
+test('a layer that was hidden twice comes back when both have shown it', async () => {
+  const { node, layer } = createLayer();
   await layer.init({ visible: false });
   await layer.init({ visible: true });
   const seen: number[] = [];
