@@ -12,8 +12,8 @@ const roundabout = (id: string, [u, v]: Place, reach: number): Stop[] => [
 /** Where the taxi goes, by zone. All other places follow from the things that stand there. */
 export const stops: Readonly<Record<string, readonly Stop[]>> = {
   lane: [
-    ['garden_away_start', 'taxi', [19, 2.5]],
-    ['gate_sign', 'taxi', [8.5, 3]],
+    ['garden_away_start', 'taxi', [19, 4]],
+    ['gate_sign', 'taxi', [8.2, 4.3]],
   ],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };
