@@ -11,11 +11,17 @@ function find<T extends string>(list: readonly T[], word: string | undefined, ro
   return found;
 }
 
+/** "3" is a band of the economy, "=10" so many coins; anything else is the item that the story needs. */
 function readPrice(text: string): Task['price'] {
   if (/^[1-5]$/.test(text)) return { band: Number(text) };
   return text.startsWith('=') ? { coins: Number(text.slice(1)) } : { piece: text };
 }
 
+/**
+ * "4 | 2 | gardening | gate_ivy | =50 | Peel the ivy | Снять плющ": its number, the tasks that must be done before it,
+ * the kind of work, the thing of the map that it changes ("@gate" only stands there), its price, its title, and the name
+ * of a scenario if it has one of its own.
+ */
 function readTask(row: string): Task {
   const cells = row.split('|').map((cell) => cell.trim());
   const [id, parents = '-', icon, thing = '', price = '', en = '', ru = '', scenario] = cells;
