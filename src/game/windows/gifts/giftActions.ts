@@ -67,7 +67,8 @@ export const giftActions = {
     backdropManager: DI.cfg('BackdropManager'),
   }),
   [Actions.FirstShowDailyRewardWindow]: DI.instance(FirstShowDailyRewardAction, {
-    dailyReward: module('dailyReward'),
+    ...{ dailyReward: module('dailyReward'), longEntryReward: module('longEntryReward') },
+    userLevel: module('userLevel'),
     actionManager: DI.cfg('ActionManager'),
   }),
   /** When the house is entered for the first time in a run of the program. */
