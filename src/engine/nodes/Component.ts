@@ -1,8 +1,8 @@
 import { attempt, errors, watch } from '../errors';
 import { frames } from '../frames';
 import { stopRuns } from '../runs/Run';
-import type { Listeners } from './Listeners';
 import type { Node } from './Node';
+import type { NodeEvents } from './NodeEvents';
 import { type ScheduleOptions, Schedules } from './Schedules';
 
 /** A class of components that can be searched for; it may be abstract. */
@@ -24,7 +24,9 @@ interface Life {
   /** Calls the remaining hooks and removes the component's schedules, listeners and runs. */
   end(component: Component): void;
   /** Remembers where the component listens, so that its listeners are removed when it is destroyed. */
-  listens(component: Component, listeners: Listeners): void;
+  listens(component: Component, node: NodeEvents): void;
+  /** Forgets a node that is destroyed. */
+  forgets(component: Component, node: NodeEvents): void;
 }
 
 export let life: Life;
@@ -44,7 +46,7 @@ export abstract class Component {
   #isStarted = false;
   #isDestroyed = false;
   #schedules: Schedules | null = null;
-  #heard: Set<Listeners> | null = null;
+  #heard: Set<NodeEvents> | null = null;
 
   /** Runs once, when the node is active in the running scene for the first time. */
   onLoad?(): void | Promise<void>;
@@ -93,11 +95,14 @@ export abstract class Component {
         if (component.#isLoaded && component.onDestroy) attempt(component.onDestroy, component);
         component.onRelease?.();
         component.#schedules?.remove();
-        for (const listeners of component.#heard ?? []) listeners.remove(undefined, undefined, component);
+        for (const node of component.#heard ?? []) node.dismiss(component);
         stopRuns(component);
       },
-      listens(component, listeners) {
-        (component.#heard ??= new Set()).add(listeners);
+      listens(component, node) {
+        (component.#heard ??= new Set()).add(node);
+      },
+      forgets(component, node) {
+        component.#heard?.delete(node);
       },
     };
 

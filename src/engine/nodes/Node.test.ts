@@ -1,4 +1,6 @@
 import { child, near, reported, testRoot } from '../testing/world';
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { Container } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { engine } from '../engine';
@@ -295,4 +297,23 @@ test.each([
 ])('%s', (_, a, b, meet) => {
   const corners = (flat: number[]) => flat.flatMap((x, i) => (i % 2 ? [] : [{ x, y: flat[i + 1]! }]));
   expect(polygonsMeet(corners(a), corners(b))).toBe(meet);
+});
+
+test('a component that listens to many nodes keeps none of them in memory after their end', async () => {
+  setFlagsFromString('--expose-gc');
+  const collectGarbage = runInNewContext('gc') as () => void;
+  const root = testRoot();
+  const listener = root.addComponent(Diary);
+  const listenTo = () => {
+    const node = child(root, 'item');
+    node.on('ring', () => node.name, listener);
+    node.once('rest', () => node.name, listener, true);
+    node.emit('rest');
+    node.destroy();
+    return new WeakRef(node);
+  };
+  const gone = listenTo();
+  await engine.step(0.1);
+  collectGarbage();
+  expect(gone.deref()).toBeUndefined();
 });

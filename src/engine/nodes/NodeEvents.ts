@@ -8,6 +8,8 @@ export const heard = { siblingOrder: false };
 export abstract class NodeEvents {
   #ordinary: Listeners | null = null;
   #capture: Listeners | null = null;
+  /** The components that have subscribed. Each side forgets the other when it is destroyed. */
+  #audience: Set<Component> | null = null;
 
   abstract readonly isValid: boolean;
 
@@ -44,10 +46,19 @@ export abstract class NodeEvents {
     if (type === 'sibling-order') heard.siblingOrder = true;
     const listeners = capture ? (this.#capture ??= new Listeners()) : (this.#ordinary ??= new Listeners());
     listeners.add(type, fn, owner, once);
-    if (owner instanceof Component) life.listens(owner, listeners);
+    if (!(owner instanceof Component)) return;
+    (this.#audience ??= new Set()).add(owner);
+    life.listens(owner, this);
+  }
+
+  /** Removes all listeners of a component that is destroyed. */
+  dismiss(component: Component): void {
+    this.off(undefined, undefined, component);
+    this.#audience?.delete(component);
   }
 
   protected dropListeners(): void {
-    this.#ordinary = this.#capture = null;
+    for (const component of this.#audience ?? []) life.forgets(component, this);
+    this.#audience = this.#ordinary = this.#capture = null;
   }
 }
