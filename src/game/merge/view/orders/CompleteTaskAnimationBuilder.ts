@@ -27,7 +27,10 @@ export interface CompleteTaskOptions {
   rewards: FlyingRewards;
 }
 
-/** The items fly to their plates, the guest pays and goes. The board goes on meanwhile. */
+/**
+ * The items fly to their plates, the guest pays and goes. The board goes on meanwhile. The rules leave the nodes of the
+ * items to this builder, so it destroys them, flown or not.
+ */
 export class CompleteTaskAnimationBuilder implements GameActionBuilder<CompletedOrder> {
   constructor(private readonly options: CompleteTaskOptions) {}
 
@@ -36,7 +39,10 @@ export class CompleteTaskAnimationBuilder implements GameActionBuilder<Completed
   #complete({ task, entities }: CompletedOrder): readonly AnimationData[] {
     const { collection, rewards } = this.options;
     const view = collection.getTaskView(task);
-    if (!view) return [];
+    if (!view) {
+      for (const entity of entities) nodeOf(entity)?.destroy();
+      return [];
+    }
     view.node.touchPaused = true;
     for (const reward of task.reward) rewards.hold(reward);
     const flights = deliveries(view, entities);
@@ -59,7 +65,11 @@ function deliveries(view: TaskViewComponent, entities: readonly Entity[]): reado
   return entities.flatMap((target): AnimationData[] => {
     const node = nodeOf(target);
     const plate = view.getPartViews(target.type).find((part) => !taken.has(part.node))?.node;
-    if (!node || !plate) return [];
+    if (!node) return [];
+    if (!plate) {
+      node.destroy();
+      return [];
+    }
     const place = taken.size;
     taken.add(plate);
     const sprite = spriteNodeOf(target);
@@ -84,11 +94,11 @@ function deliveries(view: TaskViewComponent, entities: readonly Entity[]): reado
           )
         : new FadeAnimation(plate);
     const accept = new AcceptAnimation(view.contentNode, { scale: 0.94 });
-    const animation = new ChainAnimation([
-      new FunctionAnimation(leave),
-      flight,
-      new GroupAnimation([collapse, accept]),
-    ]);
-    return [{ target, animation: unawaited(animation) }];
+    const animation = unawaited(
+      new ChainAnimation([new FunctionAnimation(leave), flight, new GroupAnimation([collapse, accept])]),
+    );
+    const remove = () => node.destroy();
+    animation.settled.then(remove, remove);
+    return [{ target, animation }];
   });
 }

@@ -96,6 +96,6 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   expect(seen()).toEqual([false, false]);
   await pass(3.5);
   await Promise.all(animations.map(({ animation }) => animation.settled));
-  expect([collection.getTasks(), coins]).toEqual([[next], 5]);
+  expect([collection.getTasks(), coins, layer.children]).toEqual([[next], 5, []]);
   expect(left(next)).toBeCloseTo(place);
 });
