@@ -4,41 +4,11 @@ import { seededRandom, setRandom } from '#system/random';
 import { figure, timeOf } from '#system/testing/figures';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { createBoard } from './testing/createBoard';
-import { storeWith } from './testing/storeWith';
+import { fullBoard } from './testing/fullBoard';
 
-/** The items of a player in the second week, by family and level. They leave one cell free. */
-const items: Readonly<Record<string, readonly number[]>> = {
-  'tool-sculpt': [1, 1, 4, 10],
-  'shipping-box': [6, 3, 4, 5],
-  'tool-box': [6],
-  'fridge-box': [3, 5],
-  'garden-box': [2, 3, 5],
-  'souvenir-box': [1, 4, 5],
-  'palm-box': [3, 4, 5],
-  'diving-box': [2, 5],
-  'foodtruck-box': [2, 3],
-  delivery: [1],
-  chest: [1],
-  'diving-equip': [1, 3, 6],
-  'diving-underwater': [1, 2, 3],
-  'fridge-drink': [1, 2, 4],
-  'fridge-food': [5, 7],
-  'garden-seedbag': [1, 2, 3],
-  'garden-tool': [2, 10],
-  'palm-coconut': [2, 3],
-  'seedbag-flowers': [1, 2, 4],
-  'shipping-antiques': [1, 2, 5, 6, 7, 9],
-  'shipping-jewelry': [1],
-  'souvenir-gift': [4, 5, 6, 7],
-  'tool-dye': [2, 5],
-  energy: [1, 2],
-};
-
-const types = Object.entries(items).flatMap(([line, levels]) => levels.map((level) => `${line}-${level}`));
-const places = Object.fromEntries(types.map((type, i) => [`${Math.floor(i / 7)}:${i % 7}`, type]));
 setRandom(seededRandom('speed'));
 
-const open = () => createBoard({ store: storeWith(places, { orders: { base: { group: 20 } } }) });
+const open = () => createBoard({ store: fullBoard() });
 const board = await open();
 const { grid, player, game } = board;
 const energy = { spec: UserItemSpec.Resources, name: UserItemName.Energy, amount: 1e9 };
