@@ -31,7 +31,10 @@ export class ExecuteTaskAction extends Action {
     const { sceneManager, tasks, task } = this.options;
     if (!findMap(this.options)) {
       // The interface comes when the task has been shown.
-      const presenters = { UI: { visible: false }, TaskMark: { visible: false } };
+      const presenters = {
+        ...{ UI: { visible: false }, TaskMark: { visible: false } },
+        TaskScenario: { isWelcome: false },
+      };
       const strategyName = SceneLoaderStrategyName.Curtain;
       await sceneManager.loadScene(SceneName.Main, { presenters }, [], { strategyName });
       await new Promise<void>((go) => later(go, ARRIVAL));

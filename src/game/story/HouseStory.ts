@@ -1,4 +1,4 @@
-import type { ScenarioConfig } from '#framework/scenarios/Scenario';
+import type { Play, ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { Autosave } from '#framework/storage/Autosave';
@@ -7,13 +7,17 @@ import type { ConversationProvider } from '../conversations/ConversationProvider
 import type { TaskScenario } from '../house/presenters/TaskScenarioPresenter';
 import type { UserLevelMetaModule } from '../levels/UserLevelMetaModule';
 import type { CompletedTask, TaskMetaModule } from '../meta-game/house/TaskMetaModule';
+import { type AdventureTask, CollectionKeys } from '../tasks/AdventureTask';
 import { celebrations } from './celebrations';
 import type { StoryTeller } from './StoryTeller';
 
 export interface HouseStoryOptions {
   readonly teller: Pick<StoryTeller, 'tell'>;
   readonly scenarios: ScenarioManager;
-  readonly tasks: Pick<TaskMetaModule, 'getTaskDayState' | 'getTaskState' | 'startDay'>;
+  readonly tasks: Pick<
+    TaskMetaModule,
+    'getCollection' | 'getTaskDayState' | 'getTaskState' | 'startDay' | 'startTask'
+  >;
   readonly userLevel: Pick<UserLevelMetaModule, 'hasLevelUp' | 'resetState'>;
   readonly autosave: Pick<Autosave, 'save'>;
   /** What is said at moments that belong to no task. */
@@ -39,27 +43,39 @@ export class HouseStory {
     if (totalCount === 0) return [];
     const isNew = day === 1 && completedCount === 0;
     const arrival: TaskScenario = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
-    const parts = [...arrival, ...this.#newDay()];
+    const parts = [...arrival, ...this.#newDay(), ...this.#newStory()];
     return [...(parts.length > 0 ? this.#withoutInterface(parts) : []), this.#offer('home')];
   }
 
   /** Who moves in the task's page is there from now on, whether it is played or not. */
   afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): TaskScenario {
-    const { teller, userLevel, autosave } = this.options;
+    const { userLevel, autosave } = this.options;
     const hasLevelUp = userLevel.hasLevelUp();
     userLevel.resetState();
-    const tell = teller.tell(task.scenario ?? USUAL, task, run, USUAL);
     return [
       ['save', () => inBackground(autosave.save())],
       ...this.#withoutInterface([
-        ['story', tell],
+        ['story', this.#storyOf(task, run)],
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
         ...(hasLevelUp ? [this.#play('level', celebrations.levelUp)] : []),
         ...(isCompletedDay ? [this.#play('day', celebrations.dayReward)] : []),
         ...this.#newDay(),
+        ...this.#newStory(),
       ]),
       this.#offer(hasLevelUp ? 'level' : 'task'),
     ];
+  }
+
+  /** If it cannot be told, the player sees at least what has changed. */
+  #storyOf(task: AdventureTask, run: ScenarioRun): Play {
+    const { teller, scenarios } = this.options;
+    try {
+      return teller.tell(task.scenario ?? USUAL, task, run, USUAL);
+    } catch (error) {
+      console.warn(`The story of task ${task.id} cannot be told:`, error);
+      const change = scenarios.createScenario([[{ type: 'map', state: task.entityStates }]], run);
+      return () => change.run();
+    }
   }
 
   #offer(occasion: Occasion): TaskScenario[number] {
@@ -91,6 +107,19 @@ export class HouseStory {
       await this.#tell(`start_day_${day}`, run);
     };
     return [['new day', begin]];
+  }
+
+  /** The board is to make a piece for somebody, who tells why. */
+  #newStory(): TaskScenario {
+    const { tasks } = this.options;
+    const stories = tasks.getCollection(CollectionKeys.Delivery);
+    const page = stories.getCurrentTask()?.scenarioStart;
+    if (!page || stories.isStarted()) return [];
+    const begin = async (run: ScenarioRun) => {
+      tasks.startTask(CollectionKeys.Delivery);
+      await this.#tell(page, run);
+    };
+    return [['new story', begin]];
   }
 
   async #tell(name: string, run: ScenarioRun): Promise<void> {

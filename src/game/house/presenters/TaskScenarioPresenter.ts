@@ -23,21 +23,24 @@ export interface TaskScenarioPresenterOptions {
 }
 
 /** Shows the player what a finished task has changed. The task counts as done when that is over, or the scene is left. */
-export class TaskScenarioPresenter implements Presenter {
+export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: boolean }> {
   readonly #options: TaskScenarioPresenterOptions;
   readonly #runs = new Set<ScenarioRun>();
   #isEnabled = true;
+  #isWelcome = true;
 
   constructor(options: TaskScenarioPresenterOptions) {
     this.#options = options;
   }
 
-  async init(): Promise<void> {
+  /** Who comes to see a task done is not welcomed: the two would play at once. */
+  async init({ isWelcome = true }: { readonly isWelcome?: boolean } = {}): Promise<void> {
+    this.#isWelcome = isWelcome;
     this.#options.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
   }
 
   async run(): Promise<void> {
-    const welcome = this.#options.createWelcome();
+    const welcome = this.#isWelcome ? this.#options.createWelcome() : [];
     if (this.#isEnabled && welcome.length > 0) inBackground(this.#play(welcome, this.#options.createRun()));
   }
 
