@@ -2,6 +2,7 @@ import type { EventEmitter } from '#core/events/EventEmitter';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { Presenter } from '#framework/presenters/Presenter';
 import { isDone } from '#framework/shop/purchaseActions';
+import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { InventoryMetaModuleAdapter } from '../merge/inventory/InventoryMetaModuleAdapter';
 import { InventoryMetaModule } from '../meta-game/board/InventoryMetaModule';
 import { nextSlotOf } from '../offers/nextSlotOf';
@@ -19,6 +20,8 @@ export interface InventoryPresenterOptions {
   readonly offers: MetaModules['offers'];
   readonly view: InventorySlotViewComponent;
   readonly eventEmitter: EventEmitter;
+  /** The bag comes with a level. */
+  readonly userItems: UserItemManager;
   readonly buy: (product: Product) => Promise<unknown>;
 }
 
@@ -29,18 +32,20 @@ export class InventoryPresenter implements Presenter {
   constructor(private readonly options: InventoryPresenterOptions) {}
 
   async init(): Promise<void> {
-    const { inventory, eventEmitter } = this.options;
+    const { inventory, eventEmitter, userItems } = this.options;
     for (const event of [EVENT_ADD_ENTITY, EVENT_ADD_SLOT, EVENT_TAKE_ENTITY])
       inventory.events.on(event, this.#update, this);
     inventory.events.on(EVENT_ADD_ENTITY, () => !inventory.hasFreeSlot() && this.#offer(), this);
     eventEmitter.on(InventoryMetaModuleAdapter.EVENT_NO_ADD, this.#offer, this);
+    userItems.on(`${UserItemManager.EVENT_CHANGE}:resources:level`, this.#update, this);
     this.#update();
   }
 
   release(): void {
-    const { inventory, eventEmitter } = this.options;
+    const { inventory, eventEmitter, userItems } = this.options;
     inventory.events.remove(null, null, this);
     eventEmitter.remove(null, null, this);
+    userItems.remove(null, null, this);
   }
 
   #update(): void {

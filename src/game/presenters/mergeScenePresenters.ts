@@ -18,6 +18,7 @@ export const mergeScenePresenters = (services: Services): PresenterTable => ({
     offers: new MetaModuleGetter(services.MetaGameManager, 'offers').get(),
     view: new ComponentGetter(InventorySlotViewComponent).get(),
     eventEmitter: services.EventEmitter,
+    userItems: services.UserManager.getCurrentUser().items,
     buy: (product) => services.ActionManager.run(Actions.CheckApplicationPurchase, { product }),
   }),
   UI: new UIPresenter(new ComponentGetter(UIController)),

@@ -10,7 +10,9 @@ import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { button, roundButton } from '../../kit/buttons';
 import { covering } from '../../kit/layouts';
+import { EventScreenActions } from '../../configs/EventScreenActions';
 import { AppearanceAnimationComponent } from '../../ui/appearance/AppearanceAnimationComponent';
+import { EventComponent } from '../../ui/buttons/EventComponent';
 import { ScrollStopPropagationComponent } from '../../ui/scrolling/ScrollStopPropagationComponent';
 import { talkPictures } from '../heroes';
 import { ChatDialogComponent } from './ChatDialogComponent';
@@ -33,12 +35,14 @@ function conversation(): Node {
     { key: 'skipConversation' },
     { face: 'blue', width: 190, height: 88, size: 30 },
     aligned({ left: 8, bottom: 12 }),
+    has(EventComponent, { sender: EventScreenActions.ConversationSkip }),
   );
   skip.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.2, hideOnLoad: true });
   const next = roundButton(
     'next',
     { size: 96 },
     aligned({ right: 8, bottom: 8 }),
+    has(EventComponent, { sender: EventScreenActions.ConversationNext }),
     has(AppearanceAnimationComponent, { showClip: popUp, hideClip: fade, hideOnLoad: true }),
   );
 

@@ -1,12 +1,14 @@
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, forever, seq } from '#engine/runs/steps';
-import { picture } from '#engine/scenes/tree';
+import { has, picture } from '#engine/scenes/tree';
+import { EventScreenActions } from '../../configs/EventScreenActions';
 import { tag } from '../../kit/marks';
 import { icon } from '../../kit/pictures';
 import { pressable } from '../../kit/pressable';
 import { signs } from '../../kit/signs';
 import type { AdventureTask } from '../../tasks/AdventureTask';
+import { EventComponent } from '../../ui/buttons/EventComponent';
 
 /** What kind of work it is, and its price. One that can be paid hops. */
 export function markLook(
@@ -19,6 +21,7 @@ export function markLook(
     `house/mark${isReady ? '-ready' : ''}`,
     { anchorY: 0 },
     pressable(click),
+    has(EventComponent, { sender: EventScreenActions.Task }),
     icon(`house/tasks/${work}`, 72, { y: 96 }),
   );
   // Stories ask for a piece that the board makes, and come up when it is there.

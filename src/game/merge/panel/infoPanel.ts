@@ -4,6 +4,7 @@ import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { TimerComponent } from '#framework/ui/TimerComponent';
+import { EventScreenActions } from '../../configs/EventScreenActions';
 import { bar } from '../../kit/bars';
 import { bareButton, type ButtonFace } from '../../kit/buttons';
 import { row, shrunkInto } from '../../kit/layouts';
@@ -12,6 +13,7 @@ import { icon } from '../../kit/pictures';
 import { pressable } from '../../kit/pressable';
 import { signs } from '../../kit/signs';
 import { paragraph, text } from '../../kit/texts';
+import { EventComponent } from '../../ui/buttons/EventComponent';
 import {
   ButtonEntityInfoComponent,
   ClickableEntityInfoComponent,
@@ -34,7 +36,7 @@ const GAP = 6;
 const later = { key: '' };
 
 /** Two lines, so that the whole height can be touched. */
-function deed(key: string, face: ButtonFace): ButtonEntityInfoComponent {
+function deed(key: string, face: ButtonFace, sender: EventScreenActions): ButtonEntityInfoComponent {
   const caption = { name: 'caption', size: 24, over: face, width: DEED - 22, height: 32 };
   return bareButton(
     face,
@@ -46,6 +48,7 @@ function deed(key: string, face: ButtonFace): ButtonEntityInfoComponent {
       text('', { size: 31, over: face }),
       shrunkInto(DEED - 24),
     ),
+    has(EventComponent, { sender }),
   ).addComponent(ButtonEntityInfoComponent);
 }
 
@@ -103,16 +106,17 @@ export function infoPanel() {
       ItemEntityInfoComponent,
     ),
     parts: wantedParts(),
-    unlock: deed('unlock', 'green'),
-    activate: deed('activate', 'green'),
-    open: deed('open', 'green'),
-    sale: deed('sale', 'blue'),
-    remove: deed('remove', 'red'),
-    undo: deed('undo', 'orange'),
+    unlock: deed('unlock', 'green', EventScreenActions.EntityInfoUnlock),
+    activate: deed('activate', 'green', EventScreenActions.EntityInfoActivate),
+    open: deed('open', 'green', EventScreenActions.EntityInfoActivate),
+    sale: deed('sale', 'blue', EventScreenActions.EntityInfoSale),
+    remove: deed('remove', 'red', EventScreenActions.EntityInfoRemove),
+    undo: deed('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
     pin: bareButton(
       'red',
       { name: 'pin-button', width: ITEM, height: 92 },
       icon('merge/images/board/bubble', 64, { y: 4 }),
+      has(EventComponent, { sender: EventScreenActions.EntityInfoRemove }),
     ).addComponent(ClickableEntityInfoComponent),
   };
   const { help, hint, time, journey, sold, parts, unlock, activate, open, sale, remove, undo, pin } = views;

@@ -11,6 +11,7 @@ import { bar } from '../../kit/bars';
 import { pressable } from '../../kit/pressable';
 import { text } from '../../kit/texts';
 import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
+import { EventComponent } from '../../ui/buttons/EventComponent';
 import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
 
 /** Follows the tasks of the day. */
@@ -44,6 +45,7 @@ export function houseProgress(fields: Partial<Node>): Node {
     done,
     pressable(),
     has(ButtonActionComponent, { action: Actions.ShowTaskWindow }),
+    has(EventComponent, { sender: 'haverly_task_list' }),
     has(HouseProgress, { day: day.need(I18NLabel), done }),
   );
 }

@@ -10,6 +10,7 @@ import { icon } from '../../kit/pictures';
 import { text } from '../../kit/texts';
 import { Actions } from '../../actions/Actions';
 import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
+import { EventComponent } from '../../ui/buttons/EventComponent';
 import type { PlayerCounters } from '../../ui/user-items/playerCounters';
 import { houseProgress } from './HouseProgress';
 
@@ -35,6 +36,7 @@ export function houseInterface({ level, counters }: PlayerCounters, widgets: Nod
     { name: 'play-button', face: 'green', width: 184, height: 188 },
     text({ key: 'toBoard' }, { size: 34, over: 'green', y: -66 }),
     has(ButtonActionComponent, { action: Actions.LoadMergeScene }),
+    has(EventComponent, { sender: 'merge' }),
   );
   const parts = [
     atEdge('level-place', [140, 88], { left: 10, top: 42 }, UP, level),

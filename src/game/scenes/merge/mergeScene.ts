@@ -23,6 +23,7 @@ import { badge } from '../../kit/marks';
 import { icon } from '../../kit/pictures';
 import { Actions } from '../../actions/Actions';
 import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
+import { EventComponent } from '../../ui/buttons/EventComponent';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
 /** Where somebody explains something, while the player looks elsewhere. */
@@ -53,6 +54,7 @@ function build(): Node {
     icon('board/home', 88),
     { name: 'home-button', width: 100, height: 104 },
     has(ButtonActionComponent, { action: Actions.LoadMainScene }),
+    has(EventComponent, { sender: 'haverly' }),
     taskIndicator,
   );
   const uiElements = [

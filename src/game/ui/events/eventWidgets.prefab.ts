@@ -27,9 +27,9 @@ const art = (name: string) => `resources/offers/widgets/${name}`;
 
 const opens = (action: Actions): Part => has(ButtonActionComponent, { action });
 
-/** An event with the time that is left of it. */
+/** An event beside the house, with the time that is left of it. */
 function timed(path: string, action: Actions): Node {
-  const node = widget(path, { key: 'formattedTime', params: { value: 0 } }, {}, opens(action));
+  const node = widget(path, { key: 'formattedTime', params: { value: 0 } }, { isOnMap: true }, opens(action));
   const tag = node.child('tag');
   tag.addComponent(TimerComponent, { i18nLabel: tag.need(I18NLabel), frame: tag });
   return node;

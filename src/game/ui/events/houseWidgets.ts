@@ -8,7 +8,7 @@ import { column, covering } from '../../kit/layouts';
 import { audioButton } from '../buttons/ToggleAudioButtonActionComponent';
 import { newbieOfferWidget, professionalOfferWidget } from './eventWidgets.prefab';
 
-const GAP = 14;
+const GAP = 20;
 
 /** Takes no room until an event puts its widget there. */
 function place(name: string): Node {
