@@ -87,7 +87,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
     TaskScenario: new TaskScenarioPresenter({
       events: tasks.events,
       createRun: () => services.ScenarioManager.createRun(),
-      createWelcome: () => story.welcome(),
+      createWelcome: (inSight) => story.welcome(inSight),
       createScenario: (completed, run) => story.afterTask(completed, run),
     }),
     OfferWidget: services.OfferWidgetPresenter,

@@ -36,7 +36,10 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'])
     for (const [, part] of parts) await part(run);
     return played.splice(0);
   };
-  return { welcome: () => play(house.welcome()), afterTask: () => play(house.afterTask({ task }, run)) };
+  return {
+    welcome: () => play(house.welcome(Promise.resolve())),
+    afterTask: () => play(house.afterTask({ task }, run)),
+  };
 }
 
 test('the arrival is told until the first task is done, the beginning of a day and of a story once', async () => {

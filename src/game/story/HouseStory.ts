@@ -37,14 +37,15 @@ export class HouseStory {
   constructor(private readonly options: HouseStoryOptions) {}
 
   /** Mirta arrives until the first task is done; every day has its own beginning. */
-  welcome(): TaskScenario {
+  welcome(inSight: Promise<void>): TaskScenario {
     const { day, completedCount, totalCount } = this.options.tasks.getTaskState();
     // Nothing is known of the day yet.
     if (totalCount === 0) return [];
     const isNew = day === 1 && completedCount === 0;
     const arrival: TaskScenario = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
     const parts = [...arrival, ...this.#newDay(), ...this.#newStory()];
-    return [...(parts.length > 0 ? this.#withoutInterface(parts) : []), this.#offer('home')];
+    const wait: TaskScenario[number] = ['curtain', () => inSight];
+    return [...(parts.length > 0 ? this.#withoutInterface([wait, ...parts]) : [wait]), this.#offer('home')];
   }
 
   /** Who moves in the task's page is there from now on, whether it is played or not. */

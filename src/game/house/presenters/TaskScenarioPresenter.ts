@@ -17,8 +17,8 @@ export interface TaskScenarioPresenterOptions {
   /** Of the tasks. */
   readonly events: EventEmitter;
   readonly createRun: () => ScenarioRun;
-  /** When the player comes home. */
-  readonly createWelcome: () => TaskScenario;
+  /** When the player comes home. It begins while the scene is still covered, and waits until it is in sight. */
+  readonly createWelcome: (inSight: Promise<void>) => TaskScenario;
   readonly createScenario: (completed: CompletedTask, run: ScenarioRun) => TaskScenario;
 }
 
@@ -26,8 +26,9 @@ export interface TaskScenarioPresenterOptions {
 export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: boolean }> {
   readonly #options: TaskScenarioPresenterOptions;
   readonly #runs = new Set<ScenarioRun>();
+  #uncover = (): void => {};
+  readonly #inSight = new Promise<void>((resolve) => (this.#uncover = resolve));
   #isEnabled = true;
-  #isWelcome = true;
 
   constructor(options: TaskScenarioPresenterOptions) {
     this.#options = options;
@@ -35,13 +36,13 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
 
   /** Who comes to see a task done is not welcomed: the two would play at once. */
   async init({ isWelcome = true }: { readonly isWelcome?: boolean } = {}): Promise<void> {
-    this.#isWelcome = isWelcome;
     this.#options.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
+    const welcome = isWelcome ? this.#options.createWelcome(this.#inSight) : [];
+    if (this.#isEnabled && welcome.length > 0) inBackground(this.#play(welcome, this.#options.createRun()));
   }
 
   async run(): Promise<void> {
-    const welcome = this.#isWelcome ? this.#options.createWelcome() : [];
-    if (this.#isEnabled && welcome.length > 0) inBackground(this.#play(welcome, this.#options.createRun()));
+    this.#uncover();
   }
 
   release(): void {
