@@ -2,6 +2,7 @@ import type { DI } from '#core/di/DI';
 import type { ServiceKey, Services } from '#core/di/Services';
 import { EventObject } from '#core/events/EventObject';
 import type { MetaGame } from './MetaGame';
+import type { MetaModules } from './MetaModules';
 
 type MetaGameKey = { [Key in ServiceKey]: Services[Key] extends MetaGame ? Key : never }[ServiceKey];
 
@@ -52,6 +53,12 @@ export class MetaGameManager extends EventObject {
 
   getCurrentMetaGame(): MetaGame | null {
     return this.#current;
+  }
+
+  /** Those of the game that is played. */
+  get modules(): MetaModules {
+    if (!this.#current) throw new Error('No meta game is played');
+    return this.#current.modules;
   }
 
   /** Resolves when the game before has been released and this one has taken its place. */

@@ -1,15 +1,13 @@
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
-import type { Services } from '#core/di/Services';
 import { Action } from '#framework/actions/Action';
 import type { ActionManager } from '#framework/actions/ActionManager';
-import type { ModuleKey } from '#framework/meta-game/MetaModules';
-import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { type ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
 import { CheckApplicationPurchaseAction, PurchaseAction } from '#framework/shop/purchaseActions';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { Actions } from '../actions/Actions';
+import { metaModule } from '../actions/metaModule';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { ComponentGetter } from '../getters/NodeGetters';
 import { orderTargets } from '../scenarios/targets';
@@ -51,9 +49,6 @@ class ScrollCollectionToTaskAction extends Action {
   }
 }
 
-const module = <Key extends ModuleKey>(key: Key) =>
-  fresh(({ MetaGameManager }: Services) => new MetaModuleGetter(MetaGameManager, key).get());
-
 const boardScene = () => new ComponentGetter(MergeSceneComponent).get();
 
 const windowManager = DI.cfg('WindowManager');
@@ -67,7 +62,7 @@ export const boardActions = {
     windowManager,
     window: 'ItemLine',
     entityInfoProducer: DI.cfg('EntityInfoProducer'),
-    entityState: module('entityState'),
+    entityState: metaModule('entityState'),
     rewards: [{ type: UserItemSpec.Resources, name: UserItemName.Crystal, amount: 1 }],
     rewardsHandler: DI.cfg('RewardsHandler'),
     caller: DI.from('ActionCaller', {
@@ -82,7 +77,7 @@ export const boardActions = {
   [Actions.ShowEnergyShopWindow]: DI.instance(ShowEnergyWindowAction, {
     windowManager,
     window: 'EnergyBuy',
-    offers: module('offers'),
+    offers: metaModule('offers'),
     caller: DI.from('ActionCaller', {
       actions: [[ShowEnergyWindowAction.CALLER_BUY, Actions.CheckApplicationPurchase]],
     }),
@@ -94,8 +89,8 @@ export const boardActions = {
   [Actions.ShowInventoryWindow]: DI.instance(ShowInventoryWindowAction, {
     windowManager,
     window: 'Inventory',
-    inventory: module('inventory'),
-    offers: module('offers'),
+    inventory: metaModule('inventory'),
+    offers: metaModule('offers'),
     bindPoint: fresh(() => boardScene().inventory.node),
     takeOut: fresh(
       () => (entityId: string) =>

@@ -47,8 +47,7 @@ async function offerWindows(services: Services, occasion: Occasion): Promise<voi
 /** Of the house, in the order in which they begin. The scene is loaded. */
 export function mainScenePresenters(services: Services): PresenterTable {
   const { MapManager, MetaGameManager } = services;
-  const modules = MetaGameManager.getCurrentMetaGame()?.modules;
-  if (!modules) throw new Error('The house needs the modules of a meta game');
+  const { modules } = MetaGameManager;
   const { tasks, object: objects } = modules;
   const parent = scenes.current.child('Canvas/tiledmap');
   const control = new ComponentGetter(CameraControlComponent).get();

@@ -50,19 +50,17 @@ const tasksOf = ({ MetaGameManager }: Services) =>
 
 /** As long as it lasts, orders pay for that. */
 const isTournament = ({ MetaGameManager }: Services): boolean =>
-  new MetaModuleGetter(MetaGameManager, 'tournament').get().isAvailable();
+  MetaGameManager.modules.tournament.isAvailable();
 
 export const boardServices = {
   MergeGame: fresh((services) => (createScreen) => createMergeGame(services.BoardSurroundings, createScreen)),
   BoardSurroundings: fresh((services) => {
     const { ConfigService, MetaGameManager, UserManager } = services;
-    const metaGame = MetaGameManager.getCurrentMetaGame();
-    if (!metaGame) throw new Error('The board needs the modules of a meta game');
     return playerSurroundings({
       ...services.BoardStory,
       Documents: documentsOf(ConfigService),
       Autosave: services.Autosave,
-      MetaModules: metaGame.modules,
+      MetaModules: MetaGameManager.modules,
       UserItemManager: UserManager.getCurrentUser().items,
       EntityCollection: services.EntityCollection,
       EntityInfoProducer: services.EntityInfoProducer,

@@ -34,8 +34,7 @@ function waveOrigin(): WaveOrigin {
 export const houseServices = {
   MapManager: one(() => new TiledMapManager(stateBuilders(waveOrigin))),
   TiledWorld: fresh(({ MetaGameManager }) => (nodes) => {
-    const modules = MetaGameManager.getCurrentMetaGame()?.modules;
-    if (!modules) throw new Error('The house needs the modules of a meta game');
+    const { modules } = MetaGameManager;
     return new TiledWorld({
       loader: new BundleResourceLoader('maps'),
       resolver: new StateEntityResolver([

@@ -65,12 +65,6 @@ const widget = (
     holderGetter: { get: () => new ComponentGetter(SceneComponent).get().getHolder(holder) },
   });
 
-function modulesOf({ MetaGameManager }: Services) {
-  const metaGame = MetaGameManager.getCurrentMetaGame();
-  if (!metaGame) throw new Error('The scene needs the modules of a meta game');
-  return metaGame.modules;
-}
-
 /** What the events ask of the player comes one thing after another, when no window is open. */
 const actionQueue = (
   { ActionManager: actionManager, WindowManager: windowManager }: Services,
@@ -89,7 +83,7 @@ const actionQueue = (
 
 /** Events of limited time, as the player sees them from the house. */
 export function houseEvents(services: Services): PresenterTable {
-  const { tournament, moneyDash } = modulesOf(services);
+  const { tournament, moneyDash } = services.MetaGameManager.modules;
   const moduleGetter = new ValueGetter(moneyDash);
   return {
     TournamentWidget: widget(tournament, 'events', {
@@ -120,7 +114,7 @@ export function houseEvents(services: Services): PresenterTable {
 
 /** The same from the board, which works for them. */
 export function boardEvents(services: Services): PresenterTable {
-  const { tournament, moneyDash } = modulesOf(services);
+  const { tournament, moneyDash } = services.MetaGameManager.modules;
   const { UserManager: userManager } = services;
   const moduleGetter = new ValueGetter(moneyDash);
   const cups = new UserItemGetter(userManager, UserItemSpec.Resources, UserItemName.Cup);

@@ -7,19 +7,16 @@ import { Action } from '#framework/actions/Action';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
-import type { MetaModules, ModuleKey } from '#framework/meta-game/MetaModules';
-import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { ValueStateSetterAction } from '#framework/meta-game/states/ValueState';
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { Actions } from '../../actions/Actions';
+import { metaModule } from '../../actions/metaModule';
 import { SceneName } from '../../configs/SceneConfig';
 import { ShowMoneyDashRewardAction } from './ShowMoneyDashRewardAction';
 import { ShowMoneyDashWindowAction } from './ShowMoneyDashWindowAction';
 import type { OpenReason } from './speeches';
-
-const module = <Key extends ModuleKey>(key: Key) =>
-  fresh(({ MetaGameManager }: Services) => new MetaModuleGetter(MetaGameManager, key).get());
 
 interface CoinEventOptions extends Pick<MetaModules, 'moneyDash'> {
   readonly actionManager: ActionManager;
@@ -69,12 +66,12 @@ class CelebrateStageAction extends Action {
 
 const actionManager = DI.cfg('ActionManager');
 const windowManager = DI.cfg('WindowManager');
-const moneyDash = module('moneyDash');
+const moneyDash = metaModule('moneyDash');
 
 /** The race for coins, from its announcement to its end. */
 export const coinEventActions = {
   [Actions.ShowMoneyDashWindow]: DI.instance(ShowMoneyDashWindowAction, {
-    ...{ windowManager, moneyDash, tutorials: module('tutorials') },
+    ...{ windowManager, moneyDash, tutorials: metaModule('tutorials') },
     window: 'MoneyDash',
     caller: DI.from('ActionCaller', {
       actions: [[ShowMoneyDashWindowAction.CALLER_PLAY, Actions.LoadMergeScene]],
@@ -84,13 +81,13 @@ export const coinEventActions = {
     proxy(Actions.ShowMoneyDashWindow, { queue: true }),
     DI.instance(ValueStateSetterAction, {
       moduleStateGetter: fresh(({ MetaGameManager }: Services) => ({
-        get: () => new MetaModuleGetter(MetaGameManager, 'moneyDash').get().getState('soon'),
+        get: () => MetaGameManager.modules.moneyDash.getState('soon'),
       })),
       valueGetter: new ValueGetter(true),
     }),
   ),
   [Actions.StartMoneyDash]: DI.instance(StartMoneyDashAction, {
-    ...{ actionManager, moneyDash, tutorials: module('tutorials') },
+    ...{ actionManager, moneyDash, tutorials: metaModule('tutorials') },
   }),
   [Actions.RunMoneyDashRewardScenario]: DI.instance(CelebrateStageAction, {
     ...{ actionManager, moneyDash, scenarioManager: DI.cfg('ScenarioManager') },

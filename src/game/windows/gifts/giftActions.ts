@@ -2,16 +2,13 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { ActionQueue, type ActionQueueOptions } from '#framework/actions/ActionQueue';
-import type { MetaModules, ModuleKey } from '#framework/meta-game/MetaModules';
-import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { Actions } from '../../actions/Actions';
+import { metaModule } from '../../actions/metaModule';
 import { currentPresenter } from '../../presenters/currentPresenter';
 import { DailyRewards } from '../../rewards/DailyRewards';
 import { awaitsFirstReward, FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
 import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
-
-const module = <Key extends ModuleKey>(key: Key) =>
-  fresh(({ MetaGameManager }: Services) => new MetaModuleGetter(MetaGameManager, key).get());
 
 /** What waits for the player, in the order in which it is shown. */
 type Waiting = readonly (readonly [action: Actions, isDue: (modules: MetaModules) => boolean])[];
@@ -52,14 +49,13 @@ const waiting: Waiting = [
 /** What the player is given, and when it is offered. */
 export const giftActions = {
   [Actions.ShowDailyRewardWindow]: DI.instance(ShowDailyRewardWindowAction, {
-    ...{ dailyReward: module('dailyReward'), longEntryReward: module('longEntryReward') },
+    ...{ dailyReward: metaModule('dailyReward'), longEntryReward: metaModule('longEntryReward') },
     windowManager: DI.cfg('WindowManager'),
     window: 'DailyReward',
     rewards: fresh(
       ({ MetaGameManager, RewardsHandler: rewardsHandler }: Services) =>
         new DailyRewards({
-          dailyReward: new MetaModuleGetter(MetaGameManager, 'dailyReward').get(),
-          longEntryReward: new MetaModuleGetter(MetaGameManager, 'longEntryReward').get(),
+          ...MetaGameManager.modules,
           rewardsHandler,
         }),
     ),
@@ -67,8 +63,8 @@ export const giftActions = {
     backdropManager: DI.cfg('BackdropManager'),
   }),
   [Actions.FirstShowDailyRewardWindow]: DI.instance(FirstShowDailyRewardAction, {
-    ...{ dailyReward: module('dailyReward'), longEntryReward: module('longEntryReward') },
-    userLevel: module('userLevel'),
+    ...{ dailyReward: metaModule('dailyReward'), longEntryReward: metaModule('longEntryReward') },
+    userLevel: metaModule('userLevel'),
     actionManager: DI.cfg('ActionManager'),
   }),
   /** When the house is entered for the first time in a run of the program. */
