@@ -18,6 +18,10 @@ export default tseslint.config(
           selector: 'UnaryExpression[operator="void"] > CallExpression[callee.property.name="emit"]',
           message: 'A listener that fails would end the program: announce() logs it.',
         },
+        {
+          selector: 'ObjectExpression > SpreadElement > ObjectExpression',
+          message: 'Write the properties themselves, one a line.',
+        },
       ],
       eqeqeq: ['error', 'always', { null: 'ignore' }],
       'no-console': 'off',

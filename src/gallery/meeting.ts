@@ -22,8 +22,10 @@ function slot(side: -1 | 1): Node {
       `point-${i}`,
       { width: 400 },
       has(UIAnimationComponent, {
-        ...{ type: 'moveOut', direction: { x: side, y: 0 } },
-        ...{ easing: 'sine', duration: 0.4 },
+        type: 'moveOut',
+        direction: { x: side, y: 0 },
+        easing: 'sine',
+        duration: 0.4,
       }),
     ),
   );
@@ -62,7 +64,9 @@ export const meeting = new Prefab('gallery/meeting', () => {
     ...slots,
     sheet,
     has(MultiViewDialogComponent, {
-      ...{ heroes: figures, heroPoints: slots.map((node) => node.need(HeroPoint)), text: typing },
+      heroes: figures,
+      heroPoints: slots.map((node) => node.need(HeroPoint)),
+      text: typing,
     }),
   );
 });

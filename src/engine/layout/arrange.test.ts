@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { type Box, type LayoutRules, neededSize, places } from './arrange';
 
 const box = (width: number, height: number, anchorX = 0.5, anchorY = 0.5): Box => ({
-  ...{ width, height },
-  ...{ anchorX, anchorY },
+  width,
+  height,
+  anchorX,
+  anchorY,
 });
 
 const RULES: LayoutRules = {

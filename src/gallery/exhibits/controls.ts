@@ -31,7 +31,9 @@ function nameBox(): Node {
     { ...size, color: colour('inkSoft') },
     has(Label, {
       string: 'What is your name?',
-      ...{ fontSize: 34, overflow: 'clamp', horizontalAlign: 'left' },
+      fontSize: 34,
+      overflow: 'clamp',
+      horizontalAlign: 'left',
     }),
   );
   const entry = tree('entry', { ...size, color: colour('ink') });

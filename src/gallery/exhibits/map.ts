@@ -108,7 +108,10 @@ export const map: Exhibit = {
         minZoom: 0.35,
         maxZoom: 2,
         zoom: 27,
-        ...{ borderLeft: 0.3, borderRight: 0.3, borderTop: 0.3, borderBottom: 0.3 },
+        borderLeft: 0.3,
+        borderRight: 0.3,
+        borderTop: 0.3,
+        borderBottom: 0.3,
       }),
     );
     return tree('map', {}, control, camera, land);

@@ -18,8 +18,14 @@ const burst = (position: Vec2) =>
     { position },
     has(ParticleSystem, {
       frame: texture('merge/images/board/sparkle'),
-      ...{ total: 24, emissionRate: 400, duration: 0.06, life: 0.8, removeWhenDone: true },
-      ...{ startSize: 54, endSize: 10, endRadius: 200 },
+      total: 24,
+      emissionRate: 400,
+      duration: 0.06,
+      life: 0.8,
+      removeWhenDone: true,
+      startSize: 54,
+      endSize: 10,
+      endRadius: 200,
       posVar: { x: 50, y: 50 },
     }),
   );
@@ -45,7 +51,12 @@ export const particles: Exhibit = {
       { x: -230, y: 360, width: 70, height: 68 },
       has(ParticleSystem, {
         frame: texture('resources/common/glow'),
-        ...{ total: 90, emissionRate: 60, life: 1, startSize: 40, endSize: 4, endRadius: 46 },
+        total: 90,
+        emissionRate: 60,
+        life: 1,
+        startSize: 40,
+        endSize: 4,
+        endRadius: 46,
       }),
     );
     comet.run(flight(230, 360));
@@ -61,7 +72,12 @@ export const particles: Exhibit = {
       { x: 20, y: -250 },
       has(ParticleSystem, {
         frame: texture('merge/images/board/bubble'),
-        ...{ total: 40, emissionRate: 8, life: 2.5, startSize: 14, endSize: 60, endRadius: 260 },
+        total: 40,
+        emissionRate: 8,
+        life: 2.5,
+        startSize: 14,
+        endSize: 60,
+        endRadius: 260,
         posVar: { x: 60, y: 10 },
       }),
     );

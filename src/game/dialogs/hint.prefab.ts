@@ -39,7 +39,10 @@ function hint(): Node {
     sheet,
     buttonNext,
     has(SingleViewDialogComponent, {
-      ...{ heroes: figures, heroName: name.need(I18NLabel), text: typing, buttonNext },
+      heroes: figures,
+      heroName: name.need(I18NLabel),
+      text: typing,
+      buttonNext,
     }),
   );
 }

@@ -32,7 +32,8 @@ export class ExecuteTaskAction extends Action {
     if (!findMap(this.options)) {
       // The interface comes when the task has been shown.
       const presenters = {
-        ...{ UI: { visible: false }, TaskMark: { visible: false } },
+        UI: { visible: false },
+        TaskMark: { visible: false },
         TaskScenario: { isWelcome: false },
       };
       const strategyName = SceneLoaderStrategyName.Curtain;

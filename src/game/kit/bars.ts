@@ -15,7 +15,8 @@ export interface BarOptions extends Partial<Node> {
 export function bar(progress: number, options: BarOptions = {}, ...parts: readonly Part[]): Node {
   const { face = 'green', words, width = 400, height = 46, ...fields } = options;
   const filling = picture(`resources/common/bar-${face}`, {
-    ...{ x: RIM - width / 2, anchorX: 0 },
+    x: RIM - width / 2,
+    anchorX: 0,
     height: height - 2 * RIM,
   });
   return picture(

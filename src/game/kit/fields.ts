@@ -20,7 +20,9 @@ export function field(placeholder: Words, options: FieldOptions = {}, ...parts: 
   const entry = tree('entry', { ...line, color: colour('ink') });
   const box = picture('windows/field-idle', { ...fields, width, height: 92 }, hint, entry, ...parts);
   const edit = entry.addComponent(EditBox, {
-    ...{ string: value, fontSize: 34, maxLength },
+    string: value,
+    fontSize: 34,
+    maxLength,
     placeholderLabel: hint.need(Label),
   });
   edit.began.push(() => exchangePicture(box, 'windows/field-active'));

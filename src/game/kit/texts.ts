@@ -49,7 +49,9 @@ export function text(words: Words, options: TextOptions = {}, ...parts: readonly
     'text',
     { color: colour(over ? 'white' : isQuiet ? 'inkSoft' : 'ink'), ...fields },
     ...letters(words, {
-      ...{ fontSize: size, overflow, horizontalAlign: align },
+      fontSize: size,
+      overflow,
+      horizontalAlign: align,
       ...(verticalAlign ? { verticalAlign } : {}),
       ...(lineHeight ? { lineHeight } : {}),
     }),
@@ -61,8 +63,12 @@ export function text(words: Words, options: TextOptions = {}, ...parts: readonly
 /** A text that fills its box from the upper left corner. */
 export const paragraph = (words: Words, { size = 24, ...options }: TextOptions): Node =>
   text(words, {
-    ...{ size, lineHeight: Math.round(size * 1.14), align: 'left', verticalAlign: 'top' },
-    ...{ anchorX: 0, anchorY: 1 },
+    size,
+    lineHeight: Math.round(size * 1.14),
+    align: 'left',
+    verticalAlign: 'top',
+    anchorX: 0,
+    anchorY: 1,
     ...options,
   });
 
@@ -71,8 +77,11 @@ export function heading(words: Words, width: number): Node {
   const title = text(words, { size: 38 });
   const rules = [0, 1].map((anchorX) =>
     picture('resources/common/white', {
-      ...{ name: 'rule', color: colour('caramel'), height: 4 },
-      ...{ x: (anchorX - 0.5) * width, anchorX },
+      name: 'rule',
+      color: colour('caramel'),
+      height: 4,
+      x: (anchorX - 0.5) * width,
+      anchorX,
     }),
   );
   whenSized(title, () => {

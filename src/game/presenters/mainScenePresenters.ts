@@ -59,13 +59,18 @@ export function mainScenePresenters(services: Services): PresenterTable {
   const widgets = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta/widgets'));
   const people = new ObjectPresenter({ parent, objects, mapManager: MapManager, create: createObject });
   const marks = new TaskMarkPresenter({
-    ...{ tasks, camera: control, actionManager: services.ActionManager },
+    tasks,
+    camera: control,
+    actionManager: services.ActionManager,
     marks: new TaskMarkManager({ parent, mapManager: MapManager }),
   });
   const camera = new MapCameraPresenter({ control, objects, people });
   const story = new HouseStory({
-    ...{ tasks, userLevel: modules.userLevel, autosave: services.Autosave },
-    ...{ teller: services.StoryTeller, scenarios: services.ScenarioManager },
+    tasks,
+    userLevel: modules.userLevel,
+    autosave: services.Autosave,
+    teller: services.StoryTeller,
+    scenarios: services.ScenarioManager,
     conversations: services.MetaConversationProvider,
     offer: (occasion) => offerWindows(services, occasion),
   });
@@ -73,7 +78,9 @@ export function mainScenePresenters(services: Services): PresenterTable {
     ...shared,
     TiledWorld: new TiledWorldPresenter({
       world: services.TiledWorld(new WorldNodes(parent, MapManager)),
-      ...{ mapManager: MapManager, getMapState, events: tasks.events },
+      mapManager: MapManager,
+      getMapState,
+      events: tasks.events,
     }),
     Map: new MapPresenter({ mapManager: MapManager, getMapState }),
     TaskMark: marks,

@@ -40,11 +40,14 @@ export const storyServices = {
       {
         ...sceneSteps(services, targetResolver),
         dialog: dialogProducer({
-          ...{ targetResolver, translate: (key) => services.I18N.t(key) },
-          ...{ eventEmitter: services.EventEmitter, isChat: true },
+          targetResolver,
+          translate: (key) => services.I18N.t(key),
+          eventEmitter: services.EventEmitter,
+          isChat: true,
         }),
         ...storyProducers({
-          ...{ targetResolver, mapManager: services.MapManager },
+          targetResolver,
+          mapManager: services.MapManager,
           getRewards: () => services.FlyingRewards,
         }),
         scenario: (step, run) => services.StoryTeller.produce(step, run),

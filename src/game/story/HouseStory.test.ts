@@ -25,7 +25,9 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'])
     getCollection: () => ({ getCurrentTask: () => story, isStarted: () => started.has('story') }),
   } as unknown as TaskMetaModule;
   const house = new HouseStory({
-    ...{ scenarios, tasks, teller: { tell } },
+    scenarios,
+    tasks,
+    teller: { tell },
     userLevel: { hasLevelUp: () => false, resetState() {} },
     autosave: { save: async () => {} },
     conversations: { load: async () => {} },

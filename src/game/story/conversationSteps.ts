@@ -65,7 +65,11 @@ const show =
       [
         { type: 'backdrop', action: 'show' },
         {
-          ...{ type: 'dialog', id: conversation.id, prefab, holder: HOLDER, state },
+          type: 'dialog',
+          id: conversation.id,
+          prefab,
+          holder: HOLDER,
+          state,
           dialog: conversation.dialogs.map(entryOf),
           skippable: conversation.skippable || options.includes('skippable'),
           ...(isHint && { duration: 0 }),

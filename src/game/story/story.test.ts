@@ -36,12 +36,15 @@ function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza',
   const say = (context: unknown, index: number) =>
     context === task && index === 0
       ? {
-          ...{ id: 'hello', skippable: false },
+          id: 'hello',
+          skippable: false,
           dialogs: [{ translation: 'a', speaker: 'zuza', characters: { zuza: { emotion: 'happy' } } }],
         }
       : null;
   const teller = new StoryTeller({
-    ...{ scenarios, stored: celebrations, objects: new ValueGetter(objects) },
+    scenarios,
+    stored: celebrations,
+    objects: new ValueGetter(objects),
     getPage: (name) => (name === 'page' ? { steps } : null),
     steps: {
       ...storySteps(points),

@@ -86,7 +86,9 @@ const onMap = (points: MapPointResolver) =>
     'move-object': (step, context) =>
       step.target
         ? one({
-            ...{ type: 'mapObject', target: step.target, to: goalOf(points, step, context) },
+            type: 'mapObject',
+            target: step.target,
+            to: goalOf(points, step, context),
             ...secondsOf(step.options?.[2]),
           })
         : [],
@@ -138,14 +140,19 @@ export const storySteps = (points: MapPointResolver) =>
         : [],
     highlight: ({ target, options: [group, isTouchable] = [] }) =>
       one({
-        ...{ type: 'highlight', action: 'highlight', targets: listOf(target) },
+        type: 'highlight',
+        action: 'highlight',
+        targets: listOf(target),
         ...(group && { group }),
         ...(isTouchable !== undefined && { input: isTouchable === 'true' }),
       }),
     unhighlight: ({ target }) => one({ type: 'highlight', action: 'unhighlight', targets: listOf(target) }),
     cursor: ({ target: action, options: [place, state = 'tap'] = [] }) =>
       one({
-        ...{ type: 'cursor', cursor: 'cursor', action: action === 'hide' ? 'hide' : 'show', state },
+        type: 'cursor',
+        cursor: 'cursor',
+        action: action === 'hide' ? 'hide' : 'show',
+        state,
         ...(place && { path: [[place]] }),
       }),
     'wait-input': input('wait'),

@@ -36,8 +36,11 @@ const energy = (amount: string): Prize => ({ picture: signs.energy, amount });
 
 const goods = (name: string, left: number, price: Goods['price']): Node =>
   goodsCard({
-    ...{ picture: itemPath(name), stock: left > 0 ? `${left} left` : 'Sold out' },
-    ...{ price: left > 0 ? price : null, buy: nothing, info: nothing },
+    picture: itemPath(name),
+    stock: left > 0 ? `${left} left` : 'Sold out',
+    price: left > 0 ? price : null,
+    buy: nothing,
+    info: nothing,
   });
 
 const crystalPacks = [
@@ -53,13 +56,25 @@ const moneyShelves = (): Node[] => [
   shelf(
     [
       offerCard({
-        ...{ title: 'Designer Pack', picture: 'windows/starter-pack', face: 'purple', buy: nothing },
-        ...{ discount: '-80%', left: '1d 14h', price: '$2.99', oldPrice: '$14.95' },
+        title: 'Designer Pack',
+        picture: 'windows/starter-pack',
+        face: 'purple',
+        buy: nothing,
+        discount: '-80%',
+        left: '1d 14h',
+        price: '$2.99',
+        oldPrice: '$14.95',
         holds: [crystals('150'), energy('300'), prize('money-case-1'), prize('chest-1')],
       }),
       offerCard({
-        ...{ title: 'Coin Pack', picture: 'windows/coin-pack', face: 'blue', buy: nothing },
-        ...{ discount: '-30%', left: '2d 06h', price: '$4.99', oldPrice: '$7.13' },
+        title: 'Coin Pack',
+        picture: 'windows/coin-pack',
+        face: 'blue',
+        buy: nothing,
+        discount: '-30%',
+        left: '2d 06h',
+        price: '$4.99',
+        oldPrice: '$7.13',
         holds: [crystals('250'), energy('150'), prize('money-case-1'), prize('choice-chest-1')],
       }),
     ],
@@ -98,7 +113,10 @@ const shop =
   (close: Click): Node =>
     shopScreen(
       {
-        ...{ title: 'Shop', crystals: '1240', close, openTab },
+        title: 'Shop',
+        crystals: '1240',
+        close,
+        openTab,
         tabs: [
           { sign: 'windows/gems-3', click: () => void (location.hash = 'windows/shop') },
           { sign: 'windows/goods', click: () => void (location.hash = 'windows/shop-items') },
@@ -142,7 +160,9 @@ const NAMES = [
   'Otto',
 ];
 const racers = NAMES.map((name, i): Racer => ({
-  ...{ place: i + 1, name, score: String(412 - i * 27 - (i % 3) * 4) },
+  place: i + 1,
+  name,
+  score: String(412 - i * 27 - (i % 3) * 4),
   prize: itemPath(i === 0 ? 'magic-chest-2' : i < 3 ? 'chest-2' : 'chest-1'),
   info: i < 4 ? nothing : undefined,
 }));
@@ -160,7 +180,9 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
   review: {
     build: (close) =>
       notice({
-        ...{ title: 'Do You Like It Here?', colour: 'green', close },
+        title: 'Do You Like It Here?',
+        colour: 'green',
+        close,
         picture: portrait(heroPortrait('mirta'), 'happy', 220),
         message: 'A word in the store helps others find the house.',
         answers: [
@@ -196,7 +218,12 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
   level: {
     build: (close) =>
       levelWindow({
-        ...{ title: 'Level', level: 3, experience: 40, goal: 120, answer: 'Good', close },
+        title: 'Level',
+        level: 3,
+        experience: 40,
+        goal: 120,
+        answer: 'Good',
+        close,
         words: 'Every task brings experience. New levels bring presents.',
         prizes: [energy('100'), crystals('10')],
       }),
@@ -229,7 +256,11 @@ export const windowSamples: Readonly<Record<string, Sample>> = {
     build: (close) =>
       leaderboardScreen(
         {
-          ...{ title: 'Garden Cup', racers, progress: 0.4, progressWords: '13/33', close },
+          title: 'Garden Cup',
+          racers,
+          progress: 0.4,
+          progressWords: '13/33',
+          close,
           player: { place: 17, name: 'Anna', score: '96', isPlayer: true, prize: itemPath('chest-1') },
           goals: [
             { at: 0.33, prize: itemPath('chest-1') },

@@ -26,18 +26,26 @@ test('what a file leaves out is filled in', () => {
   );
   expect(tasks[0]).toMatchObject({
     type: 'adventure',
-    ...{ id: 7, day: 2, parentIds: [5], name: 'meta_tasks.2.tasks.7', scenarioStart: 'hello' },
+    id: 7,
+    day: 2,
+    parentIds: [5],
+    name: 'meta_tasks.2.tasks.7',
+    scenarioStart: 'hello',
     price: [
       { type: 'resources', name: 'coin', amount: 1 },
       { type: 'resources', name: 'crystal', amount: 1 },
     ],
     rewards: [{ type: 'entities', name: 'chest-1', amount: 1, priority: 1 }],
-    ...{ hasEntityStates: true, entityStates: { door: 0 }, locationPath: 'gate' },
+    hasEntityStates: true,
+    entityStates: { door: 0 },
+    locationPath: 'gate',
   });
   const [story] = readStories([{ ...record, entities: [{ entityId: 'door' }] }]);
   expect(story).toMatchObject({
-    ...{ type: 'meta-entity', name: 'meta_entity_tasks.7.tasks.7' },
-    ...{ hasEntityStates: false, locationPath: 'door' },
+    type: 'meta-entity',
+    name: 'meta_entity_tasks.7.tasks.7',
+    hasEntityStates: false,
+    locationPath: 'door',
   });
 });
 

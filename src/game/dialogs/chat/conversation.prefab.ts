@@ -75,8 +75,12 @@ function conversation(): Node {
   });
   skip.need(Button).clicks = [() => dialogComponent.skipAll()];
   messages.addComponent(MessagesFeedComponent, {
-    ...{ viewBoxNode: view, scrollView, limitScrollByParent: true, dialogComponent },
-    ...{ messageSpacing: GAP, paddingBottom: MARGIN },
+    viewBoxNode: view,
+    scrollView,
+    limitScrollByParent: true,
+    dialogComponent,
+    messageSpacing: GAP,
+    paddingBottom: MARGIN,
   });
 
   const conversation = tree('conversation', {}, covering, touchable, chat);

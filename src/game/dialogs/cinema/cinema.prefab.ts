@@ -15,8 +15,11 @@ const bar = (edge: 'top' | 'bottom'): Node =>
     { name: edge, height: HEIGHT, color: colour('dusk') },
     aligned({ left: 0, right: 0, [edge]: 0 }),
     has(UIAnimationComponent, {
-      ...{ type: 'moveOut', direction: { x: 0, y: edge === 'top' ? 1 : -1 } },
-      ...{ easing: 'sine', duration: 0.5, hideOnLoad: true },
+      type: 'moveOut',
+      direction: { x: 0, y: edge === 'top' ? 1 : -1 },
+      easing: 'sine',
+      duration: 0.5,
+      hideOnLoad: true,
     }),
   );
 

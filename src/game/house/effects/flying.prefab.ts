@@ -37,8 +37,15 @@ const clouds = ({ width, height }: Size, duration: number): Node =>
     'cloud',
     { x: 0, y: 0 },
     {
-      ...{ total: 14, emissionRate: 26, duration, life: 0.9, startSize: 40, endSize: 110 },
-      ...{ startRadius: 10, endRadius: 80, posVar: { x: width * 0.35, y: height * 0.15 } },
+      total: 14,
+      emissionRate: 26,
+      duration,
+      life: 0.9,
+      startSize: 40,
+      endSize: 110,
+      startRadius: 10,
+      endRadius: 80,
+      posVar: { x: width * 0.35, y: height * 0.15 },
     },
   );
 

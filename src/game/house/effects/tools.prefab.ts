@@ -30,8 +30,14 @@ const at = ({ width, height }: Size, x: number, y: number): Vec2 => ({ x: width 
 
 const dust = (place: Vec2): Node =>
   particles('cloud', place, {
-    ...{ total: 12, emissionRate: 9, life: 0.8, startSize: 34, endSize: 90 },
-    ...{ startRadius: 6, endRadius: 70, posVar: { x: 20, y: 12 } },
+    total: 12,
+    emissionRate: 9,
+    life: 0.8,
+    startSize: 34,
+    endSize: 90,
+    startRadius: 6,
+    endRadius: 70,
+    posVar: { x: 20, y: 12 },
   });
 
 defineEffect('hammer', (size) => {
@@ -103,8 +109,14 @@ defineEffect('cleaning', (size) => {
     return to(0.11, { ...place, angle: Math.cos(angle) * 16 });
   });
   const foam = particles('bubble', middle, {
-    ...{ total: 40, emissionRate: 22, life: 1.3, startSize: 18, endSize: 46 },
-    ...{ startRadius: 0, endRadius: 60, posVar: reach },
+    total: 40,
+    emissionRate: 22,
+    life: 1.3,
+    startSize: 18,
+    endSize: 46,
+    startRadius: 0,
+    endRadius: 60,
+    posVar: reach,
   });
   return [foam, tool('sponge', middle, seq(...round), 120)];
 });

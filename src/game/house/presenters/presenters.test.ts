@@ -89,13 +89,19 @@ async function openMap() {
   ] as const) {
     const node = child(root, id, { x, y: 50.5 });
     mapManager.addEntity(node, {
-      ...{ type: '', x: 0, y: 0, width: 0, height: 0, class: 'Point' },
+      type: '',
+      x: 0,
+      y: 0,
+      width: 0,
+      height: 0,
+      class: 'Point',
       properties: { id, target: 'mirta' },
     });
   }
   const point = (path: string) => ({ path, target: 'mirta' });
   const presenter = new ObjectPresenter({
-    ...{ parent: root, mapManager },
+    parent: root,
+    mapManager,
     objects: { getObjects: () => ({ mirta: { point: point('gate'), rotate: point('bench') }, camera: {} }) },
     create: (key) => child(null, key),
   });

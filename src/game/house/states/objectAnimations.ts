@@ -11,7 +11,10 @@ const middle = { x: 0.5, y: 0.5 };
 const foot = { x: 0.5, y: 0 };
 
 const shine = effect('visibility-star-shine', {
-  ...{ duration: 2, delay: 0.7, nodeOffset: { x: 0, y: 0.5 }, resolveFactor: 1 },
+  duration: 2,
+  delay: 0.7,
+  nodeOffset: { x: 0, y: 0.5 },
+  resolveFactor: 1,
 });
 
 const growFrom = (anchorPoint: typeof middle): StateCreator => {
@@ -26,7 +29,11 @@ export const objectAnimations: Readonly<Record<ObjectAnimation, StateCreator | n
   Gravity: split({
     enter: together([
       motion(GravityObjectStateComponent, {
-        ...{ duration: 1.25, delay: 0.35, peakYDelta: 180, peakAngleDelta: 20, randomFactor: 0.5 },
+        duration: 1.25,
+        delay: 0.35,
+        peakYDelta: 180,
+        peakAngleDelta: 20,
+        randomFactor: 0.5,
       }),
       motion(VisibilityObjectStateComponent, { duration: 0.25, delay: 0.45 }),
       effect('star-shine', { duration: 2, delay: 1.5, nodeOffset: { x: 0, y: 0.5 }, resolveFactor: 1 }),
@@ -35,7 +42,10 @@ export const objectAnimations: Readonly<Record<ObjectAnimation, StateCreator | n
       [
         motion(GravityObjectStateComponent, { duration: 0.7, randomFactor: 0.5 }),
         motion(BounceObjectStateComponent, {
-          ...{ duration: 0.55, delay: 0.075, xAxisFactor: 0.05, randomFactor: 0.55 },
+          duration: 0.55,
+          delay: 0.075,
+          xAxisFactor: 0.05,
+          randomFactor: 0.55,
         }),
         motion(VisibilityObjectStateComponent, { duration: 0.1, delay: 0.65 }),
         effect('dust', { duration: 2, delay: 0.65, siblingMode: true, nodeOffset: { x: 0, y: 0.4 } }),
@@ -46,19 +56,31 @@ export const objectAnimations: Readonly<Record<ObjectAnimation, StateCreator | n
   Leaves: inTurn(
     motion(SweepObjectStateComponent, { duration: 0.37, delay: 0.525, randomFactor: 0.75 }),
     effect('leaves', {
-      ...{ duration: 2, delay: 0, siblingMode: true, nodeOffset: { x: 0, y: 0.85 }, resolveFactor: 1 },
+      duration: 2,
+      delay: 0,
+      siblingMode: true,
+      nodeOffset: { x: 0, y: 0.85 },
+      resolveFactor: 1,
     }),
   ),
   LeavesHide: inTurn(
     motion(SweepObjectStateComponent, { sweepCount: 1, duration: 0.37, delay: 0.2, randomFactor: 0.75 }),
     effect('leaves', {
-      ...{ duration: 2, delay: 0, siblingMode: true, nodeOffset: { x: 0, y: 0.85 }, resolveFactor: 0.1 },
+      duration: 2,
+      delay: 0,
+      siblingMode: true,
+      nodeOffset: { x: 0, y: 0.85 },
+      resolveFactor: 0.1,
     }),
   ),
   Garbage: inTurn(
     motion(GarbageObjectStateComponent, { sweepCount: 4, duration: 0.47, delay: 0.1, randomFactor: 0.25 }),
     effect('garbage', {
-      ...{ duration: 2, delay: 0, siblingMode: true, nodeOffset: { x: 0, y: 0.4 }, resolveFactor: 1 },
+      duration: 2,
+      delay: 0,
+      siblingMode: true,
+      nodeOffset: { x: 0, y: 0.4 },
+      resolveFactor: 1,
     }),
   ),
   // Changes nothing.

@@ -39,7 +39,10 @@ export const effect =
     const offset = nodeOffset && { x: node.width * nodeOffset.x, y: node.height * nodeOffset.y };
     const objectSize = nodeOffset ? { width: node.width, height: node.height } : { width, height };
     return node.addComponent(PrefabAnimationStateComponent, {
-      ...{ prefab: `meta/animations/${name}`, objectSize, index, flipX },
+      prefab: `meta/animations/${name}`,
+      objectSize,
+      index,
+      flipX,
       ...(offset && { offset }),
       ...options,
     });

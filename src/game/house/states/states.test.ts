@@ -48,11 +48,21 @@ test('tools begin first, and only when they are done do the looks change', async
   const old = child(root, 'old');
   const tool = child(root, 'tool', { active: false });
   manager.addEntity(old, {
-    ...{ type: '', x: 0, y: 0, width: 0, height: 0, class: 'Object' },
+    type: '',
+    x: 0,
+    y: 0,
+    width: 0,
+    height: 0,
+    class: 'Object',
     properties: { id: 'gate', state: 1, onStateExit: 'Visibility' },
   });
   manager.addEntity(tool, {
-    ...{ type: '', x: 0, y: 0, width: 0, height: 0, class: 'Animation' },
+    type: '',
+    x: 0,
+    y: 0,
+    width: 0,
+    height: 0,
+    class: 'Animation',
     properties: { id: 'gate', state: 2, type: 'Hammer', priority: 1 },
   });
   const done = manager.change({ gate: 2, nobody: 7 });

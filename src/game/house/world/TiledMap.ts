@@ -83,8 +83,11 @@ export class TiledMap {
     const columns = imagewidth / width;
     for (let i = 0; i < tilecount; i++)
       this.frames.set(source.firstgid + i, {
-        ...{ texture: index, width, height },
-        ...{ x: (i % columns) * width, y: Math.floor(i / columns) * height },
+        texture: index,
+        width,
+        height,
+        x: (i % columns) * width,
+        y: Math.floor(i / columns) * height,
       });
   }
 }

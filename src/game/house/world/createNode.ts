@@ -18,8 +18,13 @@ const layer = ({ visible: active = true, offsetx: x = 0, offsety: y = 0 }: MapLa
 function tiles(part: TileLayerPart, zIndex: number, { data, textures, frames }: TiledMap): Node {
   const node = layer(part, zIndex);
   node.addComponent(TileLayer).setup({
-    ...{ cols: part.width, rows: part.height, gids: part.data },
-    ...{ tileWidth: data.tilewidth, tileHeight: data.tileheight, textures, frames },
+    cols: part.width,
+    rows: part.height,
+    gids: part.data,
+    tileWidth: data.tilewidth,
+    tileHeight: data.tileheight,
+    textures,
+    frames,
   });
   return node;
 }

@@ -8,8 +8,13 @@ import { TiledMap } from './TiledMap';
 
 const entry = { fileName: 'zone_1', x: 6656, y: 3328 };
 const zone = (layers: ZoneMap['layers']): ZoneMap => ({
-  ...{ type: 'map', width: 13, height: 15, tilewidth: 256, tileheight: 128 },
-  ...{ layers, tilesets: [] },
+  type: 'map',
+  width: 13,
+  height: 15,
+  tilewidth: 256,
+  tileheight: 128,
+  layers,
+  tilesets: [],
 });
 
 test('a zone lies where its corner is, with y pointing up, and things are counted from its middle', () => {

@@ -56,7 +56,11 @@ export function createBoardScreen(
     Reactions: [
       tutorials.player.reactions.complete,
       ...createReactions(board, {
-        ...{ selection: grid.selection, inventory, rewards, cursor, playSound },
+        selection: grid.selection,
+        inventory,
+        rewards,
+        cursor,
+        playSound,
         orders: orders.collection,
       }),
       ...orderReactions(board, orders, rewards),

@@ -21,7 +21,9 @@ const flights = new SpitOutEntityAnimationFactory({
   animationDecorator: 'glow',
   animationKey: 'glow',
   animationOptions: {
-    ...{ startScale: 0.7, minScaleFactor: 1, maxScaleFactor: 1.65 },
+    startScale: 0.7,
+    minScaleFactor: 1,
+    maxScaleFactor: 1.65,
     endScaleSequence: [
       { duration: 0.15, scale: 1.2, easing: easings.sineOut },
       { duration: 0.15, scale: 1 },

@@ -86,8 +86,13 @@ const suggestion = (): Node => {
   const sparks = tree('sparks');
   const light = sparks.addComponent(ParticleSystem, {
     frame: asset(art('glint'), 'texture'),
-    ...{ total: 20, emissionRate: 12, life: 0.8 },
-    ...{ startSize: 26, endSize: 8, startRadius: 36, endRadius: 74 },
+    total: 20,
+    emissionRate: 12,
+    life: 0.8,
+    startSize: 26,
+    endSize: 8,
+    startRadius: 36,
+    endRadius: 74,
   });
   return tree(
     'mergeSuggest',

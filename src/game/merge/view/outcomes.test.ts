@@ -92,7 +92,9 @@ async function open(items?: Readonly<Record<string, string>>) {
       Reactions: [
         silentTutorials(parts),
         ...createReactions(parts, {
-          ...{ selection, inventory: bag, playSound },
+          selection,
+          inventory: bag,
+          playSound,
           rewards: new FlyingRewards({ getWidget: () => null, add: async () => {} }, { addVFX: () => ({}) }),
           cursor: child(bag, 'cursor').addComponent(CursorComponent),
           orders: child(bag, 'orders').addComponent(TaskCollectionViewComponent, {
@@ -121,12 +123,12 @@ const atRest = (board: Board, row: number, col: number) => {
   return { x: x / CELL, y: -y / CELL, scale, opacity, touchPaused, active };
 };
 const resting = (row: number, col: number) => ({
-  ...{
-    x: expect.closeTo(col) as number,
-    y: expect.closeTo(row) as number,
-    scale: expect.closeTo(1) as number,
-  },
-  ...{ opacity: 255, touchPaused: false, active: true },
+  x: expect.closeTo(col) as number,
+  y: expect.closeTo(row) as number,
+  scale: expect.closeTo(1) as number,
+  opacity: 255,
+  touchPaused: false,
+  active: true,
 });
 
 /** Selects the generator at 4:3, taps it, and returns what it throws into 3:4. */

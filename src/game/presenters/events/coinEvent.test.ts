@@ -18,7 +18,9 @@ test('coins from the board fill the targets of the coin event, and its widget sh
   Inject.setRegistry(new DIInjectRegistry(new DI({ IconBuilder: one(() => new IconManager({})) })));
   const items = playerItems({ spec: 'resources', name: 'level', amount: 5 });
   const coinEvent = createMoneyDash({
-    ...{ items, getConfig: () => EventMoneyDashConfig, getNeededCoins: () => 5000 },
+    items,
+    getConfig: () => EventMoneyDashConfig,
+    getNeededCoins: () => 5000,
     tasksOpened: { on: vi.fn(), off: vi.fn() },
   });
   await coinEvent.init();

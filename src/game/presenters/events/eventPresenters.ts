@@ -72,7 +72,8 @@ const actionQueue = (
   updates: readonly EventSource[] = [],
 ): ActionQueuePresenter =>
   new ActionQueuePresenter({
-    ...{ actionManager, actionEvents },
+    actionManager,
+    actionEvents,
     queueCondition: new NoWindowCondition(windowManager),
     queueUpdateEvent: new CompositeEvent([
       heard(actionManager.events, ActionManager.EVENT_END_ACTIONS),

@@ -29,17 +29,23 @@ test.each([
 ])('%s shows what is left of it', async (_, hours, seconds, looks) => {
   vi.useFakeTimers({ now: NOW });
   const userManager = playerWith({
-    ...{ spec: 'offers', name: 'newbiePack', amount: 1, restoredAt: hoursAgo(hours) },
+    spec: 'offers',
+    name: 'newbiePack',
+    amount: 1,
+    restoredAt: hoursAgo(hours),
   });
   const pack = userManager.getCurrentUser().items.get('offers', 'newbiePack') as CountableUserItem;
   const check = { resolve: () => pack.amount > 0, update() {}, reset() {} };
   const offer = new Offer({
-    ...{ id: 'starter_offer_1', type: 'purchase', defaultState: 'unavailable' },
+    id: 'starter_offer_1',
+    type: 'purchase',
+    defaultState: 'unavailable',
     states: { available: [check] },
   });
   const getOffers = () => [offer];
   const presenter = new OfferWidgetPresenter({
-    ...{ userManager, offersGetter: new ValueGetter({ getOffers }) },
+    userManager,
+    offersGetter: new ValueGetter({ getOffers }),
     widgetOffers: widgetOffers({ get: () => expect.unreachable() }),
   });
   Inject.setRegistry(new DIInjectRegistry(new DI({ OfferWidgetPresenter: one(() => presenter) })));

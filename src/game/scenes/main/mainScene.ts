@@ -24,7 +24,11 @@ const zoom = { minZoom: 0.14, maxZoom: 0.9, zoom: 50 };
 
 function build(): Node {
   const land = picture('resources/common/white', {
-    ...{ name: 'land', color: MEADOW, width: FAR, height: FAR, zIndex: -MAX_Z },
+    name: 'land',
+    color: MEADOW,
+    width: FAR,
+    height: FAR,
+    zIndex: -MAX_Z,
   });
   const map = tree('tiledmap', { anchorX: 0, anchorY: 1 }, has(ZoneSight), land);
   const eye = tree('map-camera-control', {}, has(Camera, { root: map }));

@@ -14,7 +14,8 @@ test('the scene names all that it shows', async () => {
   Inject.setRegistry(
     new DIInjectRegistry(
       new DI({
-        ...{ ...textServices, ...windowServices },
+        ...textServices,
+        ...windowServices,
         UserManager: one(() => playerWith()),
         IndicatorStrategies: one(() => ({ tasks: () => ({ init() {} }) })),
       }),

@@ -70,13 +70,23 @@ function build(): Node {
   const { panel, storage } = beside;
   // What tutorials point at, and where they speak.
   const places = {
-    ...{ widgets, events, cursor, storage, grid: board.node, selection: board.selection.target },
-    ...{ 'energy-button': player.counters.child('energy-button'), 'entity-info': panel.node },
-    ...{ 'entity-info-help': panel.help.node, 'entity-info-help-button': panel.help.node },
-    ...{ 'activate-button': panel.activate.node, 'activate-button-holder': panel.activate.node },
-    ...{ 'unlock-button': panel.unlock.node, 'unlock-button-holder': panel.unlock.node },
-    ...{ 'delivery-task-buttons': panel.parts.node, 'entity-info-tutorial-holder': panel.parts.node },
-    ...{ 'inventory-button': bag.node },
+    widgets,
+    events,
+    cursor,
+    storage,
+    grid: board.node,
+    selection: board.selection.target,
+    'energy-button': player.counters.child('energy-button'),
+    'entity-info': panel.node,
+    'entity-info-help': panel.help.node,
+    'entity-info-help-button': panel.help.node,
+    'activate-button': panel.activate.node,
+    'activate-button-holder': panel.activate.node,
+    'unlock-button': panel.unlock.node,
+    'unlock-button-holder': panel.unlock.node,
+    'delivery-task-buttons': panel.parts.node,
+    'entity-info-tutorial-holder': panel.parts.node,
+    'inventory-button': bag.node,
     ...hints,
   };
   const layers = windowLayers();
@@ -93,7 +103,10 @@ function build(): Node {
     has(UIController, { uiElements }),
     has(KeyboardControllerComponent),
     has(MergeSceneComponent, {
-      ...{ holders, grid: board, orders, beside },
+      holders,
+      grid: board,
+      orders,
+      beside,
       inventory: bag,
       cursor: cursor.need(CursorComponent),
     }),

@@ -60,8 +60,12 @@ test('a frame grows with the largest of its contents', () => {
   const nodes = [100, 300].map((width) => child(root, 'text', { width, height: 10 }));
   const target = child(root, 'frame');
   root.addComponent(StretchSizeComponent, {
-    ...{ nodes, target, side: 'both', dynamicMode: true },
-    ...{ horizontalMargin: 20, verticalMargin: 8 },
+    nodes,
+    target,
+    side: 'both',
+    dynamicMode: true,
+    horizontalMargin: 20,
+    verticalMargin: 8,
   });
   expect([target.width, target.height]).toEqual([260, 0]);
   nodes[0]!.width = 400;

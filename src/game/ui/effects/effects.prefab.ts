@@ -31,8 +31,13 @@ export const bubbles = effect('trail_partiles_bubble', {
   color: 0xffe27a,
   backLayout: true,
   particles: {
-    ...{ total: 40, emissionRate: 50, life: 0.5, posVar: { x: 8, y: 8 } },
-    ...{ startSize: 34, endSize: 6, endRadius: 16 },
+    total: 40,
+    emissionRate: 50,
+    life: 0.5,
+    posVar: { x: 8, y: 8 },
+    startSize: 34,
+    endSize: 6,
+    endRadius: 16,
   },
 });
 
@@ -40,8 +45,14 @@ export const bubbles = effect('trail_partiles_bubble', {
 export const stars = effect('fireworks_custom', {
   picture: 'star',
   particles: {
-    ...{ ...BURST, total: 12, life: 0.6, posVar: { x: 8, y: 8 } },
-    ...{ startSize: 38, endSize: 16, startRadius: 24, endRadius: 104 },
+    ...BURST,
+    total: 12,
+    life: 0.6,
+    posVar: { x: 8, y: 8 },
+    startSize: 38,
+    endSize: 16,
+    startRadius: 24,
+    endRadius: 104,
   },
 });
 
@@ -50,7 +61,12 @@ export const sparks = effect('fireworks_atom', {
   picture: 'glow',
   color: 0x8fd8ff,
   particles: {
-    ...{ ...BURST, total: 26, life: 0.5 },
-    ...{ startSize: 26, endSize: 14, startRadius: 30, endRadius: 84 },
+    ...BURST,
+    total: 26,
+    life: 0.5,
+    startSize: 26,
+    endSize: 14,
+    startRadius: 30,
+    endRadius: 84,
   },
 });

@@ -70,7 +70,9 @@ export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () =
     opens(Actions.ShowMoneyDashWindow),
     has(TargetComponent, { key: 'moneyDashWidget' }),
     has(MiniTaskProgressInfoComponent, {
-      ...{ label: progress.need(Label), bar: progress.need(ProgressBar), rewards },
+      label: progress.need(Label),
+      bar: progress.need(ProgressBar),
+      rewards,
     }),
   );
 });

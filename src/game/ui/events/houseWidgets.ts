@@ -24,8 +24,10 @@ const side = (edge: 'left' | 'right', ...parts: readonly Node[]): Node =>
     { name: edge, gap: GAP, anchorY: 1 },
     aligned({ [edge]: 14, top: 160 } satisfies AlignRules),
     has(UIAnimationComponent, {
-      ...{ type: 'moveOut', direction: { x: edge === 'left' ? -1.5 : 1.5, y: 0 } },
-      ...{ easing: 'sine', duration: 0.35 },
+      type: 'moveOut',
+      direction: { x: edge === 'left' ? -1.5 : 1.5, y: 0 },
+      easing: 'sine',
+      duration: 0.35,
     }),
     ...parts,
   );

@@ -57,8 +57,11 @@ function newSlot(): InventoryNewSlotComponent {
     buy,
   );
   return bubble.addComponent(InventoryNewSlotComponent, {
-    ...{ price: buy.need(Label), button: buy.need(Button) },
-    ...{ animated: true, showDuration: 0.2, duration: 4 },
+    price: buy.need(Label),
+    button: buy.need(Button),
+    animated: true,
+    showDuration: 0.2,
+    duration: 4,
   });
 }
 

@@ -38,7 +38,9 @@ export function playerCounters(): PlayerCounters {
   const way = bar.level.need(ProgressBar).node;
   const tag = bar.energy.child('tag');
   const countdown = bar.energy.addComponent(TimerComponent, {
-    ...{ discharge: 2, frame: tag, label: tag.need(Label) },
+    discharge: 2,
+    frame: tag,
+    label: tag.need(Label),
   });
   countdown.hide();
   const widgets = {
@@ -48,7 +50,8 @@ export function playerCounters(): PlayerCounters {
     }),
     // What a tap costs is to be seen at once.
     energy: bar.energy.addComponent(RestorableUserItemComponent, {
-      ...{ countdown, amountView: amountOf(bar.energy) },
+      countdown,
+      amountView: amountOf(bar.energy),
     }),
     coin: bar.coins.addComponent(CountableUserItemComponent, { amountView: counted(bar.coins) }),
     crystal: bar.crystals.addComponent(CountableUserItemComponent, { amountView: counted(bar.crystals) }),

@@ -29,7 +29,9 @@ const packCard = ({ picture: path, amount, price, isFilm = false, buy }: EnergyP
     icon(path, 176, { y: 84 }),
     text(amount, { size: 54, over: 'orange', y: -26 }),
     button(price, {
-      ...{ click: buy, width: 240, y: -116 },
+      click: buy,
+      width: 240,
+      y: -116,
       ...(isFilm ? { face: 'purple', signs: [signs.film] } : { signs: [signs.crystal] }),
     }),
     has(TargetComponent, { key: 'buyButton' }),

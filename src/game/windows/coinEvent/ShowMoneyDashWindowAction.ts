@@ -72,7 +72,8 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     return {
       phase,
       stages: targets.getTasks().map(({ value, total }, i) => ({
-        ...{ coins: value, goal: total },
+        coins: value,
+        goal: total,
         rewards: (rewards[i] ?? []).map(({ spec, name }) => ({ type: spec, name })),
       })),
       getTime: () => Math.max(0, moneyDash.getState(timer).getDuration().getSeconds()),

@@ -71,7 +71,9 @@ const moneyDash = metaModule('moneyDash');
 /** The race for coins, from its announcement to its end. */
 export const coinEventActions = {
   [Actions.ShowMoneyDashWindow]: DI.instance(ShowMoneyDashWindowAction, {
-    ...{ windowManager, moneyDash, tutorials: metaModule('tutorials') },
+    windowManager,
+    moneyDash,
+    tutorials: metaModule('tutorials'),
     window: 'MoneyDash',
     caller: DI.from('ActionCaller', {
       actions: [[ShowMoneyDashWindowAction.CALLER_PLAY, Actions.LoadMergeScene]],
@@ -87,13 +89,19 @@ export const coinEventActions = {
     }),
   ),
   [Actions.StartMoneyDash]: DI.instance(StartMoneyDashAction, {
-    ...{ actionManager, moneyDash, tutorials: metaModule('tutorials') },
+    actionManager,
+    moneyDash,
+    tutorials: metaModule('tutorials'),
   }),
   [Actions.RunMoneyDashRewardScenario]: DI.instance(CelebrateStageAction, {
-    ...{ actionManager, moneyDash, scenarioManager: DI.cfg('ScenarioManager') },
+    actionManager,
+    moneyDash,
+    scenarioManager: DI.cfg('ScenarioManager'),
   }),
   [Actions.ShowMoneyDashRewardWindow]: DI.instance(ShowMoneyDashRewardAction, {
-    ...{ windowManager, moneyDash, rewardsHandler: DI.cfg('RewardsHandler') },
+    windowManager,
+    moneyDash,
+    rewardsHandler: DI.cfg('RewardsHandler'),
     window: 'MoneyDashReward',
   }),
   [Actions.ShowMoneyDashDoneWindow]: proxy(Actions.ShowMoneyDashWindow, {

@@ -10,8 +10,12 @@ export const coinEventWindows = {
     layouts: {
       header: purpleHeader.with({ title: 'meta.events.moneyDash.window.title' }),
       content: coinEventLayout.with({
-        ...{ phase: 'coming', speech: ['default', ''], stages: [], isNew: false },
-        ...{ getTime: () => 0, play() {} },
+        phase: 'coming',
+        speech: ['default', ''],
+        stages: [],
+        isNew: false,
+        getTime: () => 0,
+        play() {},
       }),
     },
   },

@@ -49,7 +49,8 @@ const waiting: Waiting = [
 /** What the player is given, and when it is offered. */
 export const giftActions = {
   [Actions.ShowDailyRewardWindow]: DI.instance(ShowDailyRewardWindowAction, {
-    ...{ dailyReward: metaModule('dailyReward'), longEntryReward: metaModule('longEntryReward') },
+    dailyReward: metaModule('dailyReward'),
+    longEntryReward: metaModule('longEntryReward'),
     windowManager: DI.cfg('WindowManager'),
     window: 'DailyReward',
     rewards: fresh(
@@ -63,7 +64,8 @@ export const giftActions = {
     backdropManager: DI.cfg('BackdropManager'),
   }),
   [Actions.FirstShowDailyRewardWindow]: DI.instance(FirstShowDailyRewardAction, {
-    ...{ dailyReward: metaModule('dailyReward'), longEntryReward: metaModule('longEntryReward') },
+    dailyReward: metaModule('dailyReward'),
+    longEntryReward: metaModule('longEntryReward'),
     userLevel: metaModule('userLevel'),
     actionManager: DI.cfg('ActionManager'),
   }),

@@ -9,7 +9,12 @@ export const giftWindows = {
     layouts: {
       header: greenHeader.with({ title: 'window.daily_reward.header' }),
       content: dailyRewardLayout.with({
-        ...{ days: [], today: 0, isTaken: false, visits: 0, milestones: [], take() {} },
+        days: [],
+        today: 0,
+        isTaken: false,
+        visits: 0,
+        milestones: [],
+        take() {},
       }),
     },
   },

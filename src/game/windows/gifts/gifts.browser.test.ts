@@ -78,7 +78,11 @@ test('a day brings its reward once, however often it is tapped, and only then th
   const rewards = new DailyRewards({ ...modules, rewardsHandler });
   const window = await open(
     new ShowDailyRewardWindowAction({
-      ...{ ...modules, rewards, flyingRewards, windowManager, backdropManager },
+      ...modules,
+      rewards,
+      flyingRewards,
+      windowManager,
+      backdropManager,
       window: 'DailyReward',
     }),
   );
@@ -97,7 +101,9 @@ test('the race begins when its window closes, and each stage is paid once, when 
   // A Wednesday.
   time.setNow(Date.UTC(2026, 0, 7, 12));
   const moneyDash = createMoneyDash({
-    ...{ items, getConfig: () => EventMoneyDashConfig, getNeededCoins: () => 2000 },
+    items,
+    getConfig: () => EventMoneyDashConfig,
+    getNeededCoins: () => 2000,
     tasksOpened: new EmitterEvent(new ValueGetter(new EventEmitter()), 'open'),
   });
   await moneyDash.init();

@@ -43,8 +43,13 @@ const taskCard = ({ task, isReady, select }: TaskChoice): Node =>
     text({ key: task.name }, { size: 29, x: -134, y: 4, anchorX: 0, width: 250, height: 112, align: 'left' }),
     ...task.price.map((entry, i) =>
       tag(String(entry.amount), {
-        ...{ sign: priceSign(entry), size: 32, isReady },
-        ...{ x: 200, y: 4 - 62 * i, width: 130, height: 56 },
+        sign: priceSign(entry),
+        size: 32,
+        isReady,
+        x: 200,
+        y: 4 - 62 * i,
+        width: 130,
+        height: 56,
       }),
     ),
   );

@@ -24,7 +24,9 @@ function splinter(i: number): { node: Node; fly: ActionAnimation } {
   const angle = (i / SPLINTERS) * 2 * Math.PI + 0.4;
   const [x, y] = [Math.cos(angle), Math.sin(angle)];
   const node = picture(`${ART}/splinter-${i % 4}`, {
-    ...{ x: x * 22, y: y * 22, angle: (angle * 180) / Math.PI },
+    x: x * 22,
+    y: y * 22,
+    angle: (angle * 180) / Math.PI,
     scale: 0.8 + (i % 3) * 0.2,
   });
   const goal = { x: x * (84 + (i % 3) * 16), y: y * 62 - 46 };

@@ -19,8 +19,14 @@ const stars = (total: number, reach: number): Node =>
     {},
     has(ParticleSystem, {
       frame: asset('merge/images/board/sparkle', 'texture'),
-      ...{ total, emissionRate: 2000, duration: 0.03, life: LIFE },
-      ...{ startSize: 34, endSize: 12, startRadius: 34, endRadius: reach },
+      total,
+      emissionRate: 2000,
+      duration: 0.03,
+      life: LIFE,
+      startSize: 34,
+      endSize: 12,
+      startRadius: 34,
+      endRadius: reach,
       posVar: { x: 8, y: 8 },
     }),
   );

@@ -79,7 +79,9 @@ function deliveries(view: TaskViewComponent, entities: readonly Entity[]): reado
       for (const mark of node.children) if (mark !== sprite) mark.active = false;
     };
     const flight = new MoveBezierAnimation(node, plate, {
-      ...{ delay: place * INTERVAL, duration: 0.6, scale: 1.2 },
+      delay: place * INTERVAL,
+      duration: 0.6,
+      scale: 1.2,
       points: [
         [60, 0.3],
         [-35, 0.3],

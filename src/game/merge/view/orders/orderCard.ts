@@ -107,7 +107,8 @@ export function orderCard(task: Task): TaskViewComponent {
   const isForHouse = task.type === 'meta';
   const guest = portrait(guestPortrait(guestOf(task)), 'default', 124, {
     name: 'guest',
-    ...{ x: 49 - width / 2, y: 26 },
+    x: 49 - width / 2,
+    y: 26,
   });
   const paper = (look: string) =>
     picture(`board/note-${look}`, { name: `paper-${look}`, width, height: 102, y: -1 });
@@ -149,7 +150,8 @@ export function orderCard(task: Task): TaskViewComponent {
     bouncingNodes: [pay],
     bouncingFactor: 1.06,
     appearFromInvis: true,
-    ...{ toggleOnClip, toggleOffClip },
+    toggleOnClip,
+    toggleOffClip,
   });
   node.need(Button).clicks.push(() => view.emitEventInput());
   return view;
