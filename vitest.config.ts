@@ -12,6 +12,9 @@ export default defineConfig(({ mode }) => {
   return {
     publicDir: 'content/build',
     test: {
+      // Servers start and whole scenes are drawn, slowly where much else runs.
+      testTimeout: 180_000,
+      hookTimeout: 180_000,
       ...(isBench ? { fileParallelism: false, reporters: ['./scripts/bench/Table.ts'] } : {}),
       projects: [
         {
@@ -28,12 +31,10 @@ export default defineConfig(({ mode }) => {
             name: 'browser',
             include: [`src/**/*.browser.${kind}.ts`],
             sequence: { groupOrder: isBench ? 1 : 0 },
-            // Whole scenes are loaded and drawn, slowly where much else runs.
-            testTimeout: 180_000,
-            hookTimeout: 180_000,
             browser: {
               enabled: true,
               headless: true,
+              connectTimeout: 180_000,
               screenshotFailures: false,
               provider: playwright({
                 launchOptions: {
