@@ -24,7 +24,11 @@ const words = (name: string, fields: Partial<Node>, overflow: Label['overflow'])
 export function speech(side: Side, fields: Partial<Node> = {}): Node {
   const measure = words('measure', { opacity: 0 }, 'resizeHeight');
   const text = words('text', {}, 'clamp');
-  text.addComponent(TypableTextComponent, { measurer: measure.need(Label), skipTypeStepMultiplier: 0 });
+  text.addComponent(TypableTextComponent, {
+    measurer: measure.need(Label),
+    typeDelay: 0.02,
+    skipTypeStepMultiplier: 0,
+  });
   const tail = picture('people/talk/tail', { scaleX: side === 'left' ? 1 : -1 });
   const sheet = picture('people/talk/sheet', { width: SHEET_WIDTH, ...fields }, measure, text, tail);
   measure.on('size', () => {

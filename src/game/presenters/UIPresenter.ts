@@ -1,4 +1,5 @@
 import type { IGetter } from '#core/getters/IGetter';
+import { frames } from '#engine/frames';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { UIController } from '#framework/ui/UIController';
@@ -35,8 +36,11 @@ export class UIPresenter implements Presenter<UIPresenterOptions> {
     if (this.#count === 0) await this.layer.get().show(duration);
   }
 
+  /** If it is shown again within the next frames, it does not move. */
   async hide(duration?: number): Promise<void> {
     this.#count--;
-    if (this.#count === -1) await this.layer.get().hide(duration);
+    if (this.#count !== -1) return;
+    for (let frame = 0; frame < 3 && duration !== 0; frame++) await frames.nextFrame();
+    if (this.#count < 0) await this.layer.get().hide(duration);
   }
 }

@@ -9,7 +9,7 @@ const celebrate = (window: Actions): ScenarioConfig => [
   ],
   [{ type: 'ui', action: 'show-ui', targets: ['UI', 'UIWidgets'] }],
   [{ type: 'action', run: { action: Actions.TakeRewardCards } }],
-  [{ type: 'ui', action: 'hide-ui', targets: ['UI', 'UIWidgets'] }],
+  [{ type: 'ui', action: 'hide-ui', targets: ['UI', 'UIWidgets'], sync: false }],
 ];
 
 /** Between the parts of the story. */

@@ -27,7 +27,7 @@ declare module '#framework/scenarios/TargetResolver' {
 declare module '#framework/scenarios/Scenario' {
   interface ScenarioSteps {
     /** Parts of the interface; without targets, all that the scene has. */
-    ui: { action: 'show-ui' | 'hide-ui' | 'sync-ui'; targets?: readonly string[] };
+    ui: { action: 'show-ui' | 'hide-ui' | 'sync-ui'; targets?: readonly string[]; sync?: boolean };
     ForceUI: { action: 'show-force-ui' | 'hide-force-ui' };
     cinema: { action: 'show-cinema' | 'hide-cinema' };
     picture: { action: 'show-picture' | 'hide-picture'; target?: string; options?: readonly string[] };
@@ -54,11 +54,13 @@ declare module '#framework/scenarios/Scenario' {
 const LAYERS: readonly Layer[] = ['UI', 'UIWidgets', 'TaskMark'];
 
 const ui: ScenarioProducer<'ui'> =
-  ({ action, targets = [] }) =>
+  ({ action, targets = [], sync = true }) =>
   async () => {
     if (action === 'sync-ui') return presenter('UserItem')?.sync();
     const layers = LAYERS.filter((layer) => targets.length === 0 || targets.includes(layer)).map(presenter);
-    await Promise.all(layers.map(async (layer) => (action === 'show-ui' ? layer?.show() : layer?.hide())));
+    const moves = layers.map(async (layer) => (action === 'show-ui' ? layer?.show() : layer?.hide()));
+    if (sync) await Promise.all(moves);
+    else inBackground(Promise.all(moves));
   };
 
 const picture: ScenarioProducer<'picture'> =

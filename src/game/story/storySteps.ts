@@ -135,7 +135,8 @@ export const storySteps = (points: MapPointResolver) =>
         ? [
             [{ type: 'ui', action: 'show-ui', targets: ['UI'] }],
             [{ type: 'reward', rewards: context.rewards, from: { ...pathOf(context), target: HEROINE } }],
-            [{ type: 'ui', action: 'hide-ui', targets: ['UI'] }],
+            // Often that was all, and the interface stays.
+            [{ type: 'ui', action: 'hide-ui', targets: ['UI'], sync: false }],
           ]
         : [],
     highlight: ({ target, options: [group, isTouchable] = [] }) =>

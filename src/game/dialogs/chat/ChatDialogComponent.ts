@@ -20,6 +20,8 @@ export class ChatDialogComponent extends DialogComponent {
   messagesNode: Node | null = null;
   buttonSkipAll: Node | null = null;
   buttonNext: Node | null = null;
+  /** Asks for a tap once a line can be read. */
+  tapSign: Node | null = null;
 
   #canvas: Node | null = null;
   #message: MessageChatDialogComponent | null = null;
@@ -88,6 +90,7 @@ export class ChatDialogComponent extends DialogComponent {
     const typed = message.setText(text);
     if (this.isSkipAll) message.skip();
     await typed;
+    this.#askForTap(!this.#isSkipAll);
   }
 
   async skipSpeech(): Promise<void> {
@@ -102,6 +105,7 @@ export class ChatDialogComponent extends DialogComponent {
 
   override async end(): Promise<void> {
     this.#isEnded = true;
+    this.#askForTap(false);
     this.#leaveCanvas();
     this.showNextButton();
   }
@@ -119,6 +123,10 @@ export class ChatDialogComponent extends DialogComponent {
     await super.hide(duration);
   }
 
+  #askForTap(isWaiting: boolean): void {
+    if (this.tapSign) this.tapSign.active = isWaiting;
+  }
+
   #addMessage(): MessageChatDialogComponent {
     const prefab = this.#position === MessagePosition.Left ? this.messageOutPrefab : this.messageInPrefab;
     if (!prefab) throw new Error('Message prefab is not set');
@@ -127,6 +135,7 @@ export class ChatDialogComponent extends DialogComponent {
     if (!message) throw new Error('MessageChatDialogComponent not found');
     message.speaker.setSpeaker(this.#speaker);
     this.#message = message;
+    this.#askForTap(false);
     this.messagesNode?.addChild(node);
     if (this.#emotion) void message.speaker.setEmotion(this.#emotion);
     return message;

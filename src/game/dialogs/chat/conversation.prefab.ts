@@ -10,10 +10,12 @@ import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { button, roundButton } from '../../kit/buttons';
 import { covering } from '../../kit/layouts';
+import { icon } from '../../kit/pictures';
 import { EventScreenActions } from '../../configs/EventScreenActions';
 import { AppearanceAnimationComponent } from '../../ui/appearance/AppearanceAnimationComponent';
 import { EventComponent } from '../../ui/buttons/EventComponent';
 import { ScrollStopPropagationComponent } from '../../ui/scrolling/ScrollStopPropagationComponent';
+import { JellyJumpTweenComponent } from '../../ui/tweens/TweenComponent';
 import { talkPictures } from '../heroes';
 import { ChatDialogComponent } from './ChatDialogComponent';
 import { fade, MESSAGE_HEIGHT, MESSAGE_WIDTH, messageIn, messageOut, popUp } from './messages.prefab';
@@ -45,6 +47,17 @@ function conversation(): Node {
     has(EventComponent, { sender: EventScreenActions.ConversationNext }),
     has(AppearanceAnimationComponent, { showClip: popUp, hideClip: fade, hideOnLoad: true }),
   );
+  const tapSign = tree(
+    'tap-sign',
+    { width: 60, height: 60, active: false },
+    aligned({ right: 26, bottom: 26 }),
+    icon(
+      'resources/common/round-next',
+      60,
+      {},
+      has(JellyJumpTweenComponent, { isLoop: true, runOnLoad: true }),
+    ),
+  );
 
   const messages = tree(
     'messages',
@@ -64,6 +77,7 @@ function conversation(): Node {
     aligned({ top: 0, bottom: 0, centerX: 0 }),
     tree('room', { width: MESSAGE_WIDTH, height: HEIGHT }, aligned({ bottom: FOOT }), view),
     skip,
+    tapSign,
     next,
   );
   const dialogComponent = chat.addComponent(ChatDialogComponent, {
@@ -72,6 +86,7 @@ function conversation(): Node {
     messagesNode: messages,
     buttonSkipAll: skip,
     buttonNext: next,
+    tapSign,
   });
   skip.need(Button).clicks = [() => dialogComponent.skipAll()];
   messages.addComponent(MessagesFeedComponent, {

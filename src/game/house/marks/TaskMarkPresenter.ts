@@ -30,11 +30,11 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
 
   async init({ visible = true }: { readonly visible?: boolean } = {}): Promise<void> {
     const { marks, camera } = this.options;
+    this.#isShownAtStart = visible;
     marks.events.on(TaskMarkManager.EVENT_SELECT_MARK, this.#select, this);
     camera.events.on(CameraControl.Event.Zoom, this.#fit, this);
     this.#fit();
     this.update();
-    this.#isShownAtStart = visible;
   }
 
   async run(): Promise<void> {
@@ -57,6 +57,8 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
   }
 
   hide(taskId?: number): Promise<void> {
+    // The story may begin before the scene does.
+    if (taskId === undefined) this.#isShownAtStart = false;
     return this.options.marks.hide(taskId);
   }
 

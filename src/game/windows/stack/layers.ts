@@ -1,6 +1,7 @@
 import { colour } from '#content/palette';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
+import { BackdropController } from '#framework/ui/backdrop/BackdropController';
 import { WindowController } from '#framework/ui/windows/WindowController';
 import { BackdropManagerComponent } from './BackdropManagerComponent';
 import { WindowManagerComponent } from './WindowManagerComponent';
@@ -13,6 +14,8 @@ export const windowLayers = (): readonly Node[] => [
   picture(
     'resources/common/white',
     { name: 'backdrop', color: colour('dusk') },
+    // Whoever talks about the scene wants it to be seen.
+    has(BackdropController, { nodeOpacity: 55 }),
     has(BackdropManagerComponent),
   ),
   tree(
