@@ -13,7 +13,7 @@ import { startAgain } from './startAgain';
 export interface RunSceneActionOptions {
   readonly sceneManager: SceneManager;
   readonly scene?: SceneName;
-  /** What it answers goes before `scene`. */
+  /** Decides at each run; `scene` is for when it returns nothing. */
   readonly sceneParameter?: IGetter<SceneName | '' | null>;
   readonly config?: SceneOptions;
   readonly loadStrategyName?: SceneLoaderStrategyName;

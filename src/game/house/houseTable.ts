@@ -1,10 +1,9 @@
 import { DI } from '#core/di/DI';
-import { fresh } from '#core/di/plain';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
-import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { Actions } from '../actions/Actions';
 import { RunSceneAction } from '../actions/appActions';
+import { metaModule } from '../actions/metaModule';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
 import { SceneName } from '../configs/SceneConfig';
 import { ShowInfoTaskWindowAction } from '../windows/tasks/ShowInfoTaskWindowAction';
@@ -13,7 +12,7 @@ import { ExecuteTaskAction, GoToTaskAction } from './taskActions';
 
 const sceneManager = DI.cfg('SceneManager');
 const windowManager = DI.cfg('WindowManager');
-const tasks = fresh(({ MetaGameManager }) => new MetaModuleGetter(MetaGameManager, 'tasks').get());
+const tasks = metaModule('tasks');
 
 const loadScene = (scene: SceneName) =>
   DI.instance(RunSceneAction, {

@@ -1,7 +1,6 @@
 import type { Services } from '#core/di/Services';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { UIController } from '#framework/ui/UIController';
-import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { Actions } from '../actions/Actions';
 import { ComponentGetter } from '../getters/NodeGetters';
 import { boardEvents } from './events/eventPresenters';
@@ -14,8 +13,8 @@ import { UIPresenter } from './UIPresenter';
 export const mergeScenePresenters = (services: Services): PresenterTable => ({
   ...scenePresenters(services, services.MergeSceneExitHandler),
   Inventory: new InventoryPresenter({
-    inventory: new MetaModuleGetter(services.MetaGameManager, 'inventory').get(),
-    offers: new MetaModuleGetter(services.MetaGameManager, 'offers').get(),
+    inventory: services.MetaGameManager.modules.inventory,
+    offers: services.MetaGameManager.modules.offers,
     view: new ComponentGetter(InventorySlotViewComponent).get(),
     eventEmitter: services.EventEmitter,
     userItems: services.UserManager.getCurrentUser().items,

@@ -3,7 +3,6 @@ import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import type { ConfigService } from '#framework/config/ConfigService';
-import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { ConfigServiceKeys } from '../configs/ConfigServiceConfig';
 import type {
   BoardParts,
@@ -19,7 +18,6 @@ import type { MergeGame } from '../merge/MergeGame';
 import { createOrderLoader } from '../merge/orders/createOrderLoader';
 import { createOrders, type Orders } from '../merge/orders/createOrders';
 import { EntityCollection } from '../merge/orders/EntityCollection';
-import { COMMON_META_GAME } from './metaGameServices';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -45,9 +43,6 @@ const documentsOf = (configService: ConfigService): Documents => ({
   probability: configService.getValue(ConfigServiceKeys.Probability) as Documents['probability'],
 });
 
-const tasksOf = ({ MetaGameManager }: Services) =>
-  new MetaModuleGetter(MetaGameManager, 'tasks', COMMON_META_GAME);
-
 /** As long as it lasts, orders pay for that. */
 const isTournament = ({ MetaGameManager }: Services): boolean =>
   MetaGameManager.modules.tournament.isAvailable();
@@ -68,21 +63,22 @@ export const boardServices = {
       EventEmitter: services.EventEmitter,
     });
   }),
-  BoardStory: one((services) => createBoardStory(tasksOf(services))),
+  BoardStory: one((services) => createBoardStory({ get: () => services.MetaGameManager.modules.tasks })),
   EntityInfoProducer: one(({ ConfigService, I18N }) =>
     createEntityInfoProducer({ catalogue: documentsOf(ConfigService).entities, i18n: I18N }),
   ),
-  EntityCollection: one(({ MetaGameManager }) => {
-    const entities = new MetaModuleGetter(MetaGameManager, 'entities');
-    return new EntityCollection({ get: () => entities.get().serialize() });
-  }),
+  EntityCollection: one(
+    ({ MetaGameManager }) =>
+      new EntityCollection({ get: () => MetaGameManager.modules.entities.serialize() }),
+  ),
   /** Anew for each meta game, whose module keeps them. */
   Orders: fresh((services) =>
     createOrders({
       createLoader: createOrderLoader(services.ConfigService),
       entityResolver: new EntityResolver({ entityCollectionGetter: services.EntityCollection }),
       getStoryTask: services.BoardStory.StoryTaskGetter,
-      needsOrders: (offered) => tasksOf(services).get().needsOrders(offered) || isTournament(services),
+      needsOrders: (offered) =>
+        services.MetaGameManager.modules.tasks.needsOrders(offered) || isTournament(services),
       isEventAvailable: () => isTournament(services),
     }),
   ),

@@ -1,7 +1,6 @@
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
-import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { createIconManager } from '../icons/createIconManager';
@@ -17,7 +16,6 @@ import { TaskMarkIndicatorStrategy } from '../ui/indicators/TaskMarkIndicatorStr
 import { TasksIndicatorStrategy } from '../ui/indicators/TasksIndicatorStrategy';
 import { WindowEventEmitter } from '../windows/stack/WindowEventEmitter';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
-import { COMMON_META_GAME } from './metaGameServices';
 
 /** What the interface shows of the player, and lets be heard. */
 export const interfaceServices = {
@@ -25,7 +23,7 @@ export const interfaceServices = {
   IndicatorStrategies: one((services) => {
     const taskMark = (collectionKey: CollectionKeys) => () =>
       new TaskMarkIndicatorStrategy({
-        tasks: new MetaModuleGetter(services.MetaGameManager, 'tasks', COMMON_META_GAME).get(),
+        tasks: services.MetaGameManager.modules.tasks,
         payResources: services.PayResources,
         collectionKey,
       });
@@ -33,7 +31,7 @@ export const interfaceServices = {
       tasks: () => {
         const scene = scenes.current;
         return new TasksIndicatorStrategy({
-          tasks: new MetaModuleGetter(services.MetaGameManager, 'tasks', COMMON_META_GAME).get(),
+          tasks: services.MetaGameManager.modules.tasks,
           coins: services.UserManager.getCurrentUser().items.get(UserItemSpec.Resources, UserItemName.Coin),
           userItems: currentPresenter('UserItem'),
           // The task stands first among the orders.
@@ -52,13 +50,12 @@ export const interfaceServices = {
   WindowEventEmitter: one(
     ({ WindowManager }) => new WindowEventEmitter(WindowManager, Object.values(WindowButtonEvent)),
   ),
-  OfferWidgetPresenter: one((services) => {
-    const module = <Key extends 'offers' | 'moneyDash'>(key: Key) =>
-      new MetaModuleGetter(services.MetaGameManager, key, COMMON_META_GAME);
-    return new OfferWidgetPresenter({
-      userManager: services.UserManager,
-      offersGetter: module('offers'),
-      widgetOffers: widgetOffers(module('moneyDash')),
-    });
-  }),
+  OfferWidgetPresenter: one(
+    ({ MetaGameManager, UserManager }) =>
+      new OfferWidgetPresenter({
+        userManager: UserManager,
+        offersGetter: { get: () => MetaGameManager.modules.offers },
+        widgetOffers: widgetOffers({ get: () => MetaGameManager.modules.moneyDash }),
+      }),
+  ),
 } satisfies ServiceTable;

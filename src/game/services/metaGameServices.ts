@@ -7,8 +7,7 @@ import { MetaGameManager } from '#framework/meta-game/MetaGameManager';
 import { SceneName } from '../configs/SceneConfig';
 import { commonModules } from '../meta-game/commonModules';
 
-/** The one game that there is around the board. */
-export const COMMON_META_GAME = 'common';
+const COMMON_META_GAME = 'common';
 
 export const metaGameServices = {
   MetaGameManager: DI.singleton(MetaGameManager, {
@@ -20,7 +19,6 @@ export const metaGameServices = {
     (services) =>
       new MetaGame({
         key: COMMON_META_GAME,
-        // The map is not open yet.
         scene: SceneName.Main,
         service: services.MetaSyncService,
         modules: commonModules(services),

@@ -1,13 +1,11 @@
 import type { ServiceTable } from '#core/di/DI';
 import { one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
-import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import type { AdAvailability } from '#framework/offers/OfferState';
 import { CrystalPayments } from '../offers/CrystalPayments';
 import type { PaymentService } from '../offers/products';
 import { createRewardsHandler } from '../rewards/createRewardsHandler';
 import { RewardNodeGenerator } from '../rewards/view/RewardNodeGenerator';
-import { COMMON_META_GAME } from './metaGameServices';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -25,7 +23,7 @@ export const rewardServices = {
     createRewardsHandler({
       userManager: UserManager,
       // Some rewards come while the game is still being opened.
-      entityPoolGetter: new MetaModuleGetter(MetaGameManager, 'entityPool', COMMON_META_GAME),
+      entityPoolGetter: { get: () => MetaGameManager.modules.entityPool },
     }),
   ),
   RewardNodeGenerator: one(() => new RewardNodeGenerator({ getParent: () => scenes.find('Canvas') })),

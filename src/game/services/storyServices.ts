@@ -1,6 +1,5 @@
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
-import { MetaModuleGetter } from '#framework/meta-game/MetaModuleGetter';
 import { dialogProducer } from '#framework/scenarios/producers/dialogs';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
@@ -14,7 +13,6 @@ import { MapPointResolver } from '../story/StoryContext';
 import { storyProducers } from '../story/storyProducers';
 import { storySteps } from '../story/storySteps';
 import { StoryTeller } from '../story/StoryTeller';
-import { COMMON_META_GAME } from './metaGameServices';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -56,15 +54,13 @@ export const storyServices = {
     );
   }),
   StoryTeller: one((services) => {
-    const module = <Key extends 'object' | 'tasks' | 'userLevel'>(key: Key) =>
-      new MetaModuleGetter(services.MetaGameManager, key, COMMON_META_GAME);
     const points = new MapPointResolver({
       hasPoint: (point) => currentPresenter('MapObject')?.places.getNode(point) != null,
-      getNextTask: () => module('tasks').get().getTasks()[0],
+      getNextTask: () => services.MetaGameManager.modules.tasks.getTasks()[0],
     });
     return new StoryTeller({
       scenarios: services.ScenarioManager,
-      objects: module('object'),
+      objects: { get: () => services.MetaGameManager.modules.object },
       getPage: (name) => services.TaskConfig.getScenario(name),
       stored: celebrations,
       steps: {
