@@ -22,7 +22,7 @@ import {
   ToggleAudioSettingsAction,
 } from './appActions';
 
-/** Whatever the reason is, the only way out is to start anew. */
+/** Shared by the windows after which the game can only be reloaded. */
 const reload = {
   windowManager: DI.cfg('WindowManager'),
   image: 'resources/common/technician',
@@ -30,7 +30,7 @@ const reload = {
   caller: DI.from('ActionCaller', { actions: [[ShowHelpWindowAction.CALLER_BUTTON, Actions.Reload]] }),
 };
 
-/** What is still to get its window ends at once. */
+/** Their windows do not exist yet: these actions do nothing. */
 const withoutWindow = {
   [Actions.NoCrystall]: DI.instance(Action),
   [Actions.ShowCoinShortageWindow]: DI.instance(Action),
@@ -42,7 +42,7 @@ const withoutWindow = {
   [Actions.ShowMoneyDashOfferWindow]: DI.instance(Action),
 };
 
-/** All that the game can be told to do. */
+/** What runs under each name of `Actions`. */
 export const actionTable: ActionTable = {
   ...startTable,
   ...houseTable,
@@ -51,7 +51,7 @@ export const actionTable: ActionTable = {
   ...boardActions,
   ...giftActions,
   ...coinEventActions,
-  // Until there are offers of its own, the usual ones.
+  // There are no special offers yet, so the usual energy shop opens.
   [Actions.DoShowSpecialEnergyOfferWindow]: sequence(proxy(Actions.ShowEnergyShopWindow)),
   [Actions.StartGame]: sequence(proxy(Actions.PlayMusicMetaModule, { playlist: Playlist.Meta })),
   [Actions.PlayMusicMetaModule]: DI.partial(PlayMusicMetaModuleAction, {

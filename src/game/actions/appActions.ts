@@ -19,7 +19,7 @@ export interface RunSceneActionOptions {
   readonly loadStrategyName?: SceneLoaderStrategyName;
 }
 
-/** Ends when the new scene runs. */
+/** Opens a scene, and ends when it runs. */
 export class RunSceneAction extends Action {
   constructor(private readonly options: RunSceneActionOptions) {
     super();
@@ -36,7 +36,7 @@ export class RunSceneAction extends Action {
 export interface SetValueActionOptions<T> {
   readonly valueSetter: ISetter<T>;
   readonly value?: T;
-  /** For a value that is not known yet. */
+  /** Asked when the action runs, if there is no `value`. */
   readonly valueGetter?: IGetter<T | null | Promise<T | null>>;
 }
 
@@ -53,7 +53,7 @@ export class SetValueAction<T> extends Action {
   }
 }
 
-/** Starts the whole program anew. */
+/** Reloads the page. */
 export class ReloadAction extends Action {
   override run(): Promise<void> {
     return startAgain();

@@ -5,7 +5,7 @@ import { system } from '#system/system';
 /** Milliseconds. */
 const PAUSE = 1000;
 
-/** Starts the program anew as soon as there is a network. Without one, a browser would show a page of its own. */
+/** Reloads the page as soon as there is a network: without one, the browser would show an error page. */
 export async function startAgain(): Promise<void> {
   while (!(await isOnline())) await new Promise<void>((resolve) => later(resolve, PAUSE));
   system.reload();

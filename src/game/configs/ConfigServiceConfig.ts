@@ -1,4 +1,4 @@
-/** Documents that a value kept on the device can replace. */
+/** Keys of the documents that developers can replace in the developer console. */
 export const ConfigServiceKeys = {
   Orders: 'orders',
   OrdersMiddle: 'orders-middle',

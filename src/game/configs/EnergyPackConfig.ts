@@ -1,7 +1,7 @@
 /** In crystals. Each pack that is bought on the same day costs the next price, and in the end the last. */
 export const EnergyPackConfig = { prices: [10, 20, 40, 80, 100] } as const;
 
-/** What an advertisement brings, from so many on that have been seen on the same day. */
+/** Energy for one advertisement, by how many the player has already seen today. */
 export const AdsLimitEnergyAmountConfig: readonly (readonly [seen: number, energy: number])[] = [
   [0, 15],
   [5, 10],

@@ -1,4 +1,4 @@
-/** Names a presenter within its scene; the order in which presenters start is that of the scene, not this one. */
+/** Names of presenters. They start in the order of their scene's table, not in this one. */
 export const PresenterKey = {
   TaskMark: 'TaskMark',
   TaskMarkScale: 'TaskMarkScale',

@@ -1,11 +1,11 @@
-/** Values that last. */
+/** Keys of values that are stored on the device. */
 export const StorageKey = {
   /** Belongs to the device: written before there is a player. */
   AgreedGDPR: 'agreedGDPR',
 } as const;
 export type StorageKey = (typeof StorageKey)[keyof typeof StorageKey];
 
-/** Values that last for one run of the program. */
+/** Keys of values that are forgotten when the program ends. */
 export const RuntimeStorageKey = {
   /** The offer of the coin event waits for the next return to the map. */
   ShowMoneyDashOffer: 'moneyDashStarted',

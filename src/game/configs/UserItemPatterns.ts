@@ -6,7 +6,7 @@ import type { ItemAmount } from '#framework/user-items/UserItemNames';
 import { EnergyPackConfig } from './EnergyPackConfig';
 import { DefaultUserItems } from './UserItemConfig';
 
-/** What kind of item each one is; the first entry that fits decides. */
+/** The class of each user item; the first entry whose pattern matches decides. */
 export const userItemPatterns: readonly UserItemPatterns[] = [
   {
     constructor: UserItem,

@@ -4,7 +4,7 @@ import type { Conversation, ConversationProvider } from './ConversationProvider'
 /** What is talked about: a task, or a moment of the story by its name, such as "start_day_3". */
 export type ConversationContext = AdventureTask | string | number;
 
-/** Finds conversations of all kinds. */
+/** Asks several providers in turn, until one knows the conversation. */
 export class CompositeConversationProvider {
   constructor(
     private readonly providers: readonly Pick<ConversationProvider<ConversationContext>, 'getConversation'>[],

@@ -12,7 +12,7 @@ export interface Dialog {
   /** The key of the text. */
   readonly translation: string;
   readonly speaker: string;
-  /** Whoever is seen while it is said, by their names. */
+  /** Everybody who is on the screen during this line, by name. */
   readonly characters: Readonly<Record<string, Character>>;
 }
 
@@ -24,9 +24,9 @@ export interface Conversation {
 
 /** Where the conversations about something are. */
 export interface ConversationPlace {
-  /** What they are loaded with. */
+  /** The key of the document that contains them. */
   readonly set: DocumentKey;
-  /** In sets about several tasks, which one. */
+  /** For documents about several tasks. */
   readonly taskId?: number;
 }
 
@@ -40,13 +40,13 @@ export interface ConversationProviderOptions<Context> {
   readonly placeOf: (context: Context) => ConversationPlace | null;
 }
 
-/** Knows what is said about things of one kind, a set at a time. */
+/** Loads documents of conversations and their translations, and finds single conversations in them. */
 export class ConversationProvider<Context> {
   readonly #sets = new Map<string, unknown>();
 
   constructor(private readonly options: ConversationProviderOptions<Context>) {}
 
-  /** Brings a set with all its texts. */
+  /** Loads a document and its translations. */
   async load(set: DocumentKey): Promise<void> {
     const { conversations, translations, i18n, textRoot } = this.options;
     const [document, texts] = await Promise.all([conversations.load(set), translations.load(set)]);

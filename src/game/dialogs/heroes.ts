@@ -9,10 +9,10 @@ export const heroes = [...(Object.keys(cast) as (keyof typeof cast)[]), 'deposit
 /** The key of the name's translation. */
 export const nameOf = (hero: Hero): string => `heroes.${hero}`;
 
-/** The mouth of a portrait moves while the text is typed. */
+/** Moves the mouth of a portrait while the text is typed. */
 export function speaks(portrait: Node, text: TypableTextComponent): void {
   portrait.need(Lips).isTalking = () => text.isTyping();
 }
 
-/** What the talks are drawn with. */
+/** Bundles that every dialogue needs. */
 export const talkPictures = ['resources/common', 'people/face', 'people/heroes', 'people/talk'];

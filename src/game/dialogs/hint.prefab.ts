@@ -12,7 +12,7 @@ import { speaker } from '../people/speaker';
 import { heroes, nameOf, speaks, talkPictures } from './heroes';
 import { speech } from './speech';
 
-/** Whoever nobody names: Mirta explains the board. */
+/** Speaks when a hint names nobody. */
 const HOST = 'mirta';
 const PORTRAIT = 0.6;
 
@@ -25,7 +25,7 @@ function figure(hero: Hero, text: TypableTextComponent): Node {
   return node;
 }
 
-/** One person says one thing; it stands around the middle of its holder. */
+/** One speaker and one text, centred on the holder. */
 function hint(): Node {
   const sheet = speech('left', { x: 104 });
   const typing = sheet.need(TypableTextComponent);

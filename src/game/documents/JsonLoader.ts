@@ -2,18 +2,18 @@ import { isRecord } from '#core/data/records';
 import { AssetError } from '#engine/assets/AssetError';
 import { bundles } from '#engine/assets/bundles';
 
-/** A day, a group of orders, the key of a meta game. */
+/** Selects a part of a document or one of several documents, such as a day or a group of orders. */
 export type DocumentKey = string | number;
 
-/** Brings a document, or its part under a key. */
+/** Loads a document, or the part of it that the key selects. */
 export interface DocumentLoader<T> {
   load(key?: DocumentKey): Promise<T>;
 }
 
-/** Makes of a document what its reader wants; one that could not be loaded is `null`. */
+/** Converts a loaded document, which is `null` if it could not be loaded. */
 export type Parser<T> = (document: unknown, key?: DocumentKey) => T;
 
-/** Picks the entry of the key. */
+/** Returns the entry under the key. */
 export const keyDayDataParser: Parser<unknown> = (document, key = '') =>
   isRecord(document) && Object.hasOwn(document, key) ? document[key] : null;
 
@@ -21,7 +21,7 @@ export interface JsonLoaderOptions<T> {
   readonly bundle: string;
   readonly path: string;
   readonly parser: Parser<T>;
-  /** Stands in the path for the key. */
+  /** The part of the path that is replaced by the key, such as "{day}". */
   readonly template?: string;
 }
 

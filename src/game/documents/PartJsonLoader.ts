@@ -4,9 +4,9 @@ import { inBackground } from '#framework/inBackground';
 import { type DocumentLoader, type JsonLoaderOptions, nullWithWarning, readJson } from './JsonLoader';
 
 export interface PartJsonLoaderOptions<T> extends JsonLoaderOptions<T> {
-  /** A list in place of the files. */
+  /** If it returns a list, that is used instead of the files. */
   readonly configGetter?: IGetter<unknown>;
-  /** So many parts after the one that is asked for are loaded ahead. */
+  /** How many of the following parts are loaded ahead. */
   readonly preload?: number;
 }
 
@@ -29,7 +29,7 @@ export class PartJsonLoader<T> implements DocumentLoader<T> {
     return document;
   }
 
-  /** The part as far as it is there; what is missing begins to load. */
+  /** Returns the part if it is loaded already; otherwise starts loading it and returns `null`. */
   get(part?: number): T | null {
     const known = this.#parts.get(part);
     const { preload = 0 } = this.options;

@@ -3,11 +3,11 @@ import type { RawMiniTaskSet } from '../getters/MoneyDashMiniTaskConfigGetter';
 
 const things = (...names: string[]): ItemRef[] => names.map((name) => ({ spec: 'entities', name }));
 
-/** Each is a document of its own. */
+/** Developers can replace each field by a document of its own. */
 export interface MoneyDashConfig {
   /** The player gets the first one for their level. */
   readonly sets: readonly RawMiniTaskSet[];
-  /** For each target of a set, one of each of these. */
+  /** The rewards of each target, by its position in the set. */
   readonly rewards: readonly (readonly ItemRef[])[];
 }
 

@@ -24,7 +24,7 @@ export interface MoneyDashOptions {
   readonly getConfig: () => MoneyDashConfig;
   /** Coins that the player can still spend on the house: without a use for them, there is no event. */
   readonly getNeededCoins: () => number;
-  /** They are not known before. */
+  /** Fires when the tasks of the house are loaded: before that, `getNeededCoins` knows nothing. */
   readonly tasksOpened: EventSource;
 }
 

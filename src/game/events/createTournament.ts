@@ -18,18 +18,18 @@ import { amountOf } from '../merge/resources/amountOf';
 
 export interface TournamentOptions {
   readonly items: UserItemManager;
-  /** Of the whole application; tells of orders that are completed. */
+  /** The application's emitter, which announces completed orders. */
   readonly eventEmitter: EventEmitter;
   /** Whether the player has tasks of the house left. */
   readonly hasAvailableDay: () => boolean;
   readonly taskCompleted: EventSource;
-  /** The tournament stays away from players until somebody says otherwise here. */
+  /** Off by default: no player sees the tournament yet. */
   readonly isOn?: boolean;
 }
 
 const HOUR = 3_600_000;
 
-/** For players who have done all there is: for an hour, their orders bring cups, which rank them among others. */
+/** For players who have finished all days: for one hour, orders pay cups, which rank the players. */
 export function createTournament({
   items,
   eventEmitter,

@@ -10,9 +10,9 @@ import type { MoneyDashConfig } from './EventMoneyDashConfig';
 
 export interface EventModulesOptions {
   readonly items: UserItemManager;
-  /** Of the whole application. */
+  /** The application's emitter. */
   readonly eventEmitter: EventEmitter;
-  /** Of the house. */
+  /** The tasks of the house. */
   readonly tasks: TaskMetaModule;
   readonly getMoneyDashConfig: () => MoneyDashConfig;
 }

@@ -21,7 +21,7 @@ const loadScene = (scene: SceneName) =>
     scene,
   });
 
-/** To and fro between house and board, and the tasks of the house. */
+/** Actions that switch between house and board, and those about the tasks of the house. */
 export const houseTable = {
   [Actions.LoadMainScene]: loadScene(SceneName.Main),
   [Actions.LoadMergeScene]: loadScene(SceneName.Merge),

@@ -14,13 +14,13 @@ function openDays({ tasks }: HouseProgress): MapState {
   return Object.fromEntries(Array.from({ length: day }, (_, before) => [`day_${before + 1}`, OPEN]));
 }
 
-/** How everything looks now. */
+/** The current state of every object on the map. */
 export const currentMapState = (progress: HouseProgress): MapState => ({
   ...openDays(progress),
   ...progress.map.getState(),
 });
 
-/** How it looks after any of the open tasks. One task before the end of a day, the next one is within reach. */
+/** The states that the open tasks can bring. With one task left, that includes the zone of the next day. */
 export function reachableMapState(progress: HouseProgress): MapState {
   const { tasks } = progress;
   const { day, totalCount, completedCount } = tasks.getTaskState();

@@ -12,16 +12,16 @@ interface TaskActionOptions {
   readonly sceneManager: SceneManager;
 }
 
-/** The map, as long as the player is there. */
+/** The map's scene component; `null` in other scenes. */
 const findMap = ({ sceneManager }: TaskActionOptions): MainSceneComponent | null => {
   const scene = sceneManager.getCurrentSceneComponent();
   return scene instanceof MainSceneComponent ? scene : null;
 };
 
-/** Milliseconds in which the player sees where they have come to. */
+/** Milliseconds before the task is shown, so that the player can look at the map first. */
 const ARRIVAL = 400;
 
-/** Pays for a task, and ends when the player has seen what it has changed. That is seen on the map. */
+/** Opens the map if necessary, pays for a task, and ends when the player has seen the result. */
 export class ExecuteTaskAction extends Action {
   constructor(private readonly options: TaskActionOptions & { readonly tasks: TaskMetaModule }) {
     super();
@@ -30,7 +30,7 @@ export class ExecuteTaskAction extends Action {
   override async run(): Promise<void> {
     const { sceneManager, tasks, task } = this.options;
     if (!findMap(this.options)) {
-      // The interface comes when the task has been shown.
+      // The interface stays hidden until the task has been shown.
       const presenters = {
         UI: { visible: false },
         TaskMark: { visible: false },
@@ -44,10 +44,10 @@ export class ExecuteTaskAction extends Action {
   }
 }
 
-/** Seconds of the way to a task. */
+/** Seconds that the camera takes to a task. */
 const WAY = 1;
 
-/** Brings the mark of a task into sight; elsewhere than on the map there is none. */
+/** Moves the camera to the mark of a task. Does nothing in other scenes. */
 export class GoToTaskAction extends Action {
   constructor(private readonly options: TaskActionOptions) {
     super();

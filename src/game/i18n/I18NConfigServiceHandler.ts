@@ -8,13 +8,13 @@ export interface I18NConfigServiceHandlerOptions {
   /** Registers the texts. */
   readonly resourceHandler: ResourceHandler;
   readonly configService: ConfigService;
-  /** By destination, the document that has its own texts for some languages. */
+  /** By destination: the keys of the documents that contain replacement texts, by language. */
   readonly destMap: Readonly<
     Record<
       string,
       {
         readonly key: string;
-        /** The document's texts join those loaded, in place of replacing them all. */
+        /** Whether the document's texts are merged into the loaded ones instead of replacing all of them. */
         readonly addMode?: boolean;
       }
     >

@@ -2,7 +2,7 @@ import type { Texture } from 'pixi.js';
 import { Registry } from '#core/collections/Registry';
 import { bundles } from '#engine/assets/bundles';
 
-/** What an icon is wanted for: a reward, a price, an offer. */
+/** The type and name of whatever needs an icon: a reward, a price, an offer. */
 export interface IconRequest {
   readonly type: string;
   readonly name: string;
@@ -13,7 +13,7 @@ export interface SpriteFrameSource {
   create(name: string): Texture | null;
 }
 
-/** Looks in one folder of an open bundle. */
+/** Finds pictures in one folder of an open bundle. */
 export class SpriteFrameBuilder implements SpriteFrameSource {
   constructor(private readonly options: { readonly bundle: string; readonly basePath: string }) {}
 
@@ -25,7 +25,7 @@ export class SpriteFrameBuilder implements SpriteFrameSource {
   }
 }
 
-/** Knows some pictures by other names. */
+/** Renames some pictures, and asks another source for them. */
 export class MapProxySpriteFrameBuilder implements SpriteFrameSource {
   constructor(
     private readonly source: SpriteFrameSource,

@@ -8,7 +8,7 @@ export interface PictureFactoryOptions {
   readonly spriteFrameBuilder: SpriteFrameSource;
 }
 
-/** Frames pictures of the story. One that is missing leaves what the frame holds by itself. */
+/** Builds framed pictures for the story. If the picture is missing, the frame keeps its own. */
 export class PictureFactory {
   constructor(private readonly options: PictureFactoryOptions) {}
 

@@ -8,7 +8,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Icons of what is no item of the player. */
+/** Icon types that are not specs of user items. */
 export const IconType = {
   Task: 'task',
   Offer: 'offer',

@@ -3,7 +3,7 @@ import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture } from '#engine/scenes/tree';
 import { text, type Words } from './texts';
 
-/** Between the groove and what fills it. */
+/** Width of the rim around the filling. */
 const RIM = 5;
 
 export interface BarOptions extends Partial<Node> {

@@ -4,11 +4,11 @@ import { has, picture } from '#engine/scenes/tree';
 import { column, whenSized } from './layouts';
 
 export interface CalloutOptions extends Partial<Node> {
-  /** Where the tail leaves the lower edge, from its middle. */
+  /** Distance of the tail from the middle of the lower edge. */
   tail?: number;
 }
 
-/** A bubble that hangs on something and holds what belongs to it. */
+/** A speech bubble with a tail at its lower edge. */
 export function callout({ tail = 0, ...fields }: CalloutOptions, ...content: readonly Node[]): Node {
   const inside = column({ gap: 16, y: 3 }, ...content);
   const tip = picture('windows/callout-tail', { x: tail, anchorY: 1 });

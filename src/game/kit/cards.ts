@@ -4,7 +4,7 @@ import { pressable, type PressableOptions } from './pressable';
 
 export type CardFace = 'cream' | 'sand' | 'gold' | 'green' | 'blue' | 'purple';
 
-/** A ground for what belongs together; given a click, it can be pressed as a whole. */
+/** A card that groups parts. With `click`, the whole card is a button. */
 export const card = (
   face: CardFace,
   { click, ...fields }: PressableOptions,

@@ -7,12 +7,12 @@ import { exchangePicture } from './pictures';
 import { text, type Words } from './texts';
 
 export interface FieldOptions extends Partial<Node> {
-  /** What the player has typed before. */
+  /** The text at the beginning. */
   value?: string;
   maxLength?: number;
 }
 
-/** One line to type; its rim lights up while the player does. */
+/** An input field of one line. Its rim is highlighted while the player types. */
 export function field(placeholder: Words, options: FieldOptions = {}, ...parts: readonly Part[]): Node {
   const { value = '', maxLength = 20, width = 480, ...fields } = options;
   const line = { width: width - 60, height: 56 };

@@ -9,14 +9,14 @@ export interface LayoutOptions extends Partial<Node> {
   gap?: number;
 }
 
-/** Covers all of the node it stands in. */
+/** Makes the node as large as its parent. */
 export const covering: Part = aligned({ left: 0, right: 0, top: 0, bottom: 0 });
 
 /** Parts side by side. The row is as long as they are. */
 export const row = ({ gap = 16, ...fields }: LayoutOptions, ...parts: readonly Part[]): Node =>
   tree('row', fields, has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: gap }), ...parts);
 
-/** Parts below each other. The column is as high as they are, and as wide as the widest, or wider if it is told. */
+/** Parts below each other. The column is as high as they are, and as wide as the widest or as `width`. */
 export function column({ gap = 16, width = 0, ...fields }: LayoutOptions, ...parts: readonly Part[]): Node {
   // Paddings across the column are the least width of a layout.
   const atLeast = { paddingLeft: width / 2, paddingRight: width / 2 };
@@ -28,7 +28,7 @@ export function column({ gap = 16, width = 0, ...fields }: LayoutOptions, ...par
   );
 }
 
-/** Nodes of one size, so many in a line. */
+/** Nodes of one size in rows, `columns` in each. */
 export function grid(
   perLine: number,
   { gap = 16, ...fields }: LayoutOptions,
@@ -43,7 +43,7 @@ export function grid(
   );
 }
 
-/** A window onto a list that the player pushes up and down. The list fades out where it goes on. */
+/** A list that scrolls up and down. It fades at an edge beyond which there is more. */
 export const scrolling = (list: Node, ...parts: readonly Part[]): Node =>
   tree(
     'view',
@@ -60,7 +60,7 @@ export function whenSized(node: Node, fit: () => unknown): void {
   fit();
 }
 
-/** Shrinks a node that is wider than its room: long words of other languages. */
+/** Shrinks a node that is wider than its room, since texts are longer in some languages. */
 export const shrunkInto =
   (room: number): Part =>
   (node) =>

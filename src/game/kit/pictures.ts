@@ -41,17 +41,17 @@ export function fitFrame(node: Node, frame: Texture, size = Math.max(node.width,
 export const fitPicture = (node: Node, path: string, size?: number): void =>
   fitFrame(node, asset(path, 'texture'), size);
 
-/** A picture that repeats over its node. */
+/** Fills its node with copies of a small picture. */
 export const tiled = (path: string, fields: Partial<Node>, ...parts: readonly Part[]): Node =>
   tree(path, fields, has(Sprite, { frame: asset(path, 'texture'), type: 'tiled' }), ...parts);
 
 export interface RewardOptions extends Partial<Node> {
   size?: number;
-  /** At the lower edge; a single thing needs none. */
+  /** Shown at the lower edge; left out for a single piece. */
   amount?: Words;
 }
 
-/** What the player gets. */
+/** Shows a reward: its picture and the amount. */
 export function reward(path: string, { size = 112, amount, ...fields }: RewardOptions = {}): Node {
   const label = amount && text(amount, { size: Math.round(size * 0.3), over: 'wood', y: -size * 0.42 });
   return tree(

@@ -11,7 +11,7 @@ export interface PressableOptions extends Partial<Node> {
   click?: Click;
 }
 
-/** Makes a node a button that gives way under the finger and springs back. */
+/** Makes a node a button that shrinks while it is pressed. */
 export const pressable =
   (click?: Click, interactable = true): Part =>
   (node) => {

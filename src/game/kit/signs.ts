@@ -7,12 +7,12 @@ export const signs = {
   /** Points of a race. */
   cup: 'resources/offers/widgets/cup',
   clock: 'resources/common/clock',
-  /** Is done, or taken. */
+  /** Marks what is done or has been taken. */
   tick: 'resources/common/tick',
   lock: 'resources/common/lock',
-  /** Has to be watched. */
+  /** Stands for an advertisement. */
   film: 'resources/common/film',
-  /** Other goods for the same place. */
+  /** Exchanges the offers. */
   again: 'windows/again',
   more: 'resources/common/round-plus',
 } as const;

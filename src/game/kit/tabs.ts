@@ -11,7 +11,7 @@ export interface Tab {
   readonly click: Click;
 }
 
-/** Along the lower edge of the screen; the open one stands out. */
+/** Tabs along the lower edge of the screen; the open one is raised. */
 export function tabs(open: number, ...list: readonly Tab[]): Node {
   const width = Math.min(720, screen.visible.width) / list.length;
   const each = ({ sign, click }: Tab, i: number): Node => {

@@ -8,7 +8,7 @@ import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { whenSized } from './layouts';
 import './typeface';
 
-/** What every piece with letters takes: a text as it stands, or the key of a translated one. */
+/** A text as it stands, or the key of a translated one. Every piece of the kit that shows a text takes it. */
 export type Words = string | Translated;
 
 export interface Translated {
@@ -20,7 +20,7 @@ export interface TextOptions extends Partial<Node> {
   /** Of the letters. */
   size?: number;
   isQuiet?: boolean;
-  /** White letters, with the outline that they need over this colour. */
+  /** Makes the letters white, with an outline for this background colour. */
   over?: Ink;
   align?: HorizontalAlign;
   verticalAlign?: VerticalAlign;
@@ -72,7 +72,7 @@ export const paragraph = (words: Words, { size = 24, ...options }: TextOptions):
     ...options,
   });
 
-/** Between two lines, over what belongs together. */
+/** A heading between two horizontal lines. */
 export function heading(words: Words, width: number): Node {
   const title = text(words, { size: 38 });
   const rules = [0, 1].map((anchorX) =>

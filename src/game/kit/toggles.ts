@@ -8,13 +8,13 @@ const lever = (isOn: boolean) => `resources/common/toggle-${isOn ? 'on' : 'off'}
 
 export interface ToggleOptions {
   words: Words;
-  /** Path of a picture beside the lever. */
+  /** Path of the picture beside the switch. */
   sign: string;
   isOn: boolean;
   change: (isOn: boolean) => unknown;
 }
 
-/** A whole card as one switch: a finger need not aim at the lever. */
+/** A card that is one large switch, so that the player can tap it anywhere. */
 export function toggleCard({ words, sign, isOn, change }: ToggleOptions): Node {
   const knob = picture(lever(isOn), { x: 58, y: -22 });
   const click = () => {

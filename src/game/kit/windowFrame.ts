@@ -6,18 +6,18 @@ import { column, whenSized } from './layouts';
 import type { Click } from './pressable';
 import { text, type Words } from './texts';
 
-/** Every window is so wide; what stands in it keeps to `CONTENT_WIDTH`. */
+/** The width of all windows; their content is `CONTENT_WIDTH` wide. */
 const WIDTH = 660;
 export const CONTENT_WIDTH = 576;
 
-/** Of the wall: the eaves hang over its top, and its rim is thick. */
+/** Paddings of the body: its header overlaps the top, and the rim is thick. */
 const [TOP, BOTTOM] = [80, 52];
 
 export interface RoofOptions {
   title: Words;
   /** Blue tells and asks, green is about tasks and rewards, red about the board, purple about events. */
   colour?: 'blue' | 'green' | 'red' | 'purple';
-  /** A window that has to be answered has no close button. */
+  /** Without it there is no close button: the player has to answer. */
   close?: Click;
 }
 
@@ -32,7 +32,7 @@ export const roof = ({ title, colour = 'blue', close }: RoofOptions, ...parts: r
     ...parts,
   );
 
-/** The body of a window: what it holds stands in it one below the other, and it is as high as that needs. */
+/** The body of a window: a column of its content, as high as that is. */
 export function wall(...content: readonly Node[]): Node {
   const inside = column({ gap: 24, width: WIDTH, y: (BOTTOM - TOP) / 2 }, ...content);
   const body = picture('windows/wall', { width: WIDTH }, has(TouchBlocker), inside);
@@ -40,7 +40,7 @@ export function wall(...content: readonly Node[]): Node {
   return body;
 }
 
-/** Looks out from under a window: for what belongs to it without being its matter. */
+/** A panel that sticks out below a window, for secondary content. */
 export const drawer = (height: number, ...parts: readonly Part[]): Node =>
   picture(
     'windows/drawer',

@@ -16,7 +16,7 @@ export interface RewardUserLevelMetaModuleOptions {
   readonly rewardsHandler: RewardsHandler;
 }
 
-/** Gives the rewards of a level when the player reaches it; of levels that are passed over, none. */
+/** Gives the rewards of a level when the player reaches it. Levels that are skipped give none. */
 export class RewardUserLevelMetaModule extends MetaModule {
   readonly #options: RewardUserLevelMetaModuleOptions;
 

@@ -93,7 +93,7 @@ export class UserLevelMetaModule extends MetaModule {
     }
   }
 
-  /** However many levels the experience is good for, the level changes once. */
+  /** Sets the level once, even if the experience is enough for several. */
   #rise(): boolean {
     const { userItemManager } = this.#options;
     const before = this.#find(LEVEL).amount;

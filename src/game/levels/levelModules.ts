@@ -7,7 +7,7 @@ import { UserLevelMetaModule } from './UserLevelMetaModule';
 
 export type LevelMetaModules = Pick<MetaModules, 'rewardUserLevel' | 'userLevel'>;
 
-/** The one that rewards comes first, so that it hears of levels that the player rises at the start. */
+/** The rewarding module comes first, so that it hears of level changes during the start. */
 export const levelModules = (options: RewardUserLevelMetaModuleOptions): LevelMetaModules => ({
   rewardUserLevel: new RewardUserLevelMetaModule(options),
   userLevel: new UserLevelMetaModule(options),

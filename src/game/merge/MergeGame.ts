@@ -28,7 +28,7 @@ export interface MergeGameOptions {
   entityValidator: EntityValidator;
   /** Emits `MergePipelineSystemEvents`. */
   eventEmitter: EventEmitter;
-  /** Asks for the board as it is whenever the player's progress is stored. */
+  /** Tells the board when the player's progress is stored, so that it writes its own first. */
   autosave: Autosave;
 }
 
@@ -67,7 +67,7 @@ export class MergeGame extends Engine {
     this.getSystem(LoadSystem).load({ ...state, ...saved });
   }
 
-  /** The player goes elsewhere. The board is kept as it is now, and can be forgotten. */
+  /** Ends the visit: saves the board, which must not be used afterwards. */
   leave(): void {
     this.#save();
     this.#autosave.remove(Autosave.EVENT_SAVE, this.#save, this);

@@ -19,7 +19,7 @@ import { ShowSelectItemWindowAction } from '../windows/board/ShowSelectItemWindo
 import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 
-/** The plane. */
+/** The items that stand for the delivery plane. */
 const DELIVERIES: readonly (string | undefined)[] = ['delivery-1', 'delivery-2'];
 
 /** Tells how an item is got. The plane has no line: it is explained in words. */
@@ -53,7 +53,7 @@ const boardScene = () => new ComponentGetter(MergeSceneComponent).get();
 
 const windowManager = DI.cfg('WindowManager');
 
-/** What the board can ask for beside itself. */
+/** Actions that the board starts, such as its windows. */
 export const boardActions = {
   [Actions.ShowEntityLineWindow]: DI.instance(ShowEntityHelpAction, {
     actionManager: DI.cfg('ActionManager'),

@@ -3,7 +3,7 @@ import { UserItemName } from '../configs/UserItemConfig';
 import { crystalProducts, type PaymentService, type Product } from './products';
 import { buyProduct } from './purchases';
 
-/** Sells for crystals. Nobody can pay with money yet. */
+/** Sells products for crystals. There are no payments with money yet. */
 export class CrystalPayments implements PaymentService {
   constructor(private readonly userManager: UserManager) {}
 

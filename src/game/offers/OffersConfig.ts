@@ -55,7 +55,7 @@ const purchase = (product: string, available: Checks, id?: string): OfferRecord 
   states: { available },
 });
 
-/** Only the next one is on offer. */
+/** One offer for each slot; only the next slot can be bought. */
 export const InventorySlotOffers = [...InventoryConfig.inventorySlotSaleCost.keys()].map((slotNumber) =>
   purchase(`inventorySlot${slotNumber}`, [{ type: 'inventorySlot', slotNumber }]),
 );
@@ -98,7 +98,7 @@ const adEnergy = [
     { type: 'limitPerTime', ...seenAds, limit: 5, resetTime: MIDNIGHT },
     { type: 'inAppAvailable' },
   ]),
-  // Whoever cannot pay with money may see more of them, for less and less.
+  // Players who cannot pay with money can watch more advertisements, for less energy each.
   ...AdsLimitEnergyAmountConfig.map(([seen, amount], index, tiers) =>
     energyForAd(amount, [
       { type: 'resetTime', ...seenAds, resetTime: MIDNIGHT },
@@ -111,7 +111,7 @@ const adEnergy = [
 
 export const EnergyOffers = [...energyPacks, ...adEnergy];
 
-/** One after another, on each day. */
+/** Offered one after another, beginning anew each day. */
 export const SpecialEnergyOffers = SpecialEnergyOfferId.map((id, value) =>
   purchase(
     id,
@@ -184,7 +184,7 @@ export const DailyOffers: readonly OfferRecord[] = [
   daily('daily_1', 'money-case-1', 'disabled'),
   daily('daily_2', 'energy-box-1', 'disabled'),
   daily('daily_3', FREE_CASE, 'unavailable'),
-  // Takes the place of the one before.
+  // Offered after the free "daily_3" has been taken.
   {
     id: 'daily_ad',
     type: 'ad',

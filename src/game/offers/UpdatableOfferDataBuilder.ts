@@ -18,7 +18,7 @@ export interface SaleItem {
 
 interface Slot {
   readonly amount: number;
-  /** Without them, the slot is for items that bring forth others. */
+  /** Without levels, the slot is for items that lead to other lines. */
   readonly levels?: readonly [from: number, to: number];
 }
 
@@ -41,7 +41,7 @@ const SECONDARY_GENERATORS: ReadonlySet<string> = new Set([
 
 const products = EntityProductsConfig.filter(({ isFlashSaleProduct }) => isFlashSaleProduct);
 
-/** Chooses the items of a flash sale: mostly such as help with the orders, and each time others. */
+/** Chooses the items of a flash sale: mostly those that orders ask for, and different ones each time. */
 export class UpdatableOfferDataBuilder {
   readonly #options: UpdatableOfferDataBuilderOptions;
   readonly #random: Random;

@@ -37,9 +37,9 @@ export interface OfferPeriod {
 }
 
 export interface OfferPeriodRules {
-  /** Of a period that begins now. */
+  /** Returns a period that begins now. */
   readonly createPeriod: () => OfferPeriod;
-  /** With the offers of the running period, or with none for a new one. */
+  /** Gets the saved offers of the running period, or none for a new period. */
   readonly createOffers: (stored: readonly StoredOffer[]) => readonly OfferRecord[];
 }
 
@@ -53,20 +53,23 @@ interface StoredPeriod extends OfferPeriod {
   readonly offers: readonly StoredOffer[];
 }
 
-/** Offers that change from time to time, and of which there are only so many. A period begins when somebody looks. */
+/**
+ * Offers in limited numbers that are replaced after a period. A period begins when the offers are first
+ * looked at.
+ */
 export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKind, GameOfferPayload> {
-  /** Both with the kind. */
+  /** Both are announced with the kind of offers. */
   static readonly EVENT_OFFER_TIMER_STARTED = Symbol('UpdatableOffersMetaModule.EVENT_OFFER_TIMER_STARTED');
   static readonly EVENT_OFFER_TIMER_COMPLETED = Symbol(
     'UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED',
   );
-  /** With the kind and the id of the offer. */
+  /** Announced with the kind and the id of the offer. */
   static readonly EVENT_OFFER_AMOUNT_CHANGED = Symbol('UpdatableOffersMetaModule.EVENT_OFFER_AMOUNT_CHANGED');
 
   readonly #options: UpdatableOffersMetaModuleOptions;
-  /** The latest of each kind, also when it is over: the next one offers something else. */
+  /** The latest period of each kind, even if it is over: the next one must offer something else. */
   readonly #periods = new Map<UpdatableOfferKind, StoredPeriod>();
-  /** Of the periods that run. */
+  /** Countdowns of the running periods. */
   readonly #timers = new Map<UpdatableOfferKind, Timer>();
   readonly #offers = new Map<UpdatableOfferKind, readonly GameOffer[]>();
 
@@ -85,11 +88,12 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
       const period = { startTime, duration, offers: stored.offers as StoredOffer[] };
       this.#periods.set(kind, period);
       this.#startTimer(kind, period);
-      // It began by a clock that was ahead. Each start would draw it out again.
+      // A start in the future is corrected and saved: otherwise each start of the game would prolong the
+      // period.
       if (startTime.getTime() !== toDate(stored.startTime)?.getTime()) this.emitChange();
     }
     userItemManager.on(UserItemManager.EVENT_ADD, this.#takeReroll, this);
-    // One that is left there would swallow all later ones: only the first raises an event.
+    // Takes over rerolls that came before the module listened: a second one raises no event.
     for (const item of userItemManager.getSpec(UserItemSpec.OfferReroll)) this.#takeReroll(item);
   }
 
@@ -109,7 +113,7 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
   }
 
   override getOffers(kind: UpdatableOfferKind): readonly GameOffer[] {
-    // The device may be late with the end of a countdown.
+    // The timer's event may be late, for example after the device has slept.
     if (this.#timers.get(kind)?.isComplete()) this.#complete(kind);
     if (!this.#timers.has(kind)) return this.#begin(kind);
     const offers = this.#offers.get(kind) ?? this.#createOffers(kind);
@@ -121,7 +125,7 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
     this.getOffers(kind);
   }
 
-  /** None while no period runs, unless the last one will do. */
+  /** Without a running period there are none, unless `orLast` allows those of the last period. */
   getOffersData(kind: UpdatableOfferKind, orLast = false): readonly StoredOffer[] {
     return orLast || this.#timers.has(kind) ? (this.#periods.get(kind)?.offers ?? []) : [];
   }
@@ -136,7 +140,7 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
     return this.#timers.get(kind) ?? null;
   }
 
-  /** The player has got one of it. */
+  /** Called when the player has got one piece of the offer. */
   decrementOfferAmount({ id }: Pick<GameOffer, 'id'>): void {
     for (const kind of this.#kinds) {
       const period = this.#periods.get(kind);
@@ -195,14 +199,14 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
     this.events.announce(UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED, kind);
   }
 
-  /** The player has paid for other offers; the name of the item is their kind. */
+  /** Replaces the offers of a kind. The player has paid for that with an item whose name is the kind. */
   #takeReroll({ spec, name }: UserItem): void {
     if (spec !== UserItemSpec.OfferReroll) return;
     this.#options.userItemManager.delete(spec, name);
     const kind = this.#kinds.find((kind) => kind === name);
     const period = kind && this.#periods.get(kind);
     if (!period || !this.#timers.has(kind)) return;
-    // A restart must not bring back what the player has paid to be rid of.
+    // Saved at once, so that a restart does not bring back the old offers.
     this.#store(kind, { ...period, duration: 0 });
     this.#complete(kind);
   }

@@ -4,7 +4,7 @@ import { OfferPayloadBuilder, PurchaseOfferPayloadBuilder } from '#framework/off
 import { gameOfferChecks, type OfferSurroundings } from './gameOfferChecks';
 import type { PaymentService, Product } from './products';
 
-/** The player gets it for an advertisement. */
+/** The content of an offer that is paid by watching an advertisement. */
 type AdPayload = Product['payload'];
 
 class AdOfferPayloadBuilder extends OfferPayloadBuilder<AdPayload> {
@@ -24,7 +24,7 @@ export const createOfferFactory = (game: OfferFactoryOptions) =>
   );
 
 export type GameOfferFactory = ReturnType<typeof createOfferFactory>;
-/** An offer as the tables write it. */
+/** An offer as written in `OffersConfig`. */
 export type OfferRecord = Parameters<GameOfferFactory['create']>[0];
 export type GameOffer = ReturnType<GameOfferFactory['create']>;
 export type GameOfferPayload = GameOffer extends Offer<infer Payload> ? Payload : never;
@@ -33,7 +33,7 @@ export type GameOfferPayload = GameOffer extends Offer<infer Payload> ? Payload 
 export const productOf = ({ payload }: GameOffer): Product | null =>
   ('product' in payload && payload.product) || null;
 
-/** What the player gets, bought or not. */
+/** What the player gets, whether the offer is bought or paid by an advertisement. */
 export function contentOf(offer: GameOffer): Product['payload'] | null {
   const { payload } = offer;
   return 'items' in payload && payload.items

@@ -31,12 +31,12 @@ export interface OfferStock {
   readonly validAmount: number;
 }
 
-/** What the offers depend on, all of it asked anew each time. */
+/** What the offers depend on. The functions are called at every check. */
 export interface OfferSurroundings {
   readonly userManager: ItemOwners;
   readonly adService: AdAvailability;
   readonly paymentService: Pick<PaymentService, 'isAvailable'>;
-  /** Of the inventory, without those that were given. */
+  /** Slots of the inventory, without those that were rewards. */
   getSlotCount(): number;
   hasCompletedTutorial(key: string): boolean;
   isStarterOfferAvailable(id: string): boolean;

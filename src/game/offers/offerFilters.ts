@@ -17,8 +17,8 @@ export const hasAvailableOffer = (offers: readonly Offer[], id: string): boolean
   new IdOfferFilter(id).filter(offers).some(({ state }) => state === 'available');
 
 /**
- * What can be bought, and one advertisement at the end: the last that can be seen, or the first of all, so that the
- * player learns that there is such a thing.
+ * Keeps the purchases, and one advertisement at the end: the last available one, or the first one if none is
+ * available, so that the player learns about it.
  */
 export class AdOfferFilter implements OfferFilter {
   filter<T extends Offer>(offers: readonly T[]): T[] {

@@ -34,7 +34,7 @@ type Kind = 'inventorySlot' | 'energy' | 'crystal' | 'starter' | 'specialEnergy'
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
-    /** A tutorial may put offers of its own in place of those for energy. */
+    /** Tutorials can replace the energy offers by their own. */
     offers: DynamicOfferMetaModule<
       Kind,
       GameOfferPayload,

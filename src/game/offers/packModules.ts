@@ -35,7 +35,7 @@ declare module '#framework/meta-game/MetaModules' {
 
 const starterPacks = [newbiePack, professionalPack] as const;
 
-/** They go after a while, and come again. */
+/** Starter packs disappear after a while, and come again later. */
 export const packRestoreRules: readonly RestoreRule[] = starterPacks.map((pack) => ({
   ...pack,
   restoreTimeout: starterOfferTimeout,
@@ -72,7 +72,7 @@ export const packModules = (
   };
 };
 
-/** Who has which pack. */
+/** Rules that decide which packs a player has. */
 function packRules({ userManager, offers, moneyDash }: PackModulesOptions): readonly ValidationRule[] {
   const { items } = userManager.getCurrentUser();
   const has = ({ spec, name }: ItemRef) => items.has(spec, name);
@@ -89,7 +89,7 @@ function packRules({ userManager, offers, moneyDash }: PackModulesOptions): read
     hasLevel(NEWBIE_LEVEL) &&
     (!has(newbiePack) || hasPaidSince.check());
   const eventStart = new StateDataPropertyGetter(new ValueGetter(moneyDash), 'timer_expire', 'startTime');
-  /** Each coin event brings the pack anew. */
+  /** A new coin event brings a new pack. */
   const isOfLastEvent = () => {
     const changedAt = items.get(moneyDashPack.spec, moneyDashPack.name)?.updatedAt.getTime() ?? Infinity;
     return changedAt < (eventStart.get() ?? 0);

@@ -9,7 +9,7 @@ export interface Product extends PricedProduct {
   readonly key: string;
   readonly payload: {
     readonly items: readonly ItemAmount[];
-    /** The board item that it is. */
+    /** The board item that is sold. */
     readonly entityKey?: string;
   };
 }

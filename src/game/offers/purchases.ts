@@ -22,7 +22,7 @@ export interface OfferBuyer {
   readonly updatableOffers: MetaModules['updatableOffers'];
 }
 
-/** The same for what an offer sells, of which there is one less then. */
+/** Buys the product of an offer, and reduces the number of pieces left. */
 export function buyOffer(offer: GameOffer, { items, updatableOffers }: OfferBuyer): boolean {
   const product = productOf(offer);
   if (!product || offer.state !== 'available' || !buyProduct(product, items)) return false;

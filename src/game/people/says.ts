@@ -7,7 +7,7 @@ import type { Emotion } from './emotions';
 import { heroPortrait } from './portrait';
 import { portrait } from './speaker';
 
-/** Somebody who says something in a window, standing behind whatever comes next in it. */
+/** For windows: a character with a speech bubble, who stands behind the next part of the window. */
 export const says = (who: Hero, emotion: Emotion, words: Words): Node =>
   tree(
     'says',

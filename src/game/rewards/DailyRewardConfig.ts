@@ -6,11 +6,11 @@ const energy = (amount: number) => item({ spec: 'resources', name: 'energy', amo
 const crystals = (amount: number) => item({ spec: 'resources', name: 'crystal', amount });
 const things = (...names: string[]) => names.map((name) => item({ spec: 'entities', name, amount: 1 }));
 
-/** The player gets one of them, each as often as the others. */
+/** One of several groups, with equal chances. */
 const oneOf = (...groups: readonly (readonly RewardItem[])[]): RewardPack =>
   pack(groups.map((items) => group(items, { weight: 1 })));
 
-/** For each day of a week on which the player comes. */
+/** Rewards of the seven days, after which they begin anew. */
 export const DailyRewardConfig: readonly RewardPack[] = [
   oneOf([energy(10)], things('shipping-antiques-4'), things('coin-2')),
   oneOf([energy(10)], things('shipping-jewelry-3'), things('coin-2')),
@@ -25,10 +25,10 @@ export const DailyRewardConfig: readonly RewardPack[] = [
   ),
 ];
 
-/** So many daily rewards bring one more. */
+/** Numbers of daily rewards after which there is an extra reward. */
 export const LongEntryRewardStepsConfig = [8, 15, 22, 30] as const;
 
-/** One for each of these steps. */
+/** The extra reward of each of these steps. */
 export const LongEntryRewardConfig: readonly RewardPack[] = [
   oneOf([energy(50), ...things('money-case-1')], things('energy-box-1', 'money-case-1'), [
     crystals(5),

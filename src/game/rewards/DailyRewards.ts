@@ -13,7 +13,7 @@ export interface DailyClaim {
   readonly longEntry: readonly Reward[];
 }
 
-/** What the days bring, drawn once, so that the player gets what they are shown. */
+/** The daily rewards. Random ones are drawn once, so that the player gets what the window has shown. */
 export class DailyRewards {
   readonly days: readonly (readonly Reward[])[];
   readonly longEntries: readonly (readonly Reward[])[];

@@ -21,7 +21,7 @@ declare module '#core/di/Services' {
 export class RewardsHandler {
   constructor(private readonly handlers: Readonly<Record<string, RewardHandler>>) {}
 
-  /** Rewards may come from files: of a type that nobody knows, it and those after it are not given. */
+  /** Throws at a reward of an unknown type, which files may contain. Those before it have been given. */
   take(rewards: readonly Reward[], source?: RewardSource): void {
     for (const reward of rewards) {
       const { type } = reward;

@@ -15,7 +15,7 @@ declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
     /** One reward a day. */
     dailyReward: IntervalRewardMetaModule<Reward>;
-    /** More for those who come on many days. */
+    /** Extra rewards after a number of daily rewards. */
     longEntryReward: StepsRewardMetaModule<Reward>;
   }
 }

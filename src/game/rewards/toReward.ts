@@ -1,7 +1,7 @@
 import type { Price } from '#board/components/ResourceComponents';
 import type { Reward } from './Reward';
 
-/** The board names resources in one word: "resources/coin". */
+/** Converts a price of the board, whose type is "resources/coin", to a reward. */
 export function toReward({ type: resource, amount }: Price): Reward {
   const [type = '', name = ''] = resource.split('/');
   return { type, name, amount };

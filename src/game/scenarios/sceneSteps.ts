@@ -33,7 +33,7 @@ export const sceneSteps = (services: SceneStepServices, targetResolver: TargetRe
     dialog: dialogProducer({ targetResolver, translate: (key) => services.I18N.t(key) }),
   }) satisfies ScenarioProducers;
 
-/** What their targets can be in every scene. */
+/** Finds parts that every scene has. */
 export const sceneParts = ({ WindowManager }: Pick<Services, 'WindowManager'>): TargetFinder =>
   named({
     currentWindow: () => WindowManager.getCurrentWindow()?.node,

@@ -21,27 +21,27 @@ declare module '#framework/scenarios/TargetResolver' {
   }
 }
 
-// All of them look into the scene that is running.
+// All finders search the running scene.
 
-/** A place that the scene has named. */
+/** Finds a holder of the scene component. */
 export const sceneHolders: TargetFinder = (target) =>
   typeof target === 'string' ? [scenes.current.findComponent(SceneComponent)?.getHolder(target)] : null;
 
-/** A point of the map, or who is there. */
+/** Finds a point of the map, or a person or vehicle. */
 export const mapTargets: TargetFinder = (target) => {
   if (typeof target === 'object' && !('path' in target)) return null;
   return [currentPresenter('MapObject')?.places.getNode(target)];
 };
 
-/** The places of that key below a node. */
+/** Returns the targets of all `TargetComponent`s with the key below a node. */
 export const keyed = (key: string, node: Node | null | undefined): readonly Node[] =>
   node?.findComponents(TargetComponent).flatMap((place) => (place.isEqual(key) ? [place.target] : [])) ?? [];
 
-/** A place of that key, wherever it stands. */
+/** Finds the first `TargetComponent` with the key. */
 export const keyTargets: TargetFinder = (target) =>
   typeof target === 'string' ? keyed(target, scenes.find('Canvas')).slice(0, 1) : null;
 
-/** Orders of the board. */
+/** Finds the card of an order. */
 export const orderTargets: TargetFinder = (target) => {
   if (typeof target !== 'object' || !('type' in target)) return null;
   const { type } = target;
@@ -57,7 +57,7 @@ export const orderTargets: TargetFinder = (target) => {
   return [(type === 'task-cursor' && keyed('cursor', card.node)[0]) || card.node];
 };
 
-/** What is somewhere else at each moment, by name. */
+/** Looks up nodes by name; each function is called at every search. */
 export const named =
   (getters: Readonly<Record<string, () => Node | null | undefined>>): TargetFinder =>
   (target) =>

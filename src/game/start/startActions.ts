@@ -12,7 +12,7 @@ import type { UserManager } from '#framework/user/UserManager';
 import type { AuthService } from '#platform/auth/AuthService';
 import type { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
 
-// The steps in which the game starts.
+// Steps of the action "Start".
 
 export class InitPlatformLauncherAction extends Action {
   constructor(private readonly options: { readonly platformLauncher: PlatformLauncher }) {
@@ -36,11 +36,11 @@ export class CompletePlatformLauncherAction extends Action {
 
 export interface LoadActionOptions {
   readonly loader: Loader;
-  /** Hears how much has been loaded, from 0 to 1. */
+  /** Gets the progress, from 0 to 1. */
   readonly progressSetter?: ISetter<number>;
 }
 
-/** Ends when every task has. One that fails has been logged; if it is needed, the action fails, too. */
+/** Runs load tasks. Errors are logged by the loader; an error of a needed task makes the action fail. */
 export class LoadAction extends Action {
   constructor(private readonly options: LoadActionOptions) {
     super();

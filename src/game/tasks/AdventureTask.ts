@@ -17,18 +17,18 @@ export const CollectionKeys = {
 } as const;
 export type CollectionKeys = (typeof CollectionKeys)[keyof typeof CollectionKeys];
 
-/** So much of a user item; `type` is its spec. */
+/** An amount of a user item; `type` is its spec. */
 export interface PriceEntry {
   readonly type: string;
   readonly name: string;
   readonly amount: number;
 }
 
-/** What a task is about. */
+/** An object of the map that a task changes. */
 export interface TaskEntity {
-  /** A thing on the map. */
+  /** The id of the object. */
   readonly entityId?: string;
-  /** The look that it has once the task is done. */
+  /** Its state after the task. */
   readonly entityState?: number;
   /** The point of the map where the task is marked. */
   readonly location?: string;
@@ -49,7 +49,7 @@ export interface AdventureTaskFields {
   readonly entities?: readonly TaskEntity[];
 }
 
-/** One step in the restoration of the house. */
+/** A task of the house, which changes objects on the map. */
 export class AdventureTask {
   readonly type: TypeTask;
   readonly id: number;
@@ -93,7 +93,7 @@ export class AdventureTask {
     this.entities = entities;
   }
 
-  /** The looks that things of the map take when the task is done, by thing. */
+  /** The states of objects after the task, by object id. */
   get entityStates(): Readonly<Record<string, number>> {
     return Object.fromEntries(
       this.entities.flatMap(({ entityId, entityState }) =>

@@ -3,7 +3,7 @@ import { later } from '#core/time/later';
 import type { AdventureTask } from './AdventureTask';
 import type { TaskConfig } from './TaskConfig';
 
-/** Milliseconds until tasks that did not come are asked for again. */
+/** Milliseconds between two tries to load the tasks. */
 const PAUSE = 10_000;
 
 /**
@@ -11,13 +11,13 @@ const PAUSE = 10_000;
  * that it is stored together with its price and its rewards.
  */
 export abstract class BaseTaskCollection<Tasks> {
-  /** The tasks have come. With whether the player has made progress by that. */
+  /** Fires when the tasks have been loaded. */
   readonly onOpen = new Signal<[hasProgressed: boolean]>();
   #stopWaiting = () => {};
 
   constructor(protected readonly taskConfig: Pick<TaskConfig<Tasks>, 'get' | 'load'>) {}
 
-  /** Takes up what `serialize` once returned; with nothing, the player begins anew. The tasks come with `open`. */
+  /** Restores what `serialize` returned, or the state of a new player. `open` loads the tasks afterwards. */
   abstract parse(saved?: unknown): void;
 
   abstract serialize(): object;
@@ -33,12 +33,12 @@ export abstract class BaseTaskCollection<Tasks> {
     return this.getTasks().includes(task);
   }
 
-  /** Whether the last change brought a task. */
+  /** Whether the last change added a task. */
   isAddedNewTask(): boolean {
     return false;
   }
 
-  /** Brings the tasks. The promise holds for the first try; if they don't come by then, they come later. */
+  /** Loads the tasks. The promise resolves after the first try; if that fails, more tries follow. */
   async open(): Promise<void> {
     this.release();
     const key = this.taskKey;
@@ -56,9 +56,9 @@ export abstract class BaseTaskCollection<Tasks> {
     this.#stopWaiting();
   }
 
-  /** Where the configuration has the tasks. */
+  /** The key under which the configuration has the tasks. */
   protected abstract get taskKey(): number;
 
-  /** Says whether the player has made progress by that. */
+  /** Called when the tasks have been loaded. Returns whether that has changed the player's progress. */
   protected abstract onLoad(): boolean;
 }

@@ -10,7 +10,7 @@ import type { TaskConfig } from './TaskConfig';
 
 export interface DayTaskCollectionOptions {
   readonly taskConfig: Pick<TaskConfig<TaskDay>, 'get' | 'load'>;
-  /** Gives what a finished day brings. */
+  /** Gives the rewards of a finished day. */
   readonly rewardHandler: Pick<RewardsHandler, 'take'>;
   /** The last day that can be played. */
   readonly lastDay: number;
@@ -21,7 +21,7 @@ export interface TaskDayState {
   readonly isStarted: boolean;
   readonly isAvailable: boolean;
   readonly isLastAvailable: boolean;
-  /** All that is still to be done, whether it is offered yet or not. */
+  /** All tasks of the day that are not done, also those that are not offered yet. */
   readonly upcomingTasks: readonly AdventureTask[];
 }
 
@@ -32,7 +32,7 @@ export interface TaskState {
   readonly rewards: readonly Reward[];
 }
 
-/** The tasks of the day that the player is at. With the last of them the next day begins. */
+/** The tasks of the current day. The next day begins after the last one. */
 export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
   readonly #options: DayTaskCollectionOptions;
   #day = 1;
@@ -82,7 +82,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     this.#isStarted = true;
   }
 
-  /** Tasks of earlier days count as completed; as long as the day has none, nothing can be said. */
+  /** Tasks of earlier days count as completed. Returns false until the tasks of the day are loaded. */
   isCompletedTasks(ids: readonly number[]): boolean {
     const tasks = this.#loaded?.tasks ?? [];
     const [first] = tasks;
@@ -108,12 +108,12 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     return { day: this.#day, totalCount: tasks.length, completedCount, rewards };
   }
 
-  /** Of the day that was finished last since the program began. */
+  /** The state of the latest day that was completed since the program started. */
   getCompletedTaskState(): TaskState | null {
     return this.#completedTaskState;
   }
 
-  /** What the player still needs for this day. */
+  /** Coins that the remaining tasks of this day cost. */
   getCountOfRemainingCoinsForCurrentTasks(): number {
     return this.#upcomingTasks.reduce((sum, { price }) => {
       const coins = price.find(
@@ -174,7 +174,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     const added = active.filter((task) => !this.#tasks.includes(task));
     this.#isAddedNewTask = added.length > 0;
     this.#tasks = [...this.#tasks.filter((task) => active.includes(task)), ...added];
-    // The next day must be there when this one ends: a finished task does not wait for a file.
+    // Loads the next day ahead, since completing a task does not wait for files.
     if (upcoming.length === 1 && this.#isAvailable) inBackground(this.taskConfig.load(this.#day + 1));
   }
 }

@@ -13,7 +13,7 @@ export interface MetaTaskCollectionOptions {
   readonly isAvailable: (task: AdventureTask) => boolean;
 }
 
-/** The stories for which the board makes a piece, one after another. */
+/** The tasks of type "meta-entity", one after another. Each asks for a piece that the board makes. */
 export class MetaTaskCollection extends BaseTaskCollection<readonly AdventureTask[]> {
   readonly #options: MetaTaskCollectionOptions;
   #id = 1;
@@ -46,7 +46,7 @@ export class MetaTaskCollection extends BaseTaskCollection<readonly AdventureTas
     return task && entities.hasEntityByType(entityTriggers) ? [task] : [];
   }
 
-  /** Also while the board has nothing that brings its parts. */
+  /** True even while none of the `entityTriggers` is on the board. */
   override hasTask(task: AdventureTask): boolean {
     return task === this.getCurrentTask();
   }
@@ -55,7 +55,7 @@ export class MetaTaskCollection extends BaseTaskCollection<readonly AdventureTas
     if (!this.hasTask(task)) return false;
     this.#id++;
     this.#isStarted = false;
-    // All stories are there, but not what is said in this one.
+    // The tasks are loaded already, but not the conversations of the next one.
     inBackground(this.open());
     return true;
   }

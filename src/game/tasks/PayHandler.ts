@@ -6,7 +6,7 @@ import type { PriceEntry } from './AdventureTask';
 
 declare module '#core/di/Services' {
   interface Services {
-    /** Who takes the entries of a price, by their type. What nobody takes cannot be paid. */
+    /** The handlers by type of price entry. Entries of other types cannot be paid. */
     PayResources: Registry<PayHandler>;
   }
 }
@@ -15,7 +15,7 @@ declare module '#core/di/Services' {
 export class PayHandler {
   constructor(private readonly items: Pick<UserItemManager, 'get' | 'create' | 'spend'>) {}
 
-  /** What the player pays with; `null` when there is none. */
+  /** The item that the player pays with, or `null`. */
   getUserItem({ type, name }: Omit<PriceEntry, 'amount'>): CountableUserItem | null {
     const item = this.items.get(type, name);
     return item instanceof CountableUserItem ? item : null;
@@ -29,7 +29,10 @@ export class PayHandler {
     return this.getUserItem(entry) !== null && this.getTotalAmount(entry) >= entry.amount;
   }
 
-  /** Takes all of it or nothing, and tells which. The payload goes with the event, for analytics. */
+  /**
+   * Takes the whole price or nothing, and returns whether it was paid. The payload is passed on with the
+   * event, for analytics.
+   */
   charge(entry: PriceEntry, payload?: object): boolean {
     if (!this.canCharge(entry)) return false;
     const { type, name, amount } = entry;
@@ -38,7 +41,7 @@ export class PayHandler {
   }
 }
 
-/** Items of the board are no money: a price that names one cannot be paid. */
+/** Board items have no handler, so a price cannot contain them. */
 export function createPayHandlers(items: ConstructorParameters<typeof PayHandler>[0]): Registry<PayHandler> {
   const handler = new PayHandler(items);
   return new Registry([

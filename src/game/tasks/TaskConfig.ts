@@ -2,14 +2,14 @@ import { isRecord } from '#core/data/records';
 import { Shared } from '#engine/assets/Shared';
 import type { DocumentLoader } from '../documents/JsonLoader';
 
-/** One step of a scenario as it is written; what the target and the options are depends on the type. */
+/** One step of a page of the story. The meaning of target and options depends on the type. */
 export interface TaskStep {
   readonly type: string;
   readonly target?: string;
   readonly options?: readonly string[];
 }
 
-/** Groups of steps that play one after another. */
+/** A page of the story: groups of steps that play one after another. */
 export interface TaskScenario {
   readonly steps: readonly (readonly TaskStep[])[];
 }
@@ -18,11 +18,11 @@ export interface TaskConfigOptions<Tasks> {
   readonly task: DocumentLoader<Tasks>;
   /** All scenarios, by name. */
   readonly scenario: DocumentLoader<unknown>;
-  /** Titles, and what is said. */
+  /** Loads titles and conversations. */
   readonly conversation: { load(key: number): Promise<void> };
 }
 
-/** Tasks with all that belongs to them, by day or by story. What has come stays. */
+/** Loads tasks with their scenarios and conversations, and keeps them. */
 export class TaskConfig<Tasks> {
   readonly #options: TaskConfigOptions<Tasks>;
   readonly #loading = new Shared<Tasks>();
@@ -33,7 +33,7 @@ export class TaskConfig<Tasks> {
     this.#options = options;
   }
 
-  /** Rejects when something does not come; the next call tries again. */
+  /** Rejects if something cannot be loaded; the next call tries again. */
   load(key: number): Promise<Tasks> {
     return this.#loading.get(String(key), async () => {
       const { task, scenario, conversation } = this.#options;

@@ -4,7 +4,7 @@ import type { PayHandler } from './PayHandler';
 
 export type PayHandlers = Pick<Registry<PayHandler>, 'get'>;
 
-/** One entry for each item: a price that names an item twice must not be paid by half. */
+/** Adds up entries of the same item. Otherwise a price with two of them could be paid in part. */
 export function sumOf(price: Iterable<PriceEntry>): PriceEntry[] {
   const sums = new Map<string, PriceEntry>();
   for (const entry of price) {
@@ -17,7 +17,7 @@ export function sumOf(price: Iterable<PriceEntry>): PriceEntry[] {
 export const canPay = (price: Iterable<PriceEntry>, handlers: PayHandlers): boolean =>
   sumOf(price).every((entry) => handlers.get(entry.type)?.canCharge(entry) ?? false);
 
-/** Takes all of it or nothing, and tells which. */
+/** Takes the whole price or nothing, and returns whether it was paid. */
 export function pay(price: Iterable<PriceEntry>, handlers: PayHandlers, payload?: object): boolean {
   const entries = sumOf(price);
   if (!canPay(entries, handlers)) return false;

@@ -19,13 +19,13 @@ export function readDay(document: unknown): TaskDay {
   return {
     day: number,
     tasks: listOf(tasks, `day ${number}`).map((task) => readTask(task, { day: number })),
-    // What gives them is told of anything unknown.
+    // Not checked here: `RewardsHandler` throws at unknown types.
     ...(Array.isArray(rewards) && { rewards: rewards as Reward[] }),
     ...(remainingCoins !== undefined && { remainingCoins: Number(remainingCoins) }),
   };
 }
 
-/** The tasks that are paid with a piece from the board. */
+/** Reads the tasks of type "meta-entity". */
 export const readStories = (document: unknown): readonly AdventureTask[] =>
   listOf(document, 'the stories').map((task) => readTask(task, { type: TypeTask.MetaEntity }));
 
@@ -57,7 +57,7 @@ function readAmount(value: unknown): PriceEntry {
 const priorityOf = (reward: unknown): { priority?: number } =>
   isRecord(reward) && typeof reward.priority === 'number' ? { priority: reward.priority } : {};
 
-/** Neither what is missing nor an empty text. */
+/** Returns `undefined` for an empty text, too. */
 const textOf = (value: unknown): string | undefined =>
   typeof value === 'string' && value !== '' ? value : undefined;
 

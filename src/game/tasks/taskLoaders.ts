@@ -7,7 +7,7 @@ import { readDay, readStories, type TaskDay } from './readTasks';
 
 const BUNDLE = 'tasks';
 
-/** A day that nobody has written has no tasks; one that does not come is an error. */
+/** A day without a document has no tasks. Other errors of loading are passed on. */
 async function loadDay(day: number): Promise<TaskDay> {
   const path = `days/${day}`;
   try {
@@ -19,7 +19,7 @@ async function loadDay(day: number): Promise<TaskDay> {
   }
 }
 
-/** Developers can upload some days and leave the others as they are. */
+/** Uploaded days replace single days of the game. */
 export const createDayLoader = (configService: ConfigService): DocumentLoader<TaskDay> => ({
   async load(day) {
     const uploaded = configService.getValue(ConfigServiceKeys.Tasks);

@@ -2,7 +2,7 @@ import type { Label } from '#engine/drawing/Label';
 import type { ProgressBar } from '#engine/drawing/ProgressBar';
 import { Component } from '#engine/nodes/Component';
 
-/** A bar and the whole per cent beside it, hidden until there is something to show. Neither ever goes back. */
+/** A progress bar with a percentage, hidden at first. The progress never decreases. */
 export class ProgressComponent extends Component {
   progressBar!: ProgressBar;
   label: Label | null = null;

@@ -4,7 +4,7 @@ import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import type { I18NLabel } from '#framework/i18n/I18NLabel';
 import { SpeakerComponent } from '#framework/ui/dialogs/SpeakerComponent';
 
-/** How somebody looks beside what they say. */
+/** How a speaker looks beside a message. */
 export interface SpeakerConfig {
   readonly key: string;
   /** The key of the name's translation. */

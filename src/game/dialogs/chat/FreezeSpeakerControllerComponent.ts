@@ -7,9 +7,9 @@ import { ChatControlSpeakerComponent } from './ChatControlSpeakerComponent';
 const speakerOf = (message: Node): SpeakerComponent | null =>
   message.getComponent(ChatControlSpeakerComponent)?.currentSpeaker ?? null;
 
-/** Lets the figure of a message rest once there are newer ones. */
+/** Stops the animated portrait of a message when there are newer messages. */
 export class FreezeSpeakerControllerComponent extends Component {
-  /** So many of the newest messages keep moving. */
+  /** How many of the newest messages keep their portraits moving. */
   activeSpeakerCount = 1;
   /** Otherwise only messages with a speaker count. */
   reactToAnyMessage = true;

@@ -39,12 +39,12 @@ export class MessageChatDialogComponent extends Component {
     else label.string = formatted;
   }
 
-  /** Hurries the text that is being typed. */
+  /** Shows the rest of the text at once. */
   skip(): void {
     if (this.label instanceof TypableTextComponent) this.label.skip();
   }
 
-  /** Does not wait until the message is there. */
+  /** Starts the appearance, and resolves before it is over. */
   async show(): Promise<void> {
     void this.#animate((animation) => animation.show()).then(() => (this.#isShown = true));
   }

@@ -21,7 +21,7 @@ import { MessageChatDialogComponent } from './MessageChatDialogComponent';
 export const MESSAGE_WIDTH = 700;
 /** Portraits are 320 wide and high, and hats rise above them. */
 const PORTRAIT = 0.66;
-/** Most have this height; a long text makes them higher. */
+/** The least height of a message; long texts make it higher. */
 export const MESSAGE_HEIGHT = 248;
 
 const avatars = heroes.map((hero) => ({
@@ -73,7 +73,7 @@ export const fade: Clip = {
 const appears = (showDelay = 0): Part =>
   has(AppearanceAnimationComponent, { showClip: popUp, showDelay, hideClip: fade, hideOnLoad: true });
 
-/** What has been said turns to sand. */
+/** Older messages turn sand-coloured. */
 const PAST = tone('#f3e4cb');
 const fadesWithTime =
   (...pictures: readonly Node[]): Part =>
@@ -83,7 +83,7 @@ const fadesWithTime =
       for (const node of pictures) node.run(to(0.4, { color: PAST }));
     });
 
-/** Somebody behind their name, and what they say beside them. */
+/** One message: the speaker's portrait and name, and the text beside them. */
 function message(side: Side): Node {
   const out = side === 'left' ? -1 : 1;
   const avatar = tree('avatar', { y: 30 });

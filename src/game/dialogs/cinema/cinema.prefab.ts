@@ -23,7 +23,7 @@ const bar = (edge: 'top' | 'bottom'): Node =>
     }),
   );
 
-/** Bars above and below the picture while the story is told. They keep to the node that they are put into. */
+/** Black bars at the upper and lower edge of the parent node, shown while the story is told. */
 function cinema(): Node {
   const bars = [bar('top'), bar('bottom')];
   const uiElements = bars.map((node) => node.need(UIAnimationComponent));

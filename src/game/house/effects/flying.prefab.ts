@@ -8,7 +8,7 @@ import { defineEffect } from './PrefabAnimationViewComponent';
 
 const between = (from: number, to: number): number => from + random() * (to - from);
 
-/** Something that is tossed up, turns as it flies, and is gone. */
+/** A picture that is tossed up, turns in the air and disappears. */
 function tossed(name: string, { width, height }: Size, reach: number): Node {
   const start = { x: between(-0.4, 0.4) * width, y: between(-0.3, 0.2) * height };
   const side = start.x < 0 ? -1 : 1;

@@ -4,7 +4,7 @@ import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';
 
-/** Small things of one kind that come out of a place again and again. */
+/** A particle effect of one picture. */
 export const particles = (
   name: string,
   place: Vec2,

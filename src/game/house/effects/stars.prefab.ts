@@ -22,7 +22,7 @@ function star({ width, height }: Size, size: number, latest: number): Node {
 const shower = (count: number, size: number, latest: number) => (objectSize: Size) =>
   Array.from({ length: count }, () => star(objectSize, size, latest));
 
-/** It is done. */
+/** Over an object that has been restored. */
 defineEffect('star-shine', shower(12, 62, 1.1));
-/** Something new is there. */
+/** Over an object that has just appeared. */
 defineEffect('visibility-star-shine', shower(8, 46, 0.9));

@@ -7,10 +7,10 @@ import { icon } from '../../kit/pictures';
 import { particles } from './particles';
 import { defineEffect } from './PrefabAnimationViewComponent';
 
-/** Large enough to be seen from afar, whatever it works on. */
+/** Size of a tool in units of the map, so that it can be seen with the camera far away. */
 const TOOL = 190;
 
-/** A tool at a place of the object, which does one thing again and again. */
+/** A tool that repeats one movement at a place of the object. */
 function tool(name: string, place: Vec2, work: Step, size = TOOL): Node {
   const node = icon(`meta/tools/${name}`, size, place);
   node.run(forever(work));
@@ -57,7 +57,7 @@ defineEffect('hammer_wall', (size) => {
   ];
 });
 
-/** To and fro over the whole width, a little lower each time. */
+/** Moves to and fro over the whole width, a little lower each time. */
 function strokes({ width, height }: Size): Step {
   const reach = Math.max(60, width * 0.35);
   return seq(

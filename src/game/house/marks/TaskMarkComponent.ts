@@ -14,7 +14,7 @@ export class TaskMarkComponent extends EventListener(Component) {
   /** On the mark's node, when it is touched. */
   static readonly EVENT_SELECT = 'EVENT_TASK_SELECT';
 
-  /** What moves: the mark's own node keeps its place and size. */
+  /** The part that is animated; the component's node keeps its place and size. */
   readonly #content = tree('content');
   #isVisible = false;
   #appearance: Run | null = null;

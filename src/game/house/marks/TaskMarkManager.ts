@@ -25,7 +25,7 @@ export class TaskMarkManager {
   readonly events = new EventEmitter();
   readonly #options: TaskMarkManagerOptions;
   readonly #marks = new Map<number, TaskMarkComponent>();
-  /** Also whether marks that are yet to come are shown. */
+  /** Applies to marks that are added later, too. */
   #isVisible = false;
   #scale = 1;
 
@@ -59,7 +59,7 @@ export class TaskMarkManager {
     return this.#marks.get(taskId)?.node ?? null;
   }
 
-  /** That of one task, or all if it has none. */
+  /** Shows the mark of the task, or all marks if there is no task or it has no mark. */
   async show(taskId?: number): Promise<void> {
     this.#isVisible = true;
     await Promise.all(this.#chosen(taskId).map((mark) => mark.show()));

@@ -5,7 +5,7 @@ import { picture, tree } from '#engine/scenes/tree';
 import { ObjectAnimationStateComponent } from '../motions/ObjectAnimationStateComponent';
 import { ObjectStateHandler } from '../states/ObjectStateHandler';
 
-/** Pictures of a thing as the years have left it, and after each of its tasks. */
+/** Pictures of an object: in its ruined state first, then after each of its tasks. */
 const looks = (drawing: string, colours: string, tasks = 1): readonly string[] => [
   `maps/tiles/${drawing}-0`,
   ...Array.from({ length: tasks }, (_, task) => `maps/tiles/${drawing}-${colours}-${task + 1}`),

@@ -11,7 +11,7 @@ import type { SkeletonData } from '#engine/skeleton/SkeletonData';
 import { figureOf } from '../../people/figure';
 import { vehicleOf } from '../../people/vehicle';
 
-/** Everything that a figure can do, it does until it is told to do something else. */
+/** A figure whose animations all loop until the next one is played. */
 function figure(name: string, data: SkeletonData) {
   const node = tree(name, {}, has(Skeleton, { data, defaultAnimation: 'idle' }));
   const items = Object.keys(data.json.animations ?? {}).map((animationName): [string, AnimationItem] => [

@@ -1,4 +1,4 @@
 import type { Hero } from '#content/people/cast';
 
-/** Whom the player follows through the story. */
+/** The main character of the story. */
 export const HEROINE: Hero = 'mirta';

@@ -18,14 +18,14 @@ export interface MapCameraPresenterOptions {
   readonly people: Pick<ObjectPresenter, 'get' | 'places'>;
 }
 
-/** The story begins with an empty lane, into which the taxi comes. */
+/** Points that are centred themselves, not the object there: the story begins before the taxi is in sight. */
 const UNCENTRED: readonly MapTarget[] = [{ path: 'garden_away_start', target: 'taxi' }];
 
-/** What the player sees of the map, as far as the game decides it. */
+/** Moves the map's camera for the story and for tasks. */
 export class MapCameraPresenter implements Presenter {
   constructor(private readonly options: MapCameraPresenterOptions) {}
 
-  /** Looks where it looked last. */
+  /** Returns to where the camera was when the player left. */
   async init(): Promise<void> {
     const point = this.options.objects.getObject('camera')?.point;
     if (point) await this.scrollToTarget(point);
@@ -57,7 +57,7 @@ export class MapCameraPresenter implements Presenter {
     return this.options.control.setWorldPosition(position, duration);
   }
 
-  /** Of somebody, the middle is looked at and not the feet. */
+  /** For people and vehicles, the middle of their picture: their nodes are placed at the feet. */
   #placeOf(point: MapTarget | string): Vec2 | null {
     const { people } = this.options;
     const place = people.places.getPosition(point);

@@ -13,7 +13,7 @@ export interface MapPlacesOptions {
 export class MapPlaces {
   constructor(private readonly options: MapPlacesOptions) {}
 
-  /** In the world. */
+  /** In world coordinates. */
   getPosition(place: MapTarget | string): Vec2 | null {
     return this.getNode(place)?.toWorld() ?? null;
   }

@@ -16,23 +16,23 @@ declare module '#framework/presenters/Presenters' {
 }
 
 export interface ObjectPresenterOptions extends Pick<MapPlacesOptions, 'mapManager'> {
-  /** The map: what moves is a child of it, or of the point where it stands. */
+  /** The map's node. An object is a child of it, or of the point at which it stands. */
   readonly parent: Node;
   readonly objects: Pick<ObjectMetaModule, 'getObjects'>;
-  /** An empty node stands for what has no look. */
+  /** Builds the node of an object; an empty one if the object has no picture. */
   readonly create: (key: string) => Node;
 }
 
 interface MapObject {
   readonly node: Node;
-  /** What it faces. */
+  /** The point or object that it looks at. */
   facing?: MapTarget | string | undefined;
 }
 
-/** Out of sight, until it is told where to go. */
+/** New objects wait here, out of sight, until they get a place. */
 const NOWHERE: Vec2 = { x: -5000, y: 5000 };
 const FADE = 0.4;
-/** It is saved among the objects, but nobody sees it. */
+/** The camera's position is saved with the objects, but has no node. */
 const CAMERA = 'camera';
 
 /** People and vehicles on the map. Their pictures look to the left. */
@@ -67,7 +67,7 @@ export class ObjectPresenter implements Presenter {
     this.#objects.delete(key);
   }
 
-  /** Without a duration, it vanishes and appears in the other place. */
+  /** Without a duration, the object fades out and appears at the new place. */
   async move(key: string, point?: MapTarget, duration = 0): Promise<void> {
     const object = this.#need(key);
     const { node } = object;
@@ -78,7 +78,7 @@ export class ObjectPresenter implements Presenter {
     if (jumps) await node.run(to(FADE, { opacity: 255 }, easings.quadInOut)).done;
   }
 
-  /** Whoever is on the way turns when they arrive. */
+  /** An object that is moving turns when it arrives. */
   async rotate(key: string, target?: MapTarget | string): Promise<void> {
     const object = this.#need(key);
     object.facing = target;
@@ -111,7 +111,7 @@ export class ObjectPresenter implements Presenter {
     return there !== null && (here.x !== there.x || here.y !== there.y);
   }
 
-  /** It becomes a child of the point, so that it stands among the things there and not before them. */
+  /** Makes the object a child of the point, so that it is drawn among the things there, not above them. */
   async #place(key: string, node: Node, point: MapTarget | undefined, duration: number): Promise<void> {
     if (!point) return;
     const parent = this.places.getNode(point);

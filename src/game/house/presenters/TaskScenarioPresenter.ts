@@ -14,7 +14,7 @@ declare module '#framework/presenters/Presenters' {
 export type TaskScenario = readonly (readonly [name: string, play: (run: ScenarioRun) => unknown])[];
 
 export interface TaskScenarioPresenterOptions {
-  /** Of the tasks. */
+  /** The emitter of the module "tasks". */
   readonly events: EventEmitter;
   readonly createRun: () => ScenarioRun;
   /** When the player comes home. It begins while the scene is still covered, and waits until it is in sight. */

@@ -15,13 +15,13 @@ export interface TiledWorldPresenterOptions {
   readonly world: Pick<TiledWorld, 'load' | 'update'>;
   readonly mapManager: Pick<TiledMapManager, 'load'>;
   readonly getMapState: () => MapState;
-  /** Of the tasks: each that is done brings others within reach. */
+  /** The emitter of the module "tasks": each finished task opens others. */
   readonly events: EventEmitter;
 }
 
 /** Builds the map, and what every finished task makes necessary. */
 export class TiledWorldPresenter implements Presenter {
-  /** Something is missing whose change could not be shown. */
+  /** Whether the last update failed to load something. */
   #isIncomplete = false;
 
   constructor(private readonly options: TiledWorldPresenterOptions) {}

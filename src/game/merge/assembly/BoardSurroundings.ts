@@ -74,14 +74,14 @@ export interface BoardParts extends BoardSurroundings {
 
 /** What only a screen has. Without one, `silentScreen` takes its place. */
 export interface BoardScreen {
-  /** Draw the items, by the states that tell of them. */
+  /** Draw the items, by world state. */
   Renderers: readonly Rendering[];
-  /** Animations and sounds, by the states that start them. */
+  /** Animations and sounds, by the world state that starts them. */
   Reactions: ReactionTable;
   /** Lets the player touch only what a tutorial has lit up. */
   BackdropEntityValidator: EntityValidator;
   NoCurrentWindow: ICondition;
-  /** Those that it can show: one that nobody sees would hold items back without a word. */
+  /** Only those that the screen can show: an invisible tutorial would block items without any explanation. */
   Tutorials: TutorialTable;
   /** Answer the questions of the tutorials about windows and targets. */
   ScreenConditions: ScreenConditions;

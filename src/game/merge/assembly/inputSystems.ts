@@ -52,7 +52,7 @@ export interface InputSystemsOptions {
   gameActionSystem: GameActionSystem;
 }
 
-/** Turn what the player does into requests, which the other systems answer. */
+/** Systems that turn the player's input into world states for the other systems. */
 export function createInputSystems({
   world,
   mergeSystem,

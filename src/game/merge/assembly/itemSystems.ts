@@ -106,7 +106,7 @@ const gridFull = PopUpMessageLabel.GridFull;
 const ignoreStates = [LockSystem.STATE_LOCK, RemoveSystem.STATE];
 const onItem = (lockType: string, message: string) => ({ lockType, message, type: 'field', ignoreStates });
 
-/** What items can do by themselves: merge, emit, recharge, lock, open, vanish, be sold or put away. */
+/** Systems for single items: merging, emitting, charges, locks, chests, removal, sale and inventory. */
 export function createItemSystems({
   world,
   entitySystem,

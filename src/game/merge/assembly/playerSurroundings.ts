@@ -21,11 +21,11 @@ export interface PlayerSurroundingsOptions
       | 'MergeEventEmitter'
     > {
   MetaModules: BoardMetaModules & Pick<MetaModules, 'offers'>;
-  /** Of the whole application. */
+  /** The application's emitter. */
   EventEmitter: EventEmitter;
 }
 
-/** What a board finds around it when a player comes to it. */
+/** Completes the surroundings of a board for the current player. */
 export function playerSurroundings({
   EventEmitter,
   ...player

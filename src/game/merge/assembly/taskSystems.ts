@@ -40,7 +40,7 @@ const stockStates: readonly StateName[] = [
 /** States after which the story may have moved on. */
 const storyStates: readonly StateName[] = [LoadSystem.STATE, TaskSystem.STATE_COMPLETE_TASK];
 
-/** Orders, deliveries, and the items that the story replaces. */
+/** Systems for orders, deliveries, and items that the story no longer needs. */
 export function createTaskSystems({
   world,
   entitySystem,

@@ -28,7 +28,7 @@ export class EntityTaskPopupComponent extends TemporaryVisibleComponent {
     void (item ? this.show() : this.hide());
   }
 
-  /** At the edges of the screen it stands aside, and its tail points at the item. */
+  /** Keeps the pop-up on the screen. Returns by how much its tail must be shifted to point at the item. */
   #stayInSight(item: Node): number {
     const { node } = this;
     if (!node.parent) return 0;
@@ -40,7 +40,7 @@ export class EntityTaskPopupComponent extends TemporaryVisibleComponent {
   }
 }
 
-/** Over the plane that waits for parts: what it still asks for. */
+/** The pop-up over a plane, with the parts that it still needs. */
 export function deliveryPopUp(): EntityTaskPopupComponent {
   const parts = wantedParts();
   const node = callout({ name: 'delivery-pop-up', active: false }, parts.node);

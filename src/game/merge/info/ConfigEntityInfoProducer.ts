@@ -56,7 +56,7 @@ export class ConfigEntityInfoProducer implements IEntityInfoProducer {
     return { name, entities: entities.sort((a, b) => levelOf(a) - levelOf(b)) };
   }
 
-  /** Those that last come first, then those of a lower level. */
+  /** Permanent generators come first, then those of a lower level. */
   getGenerators(type: string): string[] {
     const line = lineOf(type);
     const gives = (config: ItemConfig) =>
@@ -72,7 +72,7 @@ export class ConfigEntityInfoProducer implements IEntityInfoProducer {
       .map(({ generator }) => generator);
   }
 
-  /** A closed chest gives what it gives when it is open. */
+  /** Also tells what a closed chest will give. */
   getGeneratorInfo(type: string): GeneratorInfo | null {
     const config = this.#find(type);
     const open = config?.chest?.openType ? this.#find(config.chest.openType) : config;

@@ -18,7 +18,7 @@ export interface EntityMapInfoProducerOptions {
   entityGenerators?: Table<readonly string[]>;
 }
 
-/** Knows what it is told, for items that the catalogue does not have or shows differently. */
+/** Answers from given tables, for items that are not in the catalogue or are shown differently. */
 export class EntityMapInfoProducer implements IEntityInfoProducer {
   constructor(private readonly options: EntityMapInfoProducerOptions) {}
 

@@ -14,7 +14,7 @@ export interface InventoryMetaModuleAdapterOptions {
   getInventory: () => Inventory;
   /** All items of the player, among them those in the inventory. */
   entities: Pick<EntityRecords, 'getEntity'>;
-  /** Of the whole application. */
+  /** The application's emitter. */
   eventEmitter: EventEmitter;
 }
 

@@ -3,7 +3,7 @@ import type { Cell } from '#board/entities/Cell';
 import type { Entity } from '#board/entities/Entity';
 import type { Input, InputType } from '#board/input/Input';
 
-/** What the panel tells about. */
+/** What the panel shows: the latest input and the item in question. */
 export interface EntityInfoStateData {
   /** Empty when the panel is cleared. */
   readonly input: InputType;
@@ -12,7 +12,7 @@ export interface EntityInfoStateData {
   readonly cell?: Cell | undefined;
   /** What lies in the cell now. */
   readonly cellEntity?: Entity | undefined;
-  /** The same of the input before. */
+  /** The data of the previous input. */
   readonly prevData?: EntityInfoStateData | undefined;
 }
 
@@ -22,7 +22,7 @@ export function readInput({ type, data }: Input, selection?: Selection | null): 
   return { input: type, entity, cell, cellEntity: cell?.getEntity() ?? undefined };
 }
 
-/** One thing that a piece of the panel can show. */
+/** One state of a part of the panel. */
 export interface IEntityInfoState<View> {
   /** Fills the view and returns true, or leaves it as it is. */
   readonly update: (view: View, data: EntityInfoStateData) => boolean;

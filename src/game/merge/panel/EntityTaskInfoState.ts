@@ -3,9 +3,9 @@ import type { EntityInfoStateData, IEntityInfoState } from './EntityInfoState';
 import { type EntityTaskInfoComponent, PartState } from './views';
 
 export interface EntityTaskInfoStateOptions {
-  /** Hands in what the board has of a part. */
+  /** Called to hand in a part that lies on the board. */
   readonly collect: (data: { readonly entity: Entity; readonly part: string }) => unknown;
-  /** Tells where a part comes from. */
+  /** Called to explain where a part comes from. */
   readonly help: (part: string) => unknown;
 }
 

@@ -49,7 +49,7 @@ interface LockOptions extends ClickOptions {
   readonly locks?: readonly MergeLockType[];
 }
 
-/** The player can pay for a lock to open. */
+/** Offers to pay for opening a lock. */
 export class LockEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent, LockOptions> {
   protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
     const { locks = [] } = this.options;
@@ -101,7 +101,7 @@ export class BubblePinInfoState extends ClickInfoState<ClickableEntityInfoCompon
   }
 }
 
-/** A closed chest can be told to open. */
+/** Offers to open a closed chest. */
 export class ActivateEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent> {
   protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
     // Here the player first chooses what it gives.
@@ -124,7 +124,7 @@ function getActivationSeconds(entity: Entity): number {
   return isEndless ? TUTORIAL_DURATION : duration / 1000;
 }
 
-/** The player can choose what the item gives. */
+/** Offers to choose what the item gives. */
 export class OpenEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent> {
   protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
     if (!entity.hasEnabledComponent('selectableEntityProbability')) return false;
@@ -146,7 +146,7 @@ export class SaleEntityInfoState extends ClickInfoState<ButtonEntityInfoComponen
   }
 }
 
-/** What is worth nothing can be thrown away. */
+/** Offers to throw away an item that cannot be sold. */
 export class RemoveEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent, SaleOptions> {
   protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
     const isFree = entity.getEnabledComponent('sale')?.cost === 0;
@@ -185,7 +185,7 @@ interface HelpOptions extends ClickOptions {
   readonly i18n: Pick<I18N, 't'>;
 }
 
-/** What the item is called. */
+/** Shows the name of the item, which opens its item line. */
 export class HelpEntityInfoState extends ClickInfoState<HelpEntityInfoComponent, HelpOptions> {
   protected override fill(view: HelpEntityInfoComponent, entity: Entity): boolean {
     if (!entity.hasEnabledComponent('selection')) return false;

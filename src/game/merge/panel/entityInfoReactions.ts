@@ -44,7 +44,10 @@ const resetStates = [
 
 const nothing: EntityInfoStateData = { input: '' };
 
-/** Keeps the info panel true to the selected item. What it tells is read at once, and shown in its turn. */
+/**
+ * Updates the info panel for the selected item. The data are read at once, and shown when the animations
+ * before it are over.
+ */
 class EntityInfoBuilder implements GameActionBuilder {
   constructor(
     private readonly world: World,

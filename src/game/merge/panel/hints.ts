@@ -11,7 +11,7 @@ interface Hint {
   readonly key: string;
   readonly is?: readonly QueryName[];
   readonly isNot?: readonly QueryName[];
-  /** Says all that matters: the item has no other hint. */
+  /** If this hint applies, it is the only one. */
   readonly isAlone?: true;
 }
 
@@ -57,7 +57,7 @@ const hints: readonly Hint[] = [
   { key: 'unlock_hint', is: ['LockedEntity'], isNot: ['UniqueActivateEntity'], isAlone: true },
 ];
 
-/** There is no room for more. */
+/** The panel has room for two hints. */
 const MOST_HINTS = 2;
 
 export interface HintOptions {

@@ -32,10 +32,10 @@ const PART = { width: 82, height: 88 };
 const MOST_PARTS = 4;
 const GAP = 6;
 
-/** Its key comes with the first update. */
+/** A label whose key is set by the first update. */
 const later = { key: '' };
 
-/** Two lines, so that the whole height can be touched. */
+/** A button of the panel. Its two lines make it as high as the panel. */
 function deed(key: string, face: ButtonFace, sender: EventScreenActions): ButtonEntityInfoComponent {
   const caption = { name: 'caption', size: 24, over: face, width: DEED - 22, height: 32 };
   return bareButton(
@@ -93,7 +93,7 @@ function countdown(node: Node, discharge: 2 | 3): TimerEntityInfoComponent {
 
 export type InfoPanel = ReturnType<typeof infoPanel>;
 
-/** What the selected item is, what it does, and what can be done with it: words on the left, deeds on the right. */
+/** The panel about the selected item: name and hints on the left, buttons on the right. */
 export function infoPanel() {
   const views = {
     help: tree('entity-info-help-button', {}, pressable(), heading()).addComponent(HelpEntityInfoComponent),
@@ -126,7 +126,7 @@ export function infoPanel() {
     ...Object.values(views).map((view) => view.node),
   );
 
-  /** The words take what the deeds leave. */
+  /** Gives the texts the room that the buttons leave. */
   const arrange = (): void => {
     const { width, height } = node;
     for (const layout of node.findComponents(Layout)) layout.updateLayout();

@@ -3,7 +3,7 @@ import type { Translated } from '../../kit/texts';
 import { MergeLockTypes } from '../boardNames';
 import type { CommonEntityInfoViewComponent, TimerEntityInfoComponent } from './views';
 
-/** Words for what the panel tells about; null when there is nothing to say. */
+/** Returns the text for the panel's data, or null if there is none. */
 export type DataLabelResolver = (data: EntityInfoStateData) => Translated | null;
 
 export class LabelEntityInfoState implements IEntityInfoState<CommonEntityInfoViewComponent> {
@@ -26,12 +26,12 @@ const unlockLabels: Readonly<Partial<Record<string, string>>> = {
   [MergeLockTypes.Task]: 'finish',
 };
 
-/** What the player pays for. */
+/** Explains what the price is for. */
 export const unlockLabel: DataLabelResolver = ({ cellEntity }) => ({
   key: unlockLabels[cellEntity?.getEnabledComponent('lock')?.type ?? ''] ?? 'unlock',
 });
 
-/** More parts leave no room for words. */
+/** With more parts than this there is no room for a text. */
 const MOST_PARTS = 2;
 
 export const deliveryLabel: DataLabelResolver = ({ cellEntity }) => {
@@ -45,7 +45,7 @@ export const noTaskLabel: DataLabelResolver = ({ cellEntity }) => {
   return cellEntity && delivery && !delivery.task ? { key: `${cellEntity.type}.noTask` } : null;
 };
 
-/** How far a delivery is. */
+/** Shows the progress of a delivery. */
 export class TimerEntityInfoState implements IEntityInfoState<TimerEntityInfoComponent> {
   readonly update = (view: TimerEntityInfoComponent, { cellEntity }: EntityInfoStateData): boolean => {
     const timer = cellEntity?.getEnabledComponent('timer');

@@ -18,7 +18,7 @@ export class CommonEntityInfoViewComponent extends EntityInfoViewComponent {
   }
 }
 
-/** Counts on by itself: the board tells of a timer only when it starts or ends. */
+/** Updates itself every frame, since the board only reports the start and the end of a timer. */
 export class TimerEntityInfoComponent extends EntityInfoViewComponent {
   #getProgress = () => 0;
 
@@ -52,7 +52,7 @@ export interface ButtonDetails {
 
 const SIGN = 38;
 
-/** What can be done with the item. */
+/** A button of the panel, with an optional price. */
 export class ButtonEntityInfoComponent extends ClickableEntityInfoComponent {
   get caption(): CommonEntityInfoViewComponent {
     return this.node.need(CommonEntityInfoViewComponent);
@@ -82,7 +82,9 @@ export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
     this.#level = level;
   }
 
-  /** Where the room is short, "Workbench, stands firm" is a workbench, and at last without its level. */
+  /**
+   * Shortens the text until it fits: first "Workbench, stands firm" to "Workbench", then without the level.
+   */
   fit(room: number): void {
     const [noun = ''] = this.#name.split(',');
     if (this.#write(this.#name, true, room) || this.#write(noun, true, room)) return;

@@ -7,7 +7,7 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { seq, to } from '#engine/runs/steps';
 
-/** The item disappears into the inventory, whose button swells. */
+/** Moves the item into the inventory's button, which grows for a moment. */
 export class AddItemToInventoryAnimationBuilder implements GameActionBuilder<{ readonly entity?: Entity }> {
   constructor(private readonly inventory: Node) {}
 

@@ -2,7 +2,7 @@ import type { TutorialOptions } from '#board/components/TutorialComponent';
 import type { World } from '#board/entities/World';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
 
-/** A part of the player's progress that is stored when it has changed. */
+/** A part of the player's progress. */
 interface StoredProgress {
   isSynced(): boolean;
   sync(): void;

@@ -10,7 +10,7 @@ import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 
-/** What the player would miss if the game ended now. All else is kept along with the next of these. */
+/** World states after which the board is saved. Other changes are saved together with the next of these. */
 export const syncStates: readonly StateName[] = [
   SaleSystem.STATE_UNDO_SALE,
   SaleSystem.STATE_SALE,

@@ -43,7 +43,7 @@ export class TutorialPlayer {
     };
   }
 
-  /** Gives the screen back to the player, whatever a step has still to do. */
+  /** Ends all running steps and removes what they show. */
   leave(): void {
     this.#isLeft = true;
     this.#step?.run.stop();

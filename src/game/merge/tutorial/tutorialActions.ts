@@ -91,7 +91,7 @@ export const waitForTouch = (...targets: ScenarioTarget[]): TutorialAction => ({
   ...(targets.length > 0 && { targets }),
 });
 
-// The hand that shows what to do
+// The cursor that shows what to do
 
 const hand = { type: 'cursor', cursor: 'cursor' } as const;
 const watchGrid = { input: ['grid'] };

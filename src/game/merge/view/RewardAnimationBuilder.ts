@@ -8,7 +8,7 @@ import { nodeOf } from '#board/view/nodeOf';
 import { toReward } from '../../rewards/toReward';
 import type { FlyingRewards } from '../../rewards/view/FlyingRewards';
 
-/** What the player gets for an item flies out of the cell in which it was. */
+/** Lets the reward for an item fly out of the item's former cell. */
 export class RewardAnimationBuilder<
   Item extends { cell: Cell; entity: Entity },
 > implements GameActionBuilder<Item> {

@@ -20,7 +20,7 @@ export interface BoardApplication {
   input(type: InputType, data: InputData): void;
 }
 
-/** What the rest of the game hears, under the names of the states. */
+/** World states that are announced on the application's emitter, under the same names. */
 const relayed: readonly StateName[] = [
   EmitSystem.STATE_VALIDATE_ERROR,
   UnlockByResourceSystem.STATE_NO_RESOURCE,
@@ -30,7 +30,7 @@ const relayed: readonly StateName[] = [
   TaskSystem.STATE_COMPLETE_TASK,
 ];
 
-/** What leads beyond the board. All of it begins during the pass, before anything is shown. */
+/** Reactions outside of the board: events and actions. They start during the pass, before any animation. */
 export function applicationReactions({ eventEmitter, runAction, input }: BoardApplication): ReactionTable {
   const relay = relayed.map((state) =>
     reaction(state, {

@@ -23,7 +23,7 @@ import { createSaleStrategy } from '../sale/createSaleStrategy';
 import { EntityStorageViewComponent, storage } from '../storage/EntityStorageViewComponent';
 import { SpitOutEntityAnimationBuilder } from './emitAnimations';
 
-/** What stands around the board and follows it. */
+/** The parts of the screen around the board that follow its states. */
 export interface BesideBoard {
   readonly panel: InfoPanel;
   readonly storage: Node;
@@ -48,7 +48,7 @@ export interface BesideBoardServices {
   runAction(name: Actions, options: object): void;
 }
 
-/** Connects what stands beside a board to it. Returns the reactions by which it follows the board. */
+/** Connects these parts to a board, and returns their reactions. */
 export function followBoard(
   { panel, storage, messages, deliveries }: BesideBoard,
   board: BoardParts,

@@ -15,13 +15,13 @@ const SIZE = { width: COLUMNS * CELL, height: ROWS * CELL };
 
 const art = (name: string) => `merge/images/board/${name}`;
 
-/** A checkerboard; what is out of play shows the sand below. */
+/** The background of a cell, in two alternating colours. Disabled cells have none. */
 const cell = ({ row, col, isEnabled }: Cell): Node => {
   const size = { width: CELL, height: CELL };
   return isEnabled ? picture(art(`cell-${(row + col) % 2}`), size) : tree('cell', size);
 };
 
-/** As large as a cell, so that a finger finds small items, too. */
+/** The node is as large as a cell, so that small items can be touched easily. */
 function buildItem({ type }: Entity) {
   const sprite = item(type, ITEM, { name: 'sprite' });
   return { node: tree(type, { width: CELL, height: CELL }, sprite), sprite };
@@ -36,7 +36,7 @@ export interface BoardGrid {
   readonly selection: SelectionViewComponent;
 }
 
-/** Cells, rim, items and the frame around the selected one, from below. */
+/** The layers of the board from below: cells, rim, items, and the frame around the selected item. */
 export function boardGrid(): BoardGrid {
   const cells = tree('cells');
   const entities = tree('entities');

@@ -28,7 +28,7 @@ export interface BoardScreenViews {
   readonly grid: BoardGrid;
   readonly orders: OrderList;
   readonly userItems: UserItemPresenter;
-  /** What items go into and come out of. */
+  /** The button of the inventory, from and to which items fly. */
   readonly inventory: Node;
   readonly cursor: CursorComponent;
 }

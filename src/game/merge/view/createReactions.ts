@@ -64,19 +64,19 @@ import type { FlyingRewards } from '../../rewards/view/FlyingRewards';
 import { RewardAnimationBuilder } from './RewardAnimationBuilder';
 import { boardSounds } from './sounds/boardSounds';
 
-/** What the reactions act on beside the items. */
+/** The parts of the screen that the reactions change besides the items. */
 export interface BoardViews {
   selection: SelectionViewComponent;
-  /** The bag, which items go into and come out of. */
+  /** The button of the inventory, from and to which items fly. */
   inventory: Node;
   rewards: FlyingRewards;
-  /** Points at what the player could do. */
+  /** The hand that shows hints. */
   cursor: CursorComponent;
   orders: TaskCollectionViewComponent;
   playSound(name: Playback): void;
 }
 
-/** The hand taps on something until the player does. */
+/** Lets the hand tap on a node for some seconds. */
 const pointing =
   (cursor: CursorComponent, find: (hint: Hint) => Node | null | undefined): HintBuilder =>
   (hint) => {
@@ -93,7 +93,7 @@ const pointing =
 /** Seconds. */
 const POINTING = 2;
 
-/** What a locked item does not show. */
+/** Decorators that are hidden while the item is locked. */
 const MARKS = [
   Decorator.GeneratorAnim,
   Decorator.AutoGenerator,
@@ -111,7 +111,7 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
   const effects = itemEffects(board);
   const countdown = [hideDecorators(...MARKS), startTimer(Decorator.Timer)];
   const popBubble = new EntityViewAnimationBuilder({ handlers: [stopTimer(Decorator.Bubble)] });
-  // The board goes on at once, or a merge would wait for the boxes beside it.
+  // Asynchronous: a merge must not wait for the boxes beside it.
   const remove = new RemoveEntityAnimationBuilder({ duration: 0.5, async: true });
   const goBack = new DropMoveAnimationBuilder({ duration: 0.2 });
   const { cursor, orders } = views;
@@ -147,7 +147,7 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
         new RewardAnimationBuilder(views.rewards, ({ entity }) => entity.getEnabledComponent('resource')),
       ),
     ],
-    // What follows the finger.
+    // Dragging.
     [
       reaction(DragSystem.STATE_DRAG, new DragAnimationBuilder()),
       reaction(MergeDragHandler.STATE_MERGE_SUGGEST, new MergeSuggestAnimationBuilder({ scaleFactor: 1 })),

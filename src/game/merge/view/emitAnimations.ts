@@ -33,7 +33,7 @@ const flights = new SpitOutEntityAnimationFactory({
 
 const fly = spitOut(flights);
 
-/** When the splinters of a box have settled, what was in it stands there. */
+/** Shows the contents of a box after the box has burst. */
 const leaveBox: EmitAnimationCreator = ({ newEntity, emitterEntity, targetCell }) => {
   const [node, box] = [hideIn(targetCell, newEntity), nodeOf(emitterEntity)];
   if (!node) return [];
@@ -65,7 +65,7 @@ export const emitAnimations = () =>
     },
   });
 
-/** An item that is replaced in its cell jumps up there. */
+/** Animates an item that replaces another one in its cell. */
 export const changeAnimations = (): GameActionBuilder<EntityChange> => ({
   build: (changes) =>
     changes.map(({ entity, cell }) => {
@@ -74,7 +74,7 @@ export const changeAnimations = (): GameActionBuilder<EntityChange> => ({
     }),
 });
 
-/** An item comes out of something that stands beside the board, such as the bag. */
+/** Animates an item that flies onto the board from a button beside it, such as the inventory. */
 export class SpitOutEntityAnimationBuilder implements GameActionBuilder<{ cell?: Cell; entity?: Entity }> {
   constructor(
     private readonly source: Node,

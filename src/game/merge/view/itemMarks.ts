@@ -38,7 +38,7 @@ const sign =
   (view) =>
     view.addDecorator(type, icon(art(picture), size, { zIndex: TOP, ...fields }));
 
-/** Made when it is first needed, and hidden until somebody shows it. */
+/** Creates a decorator on first use, hidden. */
 const hidden =
   (type: MergeDecoratorType, build: () => Node): EntityDecorator =>
   (view) =>
@@ -103,7 +103,7 @@ const suggestion = (): Node => {
   );
 };
 
-/** An item that can go into the bag, and neither grows nor shortens a wait: the last of its line. */
+/** Marks the last level of a line, except for items that cannot be stored or that skip a timer. */
 const maxLevel: EntityDecorator = (view, entity) => {
   const has = (key: 'inventoryItem' | 'merge' | 'reduceUnlockByResource') =>
     entity.getComponent(key) !== null;
@@ -133,7 +133,7 @@ const deliveryArrow = (): Node => {
 
 const nothing: EntityDecorator = () => {};
 
-/** What an item can carry beside its picture; which of it, its render component lists. */
+/** The decorators of an item, by type. The item's render component lists those that it has. */
 export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = {
   [Type.Web]: web,
   [Type.Timer]: timer,
@@ -153,7 +153,7 @@ export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = 
   [Type.DeliveryShine]: hidden(Type.DeliveryShine, () => icon(art('glow'), 130, { zIndex: UNDER })),
   [Type.Sprite]: nothing,
   [Type.Cell]: nothing,
-  /** Shines when the item has landed in its cell. */
+  /** A light behind an item that has just landed in its cell. */
   [Type.Glow]: (view) => view.addDecorator(Type.Glow, glow),
   [Type.Generator]: nothing,
   [Type.GeneratorAnim]: nothing,

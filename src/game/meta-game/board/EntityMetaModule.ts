@@ -9,9 +9,9 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
-/** All items of the player but those that wait in the pool. Whoever changes many of them calls `sync` at the end. */
+/** All items of the player, except those that wait in the pool. After changes, call `sync` once. */
 export class EntityMetaModule extends MetaModule implements EntityRecords {
-  /** With the record. */
+  /** Announced with the item's record. */
   static readonly EVENT_ADD_ENTITY = 'addEntity';
 
   readonly #records = new Map<string, MetaEntityRecord>();
@@ -41,7 +41,7 @@ export class EntityMetaModule extends MetaModule implements EntityRecords {
     return this.#records.get(id) ?? null;
   }
 
-  /** Wherever it lies. */
+  /** Also finds items in the inventory. */
   hasEntityByType(types: string | readonly string[]): boolean {
     const wanted = new Set([types].flat());
     for (const { type } of this.getEntities()) if (wanted.has(type)) return true;
@@ -74,5 +74,5 @@ export class EntityMetaModule extends MetaModule implements EntityRecords {
 const isMetaEntityRecord = (value: unknown): value is MetaEntityRecord =>
   isRecord(value) && typeof value.id === 'string';
 
-/** A damaged record may be nowhere. It is kept all the same. */
+/** Damaged records without a location are kept, too. */
 const placeOf = ({ location }: Partial<MetaEntityRecord>) => location?.id;

@@ -22,7 +22,7 @@ export interface PoolEntry {
 
 /** The items that the player has been given and not yet taken out onto the board. */
 export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool, StorageInfo {
-  /** With the entry. */
+  /** Announced with the pool's new entry. */
   static readonly EVENT_ADD_ENTITY = 'addEntity';
 
   readonly #items: UserItemManager;
@@ -36,7 +36,7 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
   override async init(saved?: unknown): Promise<void> {
     if (Array.isArray(saved)) this.#entries = saved.filter(isPoolEntry);
     this.#items.on(UserItemManager.EVENT_ADD, this.#take, this);
-    // One that is left there would swallow all later ones of its type: only the first raises an event.
+    // Takes over items that came before the module listened: a second item of the same type raises no event.
     for (const item of this.#items.getSpec(UserItemSpec.Entities)) this.#take(item);
   }
 

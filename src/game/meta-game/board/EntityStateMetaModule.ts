@@ -11,13 +11,13 @@ declare module '#framework/meta-game/MetaModules' {
 export enum EntityState {
   /** The type has been on the board, and not in a web. */
   Opened = 2,
-  /** The player has had the reward for that. */
+  /** The player has taken the reward for finding it. */
   RewardedOpened = 4,
 }
 
 /** What the player knows of each item type. */
 export class EntityStateMetaModule extends SyncMetaModule {
-  /** With the `entity` type that is new to the player. */
+  /** Announced with the `entity` type that is new to the player. */
   static readonly EVENT_ADD_NEW_ENTITY = 'EntityStateMetaModule.EVENT_ADD_NEW_ENTITY';
 
   readonly #states = new Map<string, number>();

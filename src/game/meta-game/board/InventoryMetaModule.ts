@@ -47,7 +47,7 @@ export class InventoryMetaModule extends MetaModule implements Inventory, Invent
     if (typeof extraSlotCount === 'number') this.#extraSlotCount = extraSlotCount;
     const { userItemManager } = this.#options;
     userItemManager.on(UserItemManager.EVENT_ADD, this.#takeSlots, this);
-    // Those that are left there would swallow all later ones: only the first raises an event.
+    // Takes over slots that came before the module listened: a second slot raises no event.
     for (const item of userItemManager.getSpec(UserItemSpec.Inventory)) this.#takeSlots(item);
   }
 
@@ -59,12 +59,12 @@ export class InventoryMetaModule extends MetaModule implements Inventory, Invent
     return { slotCount: this.#slotCount, extraSlotCount: this.#extraSlotCount };
   }
 
-  /** Those that the player had from the start and bought. They tell the price of the next one. */
+  /** Slots from the start and bought ones. The next price depends on this count. */
   get slotCount(): number {
     return this.#slotCount;
   }
 
-  /** Those that were given. */
+  /** Slots that the player got as a reward. */
   get extraSlotCount(): number {
     return this.#extraSlotCount;
   }

@@ -12,7 +12,7 @@ declare module '#framework/meta-game/MetaModules' {
 
 /** The orders of the player's board. */
 export class OrderMetaModule extends SyncMetaModule implements StoredOrders {
-  /** With the saved form of the orders, at every save of the board. */
+  /** Announced at every save of the board, with the saved form of the orders. */
   static readonly EVENT_ADD_TASK_INFO = 'addTaskInfo';
 
   #info: unknown = null;

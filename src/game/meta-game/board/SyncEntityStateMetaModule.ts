@@ -16,7 +16,7 @@ export interface SyncEntityStateMetaModuleOptions {
   readonly lockTypes: readonly string[];
 }
 
-/** Makes the types known of which the player has an item. */
+/** Marks the types of the player's items as known. */
 export class SyncEntityStateMetaModule extends MetaModule {
   constructor(private readonly options: SyncEntityStateMetaModuleOptions) {
     super();
@@ -34,7 +34,7 @@ export class SyncEntityStateMetaModule extends MetaModule {
 
   #open(record: MetaEntityRecord): void {
     const { entityState, lockTypes } = this.options;
-    // Every save of the board passes here with all its items.
+    // A shortcut, since every save of the board calls this for all items.
     if (entityState.hasState(record.type, EntityState.Opened)) return;
     const lock = savedLockType(record);
     if (lock === null || !lockTypes.includes(lock)) entityState.addState(record.type, EntityState.Opened);

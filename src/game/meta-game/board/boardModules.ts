@@ -20,7 +20,7 @@ const INVENTORY_LEVEL = 3;
 export interface BoardModulesOptions {
   readonly userItemManager: UserItemManager;
   readonly orders: Orders;
-  /** The document of that name. */
+  /** Returns the document "probability". */
   readonly getProbability: () => unknown;
   readonly deliveries?: EntityTaskMetaModuleOptions;
 }

@@ -7,10 +7,10 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
-/** The looks of things on the map, by thing. */
+/** States of objects on the map, by object id. */
 export type MapState = Readonly<Record<string, number>>;
 
-/** How far the things on the map are restored. */
+/** Keeps the states of the objects on the map. */
 export class MapMetaModule extends MetaModule {
   #state: MapState = {};
 

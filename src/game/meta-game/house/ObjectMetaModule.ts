@@ -7,7 +7,7 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
-/** A point of the map, by the thing that it belongs to and its own name. */
+/** A point of the map: `path` is the object to which it belongs, `target` its name there. */
 export interface MapTarget {
   readonly path?: string;
   readonly target?: string;
@@ -16,7 +16,7 @@ export interface MapTarget {
 /** How a person, a vehicle or the camera was left. */
 export interface ObjectState {
   readonly point?: MapTarget;
-  /** What it faces. */
+  /** The point or object that it looks at. */
   readonly rotate?: MapTarget | string;
   /** The animation that it plays. */
   readonly action?: string;
@@ -27,7 +27,7 @@ const START: Readonly<Record<string, ObjectState>> = {
   camera: { point: { path: 'garden_away_start', target: 'taxi' } },
 };
 
-/** What moves on the map, and where it is. */
+/** Keeps where people, vehicles and the camera are on the map. */
 export class ObjectMetaModule extends MetaModule {
   static readonly Event = {
     ChangePoint: 'ObjectMetaModule.Event.ChangePoint',
@@ -53,7 +53,7 @@ export class ObjectMetaModule extends MetaModule {
     return Object.hasOwn(this.#objects, key) ? this.#objects[key]! : null;
   }
 
-  /** Whoever moves looks ahead again. Without a point, they only do that. */
+  /** Also clears the direction. Without a point, it only does that. */
   changePoint(key: string, point?: MapTarget): void {
     const { Event } = ObjectMetaModule;
     if (point) this.#change(key, { point }, Event.ChangePoint);
@@ -64,7 +64,7 @@ export class ObjectMetaModule extends MetaModule {
     if (rotate) this.#change(key, { rotate }, ObjectMetaModule.Event.ChangeRotate);
   }
 
-  /** What is not on the map plays nothing. */
+  /** Does nothing for an object that is not on the map. */
   changeAction(key: string, action?: string): void {
     if (action && this.getObject(key)) this.#change(key, { action }, ObjectMetaModule.Event.ChangeAction);
   }

@@ -31,15 +31,15 @@ export interface TaskMetaModuleOptions {
 
 export interface CompletedTask {
   readonly task: AdventureTask;
-  /** It was the last one of its day. */
+  /** Set if the task was the last one of its day. */
   readonly isCompletedDay?: true;
 }
 
 /** The tasks of the house, and how far the player is in them. */
 export class TaskMetaModule extends MetaModule {
-  /** With a `CompletedTask`. What it shows is waited for. */
+  /** Emitted with a `CompletedTask`. `completeTask` waits for the listeners. */
   static readonly EVENT_COMPLETE_TASK = 'TaskMetaModule.EVENT_COMPLETE_TASK';
-  /** Tasks have come from their file, at the start or later than they were needed. */
+  /** Announced when tasks have been loaded, which can be after the start. */
   static readonly EVENT_OPEN_TASKS = 'TaskMetaModule.EVENT_OPEN_TASKS';
 
   readonly #options: TaskMetaModuleOptions;
@@ -144,7 +144,7 @@ export class TaskMetaModule extends MetaModule {
     return this.#options.collections.base.getTaskDayState();
   }
 
-  /** As it was before its last task, for a player who has finished one since the program began. */
+  /** The state of the latest day that was completed since the program started. */
   getCompletedDay(): TaskDayState | null {
     return this.#completedDay;
   }
@@ -180,7 +180,7 @@ export class TaskMetaModule extends MetaModule {
     this.events.announce(TaskMetaModule.EVENT_OPEN_TASKS);
   }
 
-  /** All in one turn, so that price, progress and rewards are stored as of one moment. */
+  /** Synchronous, so that price, progress and rewards are saved together. */
   #execute(task: AdventureTask): boolean {
     const { payHandlers, rewardHandler, map, onShortage } = this.#options;
     const collection = this.#collections.find((one) => one.hasTask(task));

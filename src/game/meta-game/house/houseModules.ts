@@ -31,7 +31,7 @@ export function houseModules({
   const delivery = new MetaTaskCollection({
     taskConfig: stories,
     entities,
-    // The plane that brings the parts, and what it has brought.
+    // The delivery plane, before and after it has brought the parts.
     entityTriggers: ['delivery-1', 'delivery-2'],
     isAvailable: ({ parentIds }) => base.isCompletedTasks(parentIds),
   });

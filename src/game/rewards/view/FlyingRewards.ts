@@ -20,8 +20,8 @@ const { backOut, cubicIn, sineOut } = easings;
 const INTERVAL = 0.08;
 
 /**
- * What the player gets flies into its counter, and board items to the storage or the way there. The player has it at
- * once, but it is counted when it is there.
+ * Lets rewards fly to their counters, and board items to the storage or to the button that leads there. The
+ * player already has the rewards; the counters change when they arrive.
  */
 export class FlyingRewards {
   constructor(
@@ -65,13 +65,13 @@ export class FlyingRewards {
 
 const itemOf = ({ type: spec, name, amount = 1 }: Reward): CountedItem => ({ spec, name, amount });
 
-/** How one of several things comes out before it flies away. */
+/** The first movement of one of several pieces, before it flies to its goal. */
 type Appearance = (i: number, count: number) => Step;
 
-/** How far from the middle of the row. */
+/** Distance from the middle of the row. */
 const offset = (i: number, count: number): number => (i - (count - 1) / 2) * 44;
 
-/** Just aside: the player has tapped for it, and goes on tapping. */
+/** A short movement aside, for rewards that the player gets by tapping again and again. */
 const spill: Appearance = (i, count) =>
   par(
     to(0.05, { opacity: 255 }),
@@ -79,7 +79,7 @@ const spill: Appearance = (i, count) =>
     by(0.22, { x: offset(i, count) * 0.6, y: i % 2 ? 34 : 10 }, sineOut),
   );
 
-/** Up and aside, and down with two bounces: there is something to celebrate. */
+/** Up, and down with two bounces, for rewards that are celebrated. */
 export const fountain: Appearance = (i, count) => {
   const rise = 126 + (i % 3) * 14;
   return par(emerge(0.9, 1.25, 1), by(0.9, { x: offset(i, count) }, sineOut), hop(0.9, rise, rise - 140));

@@ -13,12 +13,12 @@ export interface ShownReward extends Reward {
 
 export interface RewardNode {
   readonly node: Node;
-  /** All nodes of a reward have the same. */
+  /** The reward that the node stands for. */
   readonly reward: ShownReward;
 }
 
 export interface RewardNodeGeneratorOptions {
-  /** Where they fly. Without one, they stay with what shows the reward. */
+  /** The parent of the flying nodes. Without one, they are children of the node that shows the reward. */
   readonly getParent: () => Node | null;
   /** The drawing group, for rewards that come out of a window. */
   readonly nodeGroup?: string;
@@ -35,7 +35,7 @@ declare module '#core/di/Services' {
 const icons = createIconManager();
 const SIZE = 62;
 
-/** What a player can see coming in. */
+/** Rewards that fly visibly. */
 const SHOWN: ReadonlySet<string> = new Set([
   UserItemSpec.Resources,
   UserItemSpec.Meta,
@@ -43,11 +43,11 @@ const SHOWN: ReadonlySet<string> = new Set([
   UserItemSpec.Inventory,
 ]);
 
-/** The more there is of a reward, the more of it flies, but not as many as there are: seven for a hundred. */
+/** The number of pieces that fly for an amount. It grows more slowly than the amount: seven for a hundred. */
 export const countPieces = (amount: number): number =>
   amount > 0 ? Math.max(1, Math.ceil(Math.log2(amount))) : 0;
 
-/** Makes the little pictures that fly from a reward to where it is counted. They are unseen at first. */
+/** Creates the pieces that fly from a reward to its counter, invisible at first. */
 export class RewardNodeGenerator {
   constructor(private readonly options: RewardNodeGeneratorOptions) {}
 

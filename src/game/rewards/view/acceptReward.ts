@@ -5,7 +5,9 @@ import { UserItemSpec } from '../../configs/UserItemConfig';
 import type { Reward } from '../Reward';
 import { AcceptAnimation } from '../../ui/tweens/gestures';
 
-/** How the place reacts where a reward arrives: a counter swings, anything else gives way. */
+/**
+ * The reaction of a node at which a reward arrives: counters swing, other nodes are squeezed for a moment.
+ */
 export function acceptReward({ type }: Pick<Reward, 'type'>, goal: Node): Tween {
   if (type !== UserItemSpec.Resources) return new AcceptAnimation(goal);
   const tilt = (duration: number, angle: number) => to(duration, { angle });

@@ -8,7 +8,7 @@ export interface WindowRewards {
   readonly backdropManager: BackdropManager;
 }
 
-/** Lets rewards fly out of a window. The places where they are counted stand out of the dim scene meanwhile. */
+/** Lets rewards fly out of a window. Their counters are lifted above the backdrop meanwhile. */
 export async function payFromWindow(
   rewards: readonly Reward[],
   from: Node,

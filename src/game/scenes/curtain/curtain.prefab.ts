@@ -10,10 +10,10 @@ import { spinner } from './spinner.prefab';
 
 const FOLDER = 'resources/transition';
 
-/** How far each half reaches over the middle. */
+/** How far the halves overlap. */
 const OVERLAP = 20;
 
-/** Keeps both halves as high as the screen, and together wider. */
+/** Keeps both halves as high as the screen and a little wider than half of it. */
 const halves =
   (...nodes: readonly Node[]): Part =>
   (screen) =>

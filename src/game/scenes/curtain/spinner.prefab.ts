@@ -7,7 +7,7 @@ import { IconSpinnerComponent } from '#framework/ui/IconSpinnerComponent';
 
 const FOLDER = 'resources/transition';
 
-/** A blossom that turns on a plate while the player has to wait. */
+/** A turning flower, shown while the player has to wait. */
 export function spinner(fields: Partial<Node> = {}): Node {
   const blossom = picture(`${FOLDER}/blossom`, { y: 7 });
   const iconComponent = blossom.addComponent(IconComponent, { iconSprite: blossom.getComponent(Sprite) });

@@ -34,7 +34,7 @@ class HouseProgress extends EventListener(Component) {
   }
 }
 
-/** Which day it is, and how many of its tasks are done. A touch tells which there are. */
+/** Shows the day and how many of its tasks are done. A touch opens the list of tasks. */
 export function houseProgress(fields: Partial<Node>): Node {
   const day = text({ key: 'houseDay', params: { day: '' } }, { size: 28, x: -82, y: 3 });
   const done = bar(0, { words: '', width: 150, height: 40, x: 50, y: 3 });

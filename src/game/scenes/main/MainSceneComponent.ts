@@ -12,7 +12,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** The map. What the game does when the player comes home begins while the scene is still covered. */
+/** The scene of the map. Its presenters run as soon as it is loaded, while the curtain still covers it. */
 export class MainSceneComponent extends PresenterSceneComponent {
   protected get presenterManager() {
     return Inject(this, 'MainScenePresenterManager');

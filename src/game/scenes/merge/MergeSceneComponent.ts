@@ -94,10 +94,10 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     input.multiTouch = true;
     this.unschedule();
     this.#tutorials?.leave();
-    // There is none if it could not be opened.
+    // `null` if the board could not be opened.
     const game = this.#game;
     if (game) {
-      // A held generator would go on by itself, and save over the next visit.
+      // Otherwise a held generator would go on emitting, and overwrite what the next visit saves.
       this.input(Input.TYPE_HOLD_END);
       game.leave();
       this.#game = null;
@@ -144,7 +144,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     inBackground(Inject(this, 'ActionManager').run(name, options));
   }
 
-  /** Tells how to get an item of that type. */
+  /** Explains how to get an item of that type. */
   #showLine(entityKey: string): void {
     this.#runAction(Actions.ShowEntityLineWindow, { entityKey });
   }
@@ -157,7 +157,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     });
   }
 
-  /** An item that is let go over the bag goes there, if the board has time for it. */
+  /** Stores an item that is dropped on the inventory's button, unless animations lock the board. */
   #drop(data: InputData, touch: Touch): void {
     const { node } = this.inventory;
     const { grid, startCell: cell, entity } = data;

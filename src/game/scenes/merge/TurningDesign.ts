@@ -4,7 +4,7 @@ import { screen } from '#engine/screen';
 
 const DESIGN = { narrow: { width: 720, height: 1280 }, wide: { width: 1600, height: 1000 } };
 
-/** A wide screen shows the board over its whole height. */
+/** Changes the design size with the orientation: on a wide screen, the board fills the height. */
 export class TurningDesign extends Component {
   static override readonly requires = [Canvas];
 

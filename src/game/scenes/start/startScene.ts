@@ -17,7 +17,7 @@ const HOUSE = { x: 0, y: -240 };
 /** Where its garden ends, above the progress bar. */
 const FOOT = -420;
 
-/** What stands on the hills: its place, seen from the middle of the background. */
+/** Pictures on the hills, with their positions from the middle of the background. */
 const SCENERY: readonly (readonly [name: string, x: number, y: number])[] = [
   ['fir', 330, -215],
   ['fir', 690, -170],
@@ -32,7 +32,7 @@ const SCENERY: readonly (readonly [name: string, x: number, y: number])[] = [
   ['sunflower', 600, -400],
 ];
 
-/** Small clouds are far away, and slower. */
+/** Clouds; the smaller they are, the slower they move. */
 const CLOUDS = [
   { x: -250, y: 500, scale: 1 },
   { x: 190, y: 590, scale: 0.8 },
@@ -49,7 +49,7 @@ function cloud({ x, y, scale }: (typeof CLOUDS)[number]): Node {
   return node;
 }
 
-/** Covers every screen with a morning over the hills; the house stands where it stands. */
+/** The background: a landscape that covers every screen size. */
 function background(canvas: Node): void {
   const node = picture(
     'main/start/background',
@@ -64,7 +64,7 @@ function background(canvas: Node): void {
   });
 }
 
-/** Not to be seen before the game knows the player's language. */
+/** Hidden until the player's language is known. */
 const logo = (): Node =>
   picture('logo/en', { name: 'logo', active: false }, aligned({ top: 100, centerX: 0 }));
 

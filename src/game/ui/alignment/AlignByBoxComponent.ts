@@ -8,14 +8,16 @@ export interface Room {
   readonly margin?: number;
 }
 
-/** Shifts its node back into another one when it sticks out. What is larger than its room stays where it is. */
+/**
+ * Keeps its node within the edges of another one. Along an axis on which it is too large, it is not moved.
+ */
 export class AlignByBoxComponent extends Component {
   /**
    * A node above, which moves while this one keeps its place in it. So the tail of a speech bubble stays with the
    * speaker, and the bubble within the screen. Without it, the node itself is moved about.
    */
   positionTrigger: Node | null = null;
-  /** The room along each axis; without one the node may stand anywhere. */
+  /** The bounds along each axis; `null` for none. */
   x: Room | null = null;
   y: Room | null = null;
   #home: Vec2 = { x: 0, y: 0 };
@@ -38,10 +40,10 @@ export class AlignByBoxComponent extends Component {
   }
 }
 
-/** Less than this is a rounding error. */
+/** Differences below this are rounding errors. */
 const HAIR = 0.01;
 
-/** How far a box must move to be within its room. */
+/** Returns how far a box must be moved to be within its bounds. */
 function back(
   box: ReturnType<Node['worldBox']>,
   { target, margin = 20 }: Room,

@@ -1,7 +1,7 @@
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** Keeps its node half as high above the lower edge of the screen as two others are apart. */
+/** Keeps its node above the lower edge of the screen, by half the distance of two other nodes. */
 export class AlignMiddleComponent extends Component {
   topPoint!: Node;
   bottomPoint!: Node;

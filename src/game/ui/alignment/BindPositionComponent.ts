@@ -2,11 +2,11 @@ import type { Vec2 } from '#engine/geometry';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** Follows another node, wherever that is in the scene. */
+/** Keeps its node at the place of another node of the scene. */
 export class BindPositionComponent extends Component {
   /** Without one the node stays where it is. */
   bindNode: Node | null = null;
-  /** From the place of that node. */
+  /** Added to the position of that node. */
   offset: Vec2 = { x: 0, y: 0 };
   #last: Vec2 | null = null;
 

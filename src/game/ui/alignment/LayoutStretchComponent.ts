@@ -2,7 +2,7 @@ import { Layout } from '#engine/layout/Layout';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** Marks a part of a row that takes what room the others leave. */
+/** Marks a part of a row that fills the free room. */
 export class StretchComponent extends Component {}
 
 const CHANGES = ['size', 'active-changed'];

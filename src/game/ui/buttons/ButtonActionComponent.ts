@@ -10,7 +10,7 @@ export class ButtonActionComponent extends Component {
 
   /** Without one, clicks do nothing. */
   action: Actions | null = null;
-  /** Of the action. */
+  /** Options of the action. */
   options: object = {};
 
   override onEnable(): void {

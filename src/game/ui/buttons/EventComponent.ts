@@ -1,9 +1,9 @@
 import { Component } from '#engine/nodes/Component';
 import { scenes } from '#engine/scenes/scenes';
 
-/** Tells the whole scene that something was pressed. Sounds and analytics follow. */
+/** Announces a press on the root of the scene, for sounds and analytics. */
 export class EventComponent extends Component {
-  /** On the root of the scene, with the component. */
+  /** Emitted with the component. */
   static readonly EVENT = 'EventComponent.EVENT';
 
   /** What was pressed. */

@@ -5,9 +5,9 @@ import { pictureButton } from '../../kit/buttons';
 import { icon } from '../../kit/pictures';
 import { ButtonActionComponent } from './ButtonActionComponent';
 
-/** Says whether there is anything to hear, and changes that. */
+/** A button that shows whether music or sounds are on, and toggles them. */
 export class ToggleAudioButtonActionComponent extends ButtonActionComponent {
-  /** Seen while all is silent. */
+  /** Shown while everything is off. */
   cross!: Node;
   settings: readonly ('music' | 'sound')[] = ['music', 'sound'];
 

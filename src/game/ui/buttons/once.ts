@@ -1,6 +1,6 @@
 import type { Button } from '#engine/controls/Button';
 
-/** Does what a click asks for. Until that has ended, or failed, the button takes no other click. */
+/** Runs the work of a click, and disables the button until it is over. */
 export async function once(button: Button, work: () => Promise<unknown>): Promise<void> {
   button.interactable = false;
   try {

@@ -4,10 +4,10 @@ import type { Part } from '#engine/scenes/tree';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { cursorHand } from './cursorHand';
 
-/** Seconds until the hand comes, and from one time to the next. */
+/** Seconds before the hand appears, and between two appearances. */
 const PATIENCE = 4.8;
 
-/** Lets a hand tap on the node again and again, for whoever hesitates. */
+/** Shows a tapping hand on the node from time to time, for players who hesitate. */
 export const pointedAt =
   (place: Vec2 = { x: 20, y: -30 }): Part =>
   (node) => {

@@ -4,9 +4,9 @@ import type { UserItemNames } from '#framework/user-items/UserItemNames';
 import { VFXParticleComponent } from './VFXParticleComponent';
 
 export interface RewardEffects<Effect> {
-  /** Follows the reward on its way. */
+  /** Shown behind the reward on its way. */
   readonly trail?: Effect;
-  /** Tells that it has arrived. */
+  /** Shown where the reward arrives. */
   readonly fireworks?: Effect;
 }
 
@@ -17,7 +17,7 @@ export type EffectTable = {
   };
 };
 
-/** The table for kinds that only the running game knows. */
+/** The table with keys that the compiler does not know. */
 type Rows = Readonly<Partial<Record<string, Readonly<Partial<Record<string, RewardEffects<Prefab>>>>>>>;
 
 declare module '#core/di/Services' {
@@ -30,7 +30,9 @@ declare module '#core/di/Services' {
 export class RewardVFXDecorator {
   constructor(private readonly effects: EffectTable) {}
 
-  /** The caller runs them. They go with their nodes, or when they are over. */
+  /**
+   * Returns the effects, which the caller starts. They are destroyed with their nodes, or when they are over.
+   */
   addVFX(
     { spec, name }: { readonly spec: string; readonly name: string },
     nodes: RewardEffects<Node>,

@@ -1,10 +1,10 @@
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import { Component } from '#engine/nodes/Component';
 
-/** The root of an effect that is attached to a node ahead of time: nothing is seen of it until it is run. */
+/** The root of an effect that is added to a node in advance. It is invisible until `run`. */
 export class VFXParticleComponent extends Component {
   static override readonly requires = [ParticleSystem];
-  /** Whether it is drawn behind what else belongs to that node. */
+  /** Whether it is drawn behind the other children of that node. */
   backLayout = false;
 
   override onLoad(): void {

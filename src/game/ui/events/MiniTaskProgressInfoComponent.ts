@@ -5,7 +5,7 @@ import type { Node } from '#engine/nodes/Node';
 import type { ItemRef } from '#framework/user-items/UserItemNames';
 import { rewardNode } from '../user-items/reward.prefab';
 
-/** How far the player is with the task at hand, and what it brings. */
+/** Shows the progress of the current task of an event, and its reward. */
 export class MiniTaskProgressInfoComponent extends Component {
   label!: Label;
   bar!: ProgressBar;

@@ -13,13 +13,13 @@ import { icon } from '../../../kit/pictures';
 
 const ART = 'merge/images/board';
 const SPLINTERS = 9;
-/** Darker than the cells, or nobody would see it. */
+/** Darker than the cells, so that the dust can be seen. */
 const DUST = 0xdcb98c;
 
 /** Over the items of the board, but below the new one whose merge has broken the box. */
 const BETWEEN = LAYER_DEFAULT + 0.5;
 
-/** A piece of wood that flies up and out, turning as it falls. */
+/** A splinter of wood that flies out of the box and falls. */
 function splinter(i: number): { node: Node; fly: ActionAnimation } {
   const angle = (i / SPLINTERS) * 2 * Math.PI + 0.4;
   const [x, y] = [Math.cos(angle), Math.sin(angle)];

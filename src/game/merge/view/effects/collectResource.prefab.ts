@@ -12,7 +12,7 @@ import { text } from '../../../kit/texts';
 import { flare, flash } from './flash';
 import type { PrefabAnimationRequest } from './PrefabAnimationCreator';
 
-/** The player gets something. */
+/** The effect over an item whose resource has been collected, with the amount. */
 function build(): Node {
   const light = flash(170);
   const amount = text('', { size: 44, over: 'wood', scale: 0.4 });

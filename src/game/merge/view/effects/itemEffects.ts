@@ -25,7 +25,7 @@ export function itemEffects({ Documents }: Pick<BoardSurroundings, 'Documents'>)
     boxBroke: new PrefabAnimationBuilder(() => boxBroke),
     collected: new PrefabAnimationBuilder(() => collected),
     timerSkipped: new PrefabAnimationBuilder((entity) => (countsDown(entity) ? timerSkipped : null)),
-    /** The higher the new item, the more. */
+    /** Higher levels have larger effects. */
     merged: new PrefabAnimationBuilder(({ type }) => {
       const level = Documents.entities[type]?.level ?? 0;
       return level >= 8 ? highLevel : level >= 5 ? mediumLevel : null;

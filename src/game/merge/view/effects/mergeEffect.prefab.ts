@@ -31,7 +31,7 @@ const stars = (total: number, reach: number): Node =>
     }),
   );
 
-/** Something of a higher level has come out of a merge. */
+/** The effect of a merge. */
 function build(): Node {
   const effect = tree('mergeEffect', { zIndex: LAYER_DEFAULT + 0.5 });
   const shine = (size: number, total: number, reach: number) => () => {

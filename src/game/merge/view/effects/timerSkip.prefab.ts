@@ -6,7 +6,7 @@ import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
 import { icon } from '../../../kit/pictures';
 
-/** The time that was left flies past. */
+/** The effect of a timer that has been skipped. */
 function build() {
   const clock = icon('merge/images/board/clock', 64, { scale: 0.4 });
   const pass = par(

@@ -14,7 +14,7 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { type FlyingRewards, fountain } from '../../../rewards/view/FlyingRewards';
 
-/** Between two items that set off for the same order. */
+/** Seconds between the starts of two items that fly to the same order. */
 const INTERVAL = 0.08;
 
 export interface CompletedOrder {

@@ -19,7 +19,7 @@ export interface OrderList {
   arrange(room: Vec2 & Size, isWide: boolean): void;
 }
 
-/** Stands in the row when nobody wants anything. */
+/** Shown when there are no orders. */
 const placeholder = (): Node =>
   picture(
     'board/note-cream',
@@ -29,7 +29,7 @@ const placeholder = (): Node =>
     has(TaskPlaceholderViewComponent),
   );
 
-/** The guests above the board, each with what they want. Whoever can be served comes first. */
+/** The list of orders above the board. Those that can be completed come first. */
 export function orderList(): OrderList {
   // The list is sorted from those that must wait to those that are done.
   const rules = { reverseItems: true, spacing: 8, animated: true, duration: 0.5 } as const;

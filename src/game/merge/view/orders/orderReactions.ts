@@ -25,7 +25,7 @@ const shown = <Item>(show: (records: readonly Item[]) => void): GameActionBuilde
   build: (records) => [[{ animation: new FunctionAnimation(() => show(records)) }]],
 });
 
-/** How guests and deliveries follow the board. */
+/** Reactions that update the orders and deliveries on the screen. */
 export function orderReactions(
   { OrderCollection }: BoardParts,
   { node, collection, placeholder }: OrderList,
@@ -72,7 +72,7 @@ export function orderReactions(
         TaskSystem.STATE_UPDATE_TASKS,
         shown((updates) => {
           collection.updateTaskViews(updates.flatMap(({ tasks }) => tasks));
-          // Whoever can be served now is seen.
+          // Scrolls to the orders that can be completed.
           void scroll.scrollTo();
         }),
       ),

@@ -36,7 +36,10 @@ const unlocked = (type: string, name: Playback) => (records: readonly LockedSpot
 const isOpened = ({ entity }: LockedSpot) =>
   entity.getEnabledComponent('activation')?.isActivated === true && !entity.hasEnabledComponent('lock');
 
-/** Rings when an order gets ready. The first update of a visit only tells how things stand. */
+/**
+ * The sound of an order that becomes complete. The first update of a visit is ignored: it only reports the
+ * initial state.
+ */
 function readyOrder(): (records: readonly { tasks: readonly Task[] }[]) => Playback | null {
   const ready = new Map<string, boolean>();
   let isFirst = true;
@@ -54,7 +57,7 @@ function readyOrder(): (records: readonly { tasks: readonly Task[] }[]) => Playb
   };
 }
 
-/** What is heard of each state of the board, for one visit. */
+/** The sound of each world state, for one visit. */
 export const boardSounds = (): readonly SoundRow[] => [
   sound(RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT, Playback.RemoveGenerator),
   sound(PopUpMessageSystem.STATE_SHOW_MESSAGE, (messages) => {
