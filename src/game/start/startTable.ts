@@ -8,6 +8,7 @@ import { AudioManagerLoadTask } from '#framework/audio/AudioManagerLoadTask';
 import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
 import { Loader } from '#framework/loading/Loader';
 import type { LoadTask } from '#framework/loading/LoadTask';
+import { SceneLoadTask } from '#framework/loading/SceneLoadTask';
 import { ResourceLoadTask } from '#framework/loading/ResourceLoadTask';
 import { RunMetaGameAction } from '#framework/meta-game/RunMetaGameAction';
 import { ResourceResolverLoadTask } from '#framework/resources/ResourceResolverLoadTask';
@@ -16,9 +17,11 @@ import { SetValueAction } from '../actions/appActions';
 import { AudioConfig } from '../configs/AudioConfig';
 import { defaultLocale } from '../configs/LocaleConfig';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
+import { SceneName } from '../configs/SceneConfig';
 import { AssetGetter } from '../getters/AssetGetter';
 import { CompositePromiseGetter } from '../getters/CompositeGetters';
 import { ComponentGetter, NodeGetter } from '../getters/NodeGetters';
+import { TiledWorldLoadTask } from '../house/world/TiledWorldLoadTask';
 import { ProgressComponent } from '../ui/ProgressComponent';
 import { NodeActiveSetter, ProgressSetter, SpriteSetter } from '../setters/setters';
 import * as steps from './startActions';
@@ -38,7 +41,9 @@ const loadBase = load(({ I18NResourceResolver }) => [
 ]);
 
 /** All that is needed in play; the bar of the start scene tells how far it is. */
-const loadContent = load(({ AudioManager }) => [
+const loadContent = load(({ AudioManager, TiledWorld }) => [
+  new TiledWorldLoadTask(TiledWorld()),
+  new SceneLoadTask(SceneName.Main),
   new ResourceLoadTask('materials'),
   // A board without these would be empty, and save itself like that.
   new BundleLoadTask('merge/images', { isNeeded: true }),

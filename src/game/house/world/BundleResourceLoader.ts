@@ -18,3 +18,6 @@ export class BundleResourceLoader {
     return bundle.load(path, 'texture');
   }
 }
+
+/** Where the documents and pictures of a map come from. */
+export type MapLoader = Pick<BundleResourceLoader, 'loadDocument' | 'loadTexture'>;

@@ -3,12 +3,12 @@ import type { Tileset, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
 import { Shared } from '#engine/assets/Shared';
 import { cutTile, type TileFrame, tileId } from '#engine/drawing/TileLayer';
 import type { Size, Vec2 } from '#engine/geometry';
-import type { BundleResourceLoader } from './BundleResourceLoader';
+import type { MapLoader } from './BundleResourceLoader';
 
 export interface TiledMapOptions {
   readonly entry: ZoneEntry;
   readonly data: ZoneMap;
-  readonly loader: BundleResourceLoader;
+  readonly loader: MapLoader;
 }
 
 /** One zone: its document, its place in the world, and the pictures of its tiles that have been loaded. */
@@ -18,7 +18,7 @@ export class TiledMap {
   readonly textures: Texture[] = [];
   readonly frames = new Map<number, TileFrame>();
   readonly #entry: ZoneEntry;
-  readonly #loader: BundleResourceLoader;
+  readonly #loader: MapLoader;
   readonly #tilesets = new Shared<Tileset>();
 
   constructor({ entry, data, loader }: TiledMapOptions) {

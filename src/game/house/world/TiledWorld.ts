@@ -1,6 +1,7 @@
 import type { WorldMap, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
 import { Shared } from '#engine/assets/Shared';
-import type { BundleResourceLoader } from './BundleResourceLoader';
+import type { Progress } from '#engine/scenes/bundlePort';
+import type { MapLoader } from './BundleResourceLoader';
 import { entitiesBelow, type Accepts, type EntityRecord } from './entities';
 import { loadNeeds } from './loadNeeds';
 import type { StateEntityResolver } from './StateEntityResolver';
@@ -8,7 +9,7 @@ import { TiledMap } from './TiledMap';
 import type { WorldNodes } from './WorldNodes';
 
 export interface TiledWorldOptions {
-  readonly loader: BundleResourceLoader;
+  readonly loader: MapLoader;
   readonly resolver: StateEntityResolver;
   /** Without it the world is only loaded, so that it can be built at once later. */
   readonly nodes?: WorldNodes;
@@ -24,20 +25,26 @@ export class TiledWorld {
     this.#options = options;
   }
 
-  async load(): Promise<void> {
+  /** Reports the zones that have come. */
+  async load(onProgress?: Progress): Promise<void> {
     this.#maps = new Shared();
     this.#world = await this.#options.loader.loadDocument<WorldMap>('world');
-    await this.update();
+    await this.update(onProgress);
   }
 
   /**
    * Adds what has become needed. All zones are asked for at once and built in their order. If one cannot be loaded, the
    * others are built, and the next update tries again.
    */
-  async update(): Promise<void> {
+  async update(onProgress?: Progress): Promise<void> {
     const accepts = this.#options.resolver.resolve();
     const entries = this.#world?.maps.filter(accepts) ?? [];
-    const zones = await Promise.allSettled(entries.map((entry) => this.#prepare(entry, accepts)));
+    let completed = 0;
+    const zones = await Promise.allSettled(
+      entries.map((entry) =>
+        this.#prepare(entry, accepts).finally(() => onProgress?.(++completed, entries.length)),
+      ),
+    );
     for (const zone of zones)
       if (zone.status === 'fulfilled')
         for (const record of zone.value.records) this.#options.nodes?.build(record, zone.value.map);

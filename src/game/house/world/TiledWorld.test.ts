@@ -1,0 +1,124 @@
+import '#engine/testing/device';
+import { expect, test, vi } from 'vitest';
+import type { MapLayer, MapObject, WorldMap, ZoneMap } from '#content/maps/MapDocuments';
+import { engine } from '#engine/engine';
+import type { Node } from '#engine/nodes/Node';
+import { testRoot } from '#engine/testing/world';
+import type { MapState } from '../../meta-game/house/MapMetaModule';
+import { stateBuilders } from '../states/stateBuilders';
+import { TiledMapManager } from '../states/TiledMapManager';
+import { StateEntityResolver } from './StateEntityResolver';
+import { TiledWorld } from './TiledWorld';
+import { WorldNodes } from './WorldNodes';
+
+const SIZE = { width: 4, height: 4, tilewidth: 256, tileheight: 128 };
+const zone = (name: string, layers: readonly MapLayer[]): ZoneMap => ({
+  type: 'map',
+  name,
+  ...SIZE,
+  layers,
+  tilesets: [],
+});
+const things = (...objects: readonly MapObject[]): MapLayer => ({
+  type: 'objectgroup',
+  name: 'things',
+  objects,
+});
+const thing = (name: string, fields: Partial<MapObject> = {}): MapObject => ({
+  type: '',
+  name,
+  x: 0,
+  y: 0,
+  width: 0,
+  height: 0,
+  ...fields,
+});
+
+const [woods, cellar] = [
+  { id: 'day_9', state: 1 },
+  { id: 'day_9', state: 2 },
+];
+const later = { class: 'Object', visible: false, properties: { id: 'gate', state: 2 } };
+
+/** A lane with a gate, and a cellar under woods until the ninth day. */
+const documents: Record<string, WorldMap | ZoneMap> = {
+  world: {
+    type: 'world',
+    maps: [
+      { fileName: 'lane', x: 0, y: 0, class: 'Map' },
+      { fileName: 'cellar', x: 0, y: 0, class: 'Map', visible: false, properties: cellar },
+      { fileName: 'woods', x: 0, y: 0, class: 'Map', properties: woods },
+    ],
+  },
+  lane: zone('lane', [things(thing('sign'), thing('new gate', later))]),
+  cellar: zone('cellar', [
+    {
+      type: 'group',
+      name: 'day_9',
+      class: 'Group',
+      visible: false,
+      properties: cellar,
+      layers: [things(thing('stairs'))],
+    },
+  ]),
+  woods: { ...zone('woods', [things(thing('tree'))]), class: 'Map', properties: woods },
+};
+
+/** The map of a player whose progress the test decides. */
+async function openWorld() {
+  const root = testRoot();
+  const mapManager = new TiledMapManager(stateBuilders(() => ({ offset: { x: 0, y: 0 }, scale: 1 })));
+  const within: { reach: MapState } = { reach: {} };
+  const loadDocument = vi.fn(async (path: string) => documents[path]);
+  const world = new TiledWorld({
+    loader: { loadDocument: loadDocument as never, loadTexture: vi.fn() },
+    resolver: new StateEntityResolver([{ get: () => ({}) }, { get: () => within.reach }]),
+    nodes: new WorldNodes(root, mapManager),
+  });
+  await world.load();
+  /** What the player could see. */
+  const seen = () => namesOf(root, ({ activeInHierarchy }) => activeInHierarchy);
+  const built = () => namesOf(root, () => true);
+  return { world, mapManager, within, loadDocument, seen, built };
+}
+
+const namesOf = (node: Node, isCounted: (node: Node) => boolean): string[] =>
+  node.children.flatMap((child) => [
+    ...(isCounted(child) && child.children.length === 0 ? [child.name] : []),
+    ...namesOf(child, isCounted),
+  ]);
+
+test('an update adds only what has come within reach, and asks only for that', async () => {
+  const { world, within, loadDocument, built } = await openWorld();
+  expect(built()).toEqual(['sign', 'tree']);
+  loadDocument.mockClear();
+  within.reach = { gate: 2 };
+  await world.update();
+  expect(built()).toEqual(['sign', 'new gate', 'tree']);
+  await world.update();
+  expect([built().length, loadDocument.mock.calls]).toEqual([3, []]);
+});
+
+test('a zone is built unseen before its day; then the woods go, and it is there', async () => {
+  const { world, mapManager, within, built, seen } = await openWorld();
+  within.reach = { day_9: 2 };
+  await world.update();
+  expect([built().sort(), seen()]).toEqual([
+    ['sign', 'stairs', 'tree'],
+    ['sign', 'tree'],
+  ]);
+  const change = mapManager.change({ day_9: 2 });
+  for (let i = 0; i < 10; i++) await engine.step(0.05);
+  await change;
+  expect(seen()).toEqual(['sign', 'stairs']);
+});
+
+test('a zone that does not come keeps no other waiting, and comes with the next update', async () => {
+  const { world, within, loadDocument, built } = await openWorld();
+  within.reach = { day_9: 2, gate: 2 };
+  loadDocument.mockRejectedValueOnce(new Error('offline'));
+  await expect(world.update()).rejects.toThrow('offline');
+  expect(built()).toEqual(['sign', 'new gate', 'tree']);
+  await world.update();
+  expect(built().sort()).toEqual(['new gate', 'sign', 'stairs', 'tree']);
+});
