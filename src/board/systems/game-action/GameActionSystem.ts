@@ -114,7 +114,8 @@ export class GameActionSystem extends PipelineProcessSystem {
         const before = queued[queued.indexOf(animation) - 1];
         if (before && !own.has(before)) predecessors.push(before.wait);
       }
-      this.#settledChain = Promise.allSettled([this.#settledChain, ...settledGroups]);
+      // Without a value: it would hold those of all earlier links.
+      this.#settledChain = Promise.allSettled([this.#settledChain, ...settledGroups]).then(() => {});
       const gate = type === 'settled' ? this.#settledChain : Promise.allSettled(predecessors);
       settledGroups = [...settledGroups, ...group.map(({ animation }) => animation.settled)];
       return group.map((record) => this.#playAnimation(record, gate));

@@ -2,7 +2,15 @@ import '../../prefabs';
 import '../main/mainScene';
 import '../start/startScene';
 import './mergeScene';
-import { Container, NineSliceSprite, Sprite, Text, TilingSprite } from 'pixi.js';
+import {
+  CanvasTextMetrics,
+  Container,
+  NineSliceSprite,
+  Sprite,
+  Text,
+  TextStyle,
+  TilingSprite,
+} from 'pixi.js';
 import { beforeAll, vi } from 'vitest';
 import { Input } from '#board/input/Input';
 import { EntitySystem } from '#board/systems/EntitySystem';
@@ -17,7 +25,7 @@ import { frames } from '#engine/frames';
 import type { Node } from '#engine/nodes/Node';
 import { NodeView } from '#engine/nodes/NodeView';
 import { scenes } from '#engine/scenes/scenes';
-import { heapSize } from '#engine/testing/heapSize';
+import { countObjects } from '#engine/testing/countObjects';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { Autosave } from '#framework/storage/Autosave';
 import { figure, ratioOf } from '#system/testing/figures';
@@ -187,15 +195,20 @@ async function handIn(): Promise<void> {
   await clear([7, 8]);
 }
 
-figure('Memory that 200 merges and 40 orders leave behind', { unit: 'kB', aim: 200 }, async () => {
+/** PixiJS remembers the last thousand texts that it has measured. Fills that up, so that they do not count. */
+function measureTexts(): void {
+  const style = new TextStyle();
+  for (let i = 0; i < 1000; i++) CanvasTextMetrics.measureText(String(i), style);
+}
+
+figure('Objects that 200 merges and 40 orders leave behind', { unit: 'objects', aim: 500 }, async () => {
   await clear([7, 8]);
   const play = async (merges: number, orders: number) => {
     for (let i = 0; i < merges; i++) await merge();
     for (let i = 0; i < orders; i++) await handIn();
+    measureTexts();
+    return countObjects();
   };
-  // What is made once, such as pictures of texts, does not count.
-  await play(20, 20);
-  const before = await heapSize();
-  await play(200, 40);
-  return ((await heapSize()) - before) / 1000;
+  const before = await play(20, 20);
+  return (await play(200, 40)) - before;
 });
