@@ -1,7 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { Actions } from '../../actions/Actions';
+import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
 import type { ShowSelectItemWindowOptions } from '../../windows/board/ShowSelectItemWindowAction';
 import type { Board } from '../testing/Board';
 import { createBoard } from '../testing/createBoard';
@@ -31,4 +33,31 @@ test('a chest gives the player what they have chosen', async () => {
   select!(chosen);
   confirm!();
   expect(board.grid.placed('merge').map(({ entity }) => entity.type)).toEqual([chosen]);
+});
+
+test('a tap without energy is told first, then leads to an offer, also after a listener has failed', async () => {
+  const heard: string[] = [];
+  const eventEmitter = new EventEmitter();
+  eventEmitter.on(EmitSystem.STATE_VALIDATE_ERROR, () => {
+    heard.push('refusal');
+    throw new Error('deaf');
+  });
+  const failure = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const board = await createBoard({
+    store: storeWith({ '0:0': 'shipping-box-4' }),
+    createScreen: () => ({
+      Reactions: applicationReactions({
+        eventEmitter,
+        runAction: (name) => void heard.push(name),
+        input: () => {},
+      }),
+    }),
+  });
+  const { items } = board.player;
+  items.spend([items.create({ spec: UserItemSpec.Resources, name: UserItemName.Energy, amount: 100 })]);
+  await board.touch(0, 0);
+  await board.touch(0, 0);
+  expect(heard).toEqual(['refusal', Actions.DoShowSpecialEnergyOfferWindow]);
+  expect(failure).toHaveBeenCalledOnce();
+  failure.mockRestore();
 });
