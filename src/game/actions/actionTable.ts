@@ -30,16 +30,24 @@ const reload = {
   caller: DI.from('ActionCaller', { actions: [[ShowHelpWindowAction.CALLER_BUTTON, Actions.Reload]] }),
 };
 
-/** Their windows do not exist yet: these actions do nothing. */
-const withoutWindow = {
-  [Actions.NoCrystall]: DI.instance(Action),
-  [Actions.ShowCoinShortageWindow]: DI.instance(Action),
-  [Actions.DoShowInAppTabsShopWindow]: DI.instance(Action),
-  [Actions.DoShowInGameTabsShopWindow]: DI.instance(Action),
-  [Actions.DoShowStarterOfferWindow]: DI.instance(Action),
-  [Actions.DoShowTournamentWindow]: DI.instance(Action),
+const notice = (window: 'MoreCoins' | 'MoreCrystals' | 'NotOpenYet') =>
+  DI.instance(ShowHelpWindowAction, {
+    windowManager: DI.cfg('WindowManager'),
+    buttonEvent: WindowButtonEvent.Click,
+    window,
+  });
+
+/** Until there is a shop, the player is told where such things come from. */
+const withoutShop = {
+  [Actions.NoCrystall]: notice('MoreCrystals'),
+  [Actions.DoShowInAppTabsShopWindow]: notice('MoreCrystals'),
+  [Actions.ShowCoinShortageWindow]: notice('MoreCoins'),
+  [Actions.DoShowInGameTabsShopWindow]: notice('MoreCoins'),
+  [Actions.DoShowStarterOfferWindow]: notice('NotOpenYet'),
+  [Actions.ShowMoneyDashOfferWindow]: notice('NotOpenYet'),
+  [Actions.DoShowTournamentWindow]: notice('NotOpenYet'),
+  // Opens by itself: nobody has asked for it.
   [Actions.ShowTournamentCompleteWindow]: DI.instance(Action),
-  [Actions.ShowMoneyDashOfferWindow]: DI.instance(Action),
 };
 
 /** What runs under each name of `Actions`. */
@@ -47,7 +55,7 @@ export const actionTable: ActionTable = {
   ...startTable,
   ...houseTable,
   ...storyActions,
-  ...withoutWindow,
+  ...withoutShop,
   ...boardActions,
   ...giftActions,
   ...coinEventActions,

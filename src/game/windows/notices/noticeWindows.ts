@@ -1,8 +1,19 @@
+import { signs } from '../../kit/signs';
 import { blueButton, greenButton, redButton } from '../templates/buttons';
 import { footer } from '../templates/footer';
 import type { WindowTable } from '../templates/templates';
 import { WindowButtonEvent } from '../WindowButtonEvent';
 import { helpWindowLayout } from './helpWindowLayout';
+
+/** Says something that the player only has to read. */
+const notice = (title: string, text: string, image: string) => ({
+  parent: 'CommonClean' as const,
+  layouts: {
+    header: { title },
+    content: helpWindowLayout.with({ text, image }),
+    footer: footer.with({ controls: { button: greenButton('good', WindowButtonEvent.Click) } }),
+  },
+});
 
 /** Tell the player something, or ask before something is lost. */
 export const noticeWindows = {
@@ -39,4 +50,7 @@ export const noticeWindows = {
       }),
     },
   },
+  MoreCoins: notice('more_coins.title', 'more_coins.text', signs.coin),
+  MoreCrystals: notice('more_crystals.title', 'more_crystals.text', signs.crystal),
+  NotOpenYet: notice('not_open_yet.title', 'not_open_yet.text', signs.clock),
 } satisfies WindowTable;
