@@ -112,6 +112,9 @@ export function fromScreen(node: Node, point: Vec2): Vec2 {
   return { x, y };
 }
 
+/** Where a node is seen, in the coordinates of another one that no camera or a different one shows. */
+export const seenIn = (other: Node, node: Node): Vec2 => fromScreen(other, toScreen(node));
+
 function hasAncestor(node: Node, test: (ancestor: Node) => boolean): boolean {
   for (let at = node.parent; at; at = at.parent) if (test(at)) return true;
   return false;

@@ -1,4 +1,5 @@
 import type { Step } from '#engine/runs/Step';
+import { seenIn } from '#engine/drawing/stage';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
@@ -48,9 +49,9 @@ export class FlyingRewards {
     const purse = this.goalOf(reward);
     const air = scenes.find('Canvas') ?? purse?.parent;
     if (!purse || !air || item.amount <= 0) return;
-    playEffect(stars, air, from.placeIn(air));
+    playEffect(stars, air, seenIn(air, from));
     const generator = new RewardNodeGenerator({ getParent: () => air, nodeGroup: 'highlight' });
-    const goal = purse.placeIn(air);
+    const goal = seenIn(air, purse);
     const flights = generator.generate([{ ...reward, source: from }]).map(({ node }, i, { length }) => {
       node.scale = 0.5;
       const land = call(() => i === 0 && this.counters.add(item));

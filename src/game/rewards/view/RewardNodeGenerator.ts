@@ -1,4 +1,5 @@
 import { Sprite } from '#engine/drawing/Sprite';
+import { seenIn } from '#engine/drawing/stage';
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';
 import { UserItemSpec } from '../../configs/UserItemConfig';
@@ -72,7 +73,7 @@ export class RewardNodeGenerator {
     parent?.addChild(node);
     if (nodeGroup !== undefined) node.group = nodeGroup;
     if (!source || !parent) return node;
-    node.position = source.placeIn(parent);
+    node.position = seenIn(parent, source);
     if (cloneSourceScale) {
       const [shown, own] = [source.worldScale(), parent.worldScale()];
       node.setScale(shown.x / own.x, shown.y / own.y);
