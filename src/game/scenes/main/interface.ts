@@ -12,6 +12,7 @@ import { Actions } from '../../actions/Actions';
 import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
 import { EventComponent } from '../../ui/buttons/EventComponent';
 import type { PlayerCounters } from '../../ui/user-items/playerCounters';
+import { CallToBoard } from './CallToBoard';
 import { houseProgress } from './HouseProgress';
 
 /** A part of the interface at an edge of the screen, and the way on which it leaves the screen. */
@@ -32,7 +33,7 @@ const DOWN: Vec2 = { x: 0, y: -1.5 };
 /** Everything around the map: counters above, ways out below, where the thumbs are. */
 export function houseInterface({ level, counters }: PlayerCounters, widgets: Node): Node {
   const board = pictureButton(
-    icon('house/board', 142, { y: 14 }),
+    icon('house/board', 142, { y: 14 }, has(CallToBoard)),
     { name: 'play-button', face: 'green', width: 184, height: 188 },
     text({ key: 'toBoard' }, { size: 34, over: 'green', y: -66 }),
     has(ButtonActionComponent, { action: Actions.LoadMergeScene }),

@@ -1,0 +1,33 @@
+import { Inject } from '#core/di/Inject';
+import { EventListener } from '#core/events/EventListener';
+import { Component } from '#engine/nodes/Component';
+import { UserItem } from '#framework/user-items/UserItem';
+import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
+import { JellyJumpTweenComponent } from '../../ui/tweens/TweenComponent';
+
+/** Lets its node jump while no task can be paid: the board is where coins come from. */
+export class CallToBoard extends EventListener(Component) {
+  static override readonly requires = [JellyJumpTweenComponent];
+
+  #isCalling = false;
+
+  override onLoad(): void {
+    const tasks = Inject(this, 'MetaGameManager').getCurrentMetaGame()?.getModule('tasks');
+    if (!tasks) return;
+    const jump = this.node.need(JellyJumpTweenComponent);
+    jump.isLoop = true;
+    const check = () => {
+      const isCalling = !tasks.hasAvailableTasks();
+      if (isCalling === this.#isCalling) return;
+      this.#isCalling = isCalling;
+      if (isCalling) return void jump.run();
+      jump.stop();
+      jump.reset();
+    };
+    const coins = Inject(this, 'UserManager').getCurrentUser().items.get('resources', 'coin');
+    if (coins) this.listenTo(coins, UserItem.EVENT_CHANGE_MODEL, check);
+    this.listenTo(tasks.events, TaskMetaModule.EVENT_COMPLETE_TASK, check);
+    this.listenTo(tasks.events, TaskMetaModule.EVENT_OPEN_TASKS, check);
+    check();
+  }
+}
