@@ -34,12 +34,18 @@ interface ShowOptions {
   readonly isHint?: boolean;
 }
 
-/** Whoever has something to say, and a place there, comes. */
-const gather = ({ dialogs }: Conversation, points: MapPointResolver, context: StoryContext): ScenarioStep[] =>
-  [...new Set(dialogs.map(({ speaker }) => speaker))].flatMap((who) => {
+/** Whoever has something to say, and a place there, comes and looks at what it is about. */
+const gather = (
+  { dialogs }: Conversation,
+  points: MapPointResolver,
+  context: StoryContext,
+): ScenarioStep[] => {
+  const direction = points.resolve({ target: 'camera' }, context);
+  return [...new Set(dialogs.map(({ speaker }) => speaker))].flatMap((who) => {
     const to = points.resolve({ target: who }, context);
-    return to ? [{ type: 'mapObject', target: who, to }] : [];
+    return to ? [{ type: 'mapObject', target: who, to, ...(direction && { direction }) }] : [];
   });
+};
 
 export interface ConversationStepOptions {
   readonly conversations: Pick<CompositeConversationProvider, 'getConversation'>;

@@ -10,6 +10,8 @@ import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
 import { AdventureTask } from '../../tasks/AdventureTask';
 import { currentMapState, reachableMapState } from '../mapStates';
 import { TiledMapManager } from '../states/TiledMapManager';
+import type { TaskMarkManager } from '../marks/TaskMarkManager';
+import { TaskMarkPresenter } from '../marks/TaskMarkPresenter';
 import { ObjectPresenter } from './ObjectPresenter';
 import { type TaskScenario, TaskScenarioPresenter } from './TaskScenarioPresenter';
 import { TiledWorldPresenter } from './TiledWorldPresenter';
@@ -56,6 +58,21 @@ test('after a task everything plays to its end, whatever fails on the way', asyn
   expect(backdrop.isEnabled).toBe(true);
   await completed;
   expect([marks.mock.calls.length, warn.mock.calls.length, backdrop.isEnabled]).toEqual([1, 1, false]);
+});
+
+test('a story that begins before the scene is in sight hides the marks until its end', async () => {
+  const events = new EventEmitter();
+  const marks = { events, add() {}, clear() {}, setScale() {}, hide: vi.fn(), show: vi.fn() };
+  const presenter = new TaskMarkPresenter({
+    marks: marks as unknown as TaskMarkManager,
+    tasks: { getTasks: () => [] },
+    actionManager: { run: async () => {} },
+    camera: { events, zoomRatio: 1 },
+  });
+  await presenter.init();
+  await presenter.hide();
+  await presenter.run();
+  expect(marks.show).not.toHaveBeenCalled();
 });
 
 test('who leaves the scene is not kept waiting', async () => {

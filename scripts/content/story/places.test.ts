@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { documents } from '#content/maps/documents';
+import type { ZoneMap } from '#content/maps/MapDocuments';
+import { isReadyMade } from '#content/maps/readyMade';
+import { thingOf } from '#content/maps/things';
+import { zones } from '#content/maps/zones';
+import { entitiesBelow } from '#game/house/world/entities';
+import { pages, stories } from './readStory';
+import type { Line } from './story';
+
+const isMap = (document: object): document is ZoneMap => 'layers' in document;
+
+/** What is on the map: "gate 2" for a look of the gate, "gate mirta" for the place where she stands beside it. */
+const known = new Set(
+  Object.values(documents)
+    .filter(isMap)
+    .flatMap((map) => [...entitiesBelow(map, () => true)])
+    .map(({ entity: { properties: { id, state, target } = {} } }) => `${id} ${target ?? state}`),
+);
+/** What lies about is gone after its task. */
+const isCleared = (id: string): boolean =>
+  zones.some(({ things }) =>
+    things.some((thing) => thing.id === id && thing.drawing && thingOf(thing.drawing).isLitter),
+  );
+const speakersOf = (lines: readonly Line[] = []): string[] => lines.map(({ speaker }) => speaker);
+
+function* missing(): Iterable<string> {
+  const states = new Map<string, number>();
+  for (const { tasks, start, intro } of [...pages, { tasks: stories, start: [], intro: [] }]) {
+    const first = tasks[0]!.place;
+    yield* speakersOf([...(start ?? []), ...(intro ?? [])]).map((who) => `${first} ${who}`);
+    for (const { place, object, before = [], after = [] } of tasks) {
+      yield* ['task', 'camera', 'mirta', ...speakersOf([...before, ...after])].map(
+        (who) => `${place} ${who}`,
+      );
+      if (!object) continue;
+      const state = (states.get(object) ?? 1) + 1;
+      states.set(object, state);
+      if (!isReadyMade(object) && !isCleared(object)) yield `${object} ${state}`;
+    }
+  }
+}
+
+test('every task changes something that is on the map, and all who speak have a place beside it', () => {
+  expect([...new Set(missing())].filter((name) => !known.has(name))).toEqual([]);
+});
