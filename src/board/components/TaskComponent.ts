@@ -1,3 +1,4 @@
+import { isRecord } from '#core/data/records';
 import { Component } from '../entities/Component';
 import type { DeliveryTask, PartCounts, TaskId } from '../tasks/Task';
 
@@ -30,7 +31,8 @@ export class TaskComponent extends Component {
     super();
     this.#id = id;
     this.#type = type;
-    this.#state = state;
+    // Saved data may be damaged; a delivery without its parts can be filled again, a board that does not open cannot.
+    this.#state = isRecord(state) ? state : {};
     this.isComplete = isComplete;
   }
 

@@ -7,7 +7,7 @@ import { Task } from '../tasks/Task';
 import { ChargeComponent } from './ChargeComponent';
 import { EmitOnTapComponent } from './EmitComponents';
 import { SelectionStateComponent } from './SelectionStateComponent';
-import { TaskComponent } from './TaskComponent';
+import { TaskComponent, type TaskOptions } from './TaskComponent';
 import { TaskPartComponent } from './TaskPartComponent';
 import { TimerComponent } from './TimerComponent';
 import { TutorialComponent } from './TutorialComponent';
@@ -104,6 +104,13 @@ describe('TaskComponent', () => {
     expect(rebound.serialize()).toEqual(options);
     rebound.task = new Task({ id: 3, type: 'common', parts });
     expect(rebound.serialize()).toEqual({ id: 3, type: 'common', state: { 'ruby-1': 0 }, isComplete: false });
+  });
+
+  it('begins anew when its saved progress is damaged', () => {
+    const damaged = JSON.parse('{ "id": 2, "type": "common", "state": null }') as TaskOptions;
+    const component = new TaskComponent(damaged);
+    component.task = new Task({ id: 2, type: 'common', parts });
+    expect(component.addPart('ruby-1')).toBe(true);
   });
 });
 

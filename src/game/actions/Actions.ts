@@ -41,6 +41,7 @@ export const Actions = {
   DoShowSpecialEnergyOfferWindow: 'DoShowSpecialEnergyOfferWindow',
   ScrollCollectionToTask: 'ScrollCollectionToTask',
   ShowCoinShortageWindow: 'ShowCoinShortageWindow',
+  ShowResourceCollectionWindow: 'ShowResourceCollectionWindow',
   DoShowInAppTabsShopWindow: 'DoShowInAppTabsShopWindow',
   DoShowInGameTabsShopWindow: 'DoShowInGameTabsShopWindow',
   DoShowStarterOfferWindow: 'DoShowStarterOfferWindow',

@@ -41,7 +41,6 @@ const notice = (window: 'MoreCoins' | 'MoreCrystals' | 'NotOpenYet') =>
 const withoutShop = {
   [Actions.NoCrystall]: notice('MoreCrystals'),
   [Actions.DoShowInAppTabsShopWindow]: notice('MoreCrystals'),
-  [Actions.ShowCoinShortageWindow]: notice('MoreCoins'),
   [Actions.DoShowInGameTabsShopWindow]: notice('MoreCoins'),
   [Actions.DoShowStarterOfferWindow]: notice('NotOpenYet'),
   [Actions.ShowMoneyDashOfferWindow]: notice('NotOpenYet'),

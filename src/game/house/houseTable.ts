@@ -1,4 +1,5 @@
 import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { Actions } from '../actions/Actions';
@@ -7,7 +8,10 @@ import { metaModule } from '../actions/metaModule';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
 import { SceneName } from '../configs/SceneConfig';
 import { ShowInfoTaskWindowAction } from '../windows/tasks/ShowInfoTaskWindowAction';
+import { ShowCollectionWindowAction } from '../windows/tasks/ShowCollectionWindowAction';
+import { ShowShortageWindowAction } from '../windows/tasks/ShowShortageWindowAction';
 import { ShowTaskWindowAction } from '../windows/tasks/ShowTaskWindowAction';
+import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import { ExecuteTaskAction, GoToTaskAction } from './taskActions';
 
 const sceneManager = DI.cfg('SceneManager');
@@ -42,5 +46,17 @@ export const houseTable = {
     tasks,
     payHandlers: DI.cfg('PayResources'),
     actionManager: DI.cfg('ActionManager'),
+  }),
+  [Actions.ShowCoinShortageWindow]: DI.instance(ShowShortageWindowAction, {
+    windowManager,
+    window: 'TaskResourcesShortage',
+    payHandlers: DI.cfg('PayResources'),
+    actions: [{ caller: 'play', event: WindowButtonEvent.Click, once: true }],
+    caller: DI.from('ActionCaller', { actions: [['play', Actions.LoadMergeScene]] }),
+  }),
+  [Actions.ShowResourceCollectionWindow]: DI.instance(ShowCollectionWindowAction, {
+    windowManager,
+    window: 'Resources',
+    items: fresh(({ UserManager }) => UserManager.getCurrentUser().items),
   }),
 };

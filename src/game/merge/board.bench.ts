@@ -1,55 +1,92 @@
 import { PipelineSystem } from '#board/systems/PipelineSystem';
 import { PipelineProcessSystem } from '#board/systems/System';
 import { seededRandom, setRandom } from '#system/random';
-import { figure, timeOf } from '#system/testing/figures';
+import { figure, ratioOf, timeOf } from '#system/testing/figures';
 import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
+import type { BoardSurroundings } from './assembly/BoardSurroundings';
+import type { EntityLocation } from './boardNames';
+import type { EntityRecords } from './sync/EntityRecords';
+import type { StoredOrders } from './sync/progressSyncHandlers';
 import { createBoard } from './testing/createBoard';
 import { fullBoard } from './testing/fullBoard';
 
-setRandom(seededRandom('speed'));
+/** A board with the same orders each time, and what a player does there: it is the same again after each of these. */
+async function open(surroundings?: Partial<BoardSurroundings>) {
+  setRandom(seededRandom('speed'));
+  const board = await createBoard({ store: fullBoard(), surroundings });
+  const { grid, player } = board;
+  const energy = { spec: UserItemSpec.Resources, name: UserItemName.Energy, amount: 1e9 };
+  player.items.charge([player.items.create(energy)]);
 
-const open = () => createBoard({ store: fullBoard() });
-const board = await open();
-const { grid, player, game } = board;
-const energy = { spec: UserItemSpec.Resources, name: UserItemName.Energy, amount: 1e9 };
-player.items.charge([player.items.create(energy)]);
+  const placed = (type: string) => grid.placed('drag').filter(({ entity }) => entity.type === type);
+  const [generator] = placed('shipping-box-6');
+  const [first, second] = placed('tool-sculpt-1');
+  const free = grid.findCell((cell) => cell.isEmpty);
+  if (!generator || !first || !second || !free) throw new Error('Not the board to measure');
 
-const placed = (type: string) => grid.placed('drag').filter(({ entity }) => entity.type === type);
-const [generator] = placed('shipping-box-6');
-const [first, second] = placed('tool-sculpt-1');
-const free = grid.findCell((cell) => cell.isEmpty);
-if (!generator || !first || !second || !free) throw new Error('Not the board to measure');
+  async function tap() {
+    const { cell, entity } = generator!;
+    await board.touch(cell.row, cell.col);
+    // The first touch after something else only selects.
+    if (free!.isEmpty) await board.touch(cell.row, cell.col);
+    if (free!.isEmpty) throw new Error('The generator gives nothing');
+    free!.setEntity(null);
+    const charge = entity.getComponent('charge')!;
+    charge.currentPartCount = charge.maxPartCount;
+  }
 
-// Each of these leaves the board as it was.
+  async function merge() {
+    await board.drag([first!.cell.row, first!.cell.col], [second!.cell.row, second!.cell.col]);
+    if (first!.cell.isFill) throw new Error('The items do not merge');
+    for (const { cell, entity } of [first!, second!]) cell.setEntity(entity);
+  }
 
-async function tap() {
-  const { cell, entity } = generator!;
-  await board.touch(cell.row, cell.col);
-  // The first touch after something else only selects.
-  if (free!.isEmpty) await board.touch(cell.row, cell.col);
-  if (free!.isEmpty) throw new Error('The generator gives nothing');
-  free!.setEntity(null);
-  const charge = entity.getComponent('charge')!;
-  charge.currentPartCount = charge.maxPartCount;
+  return { board, tap, merge };
 }
 
-async function merge() {
-  await board.drag([first!.cell.row, first!.cell.col], [second!.cell.row, second!.cell.col]);
-  if (first!.cell.isFill) throw new Error('The items do not merge');
-  for (const { cell, entity } of [first!, second!]) cell.setEntity(entity);
-}
+const { board, tap, merge } = await open();
+const { game, player } = board;
 
 /** The timers of the board look at the clock once a second. */
 const pause = async () => game.tick();
 
 async function visit() {
-  await (await open()).leave();
+  await (await createBoard({ store: fullBoard() })).leave();
 }
 
 /** The compiler needs a while for the hundreds of functions that take part. */
 async function warmUp(work: () => Promise<unknown>): Promise<void> {
   for (let i = 0; i < 5000; i++) await work();
 }
+
+/** What a board needs in place of the player's modules: it is kept in memory, and nobody listens. */
+function createStandIns() {
+  const { modules } = player;
+  const records = new Map([...modules.entities.getEntities()].map((record) => [record.id, record]));
+  const select = (location?: EntityLocation) =>
+    [...records.values()].filter((record) => location === undefined || record.location.id === location);
+  const entities: EntityRecords = {
+    getEntities: select,
+    getEntityIds: (location) => select(location).map(({ id }) => id),
+    getEntity: (id) => records.get(id) ?? null,
+    addEntity: (record) => void records.set(record.id, record),
+    deleteEntity: (id) => void records.delete(id),
+    isSynced: () => true,
+    sync: () => {},
+  };
+  let info = modules.orders.getOrderInfo();
+  const orders: StoredOrders = {
+    getOrderInfo: () => info,
+    setOrderInfo: (next) => (info = next),
+    isSynced: () => true,
+    sync: () => {},
+  };
+  return { ...modules, entities, orders };
+}
+
+const real = await open();
+const plain = await open({ MetaModules: createStandIns() });
+await plain.board.player.leave();
 
 async function millisecondsOf(work: () => Promise<unknown>): Promise<number> {
   await warmUp(work);
@@ -58,6 +95,12 @@ async function millisecondsOf(work: () => Promise<unknown>): Promise<number> {
 
 figure('A tap on a generator, on a full board', { unit: 'ms', aim: 0.2 }, () => millisecondsOf(tap));
 figure('A merge, from the touch to the drop', { unit: 'ms' }, () => millisecondsOf(merge));
+for (const act of ['tap', 'merge'] as const)
+  figure(`A ${act}, by one without the player's modules`, { unit: 'times' }, async () => {
+    await warmUp(real[act]);
+    await warmUp(plain[act]);
+    return ratioOf(real[act], plain[act]);
+  });
 figure('A second in which nothing happens', { unit: 'ms', aim: 0.05 }, () => millisecondsOf(pause));
 figure('Opening a full board', { unit: 'ms' }, async () => (await timeOf(visit)) / 1000);
 

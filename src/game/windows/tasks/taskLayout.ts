@@ -23,6 +23,9 @@ function priceTag(price: PriceEntry, has: number): Node {
   return tag(words, { sign: priceSign(price), size: 40, isReady, height: 68 });
 }
 
+/** Where to get what is missing. */
+const orderHint = () => text({ key: 'no_resources_play' }, { size: 28, width: CONTENT_WIDTH - 40 });
+
 function rewardCard(given: Reward): Node {
   const { picture, amount } = prizeOf(given);
   return card('gold', { width: 150, height: 150 }, reward(picture, { amount, size: 104, y: 6 }));
@@ -35,6 +38,7 @@ export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', (
         workSign(task, 160),
         text({ key: task.name }, { size: 36, width: CONTENT_WIDTH - 40 }),
         row({ gap: 16 }, ...task.price.map((price) => priceTag(price, amountOf(price)))),
+        ...(task.price.some((price) => amountOf(price) < price.amount) ? [orderHint()] : []),
         column(
           { gap: 12 },
           text({ key: 'taskBrings' }, { size: 28, isQuiet: true }),

@@ -21,6 +21,7 @@ import { canPay } from '../../tasks/price';
 import { windowLayers } from '../stack/layers';
 import { WindowButtonEvent } from '../WindowButtonEvent';
 import { ShowInfoTaskWindowAction } from './ShowInfoTaskWindowAction';
+import { ShowShortageWindowAction } from './ShowShortageWindowAction';
 import { ShowTaskWindowAction } from './ShowTaskWindowAction';
 
 openPicture();
@@ -88,6 +89,13 @@ test('for a task that is too dear the way leads to the board, and a story belong
   expect([run.mock.calls, window.isValid]).toEqual([[['LoadMergeScene', {}]], true]);
   await until(windowManager.close(window));
   expect(textsOf(await openTask(story))).not.toContain('42%');
+});
+
+test('what is missing for a price is told, together with a way to get it', async () => {
+  const options = { windowManager, window: 'TaskResourcesShortage', payHandlers, task: dear } as const;
+  await until(new ShowShortageWindowAction(options).run());
+  const window = windowManager.getCurrentWindow()!;
+  expect(textsOf(window)).toEqual(expect.arrayContaining(['10/11', 'no_resources_play', 'play']));
 });
 
 test('a task that is chosen from the list is told of when the list has closed', async () => {

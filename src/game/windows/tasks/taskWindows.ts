@@ -3,7 +3,9 @@ import { footer } from '../templates/footer';
 import { greenHeader } from '../templates/headers';
 import type { WindowTable } from '../templates/templates';
 import { WindowButtonEvent } from '../WindowButtonEvent';
+import { collectionLayout } from './collectionLayout';
 import { dayLayout } from './dayLayout';
+import { shortageLayout } from './shortageLayout';
 import { taskLayout } from './taskLayout';
 import { taskListLayout } from './taskListLayout';
 
@@ -31,6 +33,21 @@ export const taskWindows = {
         },
       }),
       outFooter: day,
+    },
+  },
+  TaskResourcesShortage: {
+    parent: 'Common',
+    layouts: {
+      header: greenHeader.with({ title: 'no_resources' }),
+      content: shortageLayout.with({ price: [], amountOf: () => 0, text: 'no_resources_play' }),
+      footer: footer.with({ controls: { button: blueButton('play', WindowButtonEvent.Click) } }),
+    },
+  },
+  Resources: {
+    parent: 'Common',
+    layouts: {
+      header: { title: 'window.resources.title' },
+      content: collectionLayout.with({ items: [] }),
     },
   },
 } satisfies WindowTable;

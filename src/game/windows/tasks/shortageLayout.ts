@@ -1,0 +1,33 @@
+import type { Node } from '#engine/nodes/Node';
+import { card } from '../../kit/cards';
+import { row } from '../../kit/layouts';
+import { reward } from '../../kit/pictures';
+import { text } from '../../kit/texts';
+import { CONTENT_WIDTH } from '../../kit/windowFrame';
+import type { PriceEntry } from '../../tasks/AdventureTask';
+import { drawnLayout } from '../templates/drawnLayout';
+import { priceSign } from './taskListLayout';
+
+export interface ShortageContent {
+  readonly price: readonly PriceEntry[];
+  /** How much of it the player has. */
+  readonly amountOf: (price: PriceEntry) => number;
+  /** Key of the hint at where to get more. */
+  readonly text: string;
+}
+
+const priceCard = (price: PriceEntry, has: number): Node =>
+  card(
+    'cream',
+    { width: 190, height: 190 },
+    reward(priceSign(price), { amount: `${has}/${price.amount}`, size: 132, y: 6 }),
+  );
+
+/** What something costs, and how much of that the player has. */
+export const shortageLayout = drawnLayout<ShortageContent>(
+  'windows/layouts/resourcesShortage',
+  ({ price, amountOf, text: key }) => [
+    row({ gap: 24 }, ...price.map((entry) => priceCard(entry, amountOf(entry)))),
+    text({ key }, { size: 32, width: CONTENT_WIDTH - 40 }),
+  ],
+);
