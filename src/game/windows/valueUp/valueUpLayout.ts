@@ -53,8 +53,9 @@ function rosette(value: number): Node {
     picture('windows/rosette', { y: -14, scale: 1.1 }),
     text(String(value), { size: 170, over: 'red', y: 16 }),
   );
+  Object.assign(node, { scale: 0, angle: 30 });
   const swell = (scale: number) => to(0.8, { scale }, easings.sineInOut);
-  node.run(forever(seq(swell(1.04), swell(1))));
+  node.run(seq(to(0.45, { scale: 1, angle: 0 }, easings.backOut), forever(seq(swell(1.04), swell(1)))));
   return node;
 }
 
@@ -62,6 +63,22 @@ function light(): Node {
   const node = picture('windows/sunburst', { y: 150, width: 1700, height: 1700, opacity: 150 });
   node.run(forever(by(40, { angle: -360 })));
   return node;
+}
+
+/** The height after which the picture repeats. */
+const RAIN = 900;
+
+/** Paper that falls for as long as the player looks. */
+function paperRain(): Node {
+  const paper = tiled('windows/confetti', { anchorY: 0, opacity: 0 });
+  paper.run(to(0.3, { opacity: 255 }));
+  paper.run(forever(seq(by(6, { y: -RAIN }), by(0, { y: RAIN }))));
+  const sky = tree('sky', {}, covering, paper);
+  sky.on('size', () => {
+    paper.setSize(sky.width, sky.height + RAIN);
+    paper.y = -sky.height / 2;
+  });
+  return sky;
 }
 
 function hint(): Node {
@@ -76,7 +93,7 @@ export const valueUpLayout = drawnLayout<ValueUpContent>(
   'windows/layouts/level-up/content',
   ({ value, rewards }) => [
     light(),
-    tiled('windows/confetti', { height: 900 }, aligned({ left: 0, right: 0, top: 0 })),
+    paperRain(),
     rosette(value),
     row({ gap: 20, y: -250 }, ...rewards.map(rewardCard)),
     hint(),
