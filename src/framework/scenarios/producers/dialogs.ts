@@ -74,9 +74,16 @@ export function dialogProducer(options: DialogProducerOptions): ScenarioProducer
     const dialog = holder?.findComponent(DialogComponent);
     // There is nothing to close.
     if (!dialog && !prefab && !step.dialog && (state === 'close' || state === 'end')) return;
-    if (!holder) throw new Error(`No place for a dialogue: ${describeTarget(target)}`);
     const conversation = options.isChat ? shared : new Conversation();
-    const talk = new Talk(dialog ?? create(prefab, target), holder, { ...options, conversation, run });
+    let talk: Talk;
+    try {
+      if (!holder) throw new Error(`No place for a dialogue: ${describeTarget(target)}`);
+      talk = new Talk(dialog ?? create(prefab, target), holder, { ...options, conversation, run });
+    } catch (error) {
+      if (state !== 'skip') throw error;
+      // Nobody answers a hint: the hand beside it shows as well what to do.
+      return console.warn('A hint is missing:', error);
+    }
     await talk.play(step, state);
     if (state === 'close') shared = new Conversation();
   };

@@ -51,15 +51,20 @@ export const actionProducer =
 
 export const windowProducer =
   (windowManager: WindowManager): ScenarioProducer<'window'> =>
-  ({ action, hideCloseButton }) =>
+  ({ action, hideCloseButton }, run) =>
   async () => {
     if (hideCloseButton)
       windowManager.once(Windows.EVENT_SHOW, (window: ReturnType<WindowManager['getCurrentWindow']>) =>
         window?.setButtonCloseActive(false),
       );
-    if (action === 'show-close-button' || action === 'hide-close-button')
-      windowManager.getCurrentWindow()?.setButtonCloseActive(action === 'show-close-button');
-    else if (action)
+    if (action === 'show-close-button' || action === 'hide-close-button') {
+      const window = windowManager.getCurrentWindow();
+      const isShown = action === 'show-close-button';
+      if (isShown) run.drop('close button', window);
+      else if (window?.buttonClose?.active)
+        run.hold('close button', window, () => window.isValid && window.setButtonCloseActive(true));
+      window?.setButtonCloseActive(isShown);
+    } else if (action)
       // The window does not wait for the scenario.
       await new Promise<void>((resolve) => windowManager.once(awaited[action], () => resolve()));
   };

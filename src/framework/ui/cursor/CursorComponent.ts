@@ -6,6 +6,7 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import type { Step } from '#engine/runs/Step';
 import { call, eased, forever, seq, set, to, wait } from '#engine/runs/steps';
+import { screen } from '#engine/screen';
 
 const MOVE = 'move';
 const FADE = 'fade';
@@ -33,10 +34,19 @@ export class CursorComponent extends Component {
   #defaultScale = 1;
   #cancelShow: (() => void) | null = null;
   #cancelHide: (() => void) | null = null;
+  #unlisten = (): void => {};
 
   override onLoad(): void {
     this.#defaultScale = this.node.scale;
     this.#disappear();
+    // When the phone is turned, all places are others as soon as the frame has been laid out.
+    this.#unlisten = screen.on('resize', () =>
+      frames.after(0, () => this.node.active && this.#point(), this),
+    );
+  }
+
+  override onDestroy(): void {
+    this.#unlisten();
   }
 
   /** Shows the cursor after a delay, for some time or, without a duration, until it is hidden. */
@@ -115,20 +125,30 @@ export class CursorComponent extends Component {
   }
 
   #appear(animate: boolean, duration: number): void {
-    const groups = this.#path.filter((nodes) => nodes.length > 0);
+    const goals = this.#goals;
     // A hand that points at nothing would lead the player astray.
-    if ((this.#path.length > 0 && groups.length === 0) || !groups.flat().every(isThere))
+    if ((this.#path.length > 0 && goals.length === 0) || !goals.flat().every(isThere))
       return this.#disappear();
     this.node.opacity = 0;
     this.node.active = true;
     this.#watch(this.#input);
     this.beforeShow();
-    const places = groups.map((nodes) => this.#middleOf(nodes));
-    if (places[0]) this.node.position = places[0];
     if (!animate) this.node.opacity = 255;
-    if (places.length > 1) this.#travel(places);
-    else if (animate) this.node.run(this.#fade(255), FADE);
+    this.#point();
+    if (animate && goals.length < 2) this.node.run(this.#fade(255), FADE);
     if (duration > 0) this.#cancelHide = frames.after(duration, () => this.hide(), this);
+  }
+
+  get #goals(): readonly (readonly Node[])[] {
+    return this.#path.filter((nodes) => nodes.length > 0);
+  }
+
+  /** Goes to where its goals are now. */
+  #point(): void {
+    const places = this.#goals.map((nodes) => this.#middleOf(nodes));
+    this.node.stopRuns(MOVE);
+    if (places[0]) this.node.position = places[0];
+    if (places.length > 1) this.#travel(places);
   }
 
   #disappear(): void {

@@ -4,6 +4,7 @@ import { engine } from '#engine/engine';
 import { pathOf, Touch } from '#engine/input/Touch';
 import { TouchEvent, type TouchType } from '#engine/input/TouchEvent';
 import type { Node } from '#engine/nodes/Node';
+import { screen } from '#engine/screen';
 import { CursorComponent } from './CursorComponent';
 
 function createCursor() {
@@ -113,6 +114,21 @@ test('the cursor makes room for a drag, and is back after it unless it was hidde
   touch(other, 'touch-start', 'touch-move', 'touch-end');
   await pass(1);
   expect(node.active).toBe(false);
+});
+
+test('when the phone is turned, the cursor goes to where its targets are now', async () => {
+  const { node, cursor, spots } = createCursor();
+  const [spot] = spots;
+  cursor.setMovePath([[spot]]);
+  cursor.show(false, 0, 0);
+  await pass(0.125);
+  expect(node.position).toEqual({ x: -150, y: 25 });
+  const { width, height } = screen.frame;
+  screen.resize({ width: height, height: width });
+  spot.x = 0;
+  await pass(0.125);
+  expect(node.position).toEqual({ x: -50, y: 25 });
+  screen.resize({ width, height });
 });
 
 test('without a scale the cursor has the one that it was loaded with', () => {

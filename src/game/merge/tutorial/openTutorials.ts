@@ -60,9 +60,10 @@ export function openTutorials(board: BoardParts, services: TutorialServices): Bo
         window: new WindowCondition({ windowManager }),
         target: new TargetCondition({ targetResolver }),
         moneyDashActiveState: {
-          check: () =>
-            services.MetaGameManager.getCurrentMetaGame()?.getModule('moneyDash').getCurrentStateKey() ===
-            'active',
+          check: () => {
+            const event = services.MetaGameManager.getCurrentMetaGame()?.getModule('moneyDash');
+            return ['pre_active', 'active'].includes(event?.getCurrentStateKey() ?? '');
+          },
         },
       },
     },

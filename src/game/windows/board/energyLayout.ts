@@ -28,13 +28,16 @@ const packCard = ({ picture: path, amount, price, isFilm = false, buy }: EnergyP
     picture('resources/common/glow', { y: 78, width: 250, height: 260, color: colour('gold'), opacity: 150 }),
     icon(path, 176, { y: 84 }),
     text(amount, { size: 54, over: 'orange', y: -26 }),
-    button(price, {
-      click: buy,
-      width: 240,
-      y: -116,
-      ...(isFilm ? { face: 'purple', signs: [signs.film] } : { signs: [signs.crystal] }),
-    }),
-    has(TargetComponent, { key: 'buyButton' }),
+    button(
+      price,
+      {
+        click: buy,
+        width: 240,
+        y: -116,
+        ...(isFilm ? { face: 'purple', signs: [signs.film] } : { signs: [signs.crystal] }),
+      },
+      has(TargetComponent, { key: 'buyButton' }),
+    ),
   );
 
 export interface EnergyContent {
