@@ -17,6 +17,7 @@ export const Actions = {
   LoadStartScene: 'LoadStartScene',
   LoadMainScene: 'LoadMainScene',
   LoadMergeScene: 'LoadMergeScene',
+  ShowLevelWindow: 'ShowLevelWindow',
   ShowLevelUpWindow: 'ShowLevelUpWindow',
   ShowDayUpWindow: 'ShowDayUpWindow',
   TakeRewardCards: 'TakeRewardCards',

@@ -2,13 +2,19 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { Actions } from '../actions/Actions';
+import { ShowLevelWindowAction } from '../windows/valueUp/ShowLevelWindowAction';
 import { ShowValueUpWindowAction } from '../windows/valueUp/ShowValueUpWindowAction';
 import { TakeRewardCardsAction } from '../windows/valueUp/TakeRewardCardsAction';
 
 const windowManager = DI.cfg('WindowManager');
 
-/** What the story lets the player celebrate. */
+/** What the story lets the player celebrate, and how far the next level is. */
 export const storyActions = {
+  [Actions.ShowLevelWindow]: DI.instance(ShowLevelWindowAction, {
+    windowManager,
+    window: 'Level',
+    userLevel: fresh(({ MetaGameManager }: Services) => MetaGameManager.modules.userLevel),
+  }),
   [Actions.ShowLevelUpWindow]: DI.instance(ShowValueUpWindowAction, {
     windowManager,
     window: 'LevelUp',

@@ -22,6 +22,7 @@ export interface PlayerCounters {
 
 /** Where the player gets more. */
 const moreOf = {
+  level: Actions.ShowLevelWindow,
   energy: Actions.ShowEnergyShopWindow,
   coin: Actions.DoShowInGameTabsShopWindow,
   crystal: Actions.DoShowInAppTabsShopWindow,

@@ -9,8 +9,11 @@ import { icon } from '../../kit/pictures';
 import type { Click } from '../../kit/pressable';
 import { signs } from '../../kit/signs';
 import { text, type Words } from '../../kit/texts';
+import { CONTENT_WIDTH } from '../../kit/windowFrame';
 import { says } from '../../people/says';
 import { drawnLayout } from '../templates/drawnLayout';
+
+const GAP = 16;
 
 export interface EnergyPack {
   readonly picture: string;
@@ -21,10 +24,10 @@ export interface EnergyPack {
   readonly buy: Click;
 }
 
-const packCard = ({ picture: path, amount, price, isFilm = false, buy }: EnergyPack): Node =>
+const packCard = ({ picture: path, amount, price, isFilm = false, buy }: EnergyPack, width: number): Node =>
   card(
     'cream',
-    { width: 280, height: 356 },
+    { width, height: 356 },
     picture('resources/common/glow', { y: 78, width: 250, height: 260, color: colour('gold'), opacity: 150 }),
     icon(path, 176, { y: 84 }),
     text(amount, { size: 54, over: 'orange', y: -26 }),
@@ -47,5 +50,7 @@ export interface EnergyContent {
 /** Somebody is tired with the player: ways out. */
 export const energyLayout = drawnLayout<EnergyContent>('windows/layouts/energy/content', ({ packs }) => [
   says('mirta', 'thinking', { key: 'no_energy_text' }),
-  row({}, ...packs.map(packCard)),
+  // The cards are as wide together as the window: who speaks stands behind them.
+  row({ gap: GAP }, ...packs.map((pack) => packCard(pack, (CONTENT_WIDTH + GAP) / packs.length - GAP))),
+  text({ key: 'energy_returns' }, { size: 28, width: CONTENT_WIDTH, height: 76, isQuiet: true }),
 ]);

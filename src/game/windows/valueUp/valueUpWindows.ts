@@ -1,10 +1,22 @@
+import { greenButton } from '../templates/buttons';
+import { footer } from '../templates/footer';
 import type { WindowTable } from '../templates/templates';
+import { WindowButtonEvent } from '../WindowButtonEvent';
+import { levelLayout } from './levelLayout';
 import { valueUpLayout } from './valueUpLayout';
 
 const content = valueUpLayout.with({ value: 0, rewards: [] });
 
-/** Celebrate what the player has reached. A tap anywhere goes on. */
+/** Celebrate what the player has reached: a tap anywhere goes on. `Level` tells what comes next. */
 export const valueUpWindows = {
+  Level: {
+    parent: 'Common',
+    layouts: {
+      header: { title: 'player_level' },
+      content: levelLayout.with({ level: 1, experience: 0, maxExperience: Infinity, rewards: [] }),
+      footer: footer.with({ controls: { button: greenButton('good', WindowButtonEvent.Click) } }),
+    },
+  },
   LevelUp: {
     parent: 'FullscreenWithHeader',
     buttonClose: false,
