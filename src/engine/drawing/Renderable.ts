@@ -1,6 +1,7 @@
 import { Container } from 'pixi.js';
 import { Component } from '../nodes/Component';
 import type { Drawing } from '../nodes/NodeShape';
+import { destroyAll } from '../nodes/NodeView';
 import type { Material, MaterialInstance } from './Material';
 import { Quad } from './Quad';
 
@@ -45,7 +46,8 @@ export abstract class Renderable<P extends Container | Quad = Container>
 
   protected override onRelease(): void {
     this.node.removeDrawing(this);
-    this.#picture?.destroy();
+    if (this.#picture instanceof Container) destroyAll(this.#picture);
+    else this.#picture?.destroy();
     this.#picture = null;
   }
 

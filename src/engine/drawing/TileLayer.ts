@@ -64,9 +64,7 @@ export class TileLayer extends Renderable {
   }
 
   protected override createPicture(): Container {
-    // Tiles never move on their own. In a render group their vertices are uploaded once, not again while the map is
-    // panned.
-    return new Container({ isRenderGroup: true });
+    return new Container();
   }
 
   protected override shape(): void {}

@@ -46,6 +46,16 @@ class Stage {
         if (camera.root && camera.groups.includes(group)) seen.push(...members);
     }
     this.#focus(seen);
+    this.#bundle();
+  }
+
+  /**
+   * What a camera shows keeps its vertices on the graphics card while the camera moves, unless a part of it is drawn
+   * elsewhere: PixiJS would put that into a wrong place.
+   */
+  #bundle(): void {
+    for (const { root } of this.cameras)
+      if (root) root.view.isRenderGroup = ![...lifted].some((node) => hasAncestor(node, (at) => at === root));
   }
 
   /** Sets the `lens` of the cameras' roots, and of nodes elsewhere whose group is seen through a camera. */

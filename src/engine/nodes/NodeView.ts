@@ -62,6 +62,7 @@ export class NodeView extends ViewContainer {
   /** Destroys the drawings when the node is destroyed: they hold memory of the graphics card until then. */
   dropDrawings(): void {
     for (const child of [...this.children]) if (!(child instanceof NodeView)) destroyAll(child);
+    this.renderGroup?.destroy();
   }
 
   #restructure(): void {
@@ -71,7 +72,7 @@ export class NodeView extends ViewContainer {
 }
 
 /** Destroys each child by itself: with the option `children`, PixiJS does not free the shapes of `Graphics`. */
-function destroyAll(drawing: Container): void {
+export function destroyAll(drawing: Container): void {
   for (const child of [...drawing.children]) destroyAll(child);
   drawing.destroy();
 }

@@ -1,3 +1,4 @@
+import { CanvasTextMetrics, TextStyle } from 'pixi.js';
 import { cdp } from 'vitest/browser';
 
 /**
@@ -5,6 +6,7 @@ import { cdp } from 'vitest/browser';
  * browser itself puts there, such as compiled code.
  */
 export async function countObjects(): Promise<number> {
+  measureTexts();
   const session = cdp();
   const call = (objectId: string | undefined, body: string, returnByValue = false) =>
     session.send('Runtime.callFunctionOn', {
@@ -23,4 +25,10 @@ export async function countObjects(): Promise<number> {
   for (const { objectId } of [seen, object, prototype, objects])
     await session.send('Runtime.releaseObject', { objectId: objectId! });
   return count.value as number;
+}
+
+/** PixiJS remembers the last thousand texts that it has measured. Fills that up, so that they do not count. */
+function measureTexts(): void {
+  const style = new TextStyle();
+  for (let i = 0; i < 1000; i++) CanvasTextMetrics.measureText(String(i), style);
 }

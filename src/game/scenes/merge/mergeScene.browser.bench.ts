@@ -1,61 +1,24 @@
-import '../../prefabs';
-import '../main/mainScene';
-import '../start/startScene';
-import './mergeScene';
-import {
-  CanvasTextMetrics,
-  Container,
-  NineSliceSprite,
-  Sprite,
-  Text,
-  TextStyle,
-  TilingSprite,
-} from 'pixi.js';
 import { beforeAll, vi } from 'vitest';
 import { Input } from '#board/input/Input';
 import { EntitySystem } from '#board/systems/EntitySystem';
 import { DestroySystem } from '#board/systems/DestroySystem';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
-import { DI } from '#core/di/DI';
-import { DIInjectRegistry, Inject } from '#core/di/Inject';
-import { one } from '#core/di/plain';
-import { stage } from '#engine/drawing/stage';
 import { engine } from '#engine/engine';
-import { frames } from '#engine/frames';
 import type { Node } from '#engine/nodes/Node';
-import { NodeView } from '#engine/nodes/NodeView';
 import { scenes } from '#engine/scenes/scenes';
+import { frameRatio, showFrame } from '#engine/testing/bareFrames';
 import { countObjects } from '#engine/testing/countObjects';
-import { ServiceGateway } from '#framework/gateway/ServiceGateway';
-import { Autosave } from '#framework/storage/Autosave';
-import { figure, ratioOf } from '#system/testing/figures';
+import { figure } from '#system/testing/figures';
 import { fullBoard } from '../../merge/testing/fullBoard';
-import { PLAYER } from '../../merge/testing/storeWith';
-import { services } from '../../services/services';
+import { openGame } from '../../testing/openGame';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
-/** Knows who the player is; all else is on the device. */
-class DeviceGateway extends ServiceGateway {
-  override get = async (path: string) => (path === '/users' ? { id: PLAYER } : null);
-  override post = async () => ({ token: 'secret' });
-  override put = async () => ({ progress: null });
-  override patch = async () => null;
-}
-
-const WAIT = { timeout: 60_000 };
 let scene: MergeSceneComponent;
 
 beforeAll(async () => {
   // So small that drawing takes little time, even if the processor has to do it.
   document.body.style.cssText = 'margin: 0; width: 9px; height: 19px';
-  const di = new DI({
-    ...services,
-    ServiceGateway: one(() => new DeviceGateway()),
-    Autosave: one(() => new Autosave({ store: fullBoard() })),
-  });
-  Inject.setRegistry(new DIInjectRegistry(di));
-  await engine.start(document.body);
-  await vi.waitUntil(() => scenes.current.name === 'Main', WAIT);
+  const di = await openGame(fullBoard());
   await di.create('ActionManager').run('LoadMergeScene');
   scene = scenes.current.need(MergeSceneComponent);
   engine.manual = true;
@@ -71,53 +34,10 @@ async function rest(): Promise<void> {
   throw new Error('The board does not come to rest');
 }
 
-function showFrame(): void {
-  frames.act(1 / 60);
-  frames.place();
-  engine.renderer!.render(stage.view);
-}
-
-/** What a container of the scene draws itself, as PixiJS alone would. */
-function copyOf(view: Container): Container | null {
-  if (view instanceof NodeView) return view.quad && new Sprite({ texture: view.quad.texture, anchor: 0.5 });
-  if (view instanceof Sprite) return new Sprite({ texture: view.texture, anchor: 0.5 });
-  if (view instanceof Text) return new Text({ text: view.text, style: view.style });
-  if (!(view instanceof NineSliceSprite || view instanceof TilingSprite)) return null;
-  const { texture, anchor, width, height } = view;
-  if (view instanceof TilingSprite) return new TilingSprite({ texture, anchor, width, height });
-  const { leftWidth, rightWidth, topHeight, bottomHeight } = view;
-  const borders = { leftWidth, rightWidth, topHeight, bottomHeight };
-  return new NineSliceSprite({ texture, anchor, width, height, ...borders });
-}
-
-/** The pictures below a container in one list, each in its place. */
-function copiesOf(view: Container): Container[] {
-  if (!view.visible) return [];
-  const copy = copyOf(view);
-  copy?.setFromMatrix(view.worldTransform);
-  return [...(copy ? [copy] : []), ...view.children.flatMap(copiesOf)];
-}
-
-figure('A frame of the full board at rest', { unit: '× bare PixiJS', aim: 1.25 }, () => {
-  const bare = new Container({ children: copiesOf(stage.view) });
-  const renderer = engine.renderer!;
-  const { gl } = renderer;
-  const pixel = new Uint8Array(4);
-  /** Waits until all is drawn. */
-  const finish = () => gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
-  const ours = () => {
-    showFrame();
-    finish();
-  };
+figure('A frame of the full board at rest', { unit: '× bare PixiJS', aim: 1.25 }, () =>
   // The guests breathe: PixiJS sends all sprites to the graphics card again as soon as one has moved.
-  const [first] = bare.children;
-  const theirs = () => {
-    first!.x += 0.01;
-    renderer.render(bare);
-    finish();
-  };
-  return ratioOf(ours, theirs);
-});
+  frameRatio({ theirs: ({ children: [first] }) => void (first!.x += 0.01) }),
+);
 
 figure('Draw calls of the full board at rest', { unit: 'calls', aim: 12 }, () => {
   const { gl } = engine.renderer!;
@@ -195,18 +115,11 @@ async function handIn(): Promise<void> {
   await clear([7, 8]);
 }
 
-/** PixiJS remembers the last thousand texts that it has measured. Fills that up, so that they do not count. */
-function measureTexts(): void {
-  const style = new TextStyle();
-  for (let i = 0; i < 1000; i++) CanvasTextMetrics.measureText(String(i), style);
-}
-
 figure('Objects that 200 merges and 40 orders leave behind', { unit: 'objects', aim: 500 }, async () => {
   await clear([7, 8]);
   const play = async (merges: number, orders: number) => {
     for (let i = 0; i < merges; i++) await merge();
     for (let i = 0; i < orders; i++) await handIn();
-    measureTexts();
     return countObjects();
   };
   const before = await play(20, 20);

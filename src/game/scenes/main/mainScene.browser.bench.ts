@@ -1,0 +1,74 @@
+import { beforeAll } from 'vitest';
+import type { DI } from '#core/di/DI';
+import { engine } from '#engine/engine';
+import { scenes } from '#engine/scenes/scenes';
+import { frameRatio, showFrame } from '#engine/testing/bareFrames';
+import { countObjects } from '#engine/testing/countObjects';
+import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
+import { figure } from '#system/testing/figures';
+import { storeWith } from '../../merge/testing/storeWith';
+import { openGame } from '../../testing/openGame';
+
+let di: DI;
+
+/** In the middle of the story, when half of the place is open. */
+const progress = {
+  tasks: { base: { day: 20, isStarted: true, ids: [] }, delivery: { id: 5, isStarted: true } },
+};
+
+beforeAll(async () => {
+  // So small that drawing takes little time, even if the processor has to do it.
+  document.body.style.cssText = 'margin: 0; width: 9px; height: 19px';
+  di = await openGame(storeWith({ '0:0': 'chest-1' }, progress));
+  engine.manual = true;
+  await rest();
+}, 120_000);
+
+/** Until the curtain is open, and everybody has been told what there is to tell. */
+async function rest(): Promise<void> {
+  for (let frame = 0; frame < 100; frame++) await engine.step(0.1);
+}
+
+const control = () => scenes.current.child('Canvas/map-camera-control').need(CameraControlComponent);
+
+/** The middle of the house. */
+const HOUSE = { x: 9500, y: -5000 };
+
+for (const [name, zoom] of [
+  ['nearby', 50],
+  ['from far away', 0],
+] as const)
+  figure(`A frame of the map that is panned, ${name}`, { unit: '× bare PixiJS', aim: 1.25 }, () => {
+    const camera = control();
+    Object.assign(camera, { zoom, position: HOUSE });
+    showFrame();
+    let step = 1;
+    return frameRatio({
+      ours: () => {
+        camera.position = { x: HOUSE.x + (step = -step), y: HOUSE.y };
+      },
+      theirs: (pictures) => {
+        pictures.x = step = -step;
+      },
+    });
+  });
+
+figure(
+  'Objects that ten ways to the board and back leave behind',
+  { unit: 'objects', aim: 500 },
+  async () => {
+    const actions = di.create('ActionManager');
+    const visit = async (times: number) => {
+      for (let i = 0; i < 2 * times; i++) {
+        engine.manual = false;
+        await actions.run(i % 2 ? 'LoadMainScene' : 'LoadMergeScene');
+        engine.manual = true;
+        await rest();
+      }
+      return countObjects();
+    };
+    // What is made once does not count.
+    const before = await visit(2);
+    return (await visit(10)) - before;
+  },
+);

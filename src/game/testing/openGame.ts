@@ -1,0 +1,37 @@
+import { vi } from 'vitest';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { one } from '#core/di/plain';
+import { engine } from '#engine/engine';
+import { scenes } from '#engine/scenes/scenes';
+import { ServiceGateway } from '#framework/gateway/ServiceGateway';
+import { Autosave } from '#framework/storage/Autosave';
+import type { KeyValueStore } from '#system/storage';
+import { WAIT } from '#system/testing/wait';
+import '../prefabs';
+import '../scenes/main/mainScene';
+import '../scenes/merge/mergeScene';
+import '../scenes/start/startScene';
+import { PLAYER } from '../merge/testing/storeWith';
+import { services } from '../services/services';
+
+/** Knows who the player is; all else is on the device. */
+class DeviceGateway extends ServiceGateway {
+  override get = async (path: string) => (path === '/users' ? { id: PLAYER } : null);
+  override post = async () => ({ token: 'secret' });
+  override put = async () => ({ progress: null });
+  override patch = async () => null;
+}
+
+/** Starts the whole game in the page, for the player whose device holds this, and waits for the house. */
+export async function openGame(store: KeyValueStore): Promise<DI> {
+  const di = new DI({
+    ...services,
+    ServiceGateway: one(() => new DeviceGateway()),
+    Autosave: one(() => new Autosave({ store })),
+  });
+  Inject.setRegistry(new DIInjectRegistry(di));
+  await engine.start(document.body);
+  await vi.waitUntil(() => scenes.current.name === 'Main', WAIT);
+  return di;
+}
