@@ -1,4 +1,4 @@
-/** Picks from a list. */
+/** Chooses some entries of a list. */
 export interface Filter<T> {
   filter(items?: readonly T[]): readonly T[];
 }

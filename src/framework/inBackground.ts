@@ -1,4 +1,4 @@
-/** For work that nobody waits for: the game goes on when it fails, and the console says so. */
+/** For promises that nobody awaits: logs an error, and the game goes on. */
 export function inBackground(work: Promise<unknown>): void {
   work.catch((reason: unknown) => console.warn(String(reason)));
 }

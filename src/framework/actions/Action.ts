@@ -1,11 +1,11 @@
 import type { ActionCaller } from './ActionCaller';
 
 export interface ActionOptions {
-  /** Knows which actions follow from this one. */
+  /** Runs other actions that follow from events within this one. */
   readonly caller?: ActionCaller | null;
 }
 
-/** One flow of the program, built for one run: the options of the run lie over those of the table. */
+/** Something that the game does, built anew for each run. Options of the call override those of the table. */
 export class Action {
   protected readonly caller: ActionCaller | null;
 

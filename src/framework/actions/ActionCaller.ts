@@ -1,6 +1,9 @@
 import type { ActionManager } from './ActionManager';
 
-/** The options are presets under those of the call. Without an action the key is known, but nothing runs. */
+/**
+ * A key, the action that runs for it, and its options, which those of the call override. Without an action
+ * nothing runs.
+ */
 export type ActionCallerRow = readonly [key: string | symbol, action?: string | null, options?: object];
 
 export interface ActionCallerOptions {
@@ -17,7 +20,9 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Tells an action which others follow from what may happen in it: the first row of a key counts. */
+/**
+ * Maps events within an action to the actions that follow. If a key has several rows, the first one counts.
+ */
 export class ActionCaller {
   constructor(private readonly options: ActionCallerOptions) {}
 

@@ -1,6 +1,6 @@
 import type { ActionManager } from './ActionManager';
 
-/** Lets something happen without knowing what. */
+/** Does something, without telling the caller what. */
 export interface Handler {
   handle(): void;
 }
@@ -20,7 +20,7 @@ export class ActionHandler implements Handler {
   }
 }
 
-/** Where nothing is to happen. */
+/** Does nothing. */
 export class MockHandler implements Handler {
   handle(): void {}
 }

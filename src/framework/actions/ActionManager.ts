@@ -20,15 +20,15 @@ declare module '#core/di/Services' {
 
 /** Runs actions by name and announces them. They may overlap and nest. */
 export class ActionManager extends EventObject {
-  /** The first action starts while none is running. */
+  /** An action starts while no other is running. */
   static readonly EVENT_BEGIN_ACTIONS = 'beginActions';
-  /** With the name; the action waits for the listeners. */
+  /** Emitted with the name of the action, which waits for the listeners. */
   static readonly EVENT_BEFORE_ACTION = 'beforeAction';
-  /** With the name; whoever ran the action waits for the listeners. */
+  /** Emitted with the name of the action. The promise of `run` waits for the listeners. */
   static readonly EVENT_AFTER_ACTION = 'afterAction';
-  /** With the name and the error. */
+  /** Emitted with the name of the action and the error. */
   static readonly EVENT_ERROR_ACTION = 'errorAction';
-  /** Nothing is running any more. */
+  /** The last running action has ended. */
   static readonly EVENT_END_ACTIONS = 'endActions';
 
   readonly #factory: ActionFactory;
@@ -49,7 +49,7 @@ export class ActionManager extends EventObject {
   }
 
   async runInstance(action: Action, name: string): Promise<void> {
-    // Whoever runs an action may still begin to listen.
+    // Gives the caller time to add listeners.
     await Promise.resolve();
     this.#running.push(name);
     if (this.#count === 0) this.events.announce(ActionManager.EVENT_BEGIN_ACTIONS);
@@ -71,7 +71,7 @@ export class ActionManager extends EventObject {
     }
   }
 
-  /** From now on, or once, another action runs under this name. */
+  /** Lets another action run under this name, from now on or only once. */
   replace(name: string, replacement: string, once = false): void {
     this.#replacements.set(name, { action: replacement, once });
   }

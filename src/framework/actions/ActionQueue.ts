@@ -20,7 +20,7 @@ export class ActionQueue extends Action {
     const presenter = actionQueuePresenter.get();
     let count = 0;
     for (const { action, condition } of actionQueue) {
-      // Asked beyond the limit too: an answer may use up a flag.
+      // All conditions are checked, also beyond the limit, since a check may reset a flag.
       const holds = !condition || (await condition.check());
       if (!holds || count >= actionLimit) continue;
       count++;

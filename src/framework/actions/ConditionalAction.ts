@@ -3,11 +3,11 @@ import { Action, type ActionOptions } from './Action';
 
 export interface ConditionalActionOptions extends ActionOptions {
   readonly condition: ActionCondition;
-  /** Everything else is handed on. */
+  /** All other options are passed on. */
   readonly [option: string]: unknown;
 }
 
-/** Lets a condition decide which action follows, if any. */
+/** Runs one of two actions, depending on a condition. */
 export class ConditionalAction extends Action {
   static readonly CALLER_TRUE = 'true';
   static readonly CALLER_FALSE = 'false';

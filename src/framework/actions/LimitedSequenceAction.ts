@@ -6,7 +6,7 @@ export interface LimitedSequenceActionOptions {
   readonly config: readonly {
     readonly action: Action;
     readonly condition?: ActionCondition;
-    /** Nothing runs after this one. */
+    /** Ends the sequence after this action. */
     readonly breakQueue?: boolean;
   }[];
 }

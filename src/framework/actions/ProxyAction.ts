@@ -6,9 +6,9 @@ import type { ActionManager } from './ActionManager';
 export interface ProxyActionOptions extends ActionOptions {
   readonly actionManager: ActionManager;
   readonly action: string;
-  /** Win over the other options. */
+  /** Override the other options. */
   readonly actionOptions?: object;
-  /** Everything else is handed on. */
+  /** All other options are passed on. */
   readonly [option: string]: unknown;
 }
 
@@ -21,7 +21,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** In a table: the action of that name, with options that win over those it is run with. */
+/** For tables: runs the action of that name. `actionOptions` override the options of the call. */
 export const proxy = (action: string, actionOptions?: object): InstanceBuilderDI<Action> =>
   DI.from('ProxyAction', { action, actionOptions });
 

@@ -6,11 +6,11 @@ import type { ActionManager } from './ActionManager';
 export interface SequenceActionOptions {
   readonly actionManager: ActionManager;
   readonly di: DI;
-  /** The steps. The tables give them raw: each is built when its turn comes. */
+  /** Builders of the steps. Each step is built when its turn comes. */
   readonly builders: readonly InstanceBuilderDI<Action>[];
-  /** Names the runs of the steps. */
+  /** Prefix of the names under which the steps are announced. */
   readonly contextKey?: string;
-  /** Everything else is laid over the options of each step. */
+  /** All other options are passed to each step. */
   readonly [option: string]: unknown;
 }
 
@@ -23,11 +23,11 @@ declare module '#core/di/Services' {
   }
 }
 
-/** In a table: actions that run one after another. */
+/** For tables: actions that run one after another. */
 export const sequence = (...steps: readonly InstanceBuilderDI<Action>[]): InstanceBuilderDI<Action> =>
   DI.from('SequenceAction', { builders: DI.raw(steps) });
 
-/** Runs its steps one after another, up to the first that fails. */
+/** Runs its steps one after another. Ends with the first error. */
 export class SequenceAction extends Action {
   readonly #options: SequenceActionOptions;
 

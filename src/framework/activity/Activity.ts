@@ -4,6 +4,6 @@ export interface Activity {
   totalGameTime: number;
   sessionStartedAt: number;
   prevSessionStartedAt: number;
-  /** The clock has been turned back for longer than was played. */
+  /** Whether the clock has been turned back by more than the time played. */
   isCheater: boolean;
 }

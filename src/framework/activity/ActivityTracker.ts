@@ -5,7 +5,7 @@ import type { ActivityHandler } from './activityHandlers';
 import type { ActivitySyncHandler } from './activitySyncHandlers';
 
 export interface ActivityTrackerOptions {
-  /** Each sees the changes of those before it. */
+  /** Called in order; each sees the changes of the previous ones. */
   readonly handlers: readonly ActivityHandler[];
   readonly syncHandler?: ActivitySyncHandler;
 }
@@ -16,7 +16,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Follows how much the player plays, from the moments at which something happens. */
+/** Measures how much the player plays. */
 export class ActivityTracker {
   #activity: Activity | null = null;
   #trackedAt = 0;
@@ -42,7 +42,7 @@ export class ActivityTracker {
     const { handlers, syncHandler } = this.options;
     const moment = { timeDelta: time - this.#trackedAt };
     const hasNews = handlers.map((handler) => handler.handle(activity, moment)).includes(true);
-    // A copy: the request may wait in a queue while play goes on.
+    // Copied, since the request may wait in a queue while the activity changes.
     if (hasNews && sync) syncHandler?.sync({ ...activity });
     this.#trackedAt = time;
   }

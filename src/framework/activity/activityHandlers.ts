@@ -6,9 +6,9 @@ export interface ActivityMoment {
   readonly timeDelta: number;
 }
 
-/** Works one thing out at every tracked moment. */
+/** Updates one part of the activity at every tracked moment. */
 export interface ActivityHandler {
-  /** Whether the backend should know. */
+  /** Returns whether the backend should be informed. */
   handle(activity: Activity, moment: ActivityMoment): boolean;
 }
 

@@ -31,7 +31,9 @@ export interface TimeoutSyncHandlerOptions {
   readonly timeout: number;
 }
 
-/** Lets a record pass only so often; those in between are dropped, since the next one holds all they did. */
+/**
+ * Limits how often records are sent. Those in between are dropped, since the next one contains their values.
+ */
 export class TimeoutSyncHandler implements ActivitySyncHandler {
   #passedAt = -Infinity;
 

@@ -6,8 +6,8 @@ export interface PlayOptions {
   /** From 0 to 1. */
   readonly volume?: number;
   /**
-   * How much of a running sound, from 0 to 1, must have passed before it may start again over itself. Without it,
-   * a sound never does.
+   * The share of a sound, from 0 to 1, that must have been played before the same sound can start again.
+   * Without it, a sound must end first.
    */
   readonly mergable?: number;
 }

@@ -8,7 +8,7 @@ const DEFAULT_FORMATS: readonly string[] = ['mp3', 'ogg'];
 
 export interface AudioManagerLoadTaskOptions {
   readonly audioManager: AudioManager;
-  /** Where each sound lies, without its format. */
+  /** Paths of the sounds, without their format. */
   readonly config: Readonly<Record<string, string>>;
   /** The first that the device plays is taken. */
   readonly formats?: readonly string[];

@@ -1,9 +1,9 @@
-/** A question of the tables, asked anew at every use. */
+/** A condition that is checked at every use. */
 export interface ICondition<Argument = unknown> {
   check(argument?: Argument): boolean;
 }
 
-/** The same where the asker waits for the answer: between actions. */
+/** A condition whose check may take time. */
 export interface ActionCondition {
   check(): boolean | Promise<boolean>;
 }

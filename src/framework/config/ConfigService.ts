@@ -7,7 +7,7 @@ export interface ConfigServiceOptions {
 declare module '#core/di/Services' {
   interface Services {
     ConfigService: ConfigService;
-    /** With `debug`, testers have a menu of their own. */
+    /** `debug` adds the menu for testers. */
     ConfigServiceSettings: { backendUrl: string; debug?: boolean };
   }
 }

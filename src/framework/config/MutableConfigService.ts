@@ -1,7 +1,7 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
 import { ConfigService } from './ConfigService';
 
-/** Values can be laid over the configuration; a record hides the whole record below it. */
+/** A configuration whose values can be overridden. Records are replaced, not merged. */
 export class MutableConfigService extends ConfigService {
   readonly #overrides: PlainRecord = {};
 
@@ -20,7 +20,9 @@ export class MutableConfigService extends ConfigService {
     delete parent[last];
   }
 
-  /** The record that holds the key's last step. It is a copy: others may hold the document that stood there. */
+  /**
+   * Returns the record that contains the key's last segment. It is copied, since others may use the original.
+   */
   #open(key: string): { parent: PlainRecord; last: string } {
     const steps = key.split(this.separator);
     const last = steps.pop() ?? '';

@@ -10,7 +10,7 @@ export interface StorableConfigServiceOptions extends ConfigServiceOptions {
   readonly keys: readonly string[];
 }
 
-/** Brings back at the next start what was laid over a whole document. */
+/** Stores overrides of whole documents, and applies them again at the next start. */
 export class StorableConfigService extends MutableConfigService {
   readonly #storage: DataStorage;
   readonly #keys: readonly string[];

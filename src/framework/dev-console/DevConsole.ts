@@ -7,7 +7,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** The menu for testers. It is there as long as the configuration says "debug". */
+/** The menu for testers, available if the configuration has `debug`. */
 export class DevConsole {
   constructor(
     private readonly configService: Pick<ConfigService, 'getValue'>,

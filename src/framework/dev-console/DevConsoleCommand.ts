@@ -1,13 +1,13 @@
 import type { ActionManager } from '../actions/ActionManager';
 
-/** What commands can ask of the panel that shows them. */
+/** What commands can do with the panel that shows them. */
 export interface ConsolePanel {
-  /** Asks for a text; rejects when the tester calls that off. */
+  /** Asks for a text. Rejects if the tester cancels. */
   showEditbox(placeholder?: string, text?: string): Promise<string>;
-  /** In place of the menu, while work is under way. */
+  /** Replaces the menu until the command is done. */
   showLoader(): void;
   hideLoader(): void;
-  /** Shows the present menu anew. */
+  /** Rebuilds the current menu. */
   updateMenu(): void;
   hide(): Promise<void>;
 }

@@ -14,7 +14,7 @@ export interface EventWidgetPresenterOptions {
   readonly eventGetter: IGetter<WidgetEvent | null>;
   /** Fills the widget. */
   readonly updateHandler?: WidgetUpdateHandler;
-  /** When the player is to see the widget, as far as the event is available. */
+  /** An additional condition for showing the widget. The event must be available in any case. */
   readonly condition?: ICondition;
   /** Whether the widget follows the event, or only `update`. */
   readonly updateOnEvent?: boolean;
@@ -49,7 +49,7 @@ export class EventWidgetPresenter implements Presenter {
     return (this.#event?.isAvailable() ?? false) && (this.#options.condition?.check() ?? true);
   }
 
-  /** The last one that was shown. */
+  /** The widget, also while it is hidden. */
   getWidget(): Node | null {
     return this.#widget;
   }
@@ -58,7 +58,7 @@ export class EventWidgetPresenter implements Presenter {
     if (this.#widget && this.#event) await this.#options.updateHandler?.onUpdate(this.#widget, this.#event);
   }
 
-  /** The widget itself goes with the scene. */
+  /** The widget itself is destroyed with the scene. */
   release(): void {
     this.#event?.events.remove(MetaModule.EVENT_CHANGE, null, this);
     this.#options.updateHandler?.onRelease?.();

@@ -17,14 +17,14 @@ export interface WidgetEvent extends Pick<EventMetaModule, 'events' | 'isAvailab
 
 /** Brings a widget up to date with its event. */
 export interface WidgetUpdateHandler {
-  /** The widget is new. */
+  /** Called when the widget has been created. */
   onInit?(widget: Node, event: WidgetEvent): void;
   onUpdate(widget: Node, event: WidgetEvent): Promise<void>;
-  /** The scene ends. */
+  /** Called when the scene ends. */
   onRelease?(): void;
 }
 
-/** Several of them, one after another. */
+/** Calls several handlers one after another. */
 export class CompositeWidgetUpdateHandler implements WidgetUpdateHandler {
   constructor(private readonly handlers: readonly WidgetUpdateHandler[]) {}
 

@@ -11,7 +11,7 @@ export interface HttpGatewayOptions extends ServiceGatewayOptions {
   readonly urlConfigKey: string;
 }
 
-/** A request as the services make it, before it has an address. */
+/** A request of a service, relative to the backend's address. */
 export interface GatewayRequest {
   /** With its query. */
   readonly url: string;
@@ -56,7 +56,7 @@ export class HttpGateway extends ServiceGateway {
     return this.#session;
   }
 
-  /** Every later request carries the token. */
+  /** Adds the token of the answer to every later request. */
   override handshake(answer: unknown): void {
     const { token, session } = isRecord(answer) ? answer : {};
     if (typeof token === 'string' && token) this.#httpClient.addQueryParam('token', token);
@@ -75,7 +75,7 @@ export class HttpGateway extends ServiceGateway {
     // Throws where the settings hold no address: the page's own server would answer a relative one.
     const address = new URL(`${String(this.#configService.getValue(this.#urlConfigKey))}${url}`);
     const answer = await this.#httpClient.request(address, options);
-    // The sign-in page of a hotel's network, say, which answers in place of the backend.
+    // For example the login page of a public network, which answers instead of the backend.
     if (typeof answer === 'string' && answer) throw new Error(`The backend has not answered in JSON: ${url}`);
     return answer;
   }

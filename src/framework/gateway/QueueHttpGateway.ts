@@ -57,7 +57,7 @@ export class QueueHttpGateway extends HttpGateway {
   protected override request(request: GatewayRequest): Promise<unknown> {
     return new Promise((resolve) => {
       this.#queue.push({ request, resolve });
-      // The error handler has been told of what this run rejects with.
+      // The error handler has already got the error of this run.
       if (this.#state === 'idle') this.process().catch(() => undefined);
     });
   }

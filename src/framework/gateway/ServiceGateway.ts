@@ -18,7 +18,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** The one door to the backend. This one has no backend behind it and refuses every request. */
+/** The connection to the backend. This base class has none, and rejects every request. */
 export class ServiceGateway extends EventEmitter implements Gateway {
   readonly #errorHandler: ServiceGatewayErrorHandler | null;
   #errorHandling: boolean;
@@ -49,15 +49,15 @@ export class ServiceGateway extends EventEmitter implements Gateway {
     return refuse();
   }
 
-  /** Grows with every sign-in of the player, on whichever device. */
+  /** The number of the session. It grows with every sign-in of the player, on any device. */
   get session(): number {
     return 0;
   }
 
-  /** Takes what the sign-in has answered. */
+  /** Gets the backend's answer to the sign-in. */
   handshake(_answer: unknown): void {}
 
-  /** Sends what waits; a silent run tells the player of no failure. */
+  /** Sends waiting requests. With `silent`, the player is not told of errors. */
   async process(_silent = false): Promise<void> {}
 
   setErrorHandling(): void {

@@ -9,7 +9,7 @@ export interface Translations {
 
 export type TextParams = Readonly<Record<string, Placeholder>>;
 
-/** Fills in a part of what every text may contain. */
+/** Fills in one kind of placeholder. */
 export interface I18NTemplateParser {
   init?(i18n: I18N): Promise<void> | void;
   parse(text: string, params: TextParams, language: string): string;
@@ -64,7 +64,7 @@ export class I18N {
     await Promise.all(this.#parsers.map(async (parser) => parser.init?.(this)));
   }
 
-  /** The key itself where no text is found. Parameters may be keys too. */
+  /** Returns the text of the key, or the key if there is none. Parameters can be keys, too. */
   t(key: string, params: TextParams = {}, language = this.getDefaultLanguage()): string {
     const translated = Object.fromEntries(
       Object.entries(params).map(([name, value]) => [name, this.#translateParam(value, language)]),
@@ -91,7 +91,7 @@ export class I18N {
     return this.#find(this.#path(key), this.#language) !== null;
   }
 
-  /** Below a destination the table takes the place of what stood there; without one its entries join the others. */
+  /** With a destination, replaces all texts below it. Without one, adds the texts to the others. */
   registerLanguage(language: string, table: Translations, destination = ''): void {
     const tree = this.#languages.get(language) ?? {};
     this.#languages.set(
@@ -104,7 +104,7 @@ export class I18N {
     return typeof value === 'string' ? (this.#text(this.#path(value, true), language) ?? value) : value;
   }
 
-  /** Free text, such as the name of a player, may look like anything and names no provider. */
+  /** Free text, such as the name of a player, must not be searched for providers. */
   #path(key: string, isFreeText = false): string[] {
     return key.split('.').map((segment) => {
       const name = this.#segmentRegexp.exec(segment)?.[1];

@@ -8,7 +8,7 @@ export interface I18NProperty {
   text: string;
 }
 
-/** The base of what depends on the player's language. */
+/** Base of components that depend on the player's language. */
 export class I18NComponent extends Component {
   options: readonly I18NProperty[] = [];
 

@@ -5,12 +5,15 @@ import { splitPath } from '#engine/assets/paths';
 import { LoadTask } from './LoadTask';
 
 export interface BundleLoadTaskOptions {
-  /** Only what lies at the path itself, in place of all below it. */
+  /** Loads the asset at the path, not the folder of that name. */
   readonly asFile?: boolean;
   readonly isNeeded?: boolean;
 }
 
-/** Loads what lies at a path that begins with its bundle: "merge/images". A name without a path only opens it. */
+/**
+ * Loads a folder, or an asset, by a path that begins with the bundle: "merge/images". A bundle's name alone
+ * only opens the bundle.
+ */
 export class BundleLoadTask extends LoadTask<Asset[]> {
   readonly #source: string;
   readonly #asFile: boolean;

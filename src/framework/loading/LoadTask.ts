@@ -1,8 +1,7 @@
 import { EventEmitter } from '#core/events/EventEmitter';
 
 /**
- * Loads one thing that the program will need, once. However that goes, it ends in `processComplete`: a loader waits
- * for it.
+ * Loads something once. Subclasses must end with `processComplete` in any case, since a loader waits for it.
  */
 export abstract class LoadTask<Result = unknown> extends EventEmitter {
   /** With the task. */
@@ -21,7 +20,7 @@ export abstract class LoadTask<Result = unknown> extends EventEmitter {
   #total = 0;
   #finished = false;
 
-  /** Units loaded so far; both counts stay 0 when the task cannot tell. */
+  /** Units loaded so far. Both counts are 0 if the task does not know them. */
   get completed(): number {
     return this.#completed;
   }

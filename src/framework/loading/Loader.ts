@@ -1,7 +1,7 @@
 import { EventEmitter } from '#core/events/EventEmitter';
 import { LoadTask } from './LoadTask';
 
-/** Runs load tasks side by side, and those that they call for. A task that fails stops no other. */
+/** Runs load tasks and their subtasks in parallel. An error does not stop the others. */
 export class Loader extends EventEmitter {
   /** With the task. */
   static readonly EVENT_START_TASK = 'start';
@@ -75,7 +75,7 @@ export class Loader extends EventEmitter {
     task.on(LoadTask.EVENT_COMPLETE, (error: unknown, result: unknown) => this.#finish(task, error, result));
     this.announce(Loader.EVENT_START_TASK, task);
     this.#inProgress.add(task);
-    // One that gives up without "complete" must not hold the others for ever.
+    // A task that rejects without "complete" would block the loader.
     task.load().catch((error: unknown) => this.#finish(task, error));
   }
 

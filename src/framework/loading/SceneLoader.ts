@@ -2,7 +2,7 @@ import { Loader } from './Loader';
 import type { LoadTask } from './LoadTask';
 import { SceneLoadTask } from './SceneLoadTask';
 
-/** Loads a scene together with what it will show. */
+/** Loads a scene together with further tasks. */
 export class SceneLoader extends Loader {
   constructor(scene: string, tasks: readonly LoadTask[] = []) {
     super([new SceneLoadTask(scene), ...tasks]);

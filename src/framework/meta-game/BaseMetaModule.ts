@@ -4,9 +4,9 @@ import type { SyncService } from '../sync/SyncService';
 import { MetaModule, type MetaModuleOptions } from './MetaModule';
 
 export interface BaseMetaModuleOptions extends MetaModuleOptions {
-  /** For what the module saves by itself. */
+  /** Only for modules that save by themselves. */
   readonly service?: Pick<SyncService, 'save'>;
-  /** Lists the files that the module needs, and who takes them in. */
+  /** Describes the files that the module needs, and their handlers. */
   readonly resourceResolver?: ResourceResolver;
 }
 

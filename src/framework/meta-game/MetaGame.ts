@@ -14,7 +14,7 @@ export interface MetaGameMenuGenerator extends MenuGenerator {
 
 export interface MetaGameOptions<Modules> {
   readonly key: string;
-  /** Where it is played. */
+  /** The name of its scene. */
   readonly scene: string;
   /** Keeps what the modules save, each under its key. */
   readonly service: Pick<SyncService, 'syncData' | 'save'>;
@@ -30,7 +30,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** What a player reaches outside of the board, in modules that are loaded together and saved one by one. */
+/** The player's progress outside of the board. Its modules are loaded together and saved one by one. */
 export class MetaGame<Modules extends ModuleTable<Modules> = MetaModules>
   extends EventObject
   implements ModuleOwner
@@ -84,13 +84,13 @@ export class MetaGame<Modules extends ModuleTable<Modules> = MetaModules>
     await Promise.all(this.#modules.map((module) => module.afterInit()));
   }
 
-  /** Nothing is saved any more, whatever the modules do on their way out. */
+  /** Stops saving first, so that changes of the ending modules are ignored. */
   async release(): Promise<void> {
     this.#endSaving();
     await Promise.all(this.#modules.map((module) => module.release()));
   }
 
-  /** What the modules need before the scene opens. */
+  /** Returns the load tasks of all modules. */
   async getDataToLoad(): Promise<LoadTask[]> {
     const tasks = await Promise.all(this.#modules.map((module) => module.getDataToLoad()));
     return tasks.flat();

@@ -8,7 +8,7 @@ type MetaGameKey = { [Key in ServiceKey]: Services[Key] extends MetaGame ? Key :
 
 export interface MetaGameManagerOptions {
   readonly di: DI;
-  /** What the games are built from. */
+  /** Services that create the games. */
   readonly metaGamesConfig: readonly MetaGameKey[];
   readonly defaultMetaGameKey?: string;
 }
@@ -19,9 +19,9 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Builds the meta games and knows which one is played. */
+/** Creates the meta games, and knows which one is current. */
 export class MetaGameManager extends EventObject {
-  /** With the game that is current now. */
+  /** Announced with the new current game. */
   static readonly EVENT_CHANGE_CURRENT_META_GAME = 'changeCurrentMetaGame';
 
   readonly #options: MetaGameManagerOptions;
@@ -37,7 +37,7 @@ export class MetaGameManager extends EventObject {
     return this.#metaGames;
   }
 
-  /** New ones at each call. */
+  /** Replaces earlier ones. */
   createMetaGames(): void {
     const { di, metaGamesConfig } = this.#options;
     this.#metaGames = metaGamesConfig.map((key) => di.create(key));
@@ -55,13 +55,13 @@ export class MetaGameManager extends EventObject {
     return this.#current;
   }
 
-  /** Those of the game that is played. */
+  /** The modules of the current game. */
   get modules(): MetaModules {
     if (!this.#current) throw new Error('No meta game is played');
     return this.#current.modules;
   }
 
-  /** Resolves when the game before has been released and this one has taken its place. */
+  /** Resolves when the previous game has been released, and this one is current. */
   async setCurrentMetaGame(metaGame: MetaGame): Promise<void> {
     if (metaGame === this.#current) return;
     await this.#current?.release();

@@ -2,7 +2,7 @@ import { EventObject } from '#core/events/EventObject';
 import type { MenuGenerator, MenuItems } from '../dev-console/MenuItem';
 import type { LoadTask } from '../loading/LoadTask';
 
-/** What a module can tell of the game that it belongs to. */
+/** What a module knows of its game. */
 export interface ModuleOwner {
   readonly key: string;
   readonly scene: string;
@@ -24,7 +24,7 @@ export interface MetaModuleOptions {
 export class MetaModule extends EventObject {
   /** There is something to save. */
   static readonly EVENT_CHANGE = 'change';
-  /** What the module holds is whole again, whatever went wrong when it was loaded. */
+  /** The module has been reset, and can be saved even if it could not be loaded before. */
   static readonly EVENT_RESET = 'reset';
 
   #metaGame: ModuleOwner | null = null;
@@ -47,17 +47,17 @@ export class MetaModule extends EventObject {
   async beforeInit(): Promise<void> {}
 
   /**
-   * Takes up what was saved: `undefined` at the first start, else what `serialize` once returned. A value in return
-   * asks for a first save. A module that rejects is not saved, so that what is stored outlives the fault.
+   * Gets what `serialize` returned, or `undefined` at the first start. If `init` returns a value, the module
+   * is saved. If it rejects, the module is not saved from then on, so that the stored progress is not lost.
    */
   async init(saved?: unknown): Promise<unknown> {
     return saved;
   }
 
-  /** All modules are loaded, and may be looked up. A failure here ends the start of the game. */
+  /** Called when all modules are loaded and can be looked up. An error here ends the start of the game. */
   async afterInit(): Promise<void> {}
 
-  /** Asked before the scene of the game opens. */
+  /** Returns load tasks that must be done before the game's scene opens. */
   async getDataToLoad(): Promise<readonly LoadTask[]> {
     return [];
   }
@@ -76,7 +76,7 @@ export class MetaModule extends EventObject {
   /** Forgets what is not saved. */
   resetState(): void {}
 
-  /** Begins the progress anew. */
+  /** Deletes the module's progress. */
   async reset(): Promise<void> {
     this.events.announce(MetaModule.EVENT_RESET);
   }

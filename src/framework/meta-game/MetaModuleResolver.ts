@@ -5,11 +5,11 @@ import type { MetaModules, ModuleKey } from './MetaModules';
 export interface MetaModuleResolverOptions<Key extends ModuleKey> {
   readonly metaGameManager: MetaGameManager;
   readonly metaModuleKey: Key;
-  /** Without one, the module is that of the game that is current at the moment. */
+  /** Without a key, the current game is used. */
   readonly metaGameKey?: string;
 }
 
-/** Finds a module when it is needed, for what is built before there is a game. */
+/** Looks up a module at every call, for objects that are created before the games. */
 export class MetaModuleResolver<Key extends ModuleKey> implements IGetter<MetaModules[Key] | null> {
   readonly #options: MetaModuleResolverOptions<Key>;
 

@@ -2,7 +2,7 @@ import type { IGetter } from '#core/getters/IGetter';
 import { ResourceHandler } from '../resources/ResourceHandler';
 import type { BaseMetaModule } from './BaseMetaModule';
 
-/** Takes what has been loaded to a module. */
+/** Passes loaded files to a module. */
 export class MetaModuleResourceHandler<Module extends BaseMetaModule> extends ResourceHandler {
   constructor(private readonly moduleResolver: IGetter<Module | null>) {
     super();

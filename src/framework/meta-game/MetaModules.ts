@@ -16,5 +16,5 @@ export interface MetaModules {}
 
 export type ModuleKey = keyof MetaModules;
 
-/** Whatever has modules for values. */
+/** A record of modules. */
 export type ModuleTable<Modules> = { readonly [Key in keyof Modules]: MetaModule };

@@ -8,7 +8,7 @@ export interface NeedTutorialForHardLevelActionConditionOptions {
     readonly levels: IGetter<{ getLevel(key: number): { readonly hard?: boolean } | null }>;
   };
   readonly userManager: UserManager;
-  /** Of the setting that remembers that the player has been told. */
+  /** The key of the setting that remembers that the tutorial was shown. */
   readonly tutorialKey: string;
 }
 

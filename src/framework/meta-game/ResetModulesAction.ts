@@ -3,11 +3,11 @@ import { Action } from '../actions/Action';
 import type { MetaModule } from './MetaModule';
 
 export interface ResetModulesActionOptions {
-  /** Those that the current game lacks are passed over. */
+  /** Modules that the current game does not have are skipped. */
   readonly moduleResolvers: readonly IGetter<Pick<MetaModule, 'resetState'> | null>[];
 }
 
-/** Has modules forget what they do not save. */
+/** Resets the unsaved state of modules. */
 export class ResetModulesAction extends Action {
   constructor(private readonly options: ResetModulesActionOptions) {
     super();

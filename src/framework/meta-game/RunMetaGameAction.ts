@@ -6,13 +6,13 @@ import type { MetaGameManager } from './MetaGameManager';
 export interface RunMetaGameActionOptions {
   readonly sceneManager: SceneManager;
   readonly metaGameManager: MetaGameManager;
-  /** Takes the place of the current one. */
+  /** The game to switch to; the current one if not given. */
   readonly metaGame?: MetaGame;
-  /** What the player sees meanwhile. */
+  /** The transition that the player sees meanwhile. */
   readonly loadStrategyName?: string;
 }
 
-/** Opens the scene of the meta game that is played. */
+/** Opens the scene of a meta game. */
 export class RunMetaGameAction extends Action {
   constructor(private readonly options: RunMetaGameActionOptions) {
     super();

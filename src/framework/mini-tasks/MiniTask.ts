@@ -1,12 +1,12 @@
 export interface MiniTaskOptions {
-  /** Completes the task. */
+  /** The value at which the task is completed. */
   readonly total?: number;
   readonly value?: number;
-  /** What the task counts; without any, everything. */
+  /** Events that the task counts; all events if not given. */
   readonly events?: readonly string[];
-  /** Lets what the task does not need go on to the next one. */
+  /** Passes the amount beyond the total on to the next task. */
   readonly autoFinishing?: boolean;
-  /** What would lower the value counts as nothing. */
+  /** Ignores negative amounts. */
   readonly positiveOnly?: boolean;
 }
 

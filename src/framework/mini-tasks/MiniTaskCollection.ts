@@ -20,7 +20,10 @@ export class MiniTaskCollection {
     return this.#tasks.every((task) => task.isFinished());
   }
 
-  /** What the first open task does not need goes on to the next, unless the task holds it back. */
+  /**
+   * Adds the amount to the first open task. The amount beyond its total goes to the next task if the task
+   * allows that.
+   */
   onEvent(event: string, amount: number): void {
     let rest = amount;
     const open = this.#tasks.filter((task) => !task.isCompleted() && task.isValidEvent(event));

@@ -9,19 +9,19 @@ interface NamedSet {
 }
 
 export interface MiniTaskStateOptions<Reward, Key extends string> extends StateOptions<Key> {
-  /** Asked once. The player gets the first set whose condition holds, and keeps it until a reset. */
+  /** The player gets the first set whose condition holds, and keeps it until a reset. */
   readonly setsGetter: IGetter<readonly NamedSet[]>;
   /** One for each task. */
   readonly rewardsGetter: IGetter<readonly Reward[]>;
-  /** Follows when all tasks are completed and all rewards claimed. */
+  /** The next state when all tasks are completed and all rewards claimed. */
   readonly nextStateDone: Key;
-  /** Hands out the reward of a completed task. */
+  /** The next state when a task has been completed, in which its reward is given. */
   readonly nextStateTaskComplete?: Key;
 }
 
 interface SavedMiniTasks {
   readonly currentSet: string;
-  /** Indices of tasks, as they were claimed. */
+  /** Indices of tasks, in the order of claiming. */
   readonly claimedRewards: readonly number[];
   /** The value of each task. */
   readonly taskProgress: readonly number[];
@@ -51,14 +51,14 @@ export class MiniTaskState<Reward, const Key extends string = never> extends Sta
     for (const index of saved.claimedRewards ?? []) this.#claimed.add(index);
   }
 
-  /** Something has happened in the game, so many times. */
+  /** Counts an event of the game. */
   emitMetaTaskEvent(event: string, amount: number): void {
     this.#getSet()?.collection.onEvent(event, amount);
     this.#save();
     this.#moveOn();
   }
 
-  /** None while no set is meant for the player. */
+  /** Empty if no set is meant for the player. */
   getTasks(): readonly MiniTask[] {
     return this.#getSet()?.collection.getTasks() ?? [];
   }
@@ -71,13 +71,13 @@ export class MiniTaskState<Reward, const Key extends string = never> extends Sta
     return this.#findUnclaimed() !== null;
   }
 
-  /** Of the task that was completed first. */
+  /** The reward of the task that was completed first. */
   getUnclaimedReward(): Reward | null {
     const index = this.#findUnclaimed();
     return index === null ? null : (this.getRewards()[index] ?? null);
   }
 
-  /** The player has got the unclaimed reward. */
+  /** Marks the unclaimed reward as given. */
   confirmClaimReward(): void {
     const index = this.#findUnclaimed();
     if (index !== null) {

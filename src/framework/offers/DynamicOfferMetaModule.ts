@@ -9,7 +9,7 @@ export interface DynamicOfferMetaModuleOptions<
   Strategies extends Readonly<Partial<Record<Kind, DynamicOfferStrategy<never, Payload>>>>,
 > {
   readonly offerManager: OfferManager<Kind, Payload>;
-  /** Those whose offers can be replaced while the game runs. */
+  /** Strategies whose offers can be replaced while the game runs. */
   readonly mapStrategy: Strategies;
 }
 

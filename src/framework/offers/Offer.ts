@@ -1,6 +1,6 @@
 import type { OfferState } from './OfferState';
 
-/** In this order they are tried: the first whose checks all pass is the state of the offer. */
+/** In the order of checking: the state of an offer is the first one whose checks all pass. */
 const STATES = ['disabled', 'unavailable', 'available'] as const;
 export type OfferStateName = (typeof STATES)[number];
 
@@ -10,7 +10,7 @@ export interface OfferOptions<Payload extends object> {
   readonly id?: string;
   readonly type: OfferType;
   readonly payload?: Payload;
-  /** When no state passes its checks. */
+  /** The state if no other one passes its checks. */
   readonly defaultState?: OfferStateName;
   /** Without an entry, a state is never passed; an empty list passes always. */
   readonly states?: Readonly<Partial<Record<OfferStateName, readonly OfferState[]>>>;
@@ -40,13 +40,13 @@ export class Offer<Payload extends object = object> {
     return this.#options.payload ?? {};
   }
 
-  /** Worked out at each reading. Checks may reset their counters then, so their order matters. */
+  /** Determined at each call. Checks can reset counters of the player on the way, so their order matters. */
   get state(): OfferStateName {
     const { states = {}, defaultState = 'available' } = this.#options;
     return STATES.find((name) => states[name]?.every((check) => check.resolve())) ?? defaultState;
   }
 
-  /** The player has taken the offer. */
+  /** Called when the player has taken the offer. */
   update(): void {
     for (const check of this.#checks()) check.update(this);
   }

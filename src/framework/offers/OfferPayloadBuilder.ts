@@ -2,7 +2,7 @@ import type { ItemRef } from '../user-items/UserItemNames';
 import type { ItemOwners } from './itemOfferStates';
 import { UserItemTimer } from './OfferTimer';
 
-/** Makes what an offer holds of what its record says. Here, both are the same. */
+/** Creates the payload of an offer from its record. This base class uses the record's payload as it is. */
 export class OfferPayloadBuilder<Content extends object> {
   build(content: Content): object {
     return content;
@@ -11,7 +11,7 @@ export class OfferPayloadBuilder<Content extends object> {
 
 export interface PurchaseContent<Product extends { readonly key: string }> {
   readonly product: Product['key'];
-  /** The offer lasts as long as an item of the player. */
+  /** An item of the player whose `expireAt` is the end of the offer. */
   readonly timer?: ItemRef & { readonly type: 'userItem' };
 }
 

@@ -1,12 +1,12 @@
 import type { Offer } from './Offer';
 
-/** A check that decides with others on the state of an offer. This one always passes. */
+/** A check for a state of an offer. This base class always passes. */
 export class OfferState {
   resolve(): boolean {
     return true;
   }
 
-  /** The player has taken the offer. */
+  /** Called when the player has taken the offer. */
   update(_offer: Offer): void {}
 
   reset(_offer: Offer): void {}
@@ -24,7 +24,7 @@ export class InverseOfferState extends OfferState {
 
 export interface AdAvailability {
   isAvailable(): boolean;
-  /** One has been loaded and not yet been seen. */
+  /** Whether an advertisement is loaded. */
   hasAd(): boolean;
 }
 

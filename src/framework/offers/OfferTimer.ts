@@ -1,7 +1,7 @@
 import { EventEmitter } from '#core/events/EventEmitter';
 import { toDate } from '#core/time/toDate';
 
-/** Tells until when an offer lasts; this one has no end. */
+/** The time until an offer ends. This base class has no end. */
 export class OfferTimer extends EventEmitter {
   getFinishDate(): Date | null {
     return null;
@@ -14,7 +14,7 @@ export interface UserItemTimerOptions {
   readonly name: string;
 }
 
-/** The offer lasts as long as an item of the player. */
+/** Ends at the `expireAt` of an item of the player. */
 export class UserItemTimer extends OfferTimer {
   constructor(private readonly options: UserItemTimerOptions) {
     super();

@@ -1,14 +1,14 @@
 import { MetaModule } from '../meta-game/MetaModule';
 import type { Offer } from './Offer';
 
-/** Offers of the game, where all that belong to it can find them. */
+/** Base of modules that provide the offers of the game. */
 export abstract class OffersMetaModule<
   Kind extends string = string,
   Payload extends object = object,
 > extends MetaModule {
   abstract getOffers(kind: Kind): readonly Offer<Payload>[];
 
-  /** The player has taken the offer; one that is no longer there is left alone. */
+  /** Called when the player has taken the offer. Does nothing if the offer no longer exists. */
   updateState(kind: Kind, offer: Offer<Payload>): void {
     if (this.getOffers(kind).includes(offer)) offer.update();
   }

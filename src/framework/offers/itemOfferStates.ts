@@ -7,7 +7,7 @@ import type { UserItemManager } from '../user-items/UserItemManager';
 import type { ItemRef } from '../user-items/UserItemNames';
 import { OfferState } from './OfferState';
 
-/** Knows whose items count. */
+/** The part of `UserManager` that is needed for the current player's items. */
 export interface ItemOwners {
   hasCurrentUser(): boolean;
   getCurrentUser(): { readonly items: UserItemManager };
@@ -36,7 +36,7 @@ export class CompareItemCountOfferState extends OfferState {
 }
 
 export type ItemReset = ItemRef & {
-  /** What the counter begins anew with. */
+  /** The value after a reset. */
   readonly amount?: number;
   /** Milliseconds after its last change. */
   readonly cooldownTime?: number;
@@ -44,7 +44,7 @@ export type ItemReset = ItemRef & {
   readonly resetTime?: string;
 };
 
-/** Always passes. On the way it begins a counter of the player anew, when its time has come. */
+/** Always passes. The check resets a counter of the player when it is time. */
 export class ResetTimeOfferState extends OfferState {
   constructor(private readonly options: ItemReset & Player) {
     super();
@@ -64,7 +64,7 @@ export class ResetTimeOfferState extends OfferState {
     return userManager.hasCurrentUser() ? userManager.getCurrentUser().items : null;
   }
 
-  /** Whether the counter has begun anew. */
+  /** Returns whether the counter has been reset. */
   protected resetIfDue(): boolean {
     const { spec, name, amount = 0, cooldownTime, resetTime } = this.options;
     const { counter } = this;
@@ -80,7 +80,7 @@ export class ResetTimeOfferState extends OfferState {
 
 export type UseLimit = ItemReset & { readonly limit: number };
 
-/** Passes so many times, and then again when the time of its counter has come. */
+/** Passes until the counter reaches a limit, and again after the counter has been reset. */
 export class LimitPerTimeOfferState extends ResetTimeOfferState {
   readonly #limit: UseLimit & Player;
 

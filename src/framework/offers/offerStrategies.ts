@@ -7,7 +7,7 @@ export interface OfferMaker<Config, Payload extends object> {
   create(config: Config): Offer<Payload>;
 }
 
-/** Answers the present offers of one kind; here there are none. */
+/** Returns the current offers of one kind. This base class has none. */
 export class OfferStrategy<Payload extends object = object> {
   getOffers(): OfferGrid<Payload> {
     return [];

@@ -6,11 +6,11 @@ import type { Presenter } from './Presenter';
 
 export interface ActionQueuePresenterOptions {
   readonly actionManager: Pick<ActionManager, 'run'>;
-  /** Each time that the event comes, its action takes its place in the queue. */
+  /** Each event adds its action to the queue. */
   readonly actionEvents: readonly (readonly [event: EventSource, action: string])[];
-  /** Asked before every action. */
+  /** Checked before every action. */
   readonly queueCondition: ICondition;
-  /** The condition may hold now. */
+  /** Fires when the condition may have changed. */
   readonly queueUpdateEvent: EventSource;
 }
 
@@ -20,10 +20,10 @@ declare module './Presenters' {
   }
 }
 
-/** Runs actions that must not come together, one at a time and only while nothing else wants the player's eye. */
+/** Runs actions one at a time, and only while a condition holds, such as that no window is open. */
 export class ActionQueuePresenter implements Presenter {
   readonly #options: ActionQueuePresenterOptions;
-  /** What each event does. */
+  /** The handler of each event. */
   readonly #events: readonly (readonly [event: EventSource, handler: () => void])[];
   readonly #queue: string[] = [];
   #isRunning = false;
@@ -45,7 +45,7 @@ export class ActionQueuePresenter implements Presenter {
     this.#run();
   }
 
-  /** What waits is forgotten, unless an action is on its way: the queue then goes on after it. */
+  /** Waiting actions are not run any more. Only while an action is running, the queue continues after it. */
   release(): void {
     for (const [event, handler] of this.#events) event.off(handler, this);
   }
@@ -54,7 +54,7 @@ export class ActionQueuePresenter implements Presenter {
     if (!this.#isRunning) inBackground(this.#runQueue());
   }
 
-  /** An action that fails ends the run; those behind it wait for the next one. */
+  /** An error ends the run. The remaining actions wait for the next run. */
   async #runQueue(): Promise<void> {
     const { actionManager, queueCondition } = this.#options;
     this.#isRunning = true;

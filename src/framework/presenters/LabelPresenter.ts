@@ -5,11 +5,11 @@ import type { Presenter } from './Presenter';
 
 export interface LabelPresenterOptions {
   readonly value: IGetter<string>;
-  /** Of the label's node, in the running scene: "Canvas/appVersion". */
+  /** Path of the label's node in the running scene, such as "Canvas/appVersion". */
   readonly path: string;
 }
 
-/** Writes a text where the scene has left room for it. */
+/** Sets the text of a label. */
 export class LabelPresenter implements Presenter {
   constructor(private readonly options: LabelPresenterOptions) {}
 

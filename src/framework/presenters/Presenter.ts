@@ -1,9 +1,9 @@
-/** Binds what the game knows to what one scene shows, from the scene's opening to its end. */
+/** Connects the state of the game with the view of one scene. It lives as long as the scene. */
 export interface Presenter<Options = never> {
-  /** Begins to listen. The options are its own of those that the scene was opened with. */
+  /** Called when the scene has been loaded, with the presenter's part of the scene's options. */
   init(options?: Options): Promise<void>;
-  /** The scene is in sight. */
+  /** Called when the scene is visible. */
   run?(): Promise<void>;
-  /** The scene ends; nobody waits. */
+  /** Called when the scene ends. A returned promise is not awaited. */
   release?(): unknown;
 }

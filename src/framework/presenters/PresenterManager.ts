@@ -20,7 +20,7 @@ export class PresenterManager {
     return this.#presenters[key] ?? null;
   }
 
-  /** For whoever cannot do without it. */
+  /** Throws if the scene has no such presenter. */
   needPresenter<Key extends keyof Presenters>(key: Key): Presenters[Key] {
     const presenter = this.getPresenter(key);
     if (!presenter) throw new Error(`The scene has no presenter ${key}`);
@@ -36,7 +36,9 @@ export class PresenterManager {
     for (const [, presenter] of this.#entries()) await presenter.run?.();
   }
 
-  /** Waits for nobody. One that fails is logged, or the player could never leave the scene. */
+  /**
+   * Does not wait for the presenters. Errors are logged, so that the player can leave the scene in any case.
+   */
   release(): void {
     for (const [key, presenter] of this.#entries()) {
       const release = async () => presenter.release?.();

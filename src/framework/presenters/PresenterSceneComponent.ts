@@ -1,9 +1,9 @@
 import { SceneComponent, type SceneOptions } from '../scenes/SceneComponent';
 import type { PresenterManager } from './PresenterManager';
 
-/** A scene whose life is that of its presenters. */
+/** A scene that passes its life cycle on to its presenters. */
 export abstract class PresenterSceneComponent extends SceneComponent {
-  /** The scene's own, made anew each time that it opens. */
+  /** Created anew each time the scene opens. */
   protected abstract readonly presenterManager: PresenterManager;
 
   getPresenterManager(): PresenterManager {

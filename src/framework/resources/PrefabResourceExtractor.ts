@@ -1,4 +1,4 @@
-/** Finds what else is to be loaded for something. */
+/** Finds the assets that a loaded value needs. */
 export interface ResourceExtractor {
   /** Paths that begin with their bundle. */
   extract(value: unknown): string[];

@@ -4,13 +4,13 @@ import type { LoadTask } from '../loading/LoadTask';
 /** One source of a resolver's table, its placeholders filled. */
 export interface ResourceRequest {
   readonly src: string;
-  /** What the handler is to make of it: a topic of translations, a group of scenarios. */
+  /** Tells the handler where the assets belong, such as a topic of translations or a group of scenarios. */
   readonly dest: string;
   readonly params: Readonly<Record<string, unknown>>;
   readonly asFile: boolean;
 }
 
-/** Takes what has been loaded to where it belongs, and remembers which sources it has had. */
+/** Processes loaded assets, and remembers which sources it has handled. */
 export class ResourceHandler {
   readonly #handled = new Set<string>();
 
@@ -22,7 +22,10 @@ export class ResourceHandler {
     this.#handled.add(src);
   }
 
-  /** Resolves with the tasks that the assets call for. A source that could not be loaded is not asked for again. */
+  /**
+   * Resolves with load tasks for further assets that are needed. Sources are not loaded again, even after an
+   * error.
+   */
   async handle(assets: readonly Asset[], request: ResourceRequest): Promise<LoadTask[]> {
     const tasks = await this.#handle(assets, request);
     this.setHandled(request.src);

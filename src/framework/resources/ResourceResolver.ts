@@ -28,7 +28,7 @@ export class ResourceResolver {
     this.#params = params;
   }
 
-  /** For all sources that their handlers have not had yet. */
+  /** Creates tasks for all sources that have not been handled yet. */
   async createTasks(): Promise<BundleLoadTask[]> {
     const params = await this.#resolveParams();
     const replacer = new SubstringReplacer(params);
@@ -44,7 +44,7 @@ export class ResourceResolver {
     });
   }
 
-  /** A parameter that cannot be had has no value; its placeholder then stays, and the message tells the place. */
+  /** A parameter that cannot be resolved keeps its placeholder, which then appears in the error message. */
   async #resolveParams(): Promise<Record<string, Placeholder>> {
     const resolve = async ([name, value]: [string, Placeholder | ValueResolver<Placeholder>]) => {
       try {

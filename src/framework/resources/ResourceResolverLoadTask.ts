@@ -2,7 +2,7 @@ import { Loader } from '../loading/Loader';
 import { LoadTask } from '../loading/LoadTask';
 import type { ResourceResolver } from './ResourceResolver';
 
-/** Loads all that a resolver still misses, as one task. */
+/** Loads all sources of a resolver that have not been loaded yet. */
 export class ResourceResolverLoadTask extends LoadTask<void> {
   constructor(private readonly resolver: ResourceResolver) {
     super();

@@ -48,7 +48,7 @@ export class IntervalMetaModuleDevConsoleMenuGenerator extends MetaModuleDevCons
     };
   }
 
-  /** What is no number of days changes nothing. */
+  /** Ignores texts that are not a number of days. */
   #moveClaim(days: string): void {
     const date = toDate(now() - Number.parseFloat(days) * DAY);
     if (date) this.restartAfter(this.module.reset(this.module.getRewardIndex(), date));

@@ -9,9 +9,9 @@ import type { UserItem } from '../user-items/UserItem';
 import { RewardMetaModule, type RewardMetaModuleOptions } from './RewardMetaModule';
 
 export interface IntervalRewardMetaModuleOptions<Item> extends RewardMetaModuleOptions<Item> {
-  /** From one reward to the next. */
+  /** The time from one reward to the next. */
   readonly delayTimeout: TimeDuration;
-  /** Whoever stays away for so long begins with the first reward again. */
+  /** After this time without a claim, the rewards begin with the first one again. */
   readonly resetTimeout: TimeDuration;
   /** How many rewards there are. */
   readonly cycleCount: number;
@@ -25,7 +25,7 @@ interface SavedClaim {
   readonly nextRewardIndex: number;
 }
 
-/** One reward after another, each after a certain time. */
+/** Gives rewards one after another, each after a certain time. */
 export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<Item> {
   readonly #options: IntervalRewardMetaModuleOptions<Item>;
   #dateOfClaim = new Date(now());
@@ -45,7 +45,7 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
     const isOver = this.#dateOfClaim.getTime() + this.#options.resetTimeout.getMilliseconds() < now();
     this.#nextRewardIndex = isOver ? 0 : (saved.nextRewardIndex ?? 0);
     const taken = this.serialize();
-    // What has been set right would otherwise be wrong again at the next start.
+    // Saves a corrected state, so that it is not wrong again at the next start.
     if (!deepEqual(taken, saved)) this.emitChange();
     return taken;
   }
@@ -89,7 +89,10 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
     await this.getService()?.save(this.serialize());
   }
 
-  /** A claim made by a clock that was ahead counts as of today, or the next reward would be as far away. */
+  /**
+   * A claim in the future comes from a wrong clock. It counts as of today, since the next reward would be too
+   * far away.
+   */
   #restoreDate(saved: string | undefined): Date {
     const today = this.#atResetTime(new Date(now()));
     const date = toDate(saved) ?? today;

@@ -2,7 +2,7 @@ import type { ItemAmount } from '../user-items/UserItemNames';
 import type { RewardFilter } from './RewardFilter';
 import { RewardPack, type RewardProps } from './RewardPack';
 
-/** By pack, the chosen groups with the items of each. */
+/** By pack: the items of each chosen group. */
 export type Rewards<Item> = Readonly<Record<string, readonly (readonly Item[])[]>>;
 
 export interface RewardEmitterOptions<Item> {
@@ -12,7 +12,7 @@ export interface RewardEmitterOptions<Item> {
   readonly itemFilters?: readonly RewardFilter[];
 }
 
-/** Makes rewards of a table, chosen anew each time. The player does not have them yet. */
+/** Creates rewards from a table. Random ones are chosen anew each time. The player does not get them here. */
 export class RewardEmitter<Item> {
   readonly #packs: readonly (readonly [key: string, pack: RewardPack])[];
   readonly #options: RewardEmitterOptions<Item>;

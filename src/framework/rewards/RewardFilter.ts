@@ -2,7 +2,7 @@ import { Random } from '#core/random/Random';
 import type { Filter } from '../Filter';
 import type { RewardProps } from './RewardPack';
 
-/** Chooses among the groups of a pack, or among the items of a group. This one leaves nothing out. */
+/** Chooses among the groups of a pack, or among the items of a group. This base class keeps all. */
 export class RewardFilter implements Filter<RewardProps> {
   filter<Entry extends RewardProps>(entries: readonly Entry[] = []): readonly Entry[] {
     return entries;

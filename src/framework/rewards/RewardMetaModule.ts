@@ -6,7 +6,10 @@ export interface RewardMetaModuleOptions<Item> extends BaseMetaModuleOptions {
   readonly rewardEmitter: RewardEmitter<Item>;
 }
 
-/** Knows when the player gets a reward, and which; whoever shows it hands it out. This one never has any. */
+/**
+ * Knows when the player can get a reward, and which. The caller gives it to the player. This base class never
+ * has any.
+ */
 export class RewardMetaModule<Item = UserItem> extends BaseMetaModule {
   readonly #rewardEmitter: RewardEmitter<Item>;
 
@@ -20,7 +23,7 @@ export class RewardMetaModule<Item = UserItem> extends BaseMetaModule {
     return this.#rewardEmitter.getRewards();
   }
 
-  /** Of the pack that comes next. */
+  /** The index of the next pack. */
   getRewardIndex(): number | null {
     return null;
   }
@@ -29,6 +32,6 @@ export class RewardMetaModule<Item = UserItem> extends BaseMetaModule {
     return false;
   }
 
-  /** The player has got the reward. */
+  /** Called when the player has got the reward. */
   resetReward(): void {}
 }

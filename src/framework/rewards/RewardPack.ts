@@ -43,7 +43,10 @@ export class RewardPack {
   }
 }
 
-/** They write the tables: `pack([group([item({ spec: 'resources', name: 'energy', amount: 10 })], { weight: 1 })])`. */
+/**
+ * Functions for tables: `pack([group([item({ spec: 'resources', name: 'energy', amount: 10 })], { weight: 1
+ * })])`.
+ */
 export const RewardBuilder = {
   pack: (groups: readonly RewardGroup[]) => new RewardPack(groups),
   group: (items: readonly RewardItem[], props?: Props) => new RewardGroup(items, props),

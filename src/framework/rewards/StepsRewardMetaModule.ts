@@ -3,7 +3,7 @@ import type { UserItem } from '../user-items/UserItem';
 import { RewardMetaModule, type RewardMetaModuleOptions } from './RewardMetaModule';
 
 export interface StepsRewardMetaModuleOptions<Item> extends RewardMetaModuleOptions<Item> {
-  /** The step at which each reward falls due, in ascending order. */
+  /** The steps at which there is a reward, in ascending order. */
   readonly rewardSteps: readonly number[];
   readonly availableCondition?: ICondition;
 }

@@ -15,16 +15,18 @@ export type ScenarioStep = { [Type in StepType]: StepOf<Type> }[StepType];
 /** Groups one after another; the steps of a group run together. */
 export type ScenarioConfig = readonly (readonly ScenarioStep[])[];
 
-/** The same as it comes from a file. */
+/** A scenario from a file, whose step types are not checked by the compiler. */
 export type ScenarioSource = readonly (readonly (ScenarioStep | { readonly type: string })[])[];
 
 /** Plays one step. If it returns a promise, the step ends with that. */
 export type Play = () => unknown;
 
-/** Makes steps of one type ready. What is missing from the start can be told by an error here: then nothing is played. */
+/**
+ * Prepares a step of its type. It can throw if something is missing: then the whole scenario is not played.
+ */
 export type ScenarioProducer<Type extends StepType> = (step: StepOf<Type>, run: ScenarioRun) => Play;
 
-/** A sequence of the story or of a tutorial. */
+/** Plays groups of prepared steps. */
 export class Scenario extends Action {
   readonly #groups: readonly (readonly Play[])[];
   readonly #run: ScenarioRun;

@@ -6,11 +6,11 @@ export type ScenarioProducers = { readonly [Type in StepType]?: ScenarioProducer
 
 type AnyProducer = (step: object, run: ScenarioRun) => Play;
 
-/** Plays scenarios. Each type of step has its producer. */
+/** Creates scenarios from their configuration, with one producer for each type of step. */
 export class ScenarioManager {
   readonly #producers: ScenarioProducers;
   readonly #backdrop: BackdropManager;
-  /** What ended scenarios have left behind on purpose. */
+  /** Holds what ended scenarios have left behind on purpose, such as a dim screen. */
   readonly #left: ScenarioRun;
 
   constructor(producers: ScenarioProducers, backdrop: BackdropManager) {
@@ -19,7 +19,7 @@ export class ScenarioManager {
     this.#left = new ScenarioRun(backdrop);
   }
 
-  /** For scenarios that belong together. */
+  /** Creates a run, which several scenarios can share. */
   createRun(): ScenarioRun {
     return new ScenarioRun(this.#backdrop, this.#left);
   }
@@ -28,13 +28,13 @@ export class ScenarioManager {
     return this.#producers[type];
   }
 
-  /** Makes all steps ready, and throws if one cannot be played. */
+  /** Prepares all steps, and throws if one of them cannot be played. */
   createScenario(config: ScenarioSource, run = this.createRun()): Scenario {
     if (!Array.isArray(config)) throw new Error(`Scenario config must be an array: ${typeof config}`);
     return new Scenario(
       config.map((group: ScenarioSource[number]) =>
         group.map((step) => {
-          // Which step belongs to which producer has been checked where both were written.
+          // The compiler has checked the steps and producers where they were written.
           const producers = this.#producers as Readonly<Partial<Record<string, AnyProducer>>>;
           const produce = Object.hasOwn(producers, step.type) && producers[step.type];
           if (!produce) throw new Error(`Not found ScenarioProducer: ${step.type}`);

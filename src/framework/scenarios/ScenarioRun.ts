@@ -33,9 +33,9 @@ export class ScenarioRun {
     return this.#isStopped;
   }
 
-  /** Notes how to give something back. */
+  /** Registers a function that undoes something at the end of the run. */
   hold(kind: string, subject: unknown, giveBack: () => unknown): void {
-    // Whatever comes after the end goes back at once.
+    // After the end of the run, it is undone at once.
     if (this.#isStopped) watch(giveBack());
     else this.#claims = [...this.#claims, { kind, subject, giveBack }];
   }
@@ -48,7 +48,7 @@ export class ScenarioRun {
     return true;
   }
 
-  /** No further group begins, and nothing of the run remains. */
+  /** Ends the run: no further group starts, and everything held is given back. */
   stop(): void {
     if (this.#isStopped) return;
     this.#isStopped = true;
@@ -73,7 +73,7 @@ export class ScenarioRun {
     await backdrop.show();
   }
 
-  /** Leaves the dim layer of a window alone. */
+  /** Does not affect a backdrop that belongs to a window. */
   async undim(): Promise<void> {
     if (this.drop('dim')) await this.#backdrop.hide();
   }
@@ -97,7 +97,7 @@ export class ScenarioRun {
     this.#backdrop.unhighlight(node);
   }
 
-  /** Lets the player touch the node while others are closed. */
+  /** Lets the player touch the node while the others are blocked. */
   open(node: Node): void {
     if (this.drop('close', node) || !this.#backdrop.hasInput(node))
       this.#holdHere('open', node, () => this.#backdrop.detachInput(node));

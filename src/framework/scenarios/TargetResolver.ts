@@ -9,7 +9,7 @@ export interface ScenarioTargets {
 }
 export type ScenarioTarget = ScenarioTargets[keyof ScenarioTargets];
 
-/** For messages. */
+/** Describes a target in error messages. */
 export function describeTarget(target: ScenarioTarget): string {
   if (typeof target === 'string') return target;
   return target instanceof Node ? target.name : JSON.stringify(target);

@@ -16,7 +16,7 @@ export interface MotionLayer {
   readonly motions: readonly Motion[];
 }
 
-/** A node between its place and beyond the edge of the screen, which may turn on the way. */
+/** Moves a node between its place and a point outside of the screen, and rotates it on the way. */
 class Flight {
   readonly #place: Vec2;
   #distance = 0;
@@ -29,7 +29,7 @@ class Flight {
     for (const node of [screen, motion.node]) node.on('size', () => (this.distance = this.#distance));
   }
 
-  /** From 0, in its place, to 1, out of sight. */
+  /** 0 at its place, 1 outside of the screen. */
   get distance(): number {
     return this.#distance;
   }
@@ -50,12 +50,12 @@ class Flight {
  * as the screen.
  */
 export class MotionSceneTransitionComponent extends TransitionComponent {
-  /** How much later each layer starts, in shares of the time that falls to one. */
+  /** The delay between the starts of two layers, as a share of the time for one layer. */
   animationLayerDelay = 0.3;
   motionLayers: readonly MotionLayer[] = [];
-  /** Not to be seen at first. */
+  /** Invisible at first. */
   hintNode: Node | null = null;
-  /** Seconds, like the two after it. */
+  /** Seconds, as are the next two. */
   hintShowDelay = 5;
   hintShowDuration = 1;
   hintHideDuration = 1;
@@ -102,7 +102,7 @@ export class MotionSceneTransitionComponent extends TransitionComponent {
     await this.#fadeHint(0, this.hintHideDuration);
   }
 
-  /** Takes as much of the duration as there is left to change. */
+  /** A fade that starts halfway takes half of the duration. */
   async #fadeHint(opacity: number, duration: number): Promise<void> {
     const hint = this.hintNode;
     if (!hint) return;

@@ -2,18 +2,18 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import type { PresenterOptions } from '../presenters/Presenters';
 
-/** A place of a scene that others find by its key, whatever the scene is built of. */
+/** A node of the scene that other code finds by a key instead of a path. */
 export interface SceneHolder {
   readonly key: string;
   readonly node: Node;
 }
 
-/** What a scene can be opened with. */
+/** Options with which a scene is opened. */
 export interface SceneOptions {
   readonly presenters?: PresenterOptions;
 }
 
-/** Owns the life of its scene; each scene has one. */
+/** The main component of a scene. `SceneManager` calls its life cycle. */
 export class SceneComponent extends Component {
   holders: readonly SceneHolder[] = [];
 
@@ -21,12 +21,12 @@ export class SceneComponent extends Component {
     return this.holders.find((holder) => holder.key === key)?.node ?? null;
   }
 
-  /** The scene is loaded, but may still be covered. */
+  /** Called when the scene has been loaded. It can still be covered by a transition. */
   async init(_options?: SceneOptions): Promise<void> {}
 
-  /** The scene is in sight. */
+  /** Called when the scene is visible. */
   async run(): Promise<void> {}
 
-  /** Another scene is about to take its place. */
+  /** Called before another scene replaces this one. */
   async release(): Promise<void> {}
 }

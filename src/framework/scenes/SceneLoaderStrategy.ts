@@ -6,7 +6,7 @@ export interface SceneLoaderStrategyOptions {
   readonly sceneLoader: Loader;
 }
 
-/** What the player sees while the next scene loads. */
+/** Decides what the player sees while the next scene loads. */
 export abstract class SceneLoaderStrategy {
   protected readonly sceneLoader: Loader;
 
@@ -17,11 +17,11 @@ export abstract class SceneLoaderStrategy {
   /** Resolves when everything is loaded. */
   abstract begin(): Promise<void>;
 
-  /** The new scene is ready; resolves when it may run. */
+  /** Called when the new scene is ready. Resolves when it can run. */
   abstract end(): Promise<void>;
 }
 
-/** The old scene stays in sight. */
+/** Keeps the old scene visible while the next one loads. */
 export class SceneLoaderBackgroundStrategy extends SceneLoaderStrategy {
   override begin(): Promise<void> {
     return this.sceneLoader.load();
@@ -34,7 +34,7 @@ export interface SceneLoaderTransitionStrategyOptions extends SceneLoaderStrateg
   readonly transition: SceneTransitionOptions;
 }
 
-/** A transition covers the change. */
+/** Covers the change with a transition. */
 export class SceneLoaderTransitionStrategy extends SceneLoaderStrategy {
   readonly #transition: SceneTransition;
 

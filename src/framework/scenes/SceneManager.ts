@@ -22,12 +22,12 @@ export interface SceneManagerOptions {
   readonly actionManager: { run(action: string): Promise<unknown> };
   /** Tells the player that a scene could not be opened. */
   readonly errorAction: string;
-  /** Stands before the names of scenes when the engine is asked for them. */
+  /** Added before the names of scenes for the engine. */
   readonly prefix?: string;
 }
 
 export interface LoadSceneSettings {
-  /** What the player sees meanwhile. */
+  /** The name of a `SceneLoaderStrategy`. */
   readonly strategyName?: string;
 }
 
@@ -55,7 +55,7 @@ export class SceneManager extends EventEmitter {
 
   readonly #options: SceneManagerOptions;
   #prefix: string;
-  /** The last one asked for, as long as it is not over. */
+  /** The latest change, until it is over. */
   #last: Change | null = null;
 
   constructor(options: SceneManagerOptions) {
@@ -131,7 +131,7 @@ export class SceneManager extends EventEmitter {
     }
   }
 
-  /** What covers the screen leaves it, even if the new scene fails. */
+  /** The transition is removed even if the new scene fails. */
   async #open(scene: string, options: SceneOptions, strategy: SceneLoaderStrategy): Promise<SceneComponent> {
     const { EVENTS } = SceneManager;
     try {

@@ -7,7 +7,7 @@ import { TransitionComponent } from '../ui/TransitionComponent';
 export interface SceneTransitionOptions {
   /** Its root carries the transition component. A path needs its bundle to be open. */
   readonly prefab: Prefab | string;
-  /** The new scene runs while the transition still leaves. */
+  /** Whether the new scene runs while the transition is still disappearing. */
   readonly raceEnd?: boolean;
 }
 

@@ -4,7 +4,8 @@ import { CountableUserItem } from '../user-items/CountableUserItem';
 import type { UserItemData } from '../user-items/UserItem';
 import type { UserManager } from '../user/UserManager';
 
-// An action that rejects without a reason tells whoever has run it that nothing was done, and that this is no fault.
+// An action that rejects without a reason has done nothing, without an error: for example, the player has
+// cancelled.
 
 /** Resolves with whether the action has done something. */
 export async function isDone(action: Promise<unknown> | undefined): Promise<boolean> {
@@ -22,7 +23,7 @@ export interface WatchAdActionOptions {
   readonly adService: { hasAd(): boolean; watchAd(): Promise<unknown> };
   /** What the player gets for it. */
   readonly items?: readonly UserItemData[];
-  /** Goes with the grant, into the books. */
+  /** Passed on with the items, for analytics. */
   readonly payload?: object;
 }
 
@@ -44,16 +45,16 @@ export class WatchAdAction extends Action {
   }
 }
 
-/** What is to be bought, as far as its price is concerned. */
+/** The price of a product. */
 export interface PricedProduct {
-  /** The name of a user item, or that of money. */
+  /** The name of a user item, or of a currency of the store. */
   readonly currency: string;
   readonly price: number;
 }
 
 export interface PurchaseActionOptions<Product> {
   readonly paymentService?: { purchase(product: Product): Promise<unknown> };
-  /** Comes with the run. */
+  /** Given when the action is run. */
   readonly product?: Product;
 }
 
@@ -70,14 +71,14 @@ export class PurchaseAction<Product> extends Action {
 
 export interface CheckApplicationPurchaseActionOptions extends ActionOptions {
   readonly userManager: UserManager;
-  /** Comes with the run. */
+  /** Given when the action is run. */
   readonly product?: PricedProduct;
   readonly closeAfter?: unknown;
-  /** Of the user items that products are paid with. */
+  /** The spec of the user items with which products are paid. */
   readonly spec?: string;
 }
 
-/** Buys what the player can pay for; without the means it says where to get them. */
+/** Buys a product if the player can pay for it. Otherwise the caller can show where to get more. */
 export class CheckApplicationPurchaseAction extends Action {
   static readonly CALLER_PURCHASE = 'purchase';
   static readonly CALLER_NO_FUNDS = 'noFunds';
@@ -94,7 +95,7 @@ export class CheckApplicationPurchaseAction extends Action {
     if (!product) return nothingDone();
     const means = userManager.getCurrentUser().items.get(spec, product.currency);
     const options = { product, closeAfter };
-    // Money is no user item: the store sees to that.
+    // Payments with money are handled by the store.
     if (!means) return this.caller?.run(CheckApplicationPurchaseAction.CALLER_PURCHASE, options);
     if (means instanceof CountableUserItem && means.amount >= product.price) {
       if (!this.caller?.has(CheckApplicationPurchaseAction.CALLER_PURCHASE)) return nothingDone();

@@ -3,12 +3,15 @@ import { later } from '#core/time/later';
 import { deviceStore, type KeyValueStore } from '#system/storage';
 import { system } from '#system/system';
 
-/** Milliseconds from the first change to its write, however many more come in between. */
+/** Milliseconds between the first change and the write. Further changes do not postpone it. */
 const DELAY = 1000;
 
 export interface AutosaveOptions {
   readonly store?: KeyValueStore;
-  /** The game has been opened once more, in another tab say. Nothing is stored here from then on. */
+  /**
+   * Called when the game has been opened elsewhere, for example in another tab. From then on, nothing is
+   * stored here.
+   */
   readonly onLost?: () => void;
 }
 
@@ -19,21 +22,21 @@ declare module '#core/di/Services' {
 }
 
 /**
- * The common write. What changes waits for a moment, or until the player leaves, and is then stored all at once: a
- * game that is killed comes back as it was at one moment.
+ * Collects changes for a moment and stores them in one write, so that the stored progress is consistent even
+ * if the game is killed.
  */
 export class Autosave extends EventEmitter {
-  /** Comes before every write: the time to `set` what has changed without a word. */
+  /** Announced before every write. Listeners can `set` values that change without an event. */
   static readonly EVENT_SAVE = 'save';
-  /** With a promise that holds while the device writes. */
+  /** Announced with the promise of the write. */
   static readonly EVENT_WRITE = 'write';
 
   readonly #store: KeyValueStore;
   readonly #onLost: () => void;
   readonly #stopListening: () => void;
-  /** Not stored yet; `undefined` removes the key. */
+  /** Values that are not stored yet. `undefined` removes the key. */
   #values = new Map<string, unknown>();
-  /** By key, the last write that it was in. */
+  /** The latest write of each key. */
   readonly #writes = new Map<string, ReadonlyMap<string, unknown>>();
   #cancel: (() => void) | null = null;
   #isLost = false;
@@ -43,7 +46,7 @@ export class Autosave extends EventEmitter {
     super();
     this.#store = store;
     this.#onLost = onLost;
-    // Others that hear of the leaving may have something to set.
+    // Delayed, so that other listeners of "hide" can set values first.
     this.#stopListening = system.on('hide', () => queueMicrotask(() => void this.save()));
   }
 
@@ -60,18 +63,18 @@ export class Autosave extends EventEmitter {
     return [...keys];
   }
 
-  /** The value is read when it is written, so that it takes in what changes until then; `undefined` removes the key. */
+  /** Stores a value with the next write. Until then it can still be changed. `undefined` removes the key. */
   set(key: string, value: unknown): void {
     this.#values.set(key, value);
     this.schedule();
   }
 
-  /** Has a write come soon, for listeners of its events. */
+  /** Schedules a write without a value, for listeners of `EVENT_SAVE`. */
   schedule(): void {
     if (!this.#isLost) this.#cancel ??= later(() => void this.save(), DELAY);
   }
 
-  /** Writes at once; the promise holds until that is done. */
+  /** Writes at once. Resolves when the write is done. */
   async save(): Promise<void> {
     if (this.#isLost) return;
     this.announce(Autosave.EVENT_SAVE);
@@ -82,7 +85,7 @@ export class Autosave extends EventEmitter {
     await written;
   }
 
-  /** Makes this program the one that stores, until another one says the same. */
+  /** Takes over the store from other instances of the game. They get `onLost`. */
   claim(): void {
     this.#store.claim(this.#lose);
   }

@@ -3,7 +3,7 @@ export interface DataStorageOptions {
   readonly separator?: string;
 }
 
-/** Values by key. This one keeps nothing. */
+/** Stores values by key. This base class stores nothing. */
 export class DataStorage {
   readonly separator: string;
   protected prefix: string;
@@ -13,7 +13,7 @@ export class DataStorage {
     this.separator = separator;
   }
 
-  /** Keys from here on are those of one player. */
+  /** Separates the values of different players. */
   setPrefix(prefix: string | number): void {
     this.prefix = String(prefix);
   }

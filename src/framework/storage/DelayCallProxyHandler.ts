@@ -4,18 +4,18 @@ import { inBackground } from '../inBackground';
 import type { DataStorage } from './DataStorage';
 
 export interface DelayCallProxyOptions {
-  /** The method whose calls wait. */
+  /** The method whose calls are delayed. */
   readonly proxyMethod: string;
-  /** Handed to callers at once, in place of the promise of what the call will answer. */
+  /** Returned to callers at once, instead of a promise for the result of the call. */
   readonly result?: unknown;
   readonly delay?: number;
-  /** What the promise of a call that a later one has replaced holds. */
+  /** The result of calls that were replaced by a later one. */
   readonly delayDefaultResult?: unknown;
 }
 
 declare module '#core/di/Services' {
   interface Services {
-    /** Storage whose writes wait, of each key only the last. */
+    /** A storage that delays writes, and performs only the last one for each key. */
     DelayedStorage: DataStorage;
   }
 }
@@ -27,7 +27,7 @@ declare module '#core/di/Services' {
  */
 export class DelayCallProxyHandler<Target extends object> implements ProxyHandler<Target> {
   readonly #options: DelayCallProxyOptions;
-  /** By first argument, what ends the wait. */
+  /** By first argument: resolves the delayed call. */
   readonly #pending = new Map<unknown, (answer: () => unknown) => void>();
 
   constructor(options: DelayCallProxyOptions) {

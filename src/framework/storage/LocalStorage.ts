@@ -7,15 +7,15 @@ export interface LocalStorageOptions extends DataStorageOptions {
 
 declare module '#core/di/Services' {
   interface Services {
-    /** Has the player's id as its prefix from sign-in on. */
+    /** After the sign-in, its prefix is the player's id. */
     Storage: LocalStorage;
   }
 }
 
-/** Keeps values on the device. They count at once, and are stored together by the common write. */
+/** Stores values on the device through `Autosave`. They can be read at once. */
 export class LocalStorage extends DataStorage {
   readonly #autosave: Autosave;
-  /** As they are stored. */
+  /** Keys with the prefix. */
   readonly #damagedKeys = new Set<string>();
 
   constructor({ autosave = new Autosave(), ...options }: LocalStorageOptions = {}) {
@@ -54,7 +54,7 @@ export class LocalStorage extends DataStorage {
     this.#autosave.set(this.#storedKey(key), undefined);
   }
 
-  /** Forgets what belongs to this prefix. Without one, that is nothing. */
+  /** Deletes all values with the current prefix. Without a prefix, it deletes nothing. */
   override async clear(): Promise<void> {
     for (const key of await this.getKeys()) await this.removeItem(key);
   }

@@ -6,7 +6,10 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Keeps values until the program ends. There is one player in all that time, so a prefix changes nothing. */
+/**
+ * Keeps values in memory until the program ends. The player does not change in that time, so it ignores the
+ * prefix.
+ */
 export class RuntimeStorage extends DataStorage {
   readonly #values = new Map<string, unknown>();
 

@@ -22,10 +22,10 @@ export interface SyncData {
   readonly updatedAt: unknown;
 }
 
-/** The copy that a device keeps of something on the backend. This one keeps nothing. */
+/** The local copy of data on the backend. This base class stores nothing. */
 export class StorageAdapter {
   protected readonly storage: DataStorage;
-  /** All keys begin with it. */
+  /** The first part of all keys. */
   readonly #namespace: string;
   readonly #stampKey: string;
 
@@ -46,15 +46,15 @@ export class StorageAdapter {
     return { data, updatedAt };
   }
 
-  /** Without a name, the key of the whole. */
+  /** Without a name, returns the key of the whole data. */
   protected getKey(name?: string): string {
     return [this.#namespace, name].filter(Boolean).join('.');
   }
 
-  /** Sets all in one turn, and so for one write, with the local time in whole seconds. */
+  /** Sets all values together, so that they are in the same write, and adds the time. */
   protected async setItems(items: readonly (readonly [key: string, value: unknown])[]): Promise<void> {
     const time = now();
-    // Written out only when it is stored: that takes longer than all the rest.
+    // Formatted only when it is written, since that is slow.
     const stamp = { toJSON: () => new Date(time).toString() };
     await Promise.all(
       [...items, [this.#stampKey, stamp] as const].map(([key, value]) => this.storage.setItem(key, value)),
@@ -62,7 +62,7 @@ export class StorageAdapter {
   }
 }
 
-/** Keeps the data under one key. */
+/** Stores the data under one key. */
 export class RawStorageAdapter extends StorageAdapter {
   override getData(): Promise<unknown> {
     return this.storage.getItem(this.getKey());
@@ -73,7 +73,7 @@ export class RawStorageAdapter extends StorageAdapter {
   }
 }
 
-/** Keeps each field of a record under a key of its own, so that one can be written without the others. */
+/** Stores each field of a record under its own key, so that fields can be written one by one. */
 export class ObjectStorageAdapter extends StorageAdapter {
   override async getData(): Promise<Record<string, unknown>> {
     const start = this.getKey() + '.';

@@ -5,7 +5,7 @@ declare module '#core/di/Services' {
   interface Services {
     SettingsSyncService: PatchSyncService;
     ActivityTrackerSyncService: PatchSyncService;
-    /** Where the player came from. */
+    /** Saves where the player came from. */
     InstallDataSyncService: PatchSyncService;
   }
 }

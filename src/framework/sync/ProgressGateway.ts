@@ -5,11 +5,11 @@ import { inBackground } from '../inBackground';
 import { Autosave } from '../storage/Autosave';
 import type { LocalStorage } from '../storage/LocalStorage';
 
-/** Of the player's keys on the device, those that the backend keeps, too. */
+/** Keys on the device that the backend stores, too. */
 const PROGRESS_KEY = /^(user|meta)\./;
 const VERSION_KEY = 'version';
 
-/** The later session holds the later progress, and in it the later write. No clock has a say in it. */
+/** Versions are compared by session first, then by write. Clocks are not used, since they can be wrong. */
 type Version = readonly [session: number, write: number];
 
 interface Change {
@@ -31,13 +31,13 @@ declare module '#core/di/Services' {
 }
 
 /**
- * The backend as the player's progress knows it: items, settings and modules are of one moment there, as they are on
- * the device. What changes is held back until the device has stored it, and sent as one request, which the backend
- * takes whole and once.
+ * The gateway for the player's progress. It keeps items, settings and modules on the backend consistent:
+ * changes are collected until the device has stored them, and then sent as one request, which the backend
+ * applies as a whole and only once.
  */
 export class ProgressGateway implements Gateway {
   readonly #options: ProgressGatewayOptions;
-  /** The session for which both sides have agreed on what the player has. */
+  /** The session for which device and backend have been synchronised. */
   #settled: { readonly session: number; readonly promise: Promise<void> } | null = null;
   #isSettled = false;
   #changes: Change[] = [];
@@ -49,7 +49,7 @@ export class ProgressGateway implements Gateway {
     options.autosave.on(Autosave.EVENT_WRITE, this.#send, this);
   }
 
-  /** Brings the copies of device and backend together. From then on the device has what holds. */
+  /** Synchronises device and backend. Afterwards the device has the valid copy. */
   settle(): Promise<void> {
     const { session } = this.#options.gateway;
     if (this.#settled?.session !== session) {
@@ -63,7 +63,7 @@ export class ProgressGateway implements Gateway {
     return this.#options.gateway.get(path);
   }
 
-  /** Changes have no answer. */
+  /** Changes are sent later, so there is no answer. */
   async post(path: string, body: unknown = {}): Promise<void> {
     this.#hold({ method: 'post', path, body });
   }
@@ -83,12 +83,12 @@ export class ProgressGateway implements Gateway {
 
   async #settle(): Promise<void> {
     const { gateway, storage } = this.#options;
-    // The copy that is offered has them already.
+    // The copy that is sent contains them already.
     this.#changes = [];
     const keys = (await storage.getKeys()).filter((key) => PROGRESS_KEY.test(key));
     const values = await Promise.all(keys.map(async (key) => [key, await storage.getItem(key)] as const));
     const progress: PlainRecord = Object.fromEntries(values);
-    // Whatever the backend has is better than a copy that has lost a part.
+    // If a part of the local copy is damaged, that of the backend is used.
     const isWhole = Array.isArray(progress['user.items']) && !keys.some((key) => storage.isDamaged(key));
     const version = isWhole ? await storage.getItem(VERSION_KEY) : null;
     const answer = await gateway.put('/progress', { version, progress });
@@ -99,7 +99,7 @@ export class ProgressGateway implements Gateway {
     this.#options.autosave.schedule();
   }
 
-  /** In one turn, and so in one write. */
+  /** Synchronous, so that all values are in the same write. */
   #replace(keys: readonly string[], progress: PlainRecord): void {
     const { storage } = this.#options;
     for (const key of keys) void storage.removeItem(key);
@@ -119,7 +119,7 @@ export class ProgressGateway implements Gateway {
 
   #send(written: Promise<void>): void {
     if (!this.#isSettled || this.#changes.length === 0) return;
-    // Copied: it may wait in the gateway's queue while play goes on.
+    // Copied, since the request may wait in the gateway's queue while the values change.
     const body: unknown = JSON.parse(JSON.stringify({ version: this.#version, changes: this.#changes }));
     this.#changes = [];
     inBackground(written.then(() => this.#options.gateway.post('/changes', body)));

@@ -3,11 +3,11 @@ import type { Query } from '#core/url/URI';
 import type { StorageAdapter } from '../storage/StorageAdapter';
 
 export interface SyncServiceOptions extends ServiceOptions {
-  /** One that settles has the device hold the right copy from then on. */
+  /** After `settle`, if there is such a method, the device has the valid copy. */
   readonly gateway: Gateway & { settle?(): Promise<void> };
-  /** Keeps the copy on the device; without one there is none. */
+  /** Stores the copy on the device. Without an adapter there is no local copy. */
   readonly adapter?: StorageAdapter;
-  /** Goes with every reading of the resource. */
+  /** Added to every read request. */
   readonly query?: Query;
   /** Whether the backend takes part. */
   readonly enableSync?: boolean;
@@ -21,7 +21,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Something that both the backend and the device hold. Which copy is right, the backend says. */
+/** Data that are stored both on the backend and on the device. The backend decides which copy is valid. */
 export class SyncService extends Service {
   protected readonly enableSync: boolean;
   readonly #gateway: SyncServiceOptions['gateway'];
@@ -36,7 +36,7 @@ export class SyncService extends Service {
     this.#query = query;
   }
 
-  /** Brings both copies together, when the program starts, and answers what to go on with. */
+  /** Synchronises both copies at the start of the program, and returns the valid one. */
   async syncData(): Promise<unknown> {
     if (!this.enableSync) return this.getLocal();
     if (this.#gateway.settle) {
@@ -53,7 +53,7 @@ export class SyncService extends Service {
     }
   }
 
-  /** The backend's copy, or that of the device when it cannot be had. */
+  /** Returns the backend's copy, or the local one if the backend cannot be reached. */
   override async get(): Promise<unknown> {
     if (!this.enableSync) return this.getLocal();
     return super.get({ query: this.#query }).catch(() => this.getLocal());
@@ -64,7 +64,7 @@ export class SyncService extends Service {
     return (await this.#adapter?.getData()) ?? null;
   }
 
-  /** On the device alone. */
+  /** Saves only on the device. */
   override save(data: unknown): Promise<unknown> {
     return this.#keep(data);
   }

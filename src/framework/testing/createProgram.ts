@@ -12,10 +12,10 @@ import { type PlayerContent, playerServices } from '../user/playerServices';
 import type { User } from '../user/User';
 
 export interface ProgramOptions extends Partial<PlayerContent> {
-  /** Without one, the device is all there is. */
+  /** Without a backend, everything is stored on the device only. */
   readonly backendUrl?: string;
   readonly store: KeyValueStore;
-  /** Runs the windows that tell of errors. */
+  /** Runs the actions that show errors. */
   readonly run?: (action: string, options?: unknown) => Promise<unknown>;
 }
 
@@ -31,7 +31,7 @@ const DEFAULT_ITEMS: readonly UserItemData[] = [
 
 const neverRun = (action: string) => Promise.reject(new Error(`Unexpected action: ${action}`));
 
-/** A game without a game: everything that belongs to the player. */
+/** The services of the player without a game around them. */
 export function createProgram({
   backendUrl,
   run = neverRun,
@@ -57,7 +57,7 @@ export function createProgram({
   });
 }
 
-/** What the game does when it starts. */
+/** Signs a player in, as the start of the game does. */
 export async function signIn(program: DI, userId: string): Promise<User> {
   await program.create('UserAuthHandler').onSignIn({ type: 'device', userId });
   const user = program.create('UserManager').getCurrentUser();

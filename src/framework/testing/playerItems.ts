@@ -15,7 +15,7 @@ const factory = new UserItemFactory({
   ],
 });
 
-/** What a player has, kept in memory alone. */
+/** A player's items, kept in memory. */
 export function playerItems(...items: readonly UserItemData[]): UserItemManager {
   const noSync = { sync() {}, onItemAdd() {}, onItemChange() {}, onItemDelete() {}, fetch: async () => [] };
   const manager = new UserItemManager({
@@ -26,7 +26,7 @@ export function playerItems(...items: readonly UserItemData[]): UserItemManager 
   return manager;
 }
 
-/** Somebody who plays and has these items, but no settings. */
+/** A signed-in player who has these items, but no settings. */
 export function playerWith(...items: readonly UserItemData[]): UserManager {
   const userManager = new UserManager();
   userManager.setCurrentUser(new User({ items: playerItems(...items), settings: null as never }));

@@ -14,7 +14,7 @@ export interface Participant {
 
 /** Ranks the player among others. */
 export interface TournamentService {
-  /** Comes before all else. */
+  /** Must be called first. */
   init(): Promise<void>;
   /** Ranks everybody by their present scores. */
   sync(): Promise<void>;

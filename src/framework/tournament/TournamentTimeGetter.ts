@@ -4,7 +4,7 @@ import type { TournamentService } from './TournamentService';
 export const Time = { Begin: 'beginTime', End: 'endTime' } as const;
 export type Time = (typeof Time)[keyof typeof Time];
 
-/** When the tournament begins or ends, which a new one changes. */
+/** The begin or the end of the current tournament. */
 export class TournamentTimeGetter implements IGetter<number> {
   constructor(
     private readonly service: Pick<TournamentService, 'getStatus'>,

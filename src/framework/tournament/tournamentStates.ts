@@ -5,11 +5,11 @@ import type { Participant, TournamentService, TournamentStatus } from './Tournam
 
 export interface TournamentStateOptions<Key extends string> extends StateOptions<Key> {
   readonly service: TournamentService;
-  /** Ranks everybody anew. */
+  /** Updates the ranking. */
   readonly updateEvent?: EventSource;
 }
 
-/** The tournament is on. */
+/** The state in which the tournament runs. */
 export class TournamentState<const Key extends string = never> extends State<NoInfer<Key>> {
   readonly #service: TournamentService;
   readonly #updateEvent: EventSource | null;
@@ -55,7 +55,7 @@ export interface CompleteTournamentStateOptions<Key extends string> extends Stat
   readonly nextState: Key;
 }
 
-/** Closes the tournament and moves on. */
+/** Closes the tournament, and changes to the next state. */
 export class CompleteTournamentState<const Key extends string = never> extends State<NoInfer<Key>> {
   readonly #options: CompleteTournamentStateOptions<Key>;
 

@@ -17,7 +17,7 @@ export class GradientFaderComponent extends Component {
   override onEnable(): void {
     const material = materials.fader.instantiate(this.node);
     this.node.view.filters = [material.filter];
-    // Windows move and grow as they open, and the view with them.
+    // The view moves and grows while its window opens.
     this.#endDrawing = frames.beforeDrawing(() => this.#limit(material));
   }
 

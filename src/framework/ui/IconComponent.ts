@@ -9,7 +9,7 @@ export interface KeySpriteFrame {
   readonly spriteFrame: Texture;
 }
 
-/** How an icon looks as a shadow. What is not given stays as it is. */
+/** How an icon looks as a shadow. Values that are not given stay unchanged. */
 export interface IconShadow {
   readonly material?: Material;
   readonly color?: number;
@@ -18,7 +18,7 @@ export interface IconShadow {
 
 /** Shows one picture of several, by its key. Without a picture for the key, the node hides itself. */
 export class IconComponent extends Component {
-  /** On the node, with the new key. */
+  /** Emitted on the node with the new key. */
   static readonly EVENT_CHANGE_ICON = 'changeIcon';
 
   /** Shows the pictures. */
@@ -26,7 +26,7 @@ export class IconComponent extends Component {
   /** Of two with the same key, the first counts. */
   icons: readonly KeySpriteFrame[] = [];
   #icon = '';
-  /** The look of its node when it is no shadow. */
+  /** The normal look of its node. */
   #plain: Partial<Node> = {};
 
   /** Adds pictures to those that it has. */
@@ -42,7 +42,7 @@ export class IconComponent extends Component {
     this.setIcon(key);
   }
 
-  /** A silent change shows the picture, but neither shows or hides the node nor tells of it. */
+  /** With `silent`, only the picture changes: the node is not shown or hidden, and there is no event. */
   setIcon(key: string, silent = false): void {
     this.#icon = key;
     const found = this.icons.find((icon) => icon.key === key);

@@ -3,13 +3,13 @@ import { later } from '#core/time/later';
 import { input, type Key } from '#engine/input/input';
 import { Component } from '#engine/nodes/Component';
 
-/** Milliseconds after a key in which no other one counts. */
+/** Milliseconds after a key press in which others are ignored. */
 const PAUSE = 300;
 const EXIT_KEYS = ['Escape', 'Back', 'Backspace'];
 
-/** Keeps all keys from other listeners, and tells of those that leave the scene. */
+/** Stops all key events, and reports the keys that leave the scene. */
 export class KeyboardControllerComponent extends Component {
-  /** With the key. */
+  /** Emitted with the key. */
   static readonly KEY_DOWN_EVENT = 'KEY_DOWN_EVENT';
   static readonly KEY_EXIT_EVENT = 'KEY_EXIT_EVENT';
 

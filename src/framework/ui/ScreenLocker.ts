@@ -10,23 +10,23 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Takes the player's touches while the game waits for something outside of it. */
+/** Blocks touches while the game waits, for example for the backend. */
 export interface ScreenLocker {
   lock(): Promise<void>;
-  /** Ends the last lock; without one it does nothing. */
+  /** Ends the latest lock. Does nothing if there is none. */
   unlock(): Promise<void>;
 }
 
 export interface BackdropScreenLockerOptions {
   readonly backdropManager: BackdropManager;
-  /** Stands out while the screen is locked. A path needs its bundle to be open. */
+  /** Shown while the screen is locked. The bundle of a path must be open. */
   readonly spinner?: Prefab | string;
 }
 
-/** Dims the scene, with nothing but a spinner above. */
+/** Covers the scene with a backdrop and a spinner. */
 export class BackdropScreenLocker implements ScreenLocker {
   readonly #options: BackdropScreenLockerOptions;
-  /** The dim layer that is locked. It goes with its scene, and all locks with it. */
+  /** The backdrop that is locked. All locks end with its scene. */
   #layer: BackdropController | null = null;
   #locks = 0;
   #spinner: Node | null = null;
@@ -56,7 +56,7 @@ export class BackdropScreenLocker implements ScreenLocker {
     this.#locks--;
     await this.#hideSpinner();
     if (this.#layer !== backdropManager.getController()) return;
-    // A window that has opened meanwhile must stay in sight and take touches.
+    // Windows that were opened meanwhile must stay visible and touchable.
     const opened = [...backdropManager.getController().getHighlightedNodes()];
     backdropManager.restoreHighlight();
     for (const node of opened) backdropManager.highlight(node);

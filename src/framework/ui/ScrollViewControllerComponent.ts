@@ -5,10 +5,13 @@ import type { Node } from '#engine/nodes/Node';
 
 const START: Readonly<Vec2> = { x: 0, y: 0 };
 
-/** Scrolls a view to an offset or a node. It goes on aiming at the node while the content changes, until a touch. */
+/**
+ * Scrolls a view to an offset or a node. If the content changes, it scrolls to the node again, until the
+ * player touches the view.
+ */
 export class ScrollViewControllerComponent extends Component {
   scrollView: ScrollView | null = null;
-  /** Seconds for the whole way. */
+  /** Seconds for scrolling. */
   autoScrollDuration = 0.35;
 
   #target: Node | null = null;
@@ -26,7 +29,7 @@ export class ScrollViewControllerComponent extends Component {
     this.scrollView?.content.off('size', this.#aim, this);
   }
 
-  /** Without a node, it goes once more to the last one. One that is not active yet is aimed at when it is. */
+  /** Without a node, scrolls to the last one again. If the node is inactive, waits until it is active. */
   async scrollToNode(node: Node | null = null): Promise<void> {
     const target = node ?? this.#target;
     const end = target?.active && target.isValid ? this.scrollTo(this.#offsetOf(target)) : null;
@@ -51,7 +54,7 @@ export class ScrollViewControllerComponent extends Component {
     await this.scrollView?.scrollTo(offset, this.#secondsTo(offset));
   }
 
-  /** The rest of the way takes the rest of the time. What moves while nobody looks there is at its place at once. */
+  /** Seconds for the rest of the way, in proportion to the whole one; 0 if the view is not scrolling. */
   #secondsTo(end: Readonly<Vec2>): number {
     const view = this.scrollView;
     if (!view || !this.#isScrolling) return 0;
@@ -62,7 +65,7 @@ export class ScrollViewControllerComponent extends Component {
     return whole && this.autoScrollDuration * Math.max(0, 1 - share);
   }
 
-  /** Brings the node to the upper left corner. */
+  /** The offset at which the node is at the upper left corner. */
   #offsetOf(node: Node): Vec2 {
     const content = this.scrollView?.content;
     if (!content) return START;

@@ -1,7 +1,7 @@
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** Marks a place in a tree that others point at by its key, however the tree is built. */
+/** Marks a node so that other code finds it by a key instead of a path. */
 export class TargetComponent extends Component {
   key = '';
   #target: Node | null = null;

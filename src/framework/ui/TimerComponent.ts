@@ -5,16 +5,16 @@ import type { Node } from '#engine/nodes/Node';
 import type { I18NLabel } from '../i18n/I18NLabel';
 import { DurationFormatter } from './formatters/DurationFormatter';
 
-/** Shows how long a countdown still lasts. */
+/** Shows the time left of a countdown. */
 export class TimerComponent extends Component {
   label: Label | null = null;
-  /** Takes the seconds as its parameter `value`, in place of the label. */
+  /** Gets the seconds as its parameter `value`. Used instead of `label`. */
   i18nLabel: I18NLabel | null = null;
-  /** What is shown and hidden with the countdown; its label when not given. */
+  /** The node that is shown and hidden with the countdown; the label's node if not given. */
   frame: Node | null = null;
   /** Groups of digits: 3 for hours, minutes and seconds. */
   discharge = 3;
-  /** Seconds from one look at the clock to the next. */
+  /** Seconds between two updates. */
   tick = 0.3;
   #timer: Pick<Timer, 'getTime'> | null = null;
 

@@ -1,6 +1,6 @@
 import { Component } from '#engine/nodes/Component';
 
-/** The base of what comes in and goes out with a motion of its own. Times are in seconds. */
+/** Base of views with animations for showing and hiding. Times are in seconds. */
 export class TransitionComponent extends Component {
   invisibleOnLoad = false;
   disabledOnLoad = false;

@@ -12,19 +12,19 @@ const curves = {
   bounce: easings.bounceInOut,
 } satisfies Record<string, Ease>;
 
-/** Moved away by its own size, or faded out. */
+/** How an element is hidden. */
 export type UIAnimationType = 'none' | 'moveOut' | 'fadeOut';
 export type UIAnimationEasing = keyof typeof curves;
 
 const HOME: Vec2 = { x: 0, y: 0 };
 const FADE = 'fade';
 
-/** Takes one element of the interface out of sight and brings it back. */
+/** Hides and shows one element of the interface with an animation. */
 export class UIAnimationComponent extends Component {
   type: UIAnimationType = 'none';
-  /** Of a move, in sizes of the element: y 1 lifts it by its height. */
+  /** For "moveOut": the direction in sizes of the element, so that y = 1 moves it up by its height. */
   direction: Vec2 = { x: 0, y: 0 };
-  /** Of a move. */
+  /** For "moveOut". */
   easing: UIAnimationEasing = 'elastic';
   /** Seconds. */
   duration = 1;
@@ -35,7 +35,7 @@ export class UIAnimationComponent extends Component {
   #moves = 0;
   /** How far the element is sent away. It comes back by as much. */
   #away: Vec2 = HOME;
-  /** The element's alignment, which would put it back in sight: switched off until it is in its place again. */
+  /** The element's alignment, which would move it back. Disabled until the element is at its place again. */
   #widget: Widget | null = null;
   #hideOnceLaidOut: (() => void) | null = null;
 
@@ -63,7 +63,10 @@ export class UIAnimationComponent extends Component {
     return this.run(false, duration);
   }
 
-  /** Resolves when the element is there; at once on a node that is not active, whose motion then waits for it. */
+  /**
+   * Resolves when the animation is over. On an inactive node it resolves at once, and the animation starts
+   * later.
+   */
   run(active = false, duration = this.duration): Promise<void> {
     this.#hideOnceLaidOut?.();
     if (active === this.#active) return this.#transition ?? Promise.resolve();
@@ -77,7 +80,7 @@ export class UIAnimationComponent extends Component {
     return transition;
   }
 
-  /** Brings the element to its state. Without a duration that is done at once, and there is no promise. */
+  /** Shows or hides the element. Without a duration this is done at once, and the result is `null`. */
   #apply(duration: number): Promise<void> | null {
     if (this.type === 'moveOut') return this.#move(duration);
     if (this.type === 'fadeOut') return this.#fade(duration);
@@ -92,7 +95,7 @@ export class UIAnimationComponent extends Component {
     return null;
   }
 
-  /** Moves add up: an element that is called back on its way ends where it started. */
+  /** Moves are relative, so that an element that is shown again during its way out ends at its place. */
   #move(duration: number): Promise<void> | null {
     this.#holdWidget();
     const { x, y } = this.#away;
@@ -126,7 +129,7 @@ export class UIAnimationComponent extends Component {
     this.node.parent?.on('size', this.#align, this);
   }
 
-  /** Finds the element's place anew: the screen may have turned. One that is away stays beside that place. */
+  /** Updates the element's place after a change of the screen size. A hidden element stays hidden. */
   #align(): void {
     if (!this.#widget || this.#moves > 0) return;
     this.#shift({ x: -this.#away.x, y: -this.#away.y });

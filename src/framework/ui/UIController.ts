@@ -7,13 +7,13 @@ export interface UIAnimationHolder extends SceneHolder {
   readonly highlight?: Node;
 }
 
-/** Shows and hides several elements as one: the frame of a dialogue, or the interface of a scene. */
+/** Shows and hides several elements together, such as the interface of a scene. */
 export class UIController extends Component {
   uiElements: readonly UIAnimationComponent[] = [];
   holders: readonly UIAnimationHolder[] = [];
   animationNode: Node | null = null;
 
-  /** Resolves when the slowest element is there. Without a duration, each takes its own. */
+  /** Resolves when all elements are shown. Without a duration, each takes its own. */
   async show(duration?: number): Promise<void> {
     await Promise.all(this.uiElements.map((element) => element.show(duration)));
   }

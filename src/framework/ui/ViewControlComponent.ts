@@ -7,7 +7,7 @@ import { to } from '#engine/runs/steps';
 const WHEEL_STEP = 3;
 const SCROLL_DURATION = 0.3;
 
-/** Lets the player move a large picture about within this node, and bring it closer with the wheel. */
+/** Lets the player move a large picture within this node, and zoom it with the wheel. */
 export class ViewControlComponent extends Component {
   target: Node | null = null;
   minScaling = 0.1;
@@ -60,7 +60,7 @@ export class ViewControlComponent extends Component {
     this.scaling += WHEEL_STEP * Math.sign(scrollY);
   }
 
-  /** No edge of the target comes into view, unless it is smaller than the view. */
+  /** Keeps the edges of the target outside of the view, unless the target is smaller. */
   #keepInView(target: Node): void {
     const { width, height } = this.node;
     const [spareX, spareY] = [target.width * target.scale - width, target.height * target.scale - height];

@@ -4,7 +4,7 @@ import { UserItem, type SavedUserItem, type UserItemData } from './UserItem';
 
 /** An amount, kept between limits. */
 export class CountableUserItem extends UserItem {
-  /** With the item. */
+  /** Announced with the item. */
   static readonly EVENT_UPDATE_LIMIT = 'updateLimit';
 
   override readonly type: string = 'countable';
@@ -38,7 +38,7 @@ export class CountableUserItem extends UserItem {
     return this.#minAmount;
   }
 
-  /** The present amount stays, even outside the new limits. */
+  /** Does not change the amount, even if it is outside of the new limits. */
   set minAmount(amount: number) {
     this.#minAmount = amount;
     this.announce(CountableUserItem.EVENT_UPDATE_LIMIT, this);
@@ -80,7 +80,7 @@ export class CountableUserItem extends UserItem {
     return { ...super.serialize(), amount: this.amount };
   }
 
-  /** The item, provided that its amount can be taken over. */
+  /** Returns the item if it is countable, too; otherwise throws. */
   protected sameKind(item: UserItem): CountableUserItem {
     if (item instanceof CountableUserItem) return item;
     throw new Error('Passed model is not instance of CountableUserItemModel');

@@ -5,9 +5,12 @@ import { toPastDate } from '#core/time/toDate';
 import { CountableUserItem } from './CountableUserItem';
 import type { SavedUserItem, UserItem, UserItemData } from './UserItem';
 
-/** An amount that refills with time. Whoever refills it keeps the countdowns here, where they are shown. */
+/**
+ * An amount that refills over time. `ItemRestoration` refills it and sets the countdown here, where it can be
+ * shown.
+ */
 export class RestorableCountableUserItem extends CountableUserItem {
-  /** With the new countdown, or `null`. */
+  /** Announced with the new countdown, or `null`. */
   static readonly EVENT_UPDATE_TIMER = 'updateTimer';
   static readonly EVENT_UPDATE_RESET_TIMER = 'updateResetTimer';
 
@@ -46,7 +49,7 @@ export class RestorableCountableUserItem extends CountableUserItem {
     this.announce(RestorableCountableUserItem.EVENT_UPDATE_RESET_TIMER, timer);
   }
 
-  /** Both values in one change, and whatever the limits are. */
+  /** Sets both values in one change, and ignores the limits. */
   override replace(item: UserItem): UserItem {
     const { amount, restoredAt } = this.sameKind(item);
     this.model.set({ amount, restoredAt: this.#sameDate(restoredAt) });
@@ -63,7 +66,7 @@ export class RestorableCountableUserItem extends CountableUserItem {
     throw new Error('Passed model is not instance of RestorableUserItemModel');
   }
 
-  /** The model tells dates apart by identity; an equal one must not count as a change. */
+  /** The model compares dates by identity, so an equal date must be the same object. */
   #sameDate(date: Date): Date {
     return date.getTime() === this.restoredAt.getTime() ? this.restoredAt : date;
   }

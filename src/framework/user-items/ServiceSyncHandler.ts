@@ -7,9 +7,9 @@ import type { UserItemCollection } from './UserItemCollection';
 import type { UserItemId, UserItemSyncHandler } from './UserItemManager';
 
 export interface ServiceSyncHandlerOptions {
-  /** Of the whole list. */
+  /** Saves the whole list. */
   readonly service: SyncService;
-  /** Of a single item. */
+  /** Saves single items. */
   readonly itemService: SyncService;
 }
 
@@ -28,7 +28,7 @@ export class ServiceSyncHandler implements UserItemSyncHandler {
     const items = (await this.#service.syncData()) || [];
     // Going on with an empty list would overwrite what the player has.
     if (!isList(items)) throw new Error('Saved user items are not a list');
-    // Of items that it is not told about, the backend may have an old copy.
+    // The backend's copies of items that are not sent to it may be old.
     const isOwn = (item: UserItemData) => isRecord(item) && !collection.isSyncable(item);
     return isList(held) ? [...items.filter((item) => !isOwn(item)), ...held.filter(isOwn)] : items;
   }

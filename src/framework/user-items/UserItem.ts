@@ -31,9 +31,9 @@ export interface UserItemData extends Partial<SavedUserItem>, UserItemOptions {
   readonly availability?: UserItemAvailability | null;
 }
 
-/** Something the player has; which of them it is, its spec and name say. */
+/** Something that the player has, identified by spec and name. */
 export class UserItem extends EventEmitter {
-  /** With the item, the values before and the patch operations. */
+  /** Announced with the item, the previous values and the patch operations. */
   static readonly EVENT_CHANGE_MODEL = 'change';
 
   readonly type: string = 'item';
@@ -61,7 +61,7 @@ export class UserItem extends EventEmitter {
     return this.availability?.isAvailable() ?? true;
   }
 
-  /** Takes the other item in; the answer is the item that holds the sum. */
+  /** Adds another item to this one. Returns the item with the sum. */
   merge(item: UserItem): UserItem {
     return item;
   }
@@ -71,7 +71,7 @@ export class UserItem extends EventEmitter {
     return null;
   }
 
-  /** Becomes what the other item is. */
+  /** Takes over all values of the other item. */
   replace(item: UserItem): UserItem {
     return item;
   }

@@ -5,7 +5,7 @@ export type UserItemClass = new (data: UserItemData) => UserItem;
 
 export interface UserItemPatterns {
   readonly constructor: UserItemClass;
-  /** Win over what the data says. */
+  /** Override the options in the data. */
   readonly options?: UserItemOptions | null;
   /** A spec for all its names, or "spec:name". */
   readonly patterns: readonly string[];
@@ -24,7 +24,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Knows which kind of item each spec and name is. */
+/** Creates user items of the class that fits their spec and name. */
 export class UserItemFactory {
   constructor(private readonly options: UserItemFactoryOptions) {}
 

@@ -9,7 +9,7 @@ export interface UserItemId {
   readonly name: string;
 }
 
-/** Keeps the items for the next start; it is told of everything that happens to them. */
+/** Stores the items. It is called for every change. */
 export interface UserItemSyncHandler {
   /** The saved items. */
   fetch(items: UserItemCollection): Promise<readonly UserItemData[] | null>;
@@ -22,25 +22,25 @@ export interface UserItemSyncHandler {
 export interface UserItemManagerOptions {
   readonly itemCollection: UserItemCollection;
   readonly syncHandler: UserItemSyncHandler;
-  /** What a player has from the start. */
+  /** The items of a new player. */
   readonly defaultItems?: readonly UserItemData[];
 }
 
 export interface AddOptions {
-  /** Take the new values in place of adding them. */
+  /** Replaces the values instead of adding to them. */
   readonly overwrite?: boolean;
-  /** Leave the saving to the caller; for overwriting alone. */
+  /** Does not save the change. Only for `overwrite`. */
   readonly silent?: boolean;
 }
 
-/** All that the player has. Every grant and every payment goes through it. */
+/** All items of the player. Everything that they get or pay goes through `charge` and `spend`. */
 export class UserItemManager extends EventEmitter {
   /** Each with the item, and followed by the same event of that item alone: "change:resources:coin". */
   static readonly EVENT_CHANGE = 'change';
   static readonly EVENT_ADD = 'add';
-  /** With the spec and name. */
+  /** Announced with spec and name. */
   static readonly EVENT_DELETE = 'delete';
-  /** With the saved forms of what was given or paid, and the caller's payload. */
+  /** Announced with the saved form of the items that were given or paid, and the caller's payload. */
   static readonly EVENT_CHARGE = 'charge';
   static readonly EVENT_SPEND = 'spend';
 
@@ -74,7 +74,7 @@ export class UserItemManager extends EventEmitter {
     return this.#items.getSpec(spec);
   }
 
-  /** An item to charge or spend; the player does not have it yet. */
+  /** Creates an item for `charge` or `spend`. The player does not get it here. */
   create(data: UserItemData): UserItem {
     return this.#items.createItem(data);
   }
@@ -109,12 +109,12 @@ export class UserItemManager extends EventEmitter {
 
   charge(items: readonly UserItem[], payload: object = {}): void {
     const charged = items.map((item) => item.serialize());
-    // The player gets items of their own: those of a reward may be given again.
+    // The player gets copies, since the items of a reward can be given again.
     for (const item of charged) this.add(item);
     this.announce(UserItemManager.EVENT_CHARGE, { items: charged, ...payload });
   }
 
-  /** Takes as much as there is; whoever asks for a price looks first. */
+  /** Takes at most what the player has. Check the amount before taking a price. */
   spend(items: readonly UserItem[], payload: object = {}): void {
     const spent = items.map((item) => item.serialize());
     for (const item of items) this.substract(item);
@@ -125,7 +125,7 @@ export class UserItemManager extends EventEmitter {
     return this.#items.serialize();
   }
 
-  /** One record that cannot be read must not cost the player the others. */
+  /** Skips a damaged record, so that the player keeps the other items. */
   #restore(data: UserItemData): void {
     try {
       this.add(data, { overwrite: true, silent: true });

@@ -5,13 +5,13 @@
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface UserItemNames {}
 
-/** Which item of the game. */
+/** Identifies an item of the game. */
 export type ItemRef = {
   [Spec in keyof UserItemNames]: { readonly spec: Spec; readonly name: UserItemNames[Spec] };
 }[keyof UserItemNames];
 
-/** So many of it. */
+/** An amount of an item. */
 export type ItemAmount = ItemRef & { readonly amount: number };
 
-/** Names an item in events and sets of flags. */
+/** The key of an item in events and sets. */
 export const itemKey = ({ spec, name }: { spec: string; name: string }): string => `${spec}:${name}`;

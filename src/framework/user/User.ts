@@ -20,7 +20,7 @@ export class User {
   firstLoginAt = new Date(now());
   lastLoginAt = new Date(now());
   isFirstVisit = false;
-  /** What the backend knows besides, such as "sessionNumber". */
+  /** Further data from the backend, such as "sessionNumber". */
   attributes: PlainRecord = {};
   readonly items: UserItemManager;
   readonly settings: UserSettings;
@@ -30,7 +30,7 @@ export class User {
     this.settings = settings;
   }
 
-  /** Loads what the player has and has chosen. */
+  /** Loads the player's items and settings. */
   async init(): Promise<void> {
     await Promise.all([this.settings.init(), this.items.init()]);
   }

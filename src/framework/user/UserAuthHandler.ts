@@ -16,7 +16,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Takes over once the device or a provider has said who plays. */
+/** Signs in to the backend after the device or another provider has identified the player. */
 export class UserAuthHandler {
   constructor(private readonly options: UserAuthHandlerOptions) {}
 

@@ -11,7 +11,7 @@ export interface UserFactoryOptions {
   readonly diInstanceUserKey?: UserKey;
 }
 
-/** Makes a player of what the backend says of them. */
+/** Creates a player from the backend's data. */
 export class UserFactory {
   readonly #di: DI;
   readonly #key: UserKey;

@@ -2,7 +2,7 @@ import { URI } from '#core/url/URI';
 import type { ServiceGateway } from '../gateway/ServiceGateway';
 import type { User } from './User';
 
-/** Who signs in, and by what means. */
+/** Identifies the player for the sign-in. */
 export interface SignInPayload {
   readonly type: string;
   readonly userId: string;
@@ -23,7 +23,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** What the backend does for players as such. */
+/** Requests to the backend about the player's account. */
 export class UserService {
   readonly #gateway: ServiceGateway;
   readonly #paths: typeof PATHS;
@@ -33,7 +33,7 @@ export class UserService {
     this.#paths = { ...PATHS, ...paths };
   }
 
-  /** Signs in; every later request is the player's. */
+  /** Signs in. Later requests carry the player's token. */
   async auth(payload: SignInPayload): Promise<void> {
     this.#gateway.handshake(await this.#gateway.post(URI.createPath(this.#paths.auth), payload));
   }
@@ -46,7 +46,7 @@ export class UserService {
     return this.#gateway.get(URI.createPath(this.#paths.users, { ids }));
   }
 
-  /** Ends all progress of the player. */
+  /** Deletes the player's progress. */
   resetUser({ id }: User): Promise<unknown> {
     return this.#gateway.delete(URI.createPath(this.#paths.reset, { id }));
   }

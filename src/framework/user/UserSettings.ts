@@ -4,7 +4,7 @@ import type { SyncService } from '../sync/SyncService';
 
 export interface UserSettingsOptions {
   readonly service: SyncService;
-  /** What holds until the player chooses. */
+  /** Default values. */
   readonly settings?: PlainRecord;
 }
 
@@ -14,7 +14,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** What the player has chosen, by key. */
+/** The player's settings by key. */
 export class UserSettings {
   readonly #service: SyncService;
   readonly #values: Map<string, unknown>;

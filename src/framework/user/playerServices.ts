@@ -32,11 +32,11 @@ export interface PlayerContent {
   readonly patterns: readonly UserItemPatterns[];
   /** What a player has from the start. */
   readonly defaultItems: readonly UserItemData[];
-  /** What holds until the player chooses. */
+  /** Default settings. */
   readonly settings: PlainRecord;
-  /** What the backend is told at sign-in besides. */
+  /** Further data for the backend at the sign-in. */
   readonly payloadGetter: Descriptor<UserAuthHandlerOptions['payloadGetter']>;
-  /** The device's own, unless another is given. */
+  /** The device's store if not given. */
   readonly store?: KeyValueStore;
   readonly fetch?: typeof Fetch;
   /** Milliseconds by which each wait for another attempt is longer than the last. */

@@ -2,7 +2,7 @@ import { UserItemSpec } from '../configs/UserItemConfig';
 import { itemPath } from '../kit/pictures';
 import type { Reward } from '../rewards/Reward';
 
-/** Something that the player gets, as windows show it. */
+/** A reward as shown in windows. */
 export interface Prize {
   /** Path of its picture. */
   readonly picture: string;

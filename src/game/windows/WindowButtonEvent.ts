@@ -1,4 +1,4 @@
-/** What the buttons of windows tell; those who open a window listen for it. */
+/** Events of the buttons in windows, for which the actions that open the windows listen. */
 export const WindowButtonEvent = {
   Click: 'Click',
   Play: 'Play',

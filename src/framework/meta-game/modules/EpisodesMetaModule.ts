@@ -53,7 +53,7 @@ export class EpisodesMetaModule<Resource = unknown> extends BaseMetaModule<Resou
     return this.getEpisodeByLevel(level) - 1;
   }
 
-  /** Within its episode. */
+  /** The number of a level within its episode. */
   getRelativeLevel(level: number): number {
     return ((level - 1) % this.#levels) + 1;
   }
@@ -87,7 +87,7 @@ export class EpisodesMetaModule<Resource = unknown> extends BaseMetaModule<Resou
     return this.getCurrentEpisode() <= this.#episodes;
   }
 
-  /** Whoever has passed all levels stays at the last. */
+  /** After all levels, this is the last one. */
   getCurrentAvailableRelativeLevel(): number {
     return this.isCurrentEpisodeAvailable() ? this.getRelativeLevel(this.getCurrentLevel()) : this.#levels;
   }

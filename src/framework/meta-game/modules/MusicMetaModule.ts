@@ -29,7 +29,7 @@ export class MusicMetaModule<Key extends string = string> extends MetaModule {
   readonly #playlists: ReadonlyMap<string, Playlist>;
   #sound = -1;
   #playing: Key | null = null;
-  /** Also one that was not played, because the music was off. */
+  /** The list to play, also while the music is off. */
   #wanted: Key | null = null;
 
   constructor({ audioManager, random, playlists, userSettings, ...options }: MusicMetaModuleOptions<Key>) {
@@ -52,7 +52,7 @@ export class MusicMetaModule<Key extends string = string> extends MetaModule {
     }
   }
 
-  /** Goes on with the track at which the list was left. */
+  /** Continues with the track at which the list was stopped. */
   play(key: Key): void {
     this.#wanted = key;
     const playlist = this.#playlists.get(key);

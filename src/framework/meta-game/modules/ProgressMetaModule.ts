@@ -3,7 +3,7 @@ import { BaseMetaModule } from '../BaseMetaModule';
 
 const FIRST = 1;
 
-/** Counts how far the player has come, and remembers a step until somebody has looked. */
+/** Counts the player's steps, and remembers a new step until it has been read. */
 export class ProgressMetaModule extends BaseMetaModule {
   #value = FIRST;
   #hasChange = false;
@@ -40,7 +40,7 @@ export class ProgressMetaModule extends BaseMetaModule {
     await this.setValue(0);
   }
 
-  /** The player has just begun. */
+  /** Whether the player has not made a step yet. */
   isBegin(): boolean {
     return this.#hasChange && this.#value === FIRST;
   }

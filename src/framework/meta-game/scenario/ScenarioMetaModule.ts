@@ -9,9 +9,9 @@ export interface ScenarioStep {
 /** Groups one after another; the steps of a group run together. */
 export type Scenario = readonly (readonly ScenarioStep[])[];
 
-/** Answers the name of the scenario to play in place of another. */
+/** Can replace the name of a scenario by another one. */
 export class ScenarioKeyResolver {
-  /** Without any, all names are meant. */
+  /** Applies to these names; to all if the list is empty. */
   constructor(private readonly keys: readonly string[] = []) {}
 
   resolve(name: string): string {
@@ -24,7 +24,7 @@ export class ScenarioKeyResolver {
 }
 
 export interface ScenarioMetaModuleOptions extends BaseMetaModuleOptions {
-  /** Each gets what the one before has answered. */
+  /** Applied in order, each to the result of the previous one. */
   readonly scenarioKeyResolvers?: readonly ScenarioKeyResolver[];
 }
 

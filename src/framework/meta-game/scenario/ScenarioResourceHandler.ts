@@ -8,11 +8,11 @@ import type { Scenario, ScenarioMetaModule } from './ScenarioMetaModule';
 
 export interface ScenarioResourceHandlerOptions {
   readonly moduleResolver: IGetter<ScenarioMetaModule | null>;
-  /** They find what the steps show. */
+  /** Find the assets that the steps need. */
   readonly extractors: readonly ResourceExtractor[];
 }
 
-/** Takes files of scenarios to the module, and asks for all that their steps will show. */
+/** Passes loaded scenarios to the module, and requests the assets that their steps need. */
 export class ScenarioResourceHandler extends MetaModuleResourceHandler<ScenarioMetaModule> {
   readonly #extractors: readonly ResourceExtractor[];
 

@@ -5,11 +5,11 @@ import { State, type StateOptions } from './State';
 export interface ConditionStateOptions<Key extends string> extends StateOptions<Key> {
   readonly condition: ICondition;
   readonly nextState: Key;
-  /** Asks the condition again. Without one, it is asked once at each entry. */
+  /** Checks the condition again. Without this event, it is checked only when the state is entered. */
   readonly updateEvent?: EventSource;
 }
 
-/** Moves on as soon as a condition holds. */
+/** Changes to the next state as soon as a condition holds. */
 export class ConditionState<const Key extends string = never> extends State<NoInfer<Key>> {
   readonly #options: ConditionStateOptions<Key>;
 

@@ -2,11 +2,11 @@ import { State, type StateOptions } from './State';
 
 export interface EmptyStateOptions<Key extends string> extends StateOptions<Key> {
   readonly nextState?: Key;
-  /** Passes on to the next state at once. */
+  /** Whether it changes to the next state at once. */
   readonly autoChangeState?: boolean;
 }
 
-/** Waits until somebody sends the machine on. */
+/** Does nothing until other code changes the state. */
 export class EmptyState<const Key extends string = never> extends State<NoInfer<Key>> {
   readonly #options: EmptyStateOptions<Key>;
 

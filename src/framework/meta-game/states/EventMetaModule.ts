@@ -4,12 +4,14 @@ import type { State } from './State';
 import { type StateKey, StateMetaModule, type StateMetaModuleOptions } from './StateMetaModule';
 
 export interface EventMetaModuleOptions<States> extends StateMetaModuleOptions<States> {
-  /** In these, the event is not there for the player. */
+  /** States in which the event is not available to the player. */
   readonly unavailableStates?: readonly StateKey<States>[];
   readonly availabilityCondition?: ICondition;
 }
 
-/** An event of limited time. Its machine runs on, whether or not the player may take part. */
+/**
+ * A state machine for an event of limited time. It also runs while the event is not available to the player.
+ */
 export class EventMetaModule<States = Record<string, State>> extends StateMetaModule<States> {
   readonly #unavailableStates: readonly string[];
   readonly #availability: ICondition | null;

@@ -6,7 +6,7 @@ export interface EventStateOptions<Key extends string> extends StateOptions<Key>
   readonly nextState: Key;
 }
 
-/** Moves on when something happens. */
+/** Changes to the next state when an event happens. */
 export class EventState<const Key extends string = never> extends State<NoInfer<Key>> {
   readonly #options: EventStateOptions<Key>;
 

@@ -1,10 +1,10 @@
 import { EventObject } from '#core/events/EventObject';
 
-/** What a state may ask of its machine. */
+/** What a state can do with its machine. */
 export interface Context<Key extends string = string, Data = unknown> {
   /** Saved with the machine and handed to `init` at the next start; `null` forgets it. */
   setData(data: Data | null): void;
-  /** Nobody waits for the change. It lapses when the state that asks is left before its turn comes. */
+  /** Requests a change. It is ignored if the requesting state has been left before the change begins. */
   changeState(key: Key): void;
 }
 
@@ -45,7 +45,7 @@ export abstract class State<Key extends string = string, Data = unknown> extends
 
   async onExit(): Promise<void> {}
 
-  /** Forgets all that the state has gathered. */
+  /** Resets the data of the state. */
   async onReset(): Promise<void> {
     this.context.setData(null);
   }

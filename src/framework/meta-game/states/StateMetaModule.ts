@@ -5,28 +5,28 @@ import { State } from './State';
 
 export type StateKey<States> = keyof States & string;
 
-/** States that lead nowhere but to each other. */
+/** A table of states in which all keys that the states name exist. */
 export type StateTable<States> = { readonly [Key in keyof States]: State<StateKey<States>> };
 
 export interface StateMetaModuleOptions<States> extends MetaModuleOptions {
   readonly states: States & StateTable<States>;
-  /** Where a new player begins. */
+  /** The state of a new player. */
   readonly defaultState: StateKey<States>;
-  /** By the state that is entered, those that begin anew with it. */
+  /** By the state that is entered: the states that are reset then. */
   readonly resetStates?: { readonly [Key in keyof States]?: readonly StateKey<States>[] };
 }
 
 interface SavedStates {
   readonly currentState?: string;
-  /** What each state keeps. */
+  /** Saved data by state. */
   readonly states?: PlainRecord;
 }
 
 type Kind<T> = abstract new (...args: never) => T;
 
-/** A machine whose states decide by themselves when to move on. It goes on where it stood when the program ended. */
+/** A state machine that is saved. The states themselves decide when to change to the next one. */
 export class StateMetaModule<States = Record<string, State>> extends MetaModule {
-  /** After each change; once more with a colon and the key of the new state. */
+  /** Announced after each change, and again as "EVENT_CHANGE_STATE:KEY" with the key of the new state. */
   static readonly EVENT_CHANGE_STATE = 'StateMetaModule.EVENT_CHANGE_STATE';
 
   readonly #states: ReadonlyMap<string, State>;
@@ -35,7 +35,7 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
   #data: PlainRecord = {};
   /** `null` until the machine has been loaded. */
   #current: StateKey<States> | null = null;
-  /** Marks the present entry of each state that has been entered and not left. */
+  /** A new symbol for each entry of a state, until the state is left. */
   readonly #entries = new Map<string, symbol>();
   /** Never rejects. */
   #lastChange = Promise.resolve();
@@ -56,13 +56,13 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
         changeState: (next) => this.#request(key, next as StateKey<States>),
       });
     for (const [key, state] of this.#states) await state.init(this.#data[key] ?? undefined);
-    // A state that is no longer in the game would hold the machine for ever.
+    // The game may no longer have the saved state.
     this.#current = this.#has(currentState) ? currentState : this.#defaultState;
   }
 
   /**
-   * Enters the current state anew, so that its countdowns and conditions go on, and waits until the machine has come
-   * to where it belongs by now. What goes wrong is logged: it must not keep the player from the game.
+   * Enters the current state again, so that its countdowns and conditions continue, and waits for all changes
+   * that are due by now. Errors are logged, so that the game can start anyway.
    */
   override async afterInit(): Promise<void> {
     if (this.#current === null) return;
@@ -71,7 +71,7 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
     while (last !== this.#lastChange) await (last = this.#lastChange);
   }
 
-  /** Ends the countdowns and listeners of the current state, in which the next start goes on. */
+  /** Ends the countdowns and listeners of the current state, but does not change it. */
   override async release(): Promise<void> {
     if (this.#current !== null) await this.#enqueue(() => this.#leave(this.#current!));
     await super.release();
@@ -88,7 +88,7 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
     return this.#find(key, kind);
   }
 
-  /** `null` unless the second state is taken along by the first. */
+  /** Returns `null` unless the second state is a sub-state of the first. */
   getSubState(key: string, subKey: string): State | null;
   getSubState<T extends State>(key: string, subKey: string, kind: Kind<T>): T | null;
   getSubState(key: string, subKey: string, kind?: Kind<State>): State | null {
@@ -105,19 +105,19 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
     return this.#current === null ? null : this.#find(this.#current, kind);
   }
 
-  /** `null` forgets what the state has kept. */
+  /** `null` deletes the data. */
   setStateData(key: string, data: unknown): void {
     if (data === null) delete this.#data[key];
     else this.#data[key] = data;
     this.emitChange();
   }
 
-  /** Resolves when the change is over. One waits for another, also for one that fails. */
+  /** Resolves when the change is over. Changes run one after another. */
   changeState(key: StateKey<States>): Promise<void> {
     return this.#enqueue(() => this.#change(key));
   }
 
-  /** Of what an earlier change has settled already, a state no longer has a say. */
+  /** Ignores the request if the requesting state has been left by an earlier change. */
   #request(from: string, key: StateKey<States>): void {
     const entry = this.#entries.get(from);
     const isOver = () => entry !== undefined && this.#entries.get(from) !== entry;
@@ -166,7 +166,7 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
     }
   }
 
-  /** A state and those that it takes along. */
+  /** A state and its sub-states. */
   *#together(key: string): Iterable<[key: string, state: State]> {
     const state = this.#find(key);
     if (!state) return;

@@ -3,13 +3,13 @@ import type { ICondition } from '../../conditions/ICondition';
 
 export interface StateMetaModuleConditionOptions<Key extends string> {
   readonly moduleGetter: IGetter<{ getCurrentStateKey(): Key | null } | null>;
-  /** Holds in these states; */
+  /** The condition holds in these states. */
   readonly include?: readonly NoInfer<Key>[];
-  /** or, without a list of those, in all others but these. */
+  /** Without `include`, the condition holds in all states but these. */
   readonly exclude?: readonly NoInfer<Key>[];
 }
 
-/** Whether a machine is in certain states. */
+/** Checks the current state of a state machine. */
 export class StateMetaModuleCondition<Key extends string> implements ICondition {
   readonly #options: StateMetaModuleConditionOptions<Key>;
 

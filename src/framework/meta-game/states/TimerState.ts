@@ -8,7 +8,7 @@ import { State, type StateOptions } from './State';
 export interface TimerStateOptions<Key extends string> extends StateOptions<Key> {
   readonly endTime: IGetter<number>;
   readonly nowTime?: IGetter<number>;
-  /** Without one, the countdown is only there to be seen. */
+  /** Without a next state, the countdown has no effect but can be shown. */
   readonly nextState?: Key;
 }
 
@@ -18,8 +18,8 @@ interface Span {
 }
 
 /**
- * Moves on at a certain time. A start of the program goes on with the saved countdown; entered anew without a reset,
- * it begins another one.
+ * Changes to the next state at a certain time. The countdown is saved, and continues after a restart of the
+ * program. Entering the state again starts a new one.
  */
 export class TimerState<const Key extends string = never> extends State<NoInfer<Key>, Span> {
   readonly #options: TimerStateOptions<Key>;
@@ -32,17 +32,17 @@ export class TimerState<const Key extends string = never> extends State<NoInfer<
   }
 
   override async init(saved?: Span): Promise<void> {
-    // A clock that was ahead when the countdown began would draw it out by as much.
+    // A start in the future comes from a wrong clock, and would prolong the countdown.
     if (saved && saved.startTime <= this.#now()) this.#saved = saved;
   }
 
-  /** From start to end. */
+  /** The whole length of the countdown. */
   getStartDuration(): TimeDuration {
     const { startTime, endTime } = this.#span();
     return new TimeDuration((endTime - startTime) / 1000);
   }
 
-  /** What is left, negative once the end has passed. */
+  /** The time left; negative after the end. */
   getDuration(): TimeDuration {
     return new TimeDuration((this.#span().endTime - this.#now()) / 1000);
   }

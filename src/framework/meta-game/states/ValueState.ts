@@ -10,7 +10,7 @@ interface SavedValue {
 export class ValueState<const Key extends string = never> extends State<NoInfer<Key>, SavedValue> {
   #value: unknown = null;
 
-  /** Here for the compiler to take the keys from the options. */
+  /** Only needed so that the compiler infers the keys from the options. */
   constructor(options?: StateOptions<Key>) {
     super(options);
   }
@@ -36,7 +36,7 @@ export class ValueState<const Key extends string = never> extends State<NoInfer<
 
 export interface ValueStateGetterOptions {
   readonly moduleStateGetter: IGetter<State | null>;
-  /** Answers as long as the state has no value. */
+  /** Used while the state has no value. */
   readonly defaultValueGetter?: IGetter<unknown>;
 }
 

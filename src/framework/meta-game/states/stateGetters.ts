@@ -20,7 +20,7 @@ export class MetaModuleStateGetter<States, Key extends StateKey<States>> impleme
 
 type DataOf<T> = T extends State<string, infer Data> ? Data : never;
 
-/** What a state has written when it was last entered or changed. It stays when the state is left, until a reset. */
+/** Reads a field of a state's saved data, which are kept until a reset. */
 export class StateDataPropertyGetter<
   States,
   Key extends StateKey<States>,
@@ -43,7 +43,7 @@ export class TimerStateDurationGetter<States> implements IGetter<number> {
   constructor(
     private readonly moduleGetter: IGetter<StateMetaModule<States>>,
     private readonly key: StateKey<States>,
-    /** Of a countdown that the state takes along. */
+    /** The key of a sub-state that has the countdown. */
     private readonly subKey?: StateKey<States>,
   ) {}
 

@@ -10,9 +10,9 @@ export type RestoreRule = ItemRef & {
   readonly restoreTimeout: number;
   /** What one refill gives. */
   readonly restoreValue?: number;
-  /** The refills end here, although the player may have more. */
+  /** The amount at which refilling stops. The player can have more. */
   readonly maxRestoreValue?: number;
-  /** A full item falls back to this amount, and is refilled from there. */
+  /** When the item is full, its amount is set back to this value. */
   readonly resetValue?: number;
   readonly resetTimeout?: number;
 };
@@ -20,23 +20,23 @@ export type RestoreRule = ItemRef & {
 export interface ItemRestorationOptions {
   readonly rule: RestoreRule;
   readonly items: UserItemManager;
-  /** Goes with each refill. */
+  /** Payload of the refills, for analytics. */
   readonly payload: object;
 }
 
 type Countdown = 'timer' | 'resetTimer';
 
-/** Refills one item with time. The countdown stands on the item, where the player sees it. */
+/** Refills one item over time. The countdown is a field of the item, so that its counter can show it. */
 export class ItemRestoration {
   readonly #options: ItemRestorationOptions;
-  /** Has a countdown from here. */
+  /** The item whose countdown is managed here. */
   #item: RestorableCountableUserItem | null = null;
 
   constructor(options: ItemRestorationOptions) {
     this.#options = options;
   }
 
-  /** Goes on where the countdown stood when the program ended. */
+  /** Continues the saved countdown. */
   start(): void {
     const { rule, items } = this.#options;
     for (const event of [UserItemManager.EVENT_ADD, UserItemManager.EVENT_CHANGE])

@@ -9,7 +9,7 @@ export interface RestoreUserItemMetaModuleOptions extends MetaModuleOptions {
   readonly restoreItems: readonly RestoreRule[];
 }
 
-/** Refills items with time, such as the player's energy. */
+/** Refills items over time, such as the player's energy. */
 export class RestoreUserItemMetaModule extends MetaModule {
   readonly #restorations: readonly ItemRestoration[];
 

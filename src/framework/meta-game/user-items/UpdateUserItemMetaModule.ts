@@ -8,7 +8,7 @@ export interface UpdateUserItemMetaModuleOptions extends MetaModuleOptions {
   readonly targets: readonly ItemRef[];
 }
 
-/** Remembers which items have changed since somebody looked, for the marks on buttons. */
+/** Remembers which items have changed since they were last checked, for badges on buttons. */
 export class UpdateUserItemMetaModule extends MetaModule {
   readonly #items: UserItemManager;
   readonly #targets: ReadonlySet<string>;
@@ -28,7 +28,7 @@ export class UpdateUserItemMetaModule extends MetaModule {
     this.#items.remove(null, null, this);
   }
 
-  /** With `consume`, only until it has been asked. */
+  /** With `consume`, the change is forgotten by this call. */
   hasUpdate(item: ItemRef, consume = false): boolean {
     return consume ? this.#updated.delete(itemKey(item)) : this.#updated.has(itemKey(item));
   }

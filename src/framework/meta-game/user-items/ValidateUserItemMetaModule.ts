@@ -8,7 +8,7 @@ import { MetaModule, type MetaModuleOptions } from '../MetaModule';
 import { watchItems } from './watchItems';
 
 export interface ValidationRule {
-  /** The player has it as long as the condition holds. */
+  /** The item that the player has while the condition holds. */
   readonly itemData: ItemAmount;
   readonly condition?: ICondition;
   /** Whether the item is taken back when the condition no longer holds. */
@@ -31,7 +31,7 @@ export interface ValidateUserItemMetaModuleOptions extends MetaModuleOptions {
   readonly updateConfig?: readonly ValidationTrigger[];
 }
 
-/** Gives the player items, and takes them back, as rules have it. */
+/** Gives items to the player and takes them back, depending on conditions. */
 export class ValidateUserItemMetaModule extends MetaModule {
   readonly #items: UserItemManager;
   readonly #rules: readonly ValidationRule[];

@@ -8,7 +8,7 @@ import type { ScenarioProducer, StepOf } from '../Scenario';
 import type { ScenarioRun } from '../ScenarioRun';
 import { describeTarget, type ScenarioTarget, type TargetResolver } from '../TargetResolver';
 
-/** How somebody looks while a line is typed, and when it is there. */
+/** Emotions while a line is typed, and after it. */
 interface Moods {
   readonly speech?: string;
   readonly complete?: string;
@@ -34,7 +34,7 @@ declare module '../Scenario' {
   interface ScenarioSteps {
     dialog: {
       holder: ScenarioTarget;
-      /** Made for the holder if that has no dialogue yet. */
+      /** The prefab of the dialogue, which is created if the holder has none yet. */
       prefab?: string;
       id?: string;
       dialog?: DialogEntry | readonly DialogEntry[];
@@ -51,13 +51,13 @@ export interface DialogProducerOptions {
   readonly translate: (key: string) => string;
   readonly eventEmitter?: EventEmitter;
   /**
-   * One conversation over all steps, until one closes it. Whoever skips the rest still sees its lines, and leaves by
-   * the buttons of the dialogue.
+   * Whether the dialogue shows one conversation over all steps until one closes it. When the player skips the
+   * rest, its lines are still added, and the buttons of the dialogue end it.
    */
   readonly isChat?: boolean;
 }
 
-/** What several steps have in common until one closes the dialogue. */
+/** State that the steps of one dialogue share until it is closed. */
 class Conversation {
   isShown = false;
   speechIndex = 0;
@@ -65,14 +65,14 @@ class Conversation {
 
 const { SHOW, HIDE, SPEECH, SKIP } = DialogComponent.Events;
 
-/** People of the story say their lines, and the player goes on by taps. */
+/** Produces the steps of dialogues, in which the player continues by taps. */
 export function dialogProducer(options: DialogProducerOptions): ScenarioProducer<'dialog'> {
   let shared = new Conversation();
   return (step, run) => async () => {
     const { holder: target, prefab, state = 'close' } = step;
     const holder = options.targetResolver.resolveTarget(target)[0];
     const dialog = holder?.findComponent(DialogComponent);
-    // There is nothing to close.
+    // The dialogue is closed already.
     if (!dialog && !prefab && !step.dialog && (state === 'close' || state === 'end')) return;
     const conversation = options.isChat ? shared : new Conversation();
     let talk: Talk;
@@ -197,7 +197,7 @@ class Talk {
     await nextTap(this.options.isChat ? own : [scenes.current.child('Canvas')]);
   }
 
-  /** A chat shows also what the player has skipped. */
+  /** In a chat, skipped lines are added, too. */
   async #unlessSkipped(act: () => unknown): Promise<void> {
     if (this.options.isChat || !this.dialog.isSkipAll) await act();
   }

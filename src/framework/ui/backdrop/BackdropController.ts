@@ -5,7 +5,7 @@ import { Node } from '#engine/nodes/Node';
 import { to } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 
-/** What is meant by a component here is its node. */
+/** A component stands for its node. */
 export type Target = Node | Component;
 
 export interface HighlightOptions {
@@ -36,11 +36,11 @@ export class BackdropController extends Component {
   fadeInDuration = 0.1;
   /** Seconds. */
   fadeOutDuration = 0.1;
-  /** Of the layer when it is shown, in percent. */
+  /** Opacity of the visible layer, in percent. */
   nodeOpacity = 75;
   highlightGroup = 'highlight';
 
-  /** With the group that each came from. */
+  /** Highlighted nodes with their original drawing groups. */
   readonly #highlighted = new Map<Node, string>();
   readonly #input = new Set<Node>();
   #stashes: Stash[] = [];
@@ -81,12 +81,12 @@ export class BackdropController extends Component {
     await this.#fade(0, duration);
   }
 
-  /** Without a dim layer, everything stands out. */
+  /** True for all nodes while the layer is off. */
   hasHighlight(target: Target): boolean {
     return !this.node.active || this.node.opacity === 0 || this.#highlighted.has(nodeOf(target));
   }
 
-  /** A node that is highlighted already stays as it is. */
+  /** Does nothing if the node is highlighted already. */
   highlight(target: Target, { input = true, group = this.highlightGroup }: HighlightOptions = {}): void {
     const node = nodeOf(target);
     if (!node.isValid || this.#highlighted.has(node)) return;
@@ -104,7 +104,7 @@ export class BackdropController extends Component {
     this.#input.delete(node);
   }
 
-  /** Whether the node itself takes touches; one that stands in such a node may do so too. */
+  /** Whether the node itself takes touches. Its children take them, too. */
   hasInput(target: Target): boolean {
     return !this.node.active || this.#input.has(nodeOf(target));
   }
@@ -121,13 +121,13 @@ export class BackdropController extends Component {
     return this.#highlighted.keys();
   }
 
-  /** Takes highlights and touches from all nodes, and keeps in mind whose they were. */
+  /** Removes all highlights and touch permissions, and remembers them. */
   stashHighlight(): void {
     this.#stashes.push({ highlighted: [...this.#highlighted.keys()], input: [...this.#input] });
     this.#clear();
   }
 
-  /** Gives them back, to no others but those that have been let take touches meanwhile. */
+  /** Restores what `stashHighlight` has removed. */
   restoreHighlight(): void {
     const { highlighted, input } = this.#stashes.pop() ?? { highlighted: [], input: [] };
     for (const node of [...this.#highlighted.keys()]) this.unhighlight(node);
@@ -144,7 +144,7 @@ export class BackdropController extends Component {
     if (this.target) this.node.setSize(this.target.width, this.target.height);
   }
 
-  /** The last fade counts: it ends the one before it. */
+  /** Ends a previous fade. */
   async #fade(opacity: number, duration: number): Promise<void> {
     this.node.stopRuns(FADE);
     if (!this.node.activeInHierarchy || this.node.opacity === opacity) return;

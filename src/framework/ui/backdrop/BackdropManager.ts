@@ -22,7 +22,7 @@ export class BackdropManager extends EventEmitter {
   #enables = 0;
   #fades = 0;
 
-  /** Called by each scene; whoever used the last one's layer has no claim to the new one. */
+  /** Called by each scene with its own layer. The count of users begins anew. */
   setController(controller: BackdropController): void {
     this.#controller = controller;
     this.#enables = this.#fades = 0;
@@ -41,7 +41,7 @@ export class BackdropManager extends EventEmitter {
     return this.#fades > 0;
   }
 
-  /** From now on, only chosen nodes take touches. */
+  /** Blocks touches, except those of chosen nodes. */
   enable(): void {
     if (this.#enables === 0) this.getController().enable();
     this.#enables++;
@@ -57,7 +57,7 @@ export class BackdropManager extends EventEmitter {
     const controller = this.getController();
     await inTurn(
       () => this.emitToAll(BackdropManager.EVENT_SHOW),
-      // The last user may have gone while the listeners were at work.
+      // All users may have called `hide` while the listeners were running.
       () => this.#fades > 0 && controller.fadeIn(duration),
       () => this.emitToAll(BackdropManager.EVENT_SHOWN),
     );
@@ -87,7 +87,7 @@ export class BackdropManager extends EventEmitter {
     const controller = this.getController();
     await inTurn(
       () => this.fadeOut(duration),
-      // Another scene has begun to count anew.
+      // Does nothing if the scene has changed meanwhile.
       () => controller === this.#controller && this.disable(),
     );
   }
@@ -109,7 +109,7 @@ export class BackdropManager extends EventEmitter {
     return this.getController().hasInput(target);
   }
 
-  /** Lets the player touch the node, dimmed as it is. */
+  /** Lets the player touch the node, which stays dimmed. */
   attachInput(target: Target): void {
     this.getController().attachInput(target);
   }

@@ -1,12 +1,12 @@
-/** What moves the camera, and what it tells of. */
+/** Modes and events of the camera. */
 export const CameraControl = {
   State: {
     Idle: 'idle',
-    /** The player touches the map. */
+    /** The player moves the camera. */
     Control: 'control',
-    /** The view drifts on after a flick. */
+    /** The camera continues to move after a flick. */
     Inertia: 'inertia',
-    /** The view stays over a node that moves. */
+    /** The camera follows a node. */
     Follow: 'follow',
   },
   /** Events of a zoom carry its percentage and its ratio, those of a move the position. */

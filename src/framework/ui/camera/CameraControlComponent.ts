@@ -23,7 +23,7 @@ const { State, Event } = CameraControl;
 
 const plus = (a: Vec2, b: Vec2, share = 1): Vec2 => ({ x: a.x + b.x * share, y: a.y + b.y * share });
 const strength = ({ x, y }: Vec2) => Math.abs(x) + Math.abs(y);
-/** If the range is empty, its upper end counts. */
+/** If the range is empty, the result is its upper end. */
 const within = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
 
 const middleOf = (node: Node): Vec2 =>
@@ -38,9 +38,9 @@ export class CameraControlComponent extends Component {
 
   readonly events = new EventEmitter();
 
-  /** What is touched; the parent of the camera's node, unless another one is given. */
+  /** The node that gets the touches; the parent of the camera's node if not given. */
   controlNode: Node | null = null;
-  /** What the view stays over. */
+  /** The large node over which the camera moves. */
   target: Node | null = null;
   /**
    * How far the view may go beyond each edge of the target: 0 is not at all, at 0.5 the edge can come to the middle of
@@ -58,7 +58,7 @@ export class CameraControlComponent extends Component {
   speedZoom = usualZoom.speedZoom;
   zoomExceptions: ZoomExceptionSettings = {};
 
-  /** Whether the view drifts on after a flick. Speeds are in units of the target for each move of a finger. */
+  /** Whether the camera continues to move after a flick. */
   inertia = true;
   startInertiaBoundary = 15;
   stopInertiaBoundary = 5;
@@ -103,7 +103,7 @@ export class CameraControlComponent extends Component {
     if (!this.target) throw new Error('target node not found');
     this.controlNode ??= this.node.parent;
     this.zoom = this.#settings.zoom;
-    // A phone that is turned sees another part of the target.
+    // The screen size limits the position.
     this.node.on('size', () => (this.position = this.node.position), this);
   }
 
@@ -136,7 +136,7 @@ export class CameraControlComponent extends Component {
     if (strength(this.#speed) <= this.stopInertiaBoundary) this.#rest();
   }
 
-  /** Keeps the node in the middle from its next move on. */
+  /** Follows the node, beginning with its next movement. */
   followToNode(node: Node): void {
     this.#followed?.off('position', this.#follow, this);
     this.#followed = node;
@@ -185,7 +185,9 @@ export class CameraControlComponent extends Component {
     return zoomException(this.zoomExceptions) ?? this;
   }
 
-  /** What is seen at the focus, an offset from the middle of the screen, stays there if the borders allow it. */
+  /**
+   * Keeps the point at the focus, an offset from the middle of the screen, in place if the borders allow it.
+   */
   #zoomTo(percent: number, focus?: Vec2): void {
     const before = this.zoomRatio;
     this.#zoom = within(percent, 0, 100);
@@ -242,7 +244,7 @@ export class CameraControlComponent extends Component {
   #drag({ touch, touches }: TouchEvent): void {
     const [other] = others(touch, touches);
     if (other) this.#stretch(touch, other);
-    // Two fingers carry what lies between them: it moves by half of what one of them does.
+    // With two fingers, the point between them moves by half of the movement of one finger.
     this.#speed = plus(ORIGIN, touch.delta, (other ? 0.5 : 1) / this.zoomRatio);
     this.position = plus(this.position, this.#speed, -1);
   }

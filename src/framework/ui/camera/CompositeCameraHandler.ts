@@ -2,7 +2,7 @@ import type { CameraEvent } from './CameraControl';
 import type { CameraControlComponent } from './CameraControlComponent';
 
 export interface CameraHandler {
-  /** Gets the name of the event, then what the event carries. */
+  /** Gets the name of the event and its arguments. */
   handle(event: CameraEvent, ...args: unknown[]): unknown;
 }
 
@@ -12,7 +12,7 @@ export interface CompositeCameraHandlerOptions {
   readonly handlers: readonly CameraHandler[];
 }
 
-/** Tells several handlers of some events of a camera, for as long as that camera lives. */
+/** Passes some events of a camera on to several handlers. */
 export class CompositeCameraHandler implements CameraHandler {
   readonly #handlers: readonly CameraHandler[];
 

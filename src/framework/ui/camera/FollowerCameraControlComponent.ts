@@ -4,7 +4,7 @@ import { Component } from '#engine/nodes/Component';
 import { CameraControl } from './CameraControl';
 import type { CameraControlComponent } from './CameraControlComponent';
 
-/** Lets a second camera show the same place as the one that is controlled, as close. */
+/** Copies position and zoom of the controlled camera to another one. */
 export class FollowerCameraControlComponent extends Component {
   static override readonly requires = [Camera];
 

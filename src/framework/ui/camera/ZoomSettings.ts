@@ -1,6 +1,6 @@
 import { platform } from '#engine/platform';
 
-/** Scripts and settings speak of a zoom from 0 to 100 %, which lies between two ratios of the camera. */
+/** Scripts and settings give the zoom as a percentage between two ratios of the camera. */
 export interface ZoomSettings {
   readonly minZoom: number;
   readonly maxZoom: number;
@@ -19,7 +19,7 @@ export interface ZoomException extends Partial<ZoomSettings> {
 
 export interface ZoomExceptionSettings {
   readonly browserConfig?: ZoomException;
-  /** Comes before `mobileConfig`: a phone's app is both. */
+  /** Has priority over `mobileConfig`, since a phone's app fits both. */
   readonly nativeConfig?: ZoomException;
   readonly mobileConfig?: ZoomException;
 }

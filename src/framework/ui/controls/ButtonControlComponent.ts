@@ -9,18 +9,18 @@ import { I18NLabel } from '../../i18n/I18NLabel';
 import type { IconComponent } from '../IconComponent';
 import { ControlComponent, type ControlOptions } from './ControlComponent';
 
-/** How a button looks. What is not given stays as it is, but for the picture. */
+/** How a button looks. Values that are not given stay unchanged, except for the picture. */
 export interface ButtonStyle {
   readonly style: string;
   readonly interactable?: boolean;
   /** Key of an icon. */
   readonly icon?: string;
-  /** Of the line around the letters. */
+  /** Colour of the text's outline. */
   readonly color?: number;
   readonly spriteFrame?: Texture | null;
 }
 
-/** What a button that can be on or off shows in one of the two. */
+/** The look of a toggle button in one of its states. */
 export interface ButtonToggleStyle {
   readonly style?: string;
   readonly icon?: string;
@@ -44,7 +44,7 @@ export class ButtonControlComponent extends ControlComponent {
   toggleable = false;
   toggleEnabled: ButtonToggleStyle = {};
   toggleDisabled: ButtonToggleStyle = {};
-  /** Places label and icon. */
+  /** The layout of label and icon. */
   content: Layout | null = null;
   iconComponent: IconComponent | null = null;
   textLabel: Label | null = null;
@@ -99,7 +99,7 @@ export class ButtonControlComponent extends ControlComponent {
     return this.iconComponent?.node.active ?? false;
   }
 
-  /** What is read there; what is written is the key of a text. */
+  /** Returns the translated text. Set the key of a text. */
   get label(): string {
     return this.textLabel?.string ?? '';
   }

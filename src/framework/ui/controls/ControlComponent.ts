@@ -6,11 +6,11 @@ export interface ControlOptions {
   readonly width?: number;
   /** Of the control's node; 0 leaves it as it is. */
   readonly height?: number;
-  /** What the control tells, and as what the window tells it on. */
+  /** Events of the control, and the names under which the window emits them. */
   readonly events?: Readonly<Record<string, string>>;
 }
 
-/** What a player can do in a window. As long as something follows from one event, it has no other. */
+/** A control of a window. It emits no further event until the listeners of the last one are done. */
 export class ControlComponent extends Component {
   readonly events = new EventEmitter();
   #isInteractable = true;
@@ -31,7 +31,7 @@ export class ControlComponent extends Component {
     this.#isInteractable = interactable;
   }
 
-  /** Not within the touch itself: what follows may take the control away. */
+  /** Not called within the touch event, since listeners may destroy the control. */
   protected async emitEvent(event: EventId, ...args: unknown[]): Promise<void> {
     if (!this.#isInteractable) return;
     this.#isInteractable = false;

@@ -29,7 +29,7 @@ export class CursorComponent extends Component {
   #watched: readonly Node[] = [];
   #repeatForever = true;
   #hideOnTouchStart = false;
-  /** Whether the cursor has made room for the player, and will be back. */
+  /** Whether the cursor is hidden only while the player drags something. */
   #isAside = false;
   #defaultScale = 1;
   #cancelShow: (() => void) | null = null;
@@ -116,7 +116,7 @@ export class CursorComponent extends Component {
     return to(this.fadeDuration, { opacity }, easings.expoIn);
   }
 
-  /** A visible cursor stays where it is. */
+  /** Stops all animations and timers, and leaves the cursor as it is. */
   #rest(): void {
     this.node.stopRuns(FADE);
     this.node.stopRuns(MOVE);
@@ -174,7 +174,7 @@ export class CursorComponent extends Component {
     this.node.run(this.#repeatForever ? forever(round) : round, MOVE);
   }
 
-  /** Listens to what is touched on these nodes or below them, and no longer to others. */
+  /** Listens to touches on these nodes or below them, instead of earlier ones. */
   #watch(nodes: readonly Node[]): void {
     this.#isAside = false;
     for (const node of this.#watched) node.off(undefined, undefined, this);

@@ -9,7 +9,7 @@ interface Look {
 
 const CHANGE = 'blackout';
 
-/** Whoever listens is darker and a little smaller. */
+/** Makes listeners darker and a little smaller. */
 export class BlackoutControlSpeakerComponent extends ControlSpeakerComponent {
   /** Seconds. */
   blackoutDuration = 0.2;
@@ -27,7 +27,7 @@ export class BlackoutControlSpeakerComponent extends ControlSpeakerComponent {
     return this.#change({ color, scaleX: scaleX * scale, scaleY: scaleY * scale }, duration);
   }
 
-  /** How the figure looked before the first change. */
+  /** The look of the figure before the first change. */
   get #normal(): Look {
     const { color, scaleX, scaleY } = this.node;
     return (this.#lit ??= { color, scaleX, scaleY });
@@ -36,7 +36,7 @@ export class BlackoutControlSpeakerComponent extends ControlSpeakerComponent {
   async #change({ color, ...scale }: Look, duration = this.blackoutDuration): Promise<void> {
     const { node } = this;
     node.stopRuns(CHANGE);
-    // Nobody sees a figure that is not active, and its runs would wait.
+    // On an inactive node, a run would not advance.
     if (duration > 0 && node.activeInHierarchy)
       await node.run(par(to(duration, { color }), to(duration, scale)), CHANGE).done;
     else Object.assign(node, { color, ...scale });

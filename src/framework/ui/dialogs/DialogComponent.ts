@@ -1,7 +1,7 @@
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** What follows the last line: "close" takes the dialogue away, all others leave it in sight. */
+/** What happens after the last line: "close" removes the dialogue, all others keep it. */
 export type DialogState = 'show' | 'close' | 'stay' | 'skip' | 'end';
 
 /** How one entry of a dialogue is presented. */
@@ -10,15 +10,15 @@ export interface DialogOptions {
 }
 
 /**
- * A view in which people of the story talk. A scenario drives it by these calls alone, each after the one before has
- * settled; a view overrides those that mean something to it.
+ * Base of all views of conversations. Scenarios call these methods one after another. Subclasses override
+ * those that they need.
  */
 export class DialogComponent extends Component {
-  /** Told on the application's emitter, with the dialogue. */
+  /** Announced on the application's emitter, with the dialogue. */
   static readonly Events = {
     SHOW: Symbol('dialog show'),
     HIDE: Symbol('dialog hide'),
-    /** A line begins. */
+    /** A new line begins. */
     SPEECH: Symbol('dialog speech'),
     /** The player has skipped the rest. */
     SKIP: Symbol('dialog skip'),
@@ -27,7 +27,7 @@ export class DialogComponent extends Component {
   #id: string | undefined;
   #speechIndex: number | undefined;
 
-  /** Names the conversation. */
+  /** Sets the id of the conversation. */
   setId(id: string): void {
     this.#id = id;
   }
@@ -54,7 +54,7 @@ export class DialogComponent extends Component {
     return false;
   }
 
-  /** If there are any, the player goes on by one of these instead of by a tap on the dialogue. */
+  /** Buttons by which the player continues. Without any, a tap on the dialogue continues. */
   get closeButtons(): readonly Node[] {
     return [];
   }
@@ -65,13 +65,13 @@ export class DialogComponent extends Component {
   /** Called before the dialogue is shown. */
   async begin(): Promise<void> {}
 
-  /** Who takes part in the next entry. */
+  /** Sets who takes part in the next entry. */
   async setHeroes(_keys: readonly string[]): Promise<void> {}
 
-  /** Who speaks the next line; a hint has no speaker. */
+  /** Sets the speaker of the next line. A hint has none. */
   async setSpeaker(_key?: string): Promise<void> {}
 
-  /** Of the speaker. */
+  /** Sets the emotion of the speaker. */
   async setEmotion(_emotion: string): Promise<void> {}
 
   async setHeroEmotion(_key: string, _emotion: string): Promise<void> {}
@@ -88,6 +88,6 @@ export class DialogComponent extends Component {
 
   async hide(_duration?: number): Promise<void> {}
 
-  /** The last line has been shown. */
+  /** Called after the last line. */
   async end(): Promise<void> {}
 }

@@ -21,12 +21,12 @@ export class HeroPoint extends Component {
     return this.#placement?.hero ?? null;
   }
 
-  /** Whether its figure is in sight, or on its way there. */
+  /** Whether its figure is shown, or being shown. */
   get isShown(): boolean {
     return this.#placement?.point.active ?? false;
   }
 
-  /** Whether it holds that very hero, who may have gone to another slot since. */
+  /** Whether the slot still contains that hero, who may have moved to another one. */
   isEqualHero(hero: Hero): boolean {
     return this.currentHero === hero && hero.node.parent === this.#placement?.point.node;
   }
@@ -35,7 +35,7 @@ export class HeroPoint extends Component {
     if (this.heroName) this.heroName.active = isActive;
   }
 
-  /** Puts a figure on the next point, out of sight until `show`. */
+  /** Puts a figure on the next point, hidden until `show`. */
   async setHero(hero: Hero): Promise<void> {
     const { points } = this;
     const index = this.#placement ? (this.#placement.index + 1) % points.length : 0;

@@ -4,9 +4,9 @@ import type { HeroPoint } from './HeroPoint';
 import { type Hero, SingleViewDialogComponent } from './SingleViewDialogComponent';
 import { ControlSpeakerComponent, SpeakerComponent } from './SpeakerComponent';
 
-/** Several people at once: they come and go, and whoever speaks stands in the light. */
+/** Shows several people at once, and highlights the speaker. */
 export class MultiViewDialogComponent extends SingleViewDialogComponent {
-  /** In the order in which heroes take them. Each slot shows a name of its own. */
+  /** Slots in the order in which heroes take them. */
   heroPoints: readonly HeroPoint[] = [];
   buttonSkipAll: Node | null = null;
 
@@ -17,7 +17,7 @@ export class MultiViewDialogComponent extends SingleViewDialogComponent {
     return this.#isSkipAll;
   }
 
-  /** For the button. */
+  /** Called by the button for skipping. */
   skipAll(): void {
     this.#isSkipAll = true;
   }
@@ -26,12 +26,12 @@ export class MultiViewDialogComponent extends SingleViewDialogComponent {
     if (this.buttonSkipAll) this.buttonSkipAll.active = isSkippable;
   }
 
-  /** They come when the speaker is known. */
+  /** They are shown when the speaker is known. */
   override async setHeroes(keys: readonly string[]): Promise<void> {
     this.#keys = keys;
   }
 
-  /** Does not wait until everybody is there. */
+  /** Does not wait for the animations of the figures. */
   override async setSpeaker(speaker?: string): Promise<void> {
     const held = this.heroPoints.map((slot) => slot.currentHero);
     for (const hero of this.heroes)

@@ -16,14 +16,14 @@ export interface Hero {
   readonly name: string;
 }
 
-/** One person at a time, with a name plate and a sign that the text goes on. */
+/** Shows one person at a time, with a name plate, and a button when the text is complete. */
 export class SingleViewDialogComponent extends DialogComponent {
   heroes: readonly Hero[] = [];
   heroName: I18NLabel | null = null;
   text: TypableTextComponent | null = null;
   /** Shown while a tap is awaited. */
   buttonNext: Node | null = null;
-  /** Whether a tap anywhere hurries the text. */
+  /** Whether a tap anywhere speeds up the text. */
   canvasAsButtonNext = true;
   /** Seconds. */
   toggleButtonDuration = 0.2;

@@ -1,6 +1,6 @@
 import { Component } from '#engine/nodes/Component';
 
-/** Shows the emotions of somebody who talks. */
+/** Shows the emotions of a speaker. */
 export class SpeakerComponent extends Component {
   async show(): Promise<void> {}
 
@@ -9,7 +9,7 @@ export class SpeakerComponent extends Component {
   async setEmotion(_key: string): Promise<void> {}
 }
 
-/** Tells who of several people speaks, and who listens. Durations are in seconds. */
+/** Shows whether a figure speaks or listens. Durations are in seconds. */
 export class ControlSpeakerComponent extends SpeakerComponent {
   async activate(_duration?: number): Promise<void> {}
 

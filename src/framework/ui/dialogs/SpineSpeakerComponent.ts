@@ -24,7 +24,7 @@ export class SpineSpeakerComponent extends SpeakerComponent {
   override onLoad(): void {
     this.resetAnimations();
     this.#skeleton.on('complete', this.#onComplete, this);
-    // One that was asked for before the figure came into sight.
+    // The emotion may have been set while the figure was inactive.
     if (this.#current) this.#play(this.#current);
   }
 

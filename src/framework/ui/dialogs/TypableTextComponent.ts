@@ -10,17 +10,17 @@ export class TypableTextComponent extends Component {
 
   /** Seconds for each letter; 0 shows the whole text at once. */
   typeDelay = 0.05;
-  /** How many letters come in each frame once the player has hurried the text; 0 shows the rest at once. */
+  /** Letters per frame after the player has tapped; 0 shows the rest at once. */
   skipTypeStepMultiplier = 2;
   /**
-   * A label that nobody sees, as wide as the typed one. It takes the whole text, so that the letters have their final
-   * size and line from the first one on.
+   * An invisible label with the width of the typed one. It measures the whole text, so that letters do not
+   * change their size or line while the text is typed.
    */
   measurer: Label | null = null;
-  /** Whether a measured text keeps to the box of its label. */
+  /** Whether the measured text is fitted into the size of its label. */
   saveOriginSize = true;
 
-  /** The letters as they are before any text makes them smaller. */
+  /** The original font size and line height. */
   #font: Pick<Label, 'fontSize' | 'lineHeight'> | null = null;
   #rest: string[] = [];
   #delay = 0;
@@ -31,7 +31,7 @@ export class TypableTextComponent extends Component {
     return this.typeDelay > 0 && this.#rest.length > 0;
   }
 
-  /** Resolves when the text is there. Another text takes the place of one that is still being typed. */
+  /** Resolves when the text is complete. A new text replaces one that is still being typed. */
   type(text: string): Promise<void> {
     const label = this.#label;
     this.#measure(text);
@@ -47,10 +47,10 @@ export class TypableTextComponent extends Component {
     return (this.#typing ??= this.#typeRest().finally(() => (this.#typing = null)));
   }
 
-  /** Hurries the text that is being typed. */
+  /** Speeds up the text that is being typed. */
   skip(): void {
     this.#delay = 0;
-    // A factor between 0 and 1 would never come to an end.
+    // With a factor between 0 and 1, typing would never end.
     this.#step = this.skipTypeStepMultiplier && Math.max(1, Math.trunc(this.skipTypeStepMultiplier));
   }
 

@@ -2,7 +2,7 @@ import type { Node } from '#engine/nodes/Node';
 import type { UIController } from '../UIController';
 import { DialogComponent, type DialogOptions, type DialogState } from './DialogComponent';
 
-/** Puts a frame of bars and buttons around a dialogue; the frame comes after it and goes after it. */
+/** Adds a frame of bars and buttons to a dialogue, which is shown and hidden after it. */
 export class UIDialogComponent extends DialogComponent {
   uiController: UIController | null = null;
   dialogComponent: DialogComponent | null = null;
@@ -19,7 +19,7 @@ export class UIDialogComponent extends DialogComponent {
     return this.dialogComponent?.closeButtons ?? [];
   }
 
-  /** The duration is that of the frame. */
+  /** The duration applies to the frame. */
   override async show(duration?: number): Promise<void> {
     await this.dialogComponent?.show();
     await this.uiController?.show(duration);

@@ -4,11 +4,14 @@ import { screen } from '#engine/screen';
 
 export type CanvasOrientation = 'portrait' | 'landscape';
 
-/** Keeps the whole design in sight: a screen of another shape is fitted along the other side of the design. */
+/** Fits the design into the screen along the side on which there is less room. */
 export class CanvasDesignResolutionGuard extends Component {
   static override readonly requires = [Canvas];
 
-  /** Of the design. A screen that is wider than a portrait, or higher than a landscape, is fitted the other way. */
+  /**
+   * The orientation of the design. On a screen that is wider than a portrait design, or higher than a
+   * landscape one, the canvas fits the other side.
+   */
   orientation: CanvasOrientation = 'portrait';
 
   override onLoad(): void {

@@ -1,7 +1,10 @@
 import { Layout } from '#engine/layout/Layout';
 import { SizeLimitComponent, type SizeProperty } from './SizeLimitComponent';
 
-/** Stops its node's layout, which would make the node larger again, while one side is at its upper limit. */
+/**
+ * Disables its node's layout while one side is at its upper limit, since the layout would enlarge the node
+ * again.
+ */
 export class LayoutSizeLimitComponent extends SizeLimitComponent {
   static override readonly requires = [Layout];
 

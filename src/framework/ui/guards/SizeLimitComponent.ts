@@ -3,7 +3,7 @@ import { Component } from '#engine/nodes/Component';
 
 export type SizeProperty = keyof Size;
 
-/** Keeps its node's size between two others, side by side. Subclasses learn on which side of the limits it would be. */
+/** Limits width and height of its node. Subclasses can react when a limit is reached. */
 export class SizeLimitComponent extends Component {
   sizeMin: Readonly<Size> = { width: 0, height: 0 };
   /** 0 is no limit. */
@@ -23,7 +23,7 @@ export class SizeLimitComponent extends Component {
   #limit(): void {
     for (const property of ['width', 'height'] as const) {
       const [size, min, max] = [this.node[property], this.sizeMin[property], this.sizeMax[property]];
-      // Also when this component has just set it.
+      // Also true after this component has set the size.
       if (size === min || size === max) continue;
       if (max > 0 && size > max) {
         this.handleMaxSize?.(property);

@@ -15,15 +15,15 @@ const axes = {
 } as const;
 
 const MOVE = 'layout';
-/** Between the starts of two moves. */
+/** Seconds between the starts of two moves. */
 const INTERVAL = 0.1;
-/** Of a child that leaves. */
+/** Seconds in which a removed child shrinks. */
 const SHRINKING = 0.2;
 
 interface Move {
   readonly child: Node;
   readonly target: number;
-  /** How large the child is on its way. */
+  /** The scale of the child in the middle of its way. */
   readonly peak: number;
 }
 
@@ -32,7 +32,7 @@ interface Move {
  * and those that are taken away shrink where they stood and are destroyed. Lengths are in units, times in seconds.
  */
 export class AnimatedLayout extends Component {
-  /** The children take another size; with that. */
+  /** Emitted with the new size of the children. */
   static readonly EVENT_LAYOUT_CHANGED = 'layout-changed';
 
   declare type: 'none' | keyof typeof axes;
@@ -51,7 +51,7 @@ export class AnimatedLayout extends Component {
   duration = 0;
   deltaMovingScale = 0.03;
   deltaJelly = 0.03;
-  /** How far a child draws back before it moves, and goes beyond its place. */
+  /** How far a child moves back before it starts, and beyond its place before it stops. */
   moveBackPx = 15;
 
   readonly #new = new Set<Node>();
@@ -62,7 +62,7 @@ export class AnimatedLayout extends Component {
     });
   }
 
-  /** What the children need. */
+  /** The size that the children need. */
   get childrenSize(): Size {
     const { width, height } = this.node;
     if (this.type === 'horizontal') return { width: this.#contentLength, height };
@@ -102,7 +102,7 @@ export class AnimatedLayout extends Component {
   #lengthOf(child: Node): number {
     if (this.type === 'none') return 0;
     const { length, along } = axes[this.type];
-    // The size of a child that is moving swings, its place does not.
+    // The scale of a moving child is animated, so it is ignored.
     const scale = this.affectedByScale && child.countRuns(MOVE) === 0 ? Math.abs(child[along]) : 1;
     return child[length] * scale;
   }
@@ -194,7 +194,7 @@ export class AnimatedLayout extends Component {
     const { parent } = this.node;
     if (!parent || !child.activeInHierarchy || !this.node.activeInHierarchy) return;
     child.moveTo(parent);
-    // Whoever moves the child elsewhere keeps it.
+    // The child may have been added to another node meanwhile.
     if (child.parent !== parent) return;
     child.stopRuns(MOVE);
     void child.run(to(SHRINKING, { scale: 0 }, sineIn)).done.then(() => child.destroy());

@@ -1,7 +1,7 @@
 import { Layout } from '#engine/layout/Layout';
 import { Component } from '#engine/nodes/Component';
 
-/** Takes a row or a column together when nothing is left in it, which a layout does not do by itself. */
+/** Sets the size of an empty row or column to 0, which a layout does not do by itself. */
 export class UpdateEmptyLayoutComponent extends Component {
   override onLoad(): void {
     this.#collapse();

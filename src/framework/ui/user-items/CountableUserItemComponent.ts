@@ -8,11 +8,11 @@ interface Amount {
 }
 
 /**
- * Counts something that the player has. While a reward still flies, the number shown may be smaller than the amount:
- * `add` counts what arrives.
+ * Shows the amount of an item. While a reward is flying, the number shown is smaller than the amount: `add`
+ * is called when it arrives.
  */
 export class CountableUserItemComponent extends UserItemComponent {
-  /** Of the node, when `sync` is about to show another number. */
+  /** Emitted on the node when `sync` is about to show another number. */
   static readonly EVENT_VALUE_CHANGED = 'CountableUserItemComponent.EVENT_VALUE_CHANGED';
 
   amountView: ValueComponent | null = null;
@@ -59,7 +59,7 @@ export class CountableUserItemComponent extends UserItemComponent {
     return Number.isFinite(maxAmount) ? value / maxAmount : value;
   }
 
-  /** Never more than the player has. */
+  /** Never shows more than the player has. */
   protected async show(value: number): Promise<void> {
     this.shown = Math.max(0, Math.min(value, this.item?.amount ?? 0));
     await Promise.all([

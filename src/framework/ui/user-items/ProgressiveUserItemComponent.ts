@@ -1,11 +1,11 @@
 import { AnimatedValueComponent } from '../values/ValueComponent';
 import { CountableUserItemComponent } from './CountableUserItemComponent';
 
-/** Counts something whose limits move on stage by stage, such as the experience within a level. */
+/** Shows an amount whose limits change in stages, such as the experience within a level. */
 export class ProgressiveUserItemComponent extends CountableUserItemComponent {
   #lower = 0;
   #upper = 0;
-  /** The amount with which the last stage ended: the bar stays there until the next `sync`. */
+  /** The amount at the end of the last stage. The bar stays full until the next `sync`. */
   #stageEnd: number | null = null;
 
   override async sync(): Promise<void> {
@@ -16,7 +16,7 @@ export class ProgressiveUserItemComponent extends CountableUserItemComponent {
     await super.sync();
   }
 
-  /** The base would tell of every change; here only a new stage counts. */
+  /** Only a new stage counts as a change. */
   protected override isChanged(): boolean {
     return false;
   }

@@ -3,10 +3,10 @@ import type { UserItem } from '../../user-items/UserItem';
 import type { TimerComponent } from '../TimerComponent';
 import { CountableUserItemComponent } from './CountableUserItemComponent';
 
-/** Counts something that refills, with the time until there is more. */
+/** Shows the amount of an item that refills over time, and the time until the next refill. */
 export class RestorableUserItemComponent extends CountableUserItemComponent {
   countdown: TimerComponent | null = null;
-  /** Whether the countdown goes when nothing refills. */
+  /** Whether the countdown is hidden while nothing refills. */
   hideTimer = true;
 
   override setItem(item: UserItem): void {

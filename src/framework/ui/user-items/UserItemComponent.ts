@@ -5,7 +5,10 @@ import { UserItem } from '../../user-items/UserItem';
 
 /** Shows one of the player's items. */
 export abstract class UserItemComponent extends EventListener(Component) {
-  /** Follows every change; otherwise others say when to look, such as a reward that has flown in. */
+  /**
+   * Whether it follows every change. Otherwise other code calls `sync`, for example when a reward has
+   * arrived.
+   */
   autoSync = false;
   protected item: UserItem | null = null;
 

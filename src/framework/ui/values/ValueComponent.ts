@@ -7,7 +7,7 @@ import { to } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { NumberFormatter } from '../formatters/NumberFormatter';
 
-/** Shows one number. Whoever sets it need not know in which form. */
+/** Base of views that show one number. */
 export abstract class ValueComponent extends Component {
   /** The number that is shown now. */
   abstract getValue(): number;
@@ -40,7 +40,7 @@ export class ValueProgressBar extends ValueComponent {
   }
 }
 
-/** Lets another view count up or down to each new number. The first one is shown at once. */
+/** Lets another view run up or down to each new number. The first one is shown at once. */
 export class AnimatedValueComponent extends ValueComponent {
   view!: ValueComponent;
   /** Seconds. */
@@ -53,7 +53,7 @@ export class AnimatedValueComponent extends ValueComponent {
   }
 
   async setValue(value: number): Promise<void> {
-    // Two counts at once would show numbers that the player never had.
+    // Two runs at once would show wrong numbers.
     this.#count?.stop();
     if (!this.#isSet) {
       this.#isSet = true;
@@ -69,7 +69,7 @@ export class AnimatedValueComponent extends ValueComponent {
     void this.setValue(value);
   }
 
-  /** What the tween moves. */
+  /** The value that is animated. */
   get value(): number {
     return this.getValue();
   }

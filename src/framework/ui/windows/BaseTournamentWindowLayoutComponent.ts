@@ -7,7 +7,7 @@ export interface TextContent {
   readonly text?: string;
 }
 
-/** One text, told before or when the window opens. */
+/** A layout with one text. */
 export class BaseTournamentWindowLayoutComponent extends WindowLayoutComponent<TextContent> {
   text: Label | null = null;
 

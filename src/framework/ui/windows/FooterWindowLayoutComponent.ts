@@ -12,7 +12,7 @@ export interface FooterOptions {
   readonly spacing?: number;
 }
 
-/** What the player can do in a window. */
+/** The footer of a window with its controls. */
 export class FooterWindowLayoutComponent extends WindowLayoutComponent<FooterOptions> {
   controlHolder!: Node;
   readonly #controls = new Map<string, ControlComponent>();

@@ -12,9 +12,9 @@ const ALIGNMENTS = {
   bottom: { anchorY: 0, distance: 'bottom' },
 } as const;
 
-/** Covers the screen, also when that is turned, and fades in and out. */
+/** A window that covers the screen, and fades in and out. */
 export class FullscreenWindowComponent extends WindowComponent {
-  /** Aligns what `align` moves. */
+  /** The widget whose alignment `align` sets. */
   bodyWidget: Widget | null = null;
   bodyLayouts: readonly Layout[] = [];
 

@@ -32,7 +32,7 @@ export class HeaderWindowLayoutComponent extends WindowLayoutComponent<HeaderOpt
     if (this.buttonClose) this.buttonClose.active = active;
   }
 
-  /** For the close button. */
+  /** Called by the close button. */
   emitWindowCloseEvent(): Promise<void> {
     return this.window.emitEventClose();
   }

@@ -2,7 +2,7 @@ import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { WindowLayoutComponent } from './WindowLayoutComponent';
 
-/** Content in rows that come and go with what stands in them. */
+/** Content in rows. Empty rows are hidden. */
 export class RowContentWindowLayoutComponent<
   Options extends object = object,
 > extends WindowLayoutComponent<Options> {
@@ -10,10 +10,10 @@ export class RowContentWindowLayoutComponent<
   /** Whether a row grows with what is put into it. */
   fitWidth = false;
   fitHeight = true;
-  /** Of the rows; the one on the layout's own node, unless it is given. */
+  /** The layout of the rows; the one on the component's node if not given. */
   contentLayout: Layout | null = null;
 
-  /** A row that does not exist takes nothing. */
+  /** Does nothing if the row does not exist. */
   protected pushToRow(node: Node, row = 0): void {
     const target = this.rows[row];
     if (!target) return;

@@ -5,13 +5,13 @@ import { WindowComponent } from './WindowComponent';
 import type { WindowManager } from './WindowManager';
 import type { Layouts, WindowNameWith, WindowOptions, Windows, WindowWith } from './Windows';
 
-/** When a window that has been answered closes: after the action that follows from it, with it, or before it. */
+/** When a window closes after an event: after the action that follows, together with it, or before it. */
 export const WindowCloseType = { AfterCaller: 1, WithCaller: 2, BeforeCaller: 3 } as const;
 export type WindowCloseType = (typeof WindowCloseType)[keyof typeof WindowCloseType];
 
-/** What follows from an event of the window, such as a pressed button. */
+/** The action that follows from an event of the window, such as a pressed button. */
 export interface WindowEventBinding {
-  /** The row of the action's caller. */
+  /** The key in the action's caller. */
   readonly caller: string | symbol;
   readonly event?: EventId;
   readonly once?: boolean;
@@ -27,7 +27,7 @@ export interface WindowActionOptions<Needed extends Layouts = Layouts> extends A
         readonly key: WindowNameWith<Needed>;
         readonly options?: WindowOptions<Windows[WindowNameWith<Needed>]>;
       };
-  /** Lets it wait until the windows that are open have been closed. */
+  /** Waits until all open windows have been closed. */
   readonly queue?: boolean;
   readonly actions?: readonly WindowEventBinding[];
   /** Whether its close button closes it. */

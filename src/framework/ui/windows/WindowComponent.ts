@@ -14,14 +14,14 @@ export type WindowLayoutHolder = Node | Slot;
 
 type LayoutSettings = Configured<WindowLayoutComponent> & SlotFields;
 
-/** All that the catalogue and whoever opens the window say of it. */
+/** All settings of the window, from the catalogue and from its opening. */
 export interface WindowSettings extends WindowFields {
   readonly layouts?: { readonly [Place in Slot]?: LayoutSettings };
 }
 
 /**
- * A window, on the root of its prefab. It asks to be closed and never closes by itself: that is for whoever has opened
- * it.
+ * A window, on the root of its prefab. It never closes by itself, but emits events that ask for it. The
+ * action that has opened the window closes it.
  */
 export class WindowComponent extends Component {
   /** The window asks to be closed. */
@@ -35,12 +35,12 @@ export class WindowComponent extends Component {
 
   buttonClose: Node | null = null;
   layoutHolders: { readonly [Place in Slot]?: WindowLayoutHolder } = {};
-  /** From which the window opens, and to which it closes. */
+  /** The scale at the begin of the opening and at the end of the closing. */
   minScale = { x: 0, y: 0 };
   /** Seconds. */
   scaleDuration = 0.25;
 
-  /** Of the window, and of all that is done in it. */
+  /** Events of the window and of its controls. */
   readonly events = new EventEmitter();
   readonly #layouts = new Map<string, WindowLayoutComponent>();
   #key = '';
@@ -60,7 +60,7 @@ export class WindowComponent extends Component {
     return this.#settings.outlivesScene ?? false;
   }
 
-  /** Whether the window has come into sight. */
+  /** Whether the window has been shown completely. */
   get isShowed(): boolean {
     return this.#isShowed;
   }
@@ -126,7 +126,7 @@ export class WindowComponent extends Component {
     await this.events.emitToAll(WindowComponent.EVENT_CLOSE);
   }
 
-  /** For a touch beside the window. */
+  /** Called after a touch beside the window. */
   async emitOuterClose(): Promise<void> {
     if (this.hasOuterClose) await this.emitEventClose();
   }
@@ -138,7 +138,7 @@ export class WindowComponent extends Component {
   /** Arranges the window anew when its content has changed its size. */
   updateTemplate(): void {}
 
-  /** Plays what the catalogue has under that key. */
+  /** Plays the sound that the catalogue has under that key. */
   playSound(key: string): void {
     const { audio, audioEffectsPlayer } = this.#settings;
     const sound = audio?.[key];
@@ -149,7 +149,7 @@ export class WindowComponent extends Component {
     const { node, minScale, scaleDuration } = this;
     this.playSound('open');
     Object.assign(node, { active: true, scaleX: minScale.x, scaleY: minScale.y, opacity: 0 });
-    // What has come with the window finds its size and place first.
+    // Lets the new layouts update their sizes and positions first.
     await frames.nextFrame();
     for (const layout of node.findComponents(Layout)) layout.updateLayout();
     node.opacity = 255;

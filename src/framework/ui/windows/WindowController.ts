@@ -5,15 +5,15 @@ import { scenes } from '#engine/scenes/scenes';
 import { WindowComponent } from './WindowComponent';
 
 /**
- * Brings the windows of a scene in and out; they stand below its node. What goes wrong in one of a window's listeners
- * keeps neither the others nor the window from their turn, and is told at the end.
+ * Shows and hides the windows of a scene, as children of its node. An error of a listener does not stop the
+ * others or the window, and is thrown at the end.
  */
 export class WindowController extends Component {
-  /** Whether the node covers its target, whatever becomes of the screen. */
+  /** Whether the node always has the size of its target. */
   fitTarget = false;
   /** "Canvas", unless another node is given. */
   target: Node | null = null;
-  /** So many units high is every window's room: on a lower screen all of them are smaller. */
+  /** The least height for which windows are designed. On lower screens they are scaled down. */
   leastHeight = 0;
 
   override onLoad(): void {
@@ -23,7 +23,7 @@ export class WindowController extends Component {
     this.#fit();
   }
 
-  /** A window that comes back takes the place it had. */
+  /** A window that is shown again keeps its place. */
   async show(window: WindowComponent): Promise<void> {
     if (!window.isValid) return;
     if (!window.node.parent) this.node.addChild(window.node);

@@ -10,9 +10,9 @@ export interface SoundPlayer {
   play(sound: string): void;
 }
 
-/** What a window can be told. */
+/** Settings of a window. */
 export interface WindowFields {
-  /** By what happens: "open" or "close". */
+  /** Sounds by event: "open" or "close". */
   readonly audio?: Readonly<Record<string, string>>;
   readonly audioEffectsPlayer?: SoundPlayer;
   /** Of the window's node; 0 leaves it as it is. */
@@ -25,7 +25,9 @@ export interface WindowFields {
   readonly outerClose?: boolean;
   /** Where the body of a full-screen window stands. */
   readonly align?: 'top' | 'center' | 'bottom';
-  /** The window has to be answered: if the scene changes before that, it opens again in the next one. */
+  /**
+   * Whether the window must be answered: if the scene changes before that, it opens again in the next one.
+   */
   readonly outlivesScene?: boolean;
 }
 
@@ -36,12 +38,12 @@ export interface SlotFields {
 
 type LayoutEntry = Configured<WindowLayoutComponent> & SlotFields;
 
-/** A window in the catalogue. What it does not say comes from its parent, field by field. */
+/** A window in the catalogue. Fields that are not given are taken from its parent. */
 export interface WindowEntry<Parent extends string = string> extends WindowFields {
   readonly prefab?: ComponentPrefab<WindowComponent>;
   readonly parent?: Parent;
   readonly layouts?: {
-    /** Options alone are for the parent's header. */
+    /** Options without a prefab are for the parent's header. */
     readonly header?: HeaderOptions | LayoutEntry;
   } & { readonly [Place in Exclude<Slot, 'header'>]?: LayoutEntry };
 }

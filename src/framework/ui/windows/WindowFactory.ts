@@ -6,7 +6,7 @@ export interface WindowFactoryOptions {
   /** The catalogue. */
   readonly windows: Readonly<Record<string, WindowEntry>>;
   readonly audioEffectsPlayer?: SoundPlayer;
-  /** Below what the catalogue says. */
+  /** Defaults for all windows, which the catalogue overrides. */
   readonly defaultOptions?: object;
 }
 
@@ -14,7 +14,7 @@ export interface WindowFactoryOptions {
 export class WindowFactory {
   constructor(private readonly options: WindowFactoryOptions) {}
 
-  /** The options go over the catalogue, and that over the parent's entry, field by field. */
+  /** The options override the window's entry, which overrides its parent's entry. */
   create(key: string, options: object = {}): WindowComponent {
     const { audioEffectsPlayer, defaultOptions } = this.options;
     const entry = this.#find(key, 'window');

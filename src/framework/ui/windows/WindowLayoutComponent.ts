@@ -8,20 +8,20 @@ import type { WindowComponent } from './WindowComponent';
 
 type ContentOf<T extends WindowLayoutComponent> = object & Parameters<T['setContent']>[0];
 
-/** A part of a window, or of another such part. It stands on the root of its prefab. */
+/** A part of a window or of another layout. It is on the root of its prefab. */
 export class WindowLayoutComponent<Options extends object = object> extends Component {
-  /** Where the layout of another slot can be placed. */
+  /** A place for the layout of another slot. */
   subLayout: Node | null = null;
-  /** Known before `initialize`. */
+  /** Set before `initialize` is called. */
   window!: WindowComponent;
   protected options: Partial<Options> = {};
 
-  /** What is told later goes over what was told before, field by field. */
+  /** Later options override earlier ones. */
   initialize(options: Partial<Options> = {}): void {
     this.options = deepMerge(this.options, options) as Partial<Options>;
   }
 
-  /** Shows what is only known when the window opens. */
+  /** Sets content that is only known when the window opens. */
   setContent(_content: object): void {
     throw new Error('Method not implemented');
   }

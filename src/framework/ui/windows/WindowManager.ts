@@ -15,9 +15,10 @@ type Step = 'show' | 'hide' | 'close';
 type OneOrMore = WindowComponent | readonly WindowComponent[];
 
 /**
- * All open windows, one of which is seen. The stack changes at once; what the player sees of it follows step by step,
- * each one waiting for the listeners of its events. A listener must therefore not wait for a step of another window.
- * What goes wrong in a step is logged and rejects the promise of that step alone.
+ * The stack of open windows, of which only the first is visible. The stack changes at once; showing and
+ * hiding follow step by step, and each step waits for the listeners of its events. A listener must therefore
+ * not wait for a step of another window. An error in a step is logged, and rejects only the promise of that
+ * step.
  */
 export class WindowManager extends EventEmitter {
   static readonly ACTION_SHOW = 'show';
@@ -40,13 +41,13 @@ export class WindowManager extends EventEmitter {
   } as const satisfies Record<Step, readonly [begin: string, end: string]>;
 
   readonly #factory: Pick<WindowFactory, 'create'>;
-  /** The first one is seen. Behind it wait those that it covers, and those that are still to come. */
+  /** The first one is visible. The others are covered by it, or still to be opened. */
   #windows: readonly WindowComponent[] = [];
   #controller: WindowController | null = null;
   #lastStep = Promise.resolve();
   /** Counts the scenes: a step belongs to one of them. */
   #scene = 0;
-  /** On the way from one scene to the next. */
+  /** Windows that will open again in the next scene. */
   #unanswered: readonly WindowComponent[] = [];
 
   constructor(factory: Pick<WindowFactory, 'create'>) {
@@ -114,7 +115,7 @@ export class WindowManager extends EventEmitter {
     this.#unanswered = [];
   }
 
-  /** The scene is about to go, and its windows with it, but for those that have to be answered. */
+  /** Called before the scene ends. Keeps the windows with `outlivesScene` for the next one. */
   leaveScene(): void {
     this.#unanswered = this.#windows.filter(({ outlivesScene }) => outlivesScene);
     for (const { node } of this.#unanswered) {
@@ -123,7 +124,7 @@ export class WindowManager extends EventEmitter {
     }
   }
 
-  /** Forgets the windows of the last scene, and what was still to be done with them. Listeners stay. */
+  /** Removes the windows of the last scene and their remaining steps, but no listeners. */
   override removeAll(): void {
     this.#windows = [];
     this.#lastStep = Promise.resolve();
@@ -137,7 +138,7 @@ export class WindowManager extends EventEmitter {
       inTurn(
         () => this.emitToAll(begin, window),
         () => this.#bringTo(action, window),
-        // Who listens now may know nothing of it.
+        // Listeners of a new scene must not get events of the old one.
         () => scene === this.#scene && this.emitToAll(end, window),
       ),
     );

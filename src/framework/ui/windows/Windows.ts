@@ -20,12 +20,12 @@ export type WindowNameWith<Needed extends Layouts> = {
   [Name in WindowName]: Windows[Name] extends Needed ? Name : never;
 }[WindowName];
 
-/** A window of which it is known what it consists of. */
+/** A window with known layouts. */
 export type WindowWith<Known extends Layouts> = {
   getLayout<Place extends keyof Known>(slot: Place): Known[Place];
 } & WindowComponent;
 
-/** What can be said of a window when it is created: it goes over the catalogue, field by field. */
+/** Options for creating a window. They override the catalogue. */
 export interface WindowOptions<Known extends Layouts = Layouts> extends WindowFields {
   readonly layouts?: {
     readonly [Place in keyof Known]?: Partial<OptionsOf<Component & Known[Place]>> & SlotFields;

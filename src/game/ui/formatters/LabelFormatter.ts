@@ -2,7 +2,7 @@ import type { IGetter } from '#core/getters/IGetter';
 
 declare module '#core/di/Services' {
   interface Services {
-    /** Fills in what the texts say about the player. */
+    /** Fills in placeholders about the player, such as "{{userName}}". */
     LabelFormatter: LabelFormatter;
   }
 }

@@ -1,16 +1,16 @@
 import { Inject } from '#core/di/Inject';
 import { Component } from '#engine/nodes/Component';
 
-/** Decides alone when its indicator is shown. */
+/** Decides when its indicator is shown. */
 export interface IndicatorStrategy {
   init(indicator: IndicatorComponent): void;
-  /** Ends all that it listens to. */
+  /** Removes its listeners. */
   release?(): void;
 }
 
 type CreateStrategy = () => IndicatorStrategy;
 
-/** Each indicator gets a strategy of its own, by the name that its tree gives. */
+/** Creates strategies by name, one for each indicator. */
 export interface IndicatorStrategies {
   readonly tasks?: CreateStrategy;
   readonly 'task-mark'?: CreateStrategy;
@@ -23,11 +23,11 @@ declare module '#core/di/Services' {
   }
 }
 
-/** A mark that asks the player for attention. */
+/** A mark that draws the player's attention, such as a badge on a button. */
 export abstract class IndicatorComponent extends Component {
-  /** Without one, code or another indicator shows and hides it. */
+  /** Without a strategy, other code shows and hides the indicator. */
   strategy: keyof IndicatorStrategies | null = null;
-  /** What it is about, for the strategy. It is read when the indicator comes into the scene. */
+  /** Tells the strategy what the indicator is about. Set it before the node is added to the scene. */
   key = '';
   #strategy: IndicatorStrategy | null = null;
 

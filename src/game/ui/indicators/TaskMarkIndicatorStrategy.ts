@@ -8,12 +8,12 @@ import type { IndicatorComponent, IndicatorStrategy } from './IndicatorComponent
 
 export interface TaskMarkIndicatorOptions {
   readonly tasks: Pick<TaskMetaModule, 'getCollection' | 'canExecuteTask'>;
-  /** Where the task is found; its id is the key of the indicator. */
+  /** The collection that contains the task. The task's id is the key of the indicator. */
   readonly collectionKey: CollectionKeys;
   readonly payResources: Pick<Registry<PayHandler>, 'get'>;
 }
 
-/** Shows an indicator as long as the player can pay for a task of the house. */
+/** Shows an indicator while the player can pay for a certain task of the house. */
 export class TaskMarkIndicatorStrategy implements IndicatorStrategy {
   #items: readonly CountableUserItem[] = [];
 

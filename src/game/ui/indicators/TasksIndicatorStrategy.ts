@@ -7,15 +7,15 @@ import { UserItemPresenter } from '../../presenters/UserItemPresenter';
 export interface TasksIndicatorOptions {
   readonly tasks: MetaModules['tasks'];
   readonly coins: UserItem | null;
-  /** Of the scene. */
+  /** The presenter of the running scene. */
   readonly userItems: UserItemPresenter | null;
-  /** The player is to see it come. */
+  /** Called when the indicator appears, so that it can be scrolled into view. */
   readonly onShow: () => unknown;
 }
 
 /**
- * Shown while a task can be paid. It comes with the coins that arrive at their counter, and goes at once when they are
- * spent.
+ * Shows an indicator while the player can pay for any task. It appears when flying coins have reached their
+ * counter, and disappears as soon as they are spent.
  */
 export class TasksIndicatorStrategy implements IndicatorStrategy {
   #indicator: IndicatorComponent | null = null;

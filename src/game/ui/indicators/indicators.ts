@@ -4,7 +4,7 @@ import { HideAnimation, ShowAnimation } from '../tweens/appearances';
 import type { TweenComponent } from '../tweens/TweenComponent';
 import { IndicatorComponent } from './IndicatorComponent';
 
-/** Is there or not. While it is, its motions play. */
+/** Switches its node on and off. While the node is on, its motions play. */
 export class NodeIndicatorComponent extends IndicatorComponent {
   tweens: readonly TweenComponent[] = [];
   #transition: Tween | null = null;
@@ -13,7 +13,7 @@ export class NodeIndicatorComponent extends IndicatorComponent {
     for (const tween of this.tweens) void tween.run();
   }
 
-  /** An indicator that is just hiding goes on to hide. */
+  /** Does not interrupt an indicator that is being hidden. */
   async show(): Promise<void> {
     if (this.node.active) return;
     this.node.active = true;
@@ -37,7 +37,7 @@ export class NodeIndicatorComponent extends IndicatorComponent {
   }
 }
 
-/** Lets something move that is always there. */
+/** Starts and stops the motions of a node that is always visible. */
 export class TweenIndicatorComponent extends IndicatorComponent {
   tweens: readonly TweenComponent[] = [];
   #isShown = false;

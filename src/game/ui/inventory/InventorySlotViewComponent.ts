@@ -15,12 +15,12 @@ import { once } from '../buttons/once';
 import { StateComponent } from '../states/StateComponent';
 import { TemporaryVisibleComponent } from '../visibility/VisibleComponent';
 
-/** Offers another place for a moment, when there is none left. */
+/** Offers another inventory slot for a moment, when all are taken. */
 export class InventoryNewSlotComponent extends TemporaryVisibleComponent {
   price!: Label;
   button!: Button;
 
-  /** A second tap while the first still buys is none. */
+  /** Further taps are ignored until the purchase is over. */
   configure(price: string, buy: () => Promise<unknown>): void {
     this.price.string = price;
     this.button.clicks = [() => once(this.button, buy)];
@@ -30,13 +30,13 @@ export class InventoryNewSlotComponent extends TemporaryVisibleComponent {
 /** Whether the player has a bag at all, and whether there is room in it. */
 export type InventorySlotState = 'inactive' | 'active' | 'full';
 
-/** The bag beside the board, into which items are dropped. */
+/** The button of the inventory, onto which items can be dropped. */
 export class InventorySlotViewComponent extends StateComponent<InventorySlotState> {
   newSlot!: InventoryNewSlotComponent;
-  /** Seen while there is no room. */
+  /** Shown while the inventory is full. */
   fullMark!: Node;
 
-  /** Whether an item that is let go there falls into the bag. */
+  /** Whether a touch is over the button. */
   isHover(touch: Touch): boolean {
     const { width, height } = this.node;
     const { x, y } = touch.at(this.node);
@@ -65,7 +65,7 @@ function newSlot(): InventoryNewSlotComponent {
   });
 }
 
-/** Not to be seen before the player has one. */
+/** Hidden until the inventory is available. */
 export function inventorySlot(): InventorySlotViewComponent {
   const fullMark = badge('!', 'red', { x: 34, y: 43, active: false });
   const popUp = newSlot();

@@ -3,7 +3,7 @@ import { Layout } from '#engine/layout/Layout';
 import { Component } from '#engine/nodes/Component';
 import { Node } from '#engine/nodes/Node';
 
-/** Fills its node line by line with what is added to it. Unlike in a plain grid, a short last line stands in the middle. */
+/** Arranges added nodes in lines. Unlike in a plain grid, a short last line is centred. */
 export class FlexGridComponent extends Component {
   static override readonly requires = [Layout];
   /** Whether its lines are rows, one below the other, or columns side by side. */

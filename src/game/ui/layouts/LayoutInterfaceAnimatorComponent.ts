@@ -1,14 +1,14 @@
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
 import { Component } from '#engine/nodes/Component';
 
-/** Starts an animation of its node, or lets the parts below it come one after the other. */
+/** Starts an animation of its node, or the animators below it one after another. */
 export class LayoutInterfaceAnimatorComponent extends Component {
   startOnLoad = false;
   /** Starts the animators below it in place of an animation of its own. */
   animateChildren = false;
   /** Seconds before the animation, or from one part to the next. */
   delay = 0;
-  /** Of an animation of the node's controller. */
+  /** The key of an animation in the node's animation controller. */
   animationKey = '';
 
   override onLoad(): void {

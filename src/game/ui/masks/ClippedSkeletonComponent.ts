@@ -4,7 +4,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import type { SkeletonJson } from '#engine/skeleton/SkeletonData';
 import type { PolygonMaskComponent } from './PolygonMaskComponent';
 
-/** Hands the outline to which its figure is clipped to a mask, which can clip more than the figure. */
+/** Copies the clipping outline of its skeleton to a mask, which can also clip other nodes. */
 export class ClippedSkeletonComponent extends Skeleton {
   #mask: PolygonMaskComponent | null = null;
 

@@ -6,7 +6,7 @@ import type { TimerComponent } from '#framework/ui/TimerComponent';
 import type { OfferWidgetId } from '../../presenters/offers/OfferWidgetPresenter';
 import type { VisibleComponent } from '../visibility/VisibleComponent';
 
-/** The way to an offer that stands for a while. Its presenter says when it is seen. */
+/** The button of a temporary offer. `OfferWidgetPresenter` shows and hides it. */
 export class OfferWidgetViewComponent extends Component {
   static override readonly requires = [Button];
 
@@ -31,7 +31,7 @@ export class OfferWidgetViewComponent extends Component {
     await this.visible.show(animated);
   }
 
-  /** Takes no touch while it fades. */
+  /** Disables the button while it fades out. */
   async hide(animated = true): Promise<void> {
     this.node.need(Button).interactable = false;
     await this.visible.hide(animated);

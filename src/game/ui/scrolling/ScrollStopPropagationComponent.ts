@@ -10,7 +10,9 @@ import { scenes } from '#engine/scenes/scenes';
  */
 export class ScrollStopPropagationComponent extends Component {
   scrollView: ScrollView | null = null;
-  /** A touch that leaves the list at such an edge goes on as usual. */
+  /**
+   * Lets the end of a touch pass while the list is scrolled to its upper edge. The same holds for the others.
+   */
   ignoreTopBound = false;
   ignoreBottomBound = false;
   ignoreLeftBound = false;

@@ -1,10 +1,10 @@
 import { Component } from '#engine/nodes/Component';
 
-/** Something that can look different: a card, a price, the mark of a task. Whoever sets the state need not know how. */
+/** A node whose look depends on a state, such as a card or a price. */
 export class StateComponent<State = unknown> extends Component {
   #state: State | undefined;
 
-  /** Resolves when the new state is seen. */
+  /** Resolves when the new look is complete. */
   async setState(state: State): Promise<void> {
     this.#state = state;
     await this.show(state);

@@ -3,7 +3,7 @@ import { StateComponent } from './StateComponent';
 
 const WHITE = 0xffffff;
 
-/** On or off. */
+/** Switches nodes on or off. */
 export class ActiveStateComponent extends StateComponent<boolean> {
   activeNodes: readonly Node[] = [];
   inactiveNodes: readonly Node[] = [];
@@ -14,7 +14,7 @@ export class ActiveStateComponent extends StateComponent<boolean> {
   }
 }
 
-/** One of several colours; white where there is none. */
+/** Gives nodes the colour of the state, or white if there is none. */
 export class ColorStateComponent extends StateComponent<number> {
   colors: readonly number[] = [];
   /** The component's own node when none is given. */
@@ -26,7 +26,7 @@ export class ColorStateComponent extends StateComponent<number> {
   }
 }
 
-/** One of several groups of nodes. The last group that a node stands in decides about it. */
+/** Switches on one of several groups of nodes. If a node is in several groups, the last one counts. */
 export class NodeStateComponent extends StateComponent<number> {
   states: readonly (readonly Node[])[] = [];
 
@@ -47,7 +47,7 @@ export class MappingStateComponent<State = string | null> extends StateComponent
   }
 }
 
-/** Several components that are always in the same state. */
+/** Passes its state on to several components. */
 export class CompositeStateComponent<State = unknown> extends StateComponent<State> {
   stateComponents: readonly StateComponent<State>[] = [];
 

@@ -59,7 +59,7 @@ export class TweenBuilder extends Tween {
     return this.add(new ShowAnimation(this.#node, { scaleIn: true }));
   }
 
-  /** Catches the eye. */
+  /** Draws attention to the node. */
   catch(): this {
     return this.add(new ShakeAnimation(this.#node, { duration: 0.5, angle: 2, scale: 1.4 }));
   }

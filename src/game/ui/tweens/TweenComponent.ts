@@ -6,10 +6,10 @@ import { Tween } from '#engine/runs/Tween';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { JellyJumpAnimation, ShakeAnimation } from './gestures';
 
-/** A motion that a tree gives to one of its nodes. An indicator, a counter or the node itself starts it. */
+/** A motion of its node, for trees. An indicator, a counter or the node itself starts it. */
 export abstract class TweenComponent extends Component {
   runOnLoad = false;
-  /** What the motion changes, as it was before. */
+  /** The values that the motion changes, as they were before it. */
   protected home: Partial<Node> = {};
   #tween: Tween | null = null;
 

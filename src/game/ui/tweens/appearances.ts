@@ -11,9 +11,9 @@ const { backIn, backOut, sineOut } = easings;
 export interface ScatterOptions {
   readonly delay?: number;
   readonly duration?: number;
-  /** How far it may end from where it started, to either side. */
+  /** The greatest distance between start and end, to either side. */
   readonly range?: Vec2;
-  /** The size on its way. */
+  /** The scale in the middle of the way. */
   readonly scaleMiddle?: number;
 }
 

@@ -10,11 +10,11 @@ export interface MoveOptions {
   readonly easing?: Ease;
   /** The node grows by this factor on its way, and ends with the size of the goal. Null: it keeps its size. */
   readonly scaleMiddle?: number | null;
-  /** It is gone when it arrives. */
+  /** Whether it fades out on the way. */
   readonly fadeOut?: boolean;
 }
 
-/** Flies straight to where the goal is now. */
+/** Flies straight to the present position of the goal. */
 export class MoveAnimation extends Tween {
   constructor(
     node: Node,
@@ -44,7 +44,9 @@ export interface MoveBezierOptions extends Partial<Omit<BentFlight, 'points' | '
   readonly points?: readonly BendPoint[];
 }
 
-/** Flies in a bow, or in the shape of an S, to where the goal is now. It swells, and is gone when it arrives. */
+/**
+ * Flies on a curve to the present position of the goal. It grows on the way, and has faded out at the end.
+ */
 export class MoveBezierAnimation extends Tween {
   constructor(node: Node, goal: Node, { delay = 0, duration = 1.2, scale, points }: MoveBezierOptions = {}) {
     super(node);

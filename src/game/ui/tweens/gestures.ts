@@ -7,7 +7,7 @@ import { Tween } from '#engine/runs/Tween';
 
 const { quadIn, quadOut, sineIn, sineInOut, sineOut } = easings;
 
-/** Gives way and springs back, as the goal of something that arrives. */
+/** Shrinks for a moment, for the goal at which something arrives. */
 export class AcceptAnimation extends Tween {
   constructor(node: Node, { delay = 0, duration = 0.3, scale = 0.8 } = {}) {
     super(node);

@@ -13,14 +13,14 @@ import { EventComponent } from '../buttons/EventComponent';
 import type { UserItemWidgets } from './UIManagerComponent';
 
 export interface PlayerCounters {
-  /** With the way to the next one. */
+  /** The level, with the progress to the next one. */
   readonly level: Node;
   /** Energy, coins and crystals. */
   readonly counters: Node;
   readonly widgets: UserItemWidgets;
 }
 
-/** Where the player gets more. */
+/** The actions that open when a counter is touched. */
 const moreOf = {
   level: Actions.ShowLevelWindow,
   energy: Actions.ShowEnergyShopWindow,
@@ -30,10 +30,10 @@ const moreOf = {
 
 const amountOf = (node: Node) => node.child('text').addComponent(ValueLabel);
 
-/** Counts up to what has come in. */
+/** Makes a counter run up to its new value. */
 const counted = (node: Node) => node.addComponent(AnimatedValueComponent, { view: amountOf(node) });
 
-/** What the player has, above the board and the house. */
+/** The counters at the top of the house and of the board. */
 export function playerCounters(): PlayerCounters {
   const bar = topBar({ level: 1, progress: 0, energy: '', nextEnergy: '0:00', coins: '', crystals: '' });
   const way = bar.level.need(ProgressBar).node;
@@ -49,7 +49,7 @@ export function playerCounters(): PlayerCounters {
     experience: way.addComponent(ProgressiveUserItemComponent, {
       progressView: way.addComponent(AnimatedValueComponent, { view: way.addComponent(ValueProgressBar) }),
     }),
-    // What a tap costs is to be seen at once.
+    // Energy changes at once, so that the player sees the price of a tap.
     energy: bar.energy.addComponent(RestorableUserItemComponent, {
       countdown,
       amountView: amountOf(bar.energy),

@@ -16,7 +16,7 @@ const prefab = definePrefab('resources/reward/item', () => {
   return tree('item', SIZE, icon, amount, has(RewardItemComponent, parts));
 });
 
-/** One of the things that fly to the player's counters. */
+/** One piece of a reward that flies to a counter. */
 export function rewardNode(reward: RewardEntry): Node {
   const node = prefab.build();
   node.need(RewardItemComponent).bind(reward);

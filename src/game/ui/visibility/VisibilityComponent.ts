@@ -3,7 +3,7 @@ import { fade, isFading, stopFade } from './fade';
 
 const DURATION = 0.5;
 
-/** Fades a thing of the map in and out. What is hidden is switched off. */
+/** Fades an object of the map in and out. Hidden objects are inactive. */
 export class VisibilityComponent extends Component {
   /** Resolves when it is seen, or gone. The last call counts, also while it still fades. */
   async setVisibility(isVisible: boolean, animated = true): Promise<void> {

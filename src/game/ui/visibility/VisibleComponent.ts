@@ -22,7 +22,7 @@ export class VisibleComponent extends Component {
   }
 
   override onLoad(): void {
-    // Shown before it has ever been in the scene.
+    // `show` may have been called before the node was in the scene.
     if (this.#isVisible) return;
     this.#isVisible = true;
     if (this.hideOnLoad) void this.hide(false);

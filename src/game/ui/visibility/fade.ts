@@ -6,7 +6,7 @@ const FADE = 'fade';
 /** Fades a node in, or out and switches it off. Replaces a fade that still runs, whose promise then resolves. */
 export function fade(node: Node, isVisible: boolean, seconds: number): Promise<void> {
   stopFade(node);
-  // Where nobody sees it, it would wait until somebody does.
+  // On an inactive node the run would not advance, and its promise would stay open.
   const duration = node.activeInHierarchy ? seconds : 0;
   const step = seq(to(duration, { opacity: isVisible ? 255 : 0 }), set({ active: isVisible }));
   return node.run(step, FADE).done;

@@ -14,13 +14,13 @@ type Needed = { readonly content: DrawnLayout<InventoryContent> };
 export interface ShowInventoryWindowOptions extends WindowActionOptions<Needed> {
   readonly inventory: MetaModules['inventory'];
   readonly offers: MetaModules['offers'];
-  /** What the window hangs on. */
+  /** The node at which the window points. */
   readonly bindPoint?: Node;
   /** Puts an item back on the board, if there is room. */
   readonly takeOut?: (entityId: string) => void;
 }
 
-/** Shows what lies in the bag. */
+/** Shows the items in the inventory. */
 export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventoryWindowOptions> {
   /** With the `product`. */
   static readonly CALLER_BUY_SLOT = Symbol('ShowInventoryWindowAction.CALLER_BUY_SLOT');
@@ -34,7 +34,7 @@ export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventor
     this.#show(window, inventory.getInventoryEntities());
   }
 
-  /** Places that become free while the window is open stay where they are. */
+  /** Slots that become free while the window is open keep their places. */
   #show(window: WindowWith<Needed>, items: readonly (MetaEntityRecord | null)[]): void {
     const product = nextSlotOf(this.options.offers);
     const places = items.map((item) => {

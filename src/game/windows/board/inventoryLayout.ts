@@ -15,7 +15,7 @@ import { drawnLayout } from '../templates/drawnLayout';
 const PLACE = { width: 150, height: 150 };
 const PER_LINE = 4;
 const GAP = 12;
-/** More of them are scrolled. */
+/** With more lines, the list scrolls. */
 const MOST_LINES = 4;
 
 /** A tap puts the item back on the board. */
@@ -43,7 +43,7 @@ export interface InventoryContent {
   readonly places: readonly Node[];
 }
 
-/** A tap beside it closes the window. */
+/** The items in the inventory, and the slots that can be bought. A tap beside it closes the window. */
 export const inventoryLayout = drawnLayout<InventoryContent>(
   'windows/layouts/inventory/stick-content',
   ({ places }) => {
@@ -52,7 +52,7 @@ export const inventoryLayout = drawnLayout<InventoryContent>(
     if (lines <= MOST_LINES) return [list];
     const view = scrolling(list);
     view.height = MOST_LINES * (PLACE.height + GAP) - GAP;
-    // The next place to buy is the last one.
+    // Scrolls to the end, where the next slot can be bought.
     view.need(ScrollView).scrollToPart({ x: 0, y: 0 }).catch(errors.report);
     return [view];
   },

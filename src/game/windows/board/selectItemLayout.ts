@@ -10,14 +10,14 @@ import { CONTENT_WIDTH } from '../../kit/windowFrame';
 import { drawnLayout } from '../templates/drawnLayout';
 
 export interface SelectItemContent {
-  /** The chest that asks. */
+  /** The chest that will contain the chosen item. */
   readonly chest: string;
   readonly items: readonly string[];
   readonly select: (item: string) => unknown;
   readonly confirm: Click;
 }
 
-/** One of several; the answer comes when one is chosen. */
+/** A choice of items. The button appears when one is chosen. */
 export const selectItemLayout = drawnLayout<SelectItemContent>(
   'windows/layouts/select-item/content',
   ({ chest, items, select, confirm: click }) => {

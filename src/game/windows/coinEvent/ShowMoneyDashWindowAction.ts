@@ -36,7 +36,10 @@ const viewOf = (moneyDash: CoinEvent) => {
 
 const random = new Random();
 
-/** Tells how the race for coins stands. Whoever closes the window sends a race that waits for it on its way. */
+/**
+ * Shows the state of the coin event. If the event is only waiting to be started, closing the window starts
+ * it.
+ */
 export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDashWindowOptions> {
   static readonly CALLER_PLAY = Symbol('ShowMoneyDashWindowAction.CALLER_PLAY');
 
@@ -60,7 +63,7 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     });
   }
 
-  /** The event may have come to a state of which there is nothing to tell: what is shown then stays. */
+  /** Returns nothing for states without a view of their own, so that the window stays as it is. */
   #describe(): Partial<CoinEventContent> {
     const { moneyDash } = this.options;
     const view = viewOf(moneyDash);

@@ -20,14 +20,14 @@ import { pointedAt } from '../../ui/cursor/pointedAt';
 import { prizeOf } from '../Prize';
 import { drawnLayout } from '../templates/drawnLayout';
 
-/** A stage of the race. */
+/** A stage of the coin event. */
 export interface Stage {
   readonly coins: number;
   readonly goal: number;
   readonly rewards: readonly Reward[];
 }
 
-/** What the neighbour says, and how. */
+/** A line of the character in the window, with the emotion. */
 export type Speech = readonly [emotion: Emotion, key: string];
 
 export interface CoinEventContent {
@@ -36,15 +36,15 @@ export interface CoinEventContent {
   readonly stages: readonly Stage[];
   /** Seconds until the race begins or ends. */
   readonly getTime: () => number;
-  /** Leads to where coins are earned. */
+  /** Opens the board. */
   readonly play: Click;
-  /** Whether the player has to be shown the way. */
+  /** Whether a hand points at the button, for players who see the event for the first time. */
   readonly isNew: boolean;
 }
 
 const TEXTS = 'meta.events.moneyDash.window';
 
-/** Things that belong together, the first one in front. Several are a little wider than one. */
+/** A stack of rewards, the first one in front. */
 function heap(rewards: readonly Reward[], size: number, fields: Partial<Node>): Node {
   const last = rewards.length - 1;
   const [each, spread] = last > 0 ? [size * 0.68, size * 0.48] : [size, 0];
@@ -113,7 +113,7 @@ function stagePanel({ phase, stages, getTime }: CoinEventContent): Node {
   );
 }
 
-/** A race against a proud neighbour: his word, the stage at hand, then the whole way. */
+/** The window of the coin event: the neighbour's words, the current stage, and all stages. */
 export const coinEventLayout = drawnLayout<CoinEventContent>(
   'windows/layouts/money-dash/content',
   (content) => {

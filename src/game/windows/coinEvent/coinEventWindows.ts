@@ -3,7 +3,7 @@ import type { WindowTable } from '../templates/templates';
 import { valueUpLayout } from '../valueUp/valueUpLayout';
 import { coinEventLayout } from './coinEventLayout';
 
-/** About the race for coins. */
+/** Windows of the coin event. */
 export const coinEventWindows = {
   MoneyDash: {
     parent: 'Common',

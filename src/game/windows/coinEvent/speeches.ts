@@ -1,13 +1,13 @@
 import type { Speech } from './coinEventLayout';
 
-/** What the window is opened for, in the words of who opens it. */
+/** Why the window is opened. */
 export type OpenReason = 'ANNOUNCEMENT' | 'TUTORIAL' | 'START' | 'COMPLETE_STAGE' | 'WIN_OR_LOSE';
 
 export type Occasion = Exclude<OpenReason, 'WIN_OR_LOSE'> | 'WIN' | 'LOSE' | 'DEFAULT';
 
 const TEXTS = 'meta.events.moneyDash.window';
 
-/** What the neighbour has to say, one line at a time. */
+/** Lines of the neighbour, of which one is chosen at random. */
 export const speeches: Readonly<Record<Occasion, readonly Speech[]>> = {
   ANNOUNCEMENT: [['happy', `${TEXTS}.stateSpeech.announcement`]],
   TUTORIAL: [['default', `${TEXTS}.stateSpeech.tutorial`]],

@@ -15,7 +15,7 @@ export interface ShowDailyRewardWindowOptions
   readonly rewards: DailyRewards;
 }
 
-/** Lets the player take what the day brings, if there is something to take. That is the only way on. */
+/** Shows the daily rewards if there is one to take. The window closes when it is taken. */
 export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyRewardWindowOptions> {
   override async run(): Promise<void> {
     // It may have been taken since the window was asked for.

@@ -18,13 +18,13 @@ import { prizeOf } from '../Prize';
 import { drawnLayout } from '../templates/drawnLayout';
 
 export interface DailyRewardContent {
-  /** What each day of a week brings: the last card is large. */
+  /** Rewards of the seven days. The last one has a large card. */
   readonly days: readonly (readonly Reward[])[];
-  /** From 0. */
+  /** The day of today's reward, from 0. */
   readonly today: number;
   /** Whether the player has just taken today's. */
   readonly isTaken: boolean;
-  /** On so many days the player has come, however long the pauses were. */
+  /** On how many days the player has come. Pauses do not matter. */
   readonly visits: number;
   readonly milestones: readonly Milestone[];
   /** Takes today's rewards out of their card. */
@@ -32,12 +32,12 @@ export interface DailyRewardContent {
 }
 
 export interface Milestone {
-  /** After so many visits. */
+  /** The number of visits after which it comes. */
   readonly visits: number;
   readonly rewards: readonly Reward[];
 }
 
-/** Turns to and fro twice, then waits. */
+/** Shakes a node from time to time. */
 function nod(node: Node): void {
   const tilt = (angle: number) => to(0.2, { angle }, easings.sineInOut);
   node.run(forever(seq(wait(1.2), repeat(2, seq(tilt(4), tilt(-4))), to(0.15, { angle: 0 }))));
@@ -93,7 +93,7 @@ function otherCard(rewards: readonly Reward[], day: number, state: DayState, isL
   );
 }
 
-/** Counts days however long the player has been away. */
+/** The progress to the rewards for many visits. */
 function journey({ visits, milestones, isTaken }: DailyRewardContent): Node {
   const goal = Math.max(1, ...milestones.map((milestone) => milestone.visits));
   const width = CONTENT_WIDTH - 72;
@@ -118,7 +118,7 @@ const stateOf = (day: number, { today, isTaken }: DailyRewardContent): DayState 
   return day < today ? 'received' : 'later';
 };
 
-/** A week of presents and, below it, the way to the larger ones. */
+/** The rewards of a week and, below them, the progress to the extra rewards. */
 export const dailyRewardLayout = drawnLayout<DailyRewardContent>(
   'windows/layouts/daily-reward/content',
   (content) => {

@@ -2,7 +2,7 @@ import { greenHeader } from '../templates/headers';
 import type { WindowTable } from '../templates/templates';
 import { dailyRewardLayout } from './dailyRewardLayout';
 
-/** Let the player take what the game gives. */
+/** Windows with presents. */
 export const giftWindows = {
   DailyReward: {
     parent: 'Common',

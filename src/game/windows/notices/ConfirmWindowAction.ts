@@ -17,7 +17,7 @@ export interface ConfirmWindowActionOptions extends WindowActionOptions<Needed> 
 
 /** Asks the player before something is lost. */
 export class ConfirmWindowAction extends WindowAction<Needed> {
-  /** What follows from consent. */
+  /** The caller event after the player has agreed. */
   static readonly CALLER_CONFIRM = Symbol('ConfirmWindowAction.CALLER_CONFIRM');
 
   constructor(protected override readonly options: ConfirmWindowActionOptions) {

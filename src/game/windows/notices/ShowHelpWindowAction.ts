@@ -11,17 +11,17 @@ export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed>
   readonly text?: string;
   /** Path of the picture that goes with it. */
   readonly image?: string;
-  /** What the player's answer is. */
+  /** The button event that counts as the answer. */
   readonly buttonEvent: WindowButtonEvent;
   /** Whether the answer closes the window. */
   readonly autoClose?: boolean;
-  /** Whether the action ends with the answer, and not as soon as the window is seen. */
+  /** Whether the action waits for the answer. Otherwise it ends when the window is open. */
   readonly waitButton?: boolean;
 }
 
-/** Tells the player something. */
+/** Shows a message with one button. */
 export class ShowHelpWindowAction extends WindowAction<Needed> {
-  /** What follows from the answer. */
+  /** The caller event after the answer. */
   static readonly CALLER_BUTTON = Symbol('ShowHelpWindowAction.CALLER_BUTTON');
 
   #answer = Promise.resolve();

@@ -5,11 +5,11 @@ import { reloadPanel, type ReloadReason } from './reloadPanel';
 import { ShowHelpWindowAction, type ShowHelpWindowActionOptions } from './ShowHelpWindowAction';
 
 export interface ShowReloadWindowActionOptions extends ShowHelpWindowActionOptions {
-  /** For as long as there are no pictures of windows. */
+  /** Shown instead of the window until the pictures of windows are loaded. */
   readonly panel: ReloadReason;
 }
 
-/** The one that the player sees: whatever else goes wrong behind it, one is enough. */
+/** The panel that is shown now: later errors do not open another one. */
 let shown: Node | null = null;
 
 /** Tells the player why the game cannot go on. */

@@ -15,7 +15,7 @@ const notice = (title: string, text: string, image: string) => ({
   },
 });
 
-/** Tell the player something, or ask before something is lost. */
+/** Messages and questions. */
 export const noticeWindows = {
   SessionExpired: {
     parent: 'Common',

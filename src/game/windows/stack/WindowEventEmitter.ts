@@ -8,7 +8,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Repeats these events of whichever window is in sight. */
+/** Emits the given events of the current window again, for listeners that do not know the window. */
 export class WindowEventEmitter extends EventEmitter {
   constructor(windowManager: WindowManager, events: readonly EventId[]) {
     super();

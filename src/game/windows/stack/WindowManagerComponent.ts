@@ -51,7 +51,7 @@ export class WindowManagerComponent extends Component {
     this.#backdrop.highlight(window);
   }
 
-  /** From now on, a touch beside the window reaches this node. */
+  /** Closes windows with `outerClose` when this node is touched. */
   #connect(window: WindowComponent): void {
     if (!window.isValid) return;
     this.node.on('touch-end', window.emitOuterClose, window);

@@ -9,7 +9,7 @@ import { WindowManagerComponent } from './WindowManagerComponent';
 /** The height for which windows are drawn. */
 const ROOM = 1280;
 
-/** What every scene has above all else on its canvas: the dim layer and, on it, the windows. */
+/** The top layers of every scene: the backdrop, and the windows on it. */
 export const windowLayers = (): readonly Node[] => [
   picture(
     'resources/common/white',

@@ -4,7 +4,7 @@ import { drawer } from '../../kit/windowFrame';
 import type { TaskState } from '../../tasks/DayTaskCollection';
 import { drawnLayout } from '../templates/drawnLayout';
 
-/** Which day it is, and how much of it is done. */
+/** The number of the day, and its progress. */
 export const dayLayout = drawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>(
   'windows/layouts/progressTaskDay',
   ({ day, totalCount, completedCount }) => {

@@ -31,7 +31,7 @@ function rewardCard(given: Reward): Node {
   return card('gold', { width: 150, height: 150 }, reward(picture, { amount, size: 104, y: 6 }));
 }
 
-/** One task: what it is, what it costs and what it brings. */
+/** A task with its price and its rewards. */
 export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, amountOf }) =>
   task
     ? [

@@ -20,7 +20,7 @@ export interface TaskListContent {
   readonly choices: readonly TaskChoice[];
 }
 
-/** What kind of work it is. */
+/** The picture for the kind of a task. */
 export const workSign = (
   { icon: work = 'build' }: Pick<AdventureTask, 'icon'>,
   size: number,
@@ -32,7 +32,7 @@ export const workSign = (
     icon(`house/tasks/${work}`, 0.77 * size),
   );
 
-/** What pays for a task. */
+/** The picture of the item that pays for a task. */
 export const priceSign = ({ type, name }: PriceEntry): string => `resources/user-items/${type}/${name}`;
 
 const taskCard = ({ task, isReady, select }: TaskChoice): Node =>
@@ -54,7 +54,7 @@ const taskCard = ({ task, isReady, select }: TaskChoice): Node =>
     ),
   );
 
-/** All that can be done in the house now. */
+/** The list of open tasks. */
 export const taskListLayout = drawnLayout<TaskListContent>('windows/layouts/tasks', ({ choices }) =>
   choices.length > 0 ? choices.map(taskCard) : [text({ key: 'noTasks' }, { width: CONTENT_WIDTH - 40 })],
 );

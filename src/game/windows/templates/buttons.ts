@@ -32,7 +32,7 @@ const button =
 
 /** For footers: a button that goes on, with the key of its text and what the window tells when it is clicked. */
 export const greenButton = button(green);
-/** Neutral. */
+/** For neutral buttons. */
 export const blueButton = button(blue);
-/** Gives up. */
+/** For buttons that cancel or remove something. */
 export const redButton = button(red);

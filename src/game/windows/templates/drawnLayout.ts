@@ -6,7 +6,7 @@ import { column } from '../../kit/layouts';
 
 type Draw<Told> = (told: Told, window: WindowComponent) => readonly Node[];
 
-/** Shows what a function makes of all that the layout has been told: once the window opens, and whenever that changes. */
+/** A layout whose parts are made by a function of its content, anew whenever the content changes. */
 export class DrawnLayout<Told extends object> extends WindowLayoutComponent<Told> {
   draw!: Draw<Told>;
   #isDrawn = false;
@@ -15,7 +15,7 @@ export class DrawnLayout<Told extends object> extends WindowLayoutComponent<Told
     this.#redraw();
   }
 
-  /** What is not given stays as it is. */
+  /** Fields that are not given keep their values. */
   override setContent(content: Partial<Told>): void {
     this.initialize(content);
     if (this.#isDrawn) this.#redraw();
@@ -33,7 +33,10 @@ export class DrawnLayout<Told extends object> extends WindowLayoutComponent<Told
   }
 }
 
-/** What a window is about, one below the other unless another body is given. */
+/**
+ * Defines a layout by a function from its content to its parts, which are arranged by `body`, a column by
+ * default.
+ */
 export const drawnLayout = <Told extends object>(
   path: string,
   draw: Draw<Told>,

@@ -11,14 +11,14 @@ import { wall } from '../../kit/windowFrame';
 import { BindPositionComponent } from '../../ui/alignment/BindPositionComponent';
 import { CLOSE } from './headers';
 
-/** As large as the layout that it gets; without one it leaves no gap. */
+/** The place for a layout. It takes the size of the layout, and no room without one. */
 function holder(fields: Partial<Node> = {}): Node {
   const node = column({ gap: 0, active: false, ...fields });
   node.on('child-added', () => (node.active = true));
   return node;
 }
 
-/** A roof, a body with what the window is about, and whatever looks out from under it. */
+/** A window with header, body and an optional drawer below it. */
 const house = (name: string, body: typeof wall): ComponentPrefab<WindowComponent> =>
   new ComponentPrefab(`windows/templates/common/${name}`, () => {
     const [header, content, footer, leftSide] = [holder(), holder(), holder(), holder({ x: -330 })];
@@ -37,7 +37,7 @@ const house = (name: string, body: typeof wall): ComponentPrefab<WindowComponent
 
 export const commonWindow = house('window', wall);
 
-/** Plain paper: for what is a present rather than a matter. */
+/** A window without a frame, for presents. */
 export const cleanWindow = house('clean-window', (...content) => {
   const body = wall(...content);
   exchangePicture(body, 'resources/common/panel');
@@ -69,13 +69,13 @@ export const fullscreenWindow = new ComponentPrefab('windows/templates/fullscree
 /** How close to its corners the tail of a callout may stand. */
 const CORNER = 70;
 
-/** Hangs on a point of the scene: the window's place is the tip of its tail. */
+/** A window that points at a node: its position is the tip of its tail. */
 export const stickWindow = new ComponentPrefab('windows/templates/stick/window', () => {
   const content = holder({ y: 3 });
   const tail = picture('windows/callout-tail', { anchorY: 0 });
   const bubble = picture('windows/callout', { anchorY: 0, y: 32 }, has(TouchBlocker), content);
   const node = tree('window', {}, has(BindPositionComponent), bubble, tail);
-  /** In the middle of the screen, as far as the tail allows that. */
+  /** Centres the window on the screen as far as its tail allows. */
   const arrange = () => {
     bubble.setSize(content.width + 56, content.height + 60);
     content.y = bubble.height / 2 + 3;

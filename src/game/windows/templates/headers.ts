@@ -30,7 +30,7 @@ export const greenHeader = define('header-green', 'green');
 /** About the board. */
 export const redHeader = define('header-red', 'red');
 
-/** A ribbon, high above what covers the screen. */
+/** The header of fullscreen windows. */
 export const fullscreenHeader: Header = new ComponentPrefab('windows/templates/fullscreen/header', () => {
   const node = picture(
     'windows/scroll-purple',

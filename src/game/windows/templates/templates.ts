@@ -2,7 +2,7 @@ import type { WindowEntry } from '#framework/ui/windows/WindowEntry';
 import { cleanWindow, commonWindow, fullscreenWindow, stickWindow } from './frames';
 import { fullscreenHeader, header } from './headers';
 
-/** What the windows of the catalogue name as their parents. */
+/** Templates that windows name as their `parent`. */
 export const templates = {
   Common: { prefab: commonWindow, layouts: { header: header.with({}) } },
   CommonClean: { prefab: cleanWindow, layouts: { header: header.with({}) } },

@@ -6,7 +6,7 @@ import type { ValueUpContent } from './valueUpLayout';
 type Needed = { readonly content: DrawnLayout<ValueUpContent> };
 
 export interface ShowValueUpWindowOptions extends WindowActionOptions<Needed> {
-  /** What has been reached, and what the player has got for it. */
+  /** Returns the new value, such as the level, and the rewards for it. */
   readonly getContent: () => ValueUpContent;
 }
 

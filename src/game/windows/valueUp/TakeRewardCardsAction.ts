@@ -8,7 +8,7 @@ export interface TakeRewardCardsOptions {
   readonly rewards: FlyingRewards;
 }
 
-/** Lets what a celebration shows fly to where it is counted, and closes the window. The player has it already. */
+/** Closes a celebration, while its rewards fly to their counters. The player has got them before. */
 export class TakeRewardCardsAction extends Action {
   constructor(private readonly options: TakeRewardCardsOptions) {
     super();

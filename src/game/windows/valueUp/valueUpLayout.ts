@@ -12,7 +12,7 @@ import { text } from '../../kit/texts';
 import type { Reward } from '../../rewards/Reward';
 import { drawnLayout } from '../templates/drawnLayout';
 
-/** Shows something that the player has got, until it flies away. */
+/** The card of a reward. */
 export class RewardCard extends Component {
   reward!: Reward;
 }
@@ -31,7 +31,7 @@ function rewardPicture(reward: Reward): Node {
   return node;
 }
 
-/** The cards come one after the other. */
+/** Builds a card that appears after those before it. */
 function rewardCard(reward: Reward, place: number): Node {
   const { amount = 1 } = reward;
   const node = card(
@@ -88,7 +88,7 @@ function hint(): Node {
   return tree('hint', { width: 600, height: 40 }, aligned({ bottom: 120, centerX: 0 }), words);
 }
 
-/** Light, paper rain, a big number and what it brings; there is nothing to decide. */
+/** A celebration: confetti, the new value and the rewards. It has no buttons. */
 export const valueUpLayout = drawnLayout<ValueUpContent>(
   'windows/layouts/level-up/content',
   ({ value, rewards }) => [
