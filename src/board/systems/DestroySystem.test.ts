@@ -1,10 +1,9 @@
 import { expect, test, vi } from 'vitest';
+import { settle } from '#system/testing/settle';
 import { Animation } from '../animations/Animation';
 import { TestBoard } from '../testing/TestBoard';
 import { DestroySystem } from './DestroySystem';
 import { RemoveSystem } from './RemoveSystem';
-
-const rest = () => new Promise((resolve) => setTimeout(resolve));
 
 test('an exploded item leaves its cells at once, its view only after its last animation', async () => {
   const board = new TestBoard('', {
@@ -21,10 +20,10 @@ test('an exploded item leaves its cells at once, its view only after its last an
   world.pushState(DestroySystem.STATE_DESTROY, { entity });
   board.run(new RemoveSystem({ world }), new DestroySystem({ world }));
   expect(board.picture).toBe('');
-  await rest();
+  await settle();
   expect(node.destroy).not.toHaveBeenCalled();
 
   farewell.skip();
-  await rest();
+  await settle();
   expect(node.destroy).toHaveBeenCalledOnce();
 });

@@ -27,6 +27,11 @@ export function child(parent: Node | null, name: string, fields: Partial<Node> =
   return node;
 }
 
+/** Runs frames for some seconds, 20 in each. */
+export async function passTime(seconds: number): Promise<void> {
+  for (let frame = 0; frame < Math.round(seconds * 20); frame++) await engine.step(0.05);
+}
+
 /** Matches an object with these numbers, up to rounding errors. */
 export const near = (place: Readonly<Record<string, number>>) =>
   Object.fromEntries(Object.entries(place).map(([key, value]) => [key, expect.closeTo(value, 6) as number]));

@@ -1,6 +1,7 @@
 import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { TimeDuration } from '#core/time/TimeDuration';
+import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
 import { MetaGame } from '../meta-game/MetaGame';
 import { MetaModule } from '../meta-game/MetaModule';
@@ -46,7 +47,7 @@ function createGame() {
       showEditbox: async () => answer,
     } as Partial<ConsolePanel> as ConsolePanel);
     await command?.execute();
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
   };
   return { game, daily, menu, run, loadScene, press };
 }

@@ -1,5 +1,6 @@
 import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
+import { settle } from '#system/testing/settle';
 import { Loader } from './Loader';
 import { LoadTask } from './LoadTask';
 
@@ -37,8 +38,6 @@ function load(tasks: LoadTask[]) {
     });
   return { loader, log, loading: loader.load() };
 }
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 test('a loader is over when its tasks and those they call for are; silent ones count one unit', async () => {
   const [pictures, words, late] = [new HandTask('pictures'), new HandTask('words'), new HandTask('late')];

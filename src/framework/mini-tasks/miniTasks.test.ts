@@ -1,6 +1,7 @@
 import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
+import { settle } from '#system/testing/settle';
 import { EmptyState } from '../meta-game/states/EmptyState';
 import { StateMetaModule } from '../meta-game/states/StateMetaModule';
 import { MiniTask, type MiniTaskOptions } from './MiniTask';
@@ -58,8 +59,6 @@ async function start(saved?: object) {
   };
   return { machine, tasks, claim, player };
 }
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 test('each completed task leads to its reward, also when one event completes several', async () => {
   const { machine, tasks, claim } = await start();

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { EmitterEvent } from '#core/events/EmitterEvent';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
+import { settle } from '#system/testing/settle';
 import { ActionQueuePresenter } from './ActionQueuePresenter';
 
 /** A queue over actions that end when the test says so, and a screen that can be busy. */
@@ -21,7 +22,7 @@ async function open() {
   const end = async (error?: Error) => {
     if (error) ends.at(-1)!.reject(error);
     else ends.at(-1)!.resolve();
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
   };
   return { emitter, queue, screen, end, ran: () => run.mock.calls.flat() };
 }

@@ -2,6 +2,7 @@ import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { engine } from '#engine/engine';
+import { settle } from '#system/testing/settle';
 import { BackdropController } from '../ui/backdrop/BackdropController';
 import { BackdropManager } from '../ui/backdrop/BackdropManager';
 import { eventProducer, waitProducer } from './producers/flow';
@@ -40,7 +41,7 @@ const dim = { type: 'backdrop', action: 'show' } as const;
 async function pass(seconds: number): Promise<void> {
   for (let time = 0; time < seconds - 1e-9; time += 0.1) {
     await engine.step(0.1);
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
   }
 }
 

@@ -4,6 +4,7 @@ import { EmitterEvent } from '#core/events/EmitterEvent';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { setRandom } from '#system/random';
+import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
 import { EmptyState } from '../meta-game/states/EmptyState';
 import { StateMetaModule } from '../meta-game/states/StateMetaModule';
@@ -59,7 +60,7 @@ test('a tournament ranks while it is on, and begins again when it is closed', as
   const seen: unknown[] = [];
   for (const act of [async () => {}, () => machine.changeState('complete')]) {
     await act();
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
     player.score++;
     emitter.announce('order');
     seen.push(machine.getState('on').getParticipant().score);

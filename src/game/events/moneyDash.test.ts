@@ -5,6 +5,7 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
 import { TimerState } from '#framework/meta-game/states/TimerState';
+import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
 import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
 import { newItems } from '../merge/testing/newItems';
@@ -52,8 +53,6 @@ async function open({
   const state = () => moneyDash.getCurrentStateKey();
   return { items, house, moneyDash, state, collect, claim, take };
 }
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 /** Hour by hour, since each countdown begins another. */
 async function moveTo(moment: number) {

@@ -4,6 +4,7 @@ import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import { EmitterEvent } from '#core/events/EmitterEvent';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
+import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
 import { newItems } from '../merge/testing/newItems';
 import { createTournament } from './createTournament';
@@ -11,8 +12,6 @@ import { createTournament } from './createTournament';
 afterEach(() => time.setNow(null));
 
 const HOUR = 3_600_000;
-const settle = () => new Promise((resolve) => setTimeout(resolve));
-
 test.each([
   [
     'begins when the house is finished, and again when its result has been seen',

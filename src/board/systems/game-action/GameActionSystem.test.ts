@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { settle } from '#system/testing/settle';
 import { Animation } from '../../animations/Animation';
 import { ChainAnimation, GroupAnimation } from '../../animations/CompositeAnimation';
 import { DummyAnimation } from '../../animations/DummyAnimation';
@@ -27,8 +28,6 @@ class Manual extends Animation {
 }
 
 const NAMES = ['one', 'two'].map((name) => setState<string>(name));
-const rest = () => new Promise((resolve) => setTimeout(resolve));
-
 /** Each state brings up the animations that the test lays out for it. */
 function setUp(type: ReactionType = 'wait') {
   const board = new TestBoard('a1 b1 rock');
@@ -55,11 +54,11 @@ function setUp(type: ReactionType = 'wait') {
     Object.assign(plans, plan);
     for (const name of NAMES) if (plan[String(name)]) world.setState(name, '');
     board.run(system, ...others);
-    await rest();
+    await settle();
   };
   const end = async (name: string) => {
     animations[name]!.skip();
-    await rest();
+    await settle();
   };
   const isLocked = () => !world.getComponent('input')!.enable;
   return { world, log, show, end, isLocked, a: board.item(0, 0), b: board.item(0, 1) };
@@ -168,7 +167,7 @@ test('a broken animation or builder neither locks the board nor stops the rest',
   system.process();
   world.resetState();
   system.animate();
-  await rest();
+  await settle();
   expect(later).toHaveBeenCalled();
   expect(complaint).toHaveBeenCalled();
   expect([system.isStandby(), world.getComponent('input')!.enable]).toEqual([true, true]);
@@ -195,6 +194,6 @@ test('a group may let the next stage begin with its first member, but settles wi
   await group.run();
   expect(settled).not.toHaveBeenCalled();
   slow.skip();
-  await rest();
+  await settle();
   expect(settled).toHaveBeenCalled();
 });

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EmitterEvent } from '#core/events/EmitterEvent';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
+import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
 import { MetaGame } from '../MetaGame';
 import type { MetaModule } from '../MetaModule';
@@ -19,8 +20,6 @@ import { TimerState } from './TimerState';
 import { ValueState, ValueStateGetter, ValueStateSetterAction } from './ValueState';
 
 const START = Date.UTC(2026, 0, 1);
-const settle = () => new Promise((resolve) => setTimeout(resolve));
-
 let error: ReturnType<typeof vi.spyOn>;
 beforeEach(() => {
   time.setNow(START);

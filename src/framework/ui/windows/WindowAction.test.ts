@@ -1,6 +1,7 @@
 import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { Node } from '#engine/nodes/Node';
+import { settle } from '#system/testing/settle';
 import { ActionCaller } from '../../actions/ActionCaller';
 import { ActionManager } from '../../actions/ActionManager';
 import { FunctionAction } from '../../actions/FunctionAction';
@@ -13,7 +14,7 @@ async function open(binding: Partial<WindowEventBinding>, handleEventClose?: boo
   const log: string[] = [];
   const pause = (name: string) => async () => {
     log.push(`${name} begins`);
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
     log.push(`${name} ends`);
   };
   const actionManager = new ActionManager({ create: (name) => new FunctionAction(pause(name)) });

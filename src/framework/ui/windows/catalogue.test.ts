@@ -5,6 +5,7 @@ import type { Component } from '#engine/nodes/Component';
 import { Node } from '#engine/nodes/Node';
 import { connectBundles } from '#engine/scenes/bundlePort';
 import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import { settle } from '#system/testing/settle';
 import { ButtonControlComponent } from '../controls/ButtonControlComponent';
 import { FooterWindowLayoutComponent } from './FooterWindowLayoutComponent';
 import { WindowComponent } from './WindowComponent';
@@ -80,7 +81,7 @@ test('a button tells the window of one click at a time, also after what followed
   window.events.on('Play', played);
   const click = async () => {
     play.node.emit('click');
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
     return played.mock.calls.length;
   };
   expect([await click(), await click(), play.interactable]).toEqual([1, 1, false]);

@@ -1,7 +1,7 @@
 import '#engine/testing/device';
 import { afterEach, expect, test } from 'vitest';
 import { engine } from '#engine/engine';
-import { child, near, testRoot } from '#engine/testing/world';
+import { child, near, passTime, testRoot } from '#engine/testing/world';
 import { setRandom } from '#system/random';
 import { motion } from '../states/stateCreators';
 import { GarbageObjectStateComponent } from './GarbageObjectStateComponent';
@@ -19,10 +19,6 @@ async function timed(change: Promise<void>): Promise<number> {
   let frames = 0;
   for (; !isDone && frames < 200; frames++) await engine.step(0.05);
   return frames / 20;
-}
-
-async function pass(seconds: number): Promise<void> {
-  for (let time = 0; time < seconds - 1e-6; time += 0.05) await engine.step(0.05);
 }
 
 const look = (fields = {}) =>
@@ -43,13 +39,13 @@ test('what has shrunk is off, and can grow again', async () => {
     node,
     {},
   );
-  await Promise.all([scale.exitState(), pass(0.6)]);
+  await Promise.all([scale.exitState(), passTime(0.6)]);
   const rest = near({ x: 10, y: 20, scaleX: 2, anchorY: 0 });
   expect(node).toMatchObject({ ...rest, active: false });
   const back = scale.enterState();
-  await pass(0.25);
+  await passTime(0.25);
   expect(node.active && node.scale > 0.5).toBe(true);
-  await Promise.all([back, pass(0.4)]);
+  await Promise.all([back, passTime(0.4)]);
   expect(node).toMatchObject({ ...rest, active: true });
 });
 
@@ -58,7 +54,7 @@ test('a fade is not waited for', async () => {
   const fade = motion(VisibilityObjectStateComponent, { duration: 0.25, delay: 0.45 })(node, {});
   await fade.enterState();
   expect(node.opacity).toBe(0);
-  await pass(0.7);
+  await passTime(0.7);
   expect(node.opacity).toBe(255);
 });
 
@@ -71,7 +67,7 @@ test.each([
   const node = look({ x, y: 0 });
   const sweep = motion(SweepObjectStateComponent, { duration: 0.37, delay: 0.5 })(node, {});
   expect(await timed(sweep.exitState())).toBeCloseTo(released, 1);
-  await pass(0.7);
+  await passTime(0.7);
   expect(node.active).toBe(false);
 });
 
@@ -80,7 +76,7 @@ test('rubbish hops, vanishes and is off', async () => {
   const node = look({ x: 0, y: 0 });
   const toss = motion(GarbageObjectStateComponent, { sweepCount: 4, duration: 0.47, delay: 0.1 })(node, {});
   expect(await timed(toss.exitState())).toBeCloseTo(0.1);
-  await pass(1.2);
+  await passTime(1.2);
   expect(node).toMatchObject({ active: false, opacity: 0 });
 });
 

@@ -1,8 +1,7 @@
 import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
-import { engine } from '#engine/engine';
 import { Node } from '#engine/nodes/Node';
-import { child, testRoot } from '#engine/testing/world';
+import { child, passTime, testRoot } from '#engine/testing/world';
 import { StateComponent } from './StateComponent';
 import { ObjectStateHandler } from './ObjectStateHandler';
 import { stateBuilders } from './stateBuilders';
@@ -37,10 +36,6 @@ test.each([
 
 const builders = stateBuilders(() => ({ offset: { x: 0, y: 0 }, scale: 1 }));
 
-async function pass(seconds: number): Promise<void> {
-  for (let time = 0; time < seconds - 1e-6; time += 0.05) await engine.step(0.05);
-}
-
 test('tools begin first, and only when they are done do the looks change', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const manager = new TiledMapManager(builders);
@@ -66,9 +61,9 @@ test('tools begin first, and only when they are done do the looks change', async
     properties: { id: 'gate', state: 2, type: 'Hammer', priority: 1 },
   });
   const done = manager.change({ gate: 2, nobody: 7 });
-  await pass(0.7);
+  await passTime(0.7);
   expect(old.opacity).toBe(255);
-  await pass(0.4);
+  await passTime(0.4);
   expect(old.active).toBe(false);
   await done;
   // The hammer has not been loaded: the change went on at its planned time.

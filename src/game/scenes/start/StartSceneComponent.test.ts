@@ -2,6 +2,7 @@ import { child, testRoot } from '#engine/testing/world';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Inject } from '#core/di/Inject';
 import { SceneChangeError } from '#framework/scenes/SceneChangeError';
+import { settle } from '#system/testing/settle';
 import { StartSceneComponent } from './StartSceneComponent';
 
 const init = vi.fn(async () => {});
@@ -18,8 +19,6 @@ beforeEach(() => {
   };
   Inject.setRegistry({ getInject: (key) => services[key] as never });
 });
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 test('the game starts once, after the presenters, also when the player comes back to this scene', async () => {
   let begin!: () => void;

@@ -6,6 +6,7 @@ import { one } from '#core/di/plain';
 import { Button } from '#engine/controls/Button';
 import { ActionManager } from '#framework/actions/ActionManager';
 import { FunctionAction } from '#framework/actions/FunctionAction';
+import { settle } from '#system/testing/settle';
 import { Actions } from '../../actions/Actions';
 import { ButtonActionComponent } from './ButtonActionComponent';
 
@@ -16,7 +17,6 @@ test('a button does one thing at a time, and works again when that has failed', 
   Inject.setRegistry(new DIInjectRegistry(new DI({ ActionManager: one(() => actionManager) })));
   const node = child(testRoot(), 'play');
   node.addComponent(ButtonActionComponent, { action: Actions.Reload });
-  const settle = () => new Promise((resolve) => setTimeout(resolve));
   const tap = async () => {
     if (node.need(Button).interactable) node.emit('click');
     await settle();

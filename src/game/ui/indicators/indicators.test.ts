@@ -1,8 +1,7 @@
-import { child, near, testRoot } from '#engine/testing/world';
+import { child, near, passTime, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { Registry } from '#core/collections/Registry';
 import { Inject } from '#core/di/Inject';
-import { engine } from '#engine/engine';
 import { newItems } from '../../merge/testing/newItems';
 import { AdventureTask, CollectionKeys } from '../../tasks/AdventureTask';
 import { PayHandler } from '../../tasks/PayHandler';
@@ -12,25 +11,21 @@ import type { IndicatorStrategy } from './IndicatorComponent';
 import { CompositeIndicatorComponent, NodeIndicatorComponent, TweenIndicatorComponent } from './indicators';
 import { TaskMarkIndicatorStrategy } from './TaskMarkIndicatorStrategy';
 
-async function pass(seconds: number): Promise<void> {
-  for (let frame = 0; frame < Math.round(seconds * 20); frame++) await engine.step(0.05);
-}
-
 test('a mark that is hidden while it appears goes, and cannot be called back', async () => {
   const node = child(testRoot(), 'mark', { active: false });
   const mark = node.addComponent(NodeIndicatorComponent);
   const shown = vi.fn();
   void mark.show().then(shown);
   expect([mark.isShown(), node.scale]).toEqual([true, 0]);
-  await pass(0.2);
+  await passTime(0.2);
   void mark.hide();
-  await pass(0.1);
+  await passTime(0.1);
   expect(shown).toHaveBeenCalled();
   await mark.show();
-  await pass(0.2);
+  await passTime(0.2);
   expect([mark.isShown(), node.opacity]).toEqual([false, 0]);
   void mark.show();
-  await pass(0.3);
+  await passTime(0.3);
   expect([mark.isShown(), node.scale, node.opacity]).toEqual([true, 1, 255]);
 });
 
@@ -45,14 +40,14 @@ test('the motions of a mark play while it is shown, and leave its picture where 
   for (const y of [5, 305, 605]) {
     // A layout moves it between two jumps.
     picture.y = y;
-    await pass(0.95);
+    await passTime(0.95);
     expect(picture.y).toBe(y);
-    await pass(0.5);
+    await passTime(0.5);
     expect(picture.y).toBeGreaterThan(y + 15);
-    await pass(0.55);
+    await passTime(0.55);
     expect(picture.y).toBeCloseTo(y);
   }
-  await pass(1.4);
+  await passTime(1.4);
   await both.hide();
   expect([both.isShown(), picture.y, picture.scaleX]).toEqual([false, near({ y: 605 }).y, 1]);
 });
@@ -62,13 +57,13 @@ test('a bounce ends for whoever waits, a shake never does', async () => {
   const bounce = node.addComponent(BounceTweenComponent);
   const ended = vi.fn();
   void bounce.run().then(ended);
-  await pass(0.15);
+  await passTime(0.15);
   expect([node.scaleX, ended.mock.calls.length]).toEqual([near({ scale: 2.7 }).scale, 0]);
-  await pass(0.15);
+  await passTime(0.15);
   expect([node.scaleX, ended.mock.calls.length]).toEqual([2, 1]);
   const shake = child(testRoot(), 'bell').addComponent(ShakeTweenComponent);
   await shake.run();
-  await pass(3.35);
+  await passTime(3.35);
   expect(shake.node.angle).toBeGreaterThan(5);
   shake.stop();
   shake.reset();
@@ -94,7 +89,7 @@ test('the mark of a task is there while the player can pay for it', async () => 
   const shown: boolean[] = [];
   for (const amount of [99, 100, 99]) {
     coin.amount = amount;
-    await pass(0.5);
+    await passTime(0.5);
     shown.push(mark.isShown());
   }
   strategy.release();

@@ -6,13 +6,12 @@ import { bundles } from '#engine/assets/bundles';
 import { Label } from '#engine/drawing/Label';
 import { engine } from '#engine/engine';
 import { Node } from '#engine/nodes/Node';
+import { settle } from '#system/testing/settle';
 import { expect, test, vi } from 'vitest';
 import { showAmount } from './collectResource.prefab';
 import { PrefabAnimationCreator } from './PrefabAnimationCreator';
 
 engine.manual = true;
-
-const settle = () => new Promise((resolve) => setTimeout(resolve));
 
 async function play(seconds: number): Promise<void> {
   for (let frame = 0; frame < seconds * 20; frame++) {

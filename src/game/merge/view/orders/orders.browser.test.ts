@@ -14,6 +14,7 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
+import { settle } from '#system/testing/settle';
 import { textServices } from '../../../services/textServices';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { rewardEffects } from '../../../ui/effects/rewardEffects';
@@ -38,7 +39,7 @@ beforeAll(async () => {
 const pass = async (seconds: number) => {
   for (let time = 0; time < seconds; time += 0.04) {
     await engine.step(0.04);
-    await new Promise((resolve) => setTimeout(resolve));
+    await settle();
   }
 };
 
