@@ -1,4 +1,6 @@
-/** Waits for one step after the other. A step that fails keeps none from its turn; at the end comes what has failed. */
+/**
+ * Runs steps one after another. After an error the remaining steps are run, too; then the errors are thrown.
+ */
 export async function inTurn(...steps: readonly (() => unknown)[]): Promise<void> {
   const errors: unknown[] = [];
   for (const step of steps)
@@ -10,7 +12,7 @@ export async function inTurn(...steps: readonly (() => unknown)[]): Promise<void
   throwAll(errors);
 }
 
-/** One error as it is, several as one, none at all in silence. */
+/** Throws one error as it is, and several as an `AggregateError`. Does nothing without errors. */
 export function throwAll(errors: readonly unknown[]): void {
   if (errors.length > 1) throw new AggregateError(errors, errors.map(String).join('; '));
   if (errors.length === 1) throw errors[0];

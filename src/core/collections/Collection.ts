@@ -1,6 +1,6 @@
 import { Signal } from './Signal';
 
-/** An ordered list that announces what comes and goes. */
+/** An ordered list that announces added and removed items. */
 export class Collection<T> implements Iterable<T> {
   readonly onAdd = new Signal<[collection: Collection<T>, item: T]>();
   readonly onRemove = new Signal<[collection: Collection<T>, item: T]>();

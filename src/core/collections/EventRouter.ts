@@ -1,6 +1,6 @@
 export interface RouteHandler {
   exec(event: string, ...args: readonly unknown[]): void;
-  /** Read after each call; `true` takes the handler off all events. */
+  /** Checked after each call. If it is `true`, the handler is removed from all events. */
   readonly isRemove: boolean;
 }
 
@@ -9,9 +9,9 @@ export interface Route {
   readonly handler: RouteHandler;
 }
 
-/** Leads events to handlers that decide themselves how long they stay. */
+/** Passes events to handlers, which can remove themselves by `isRemove`. */
 export class EventRouter {
-  /** In sets, since walking one copes with handlers that come and go on the way. */
+  /** Sets, since handlers can be added and removed while a set is iterated. */
   readonly #routes = new Map<string, Set<{ readonly handler: RouteHandler }>>();
 
   constructor(routes: readonly Route[] = []) {

@@ -3,11 +3,11 @@ import type { IGetter } from '../getters/IGetter';
 export interface Poolable<Args extends readonly unknown[]> {
   /** Called whenever the object is handed out. */
   init?(...args: Args): void;
-  /** Called when it comes back. */
+  /** Called when the object is returned. */
   release?(): void;
 }
 
-/** Objects made ahead and used again. */
+/** Keeps objects that are created in advance and reused. */
 export class Pool<T extends Poolable<Args>, Args extends readonly unknown[] = readonly unknown[]> {
   readonly #free: T[];
 

@@ -1,4 +1,4 @@
-/** Items by key; the later of two with one key stays. */
+/** Items by key. A later item replaces an earlier one with the same key. */
 export class Registry<T> {
   readonly #items: Map<string, T>;
 

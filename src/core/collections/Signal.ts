@@ -1,4 +1,4 @@
-/** A function with its receiver, known by itself: what is given to `on` is given to `off`. */
+/** A function with its `this`. Keep the handler that was passed to `on`, and pass it to `off`. */
 export class Handler<Args extends unknown[] = unknown[]> {
   constructor(
     private readonly fn: (...args: Args) => unknown,
@@ -17,7 +17,7 @@ export function handler<Args extends unknown[]>(
   return new Handler(fn, context);
 }
 
-/** Handlers called at once or, where the answers matter, one after another. */
+/** A list of handlers for one event. */
 export class Signal<Args extends unknown[] = unknown[]> {
   #handlers: readonly Handler<Args>[] = [];
 

@@ -74,7 +74,7 @@ export class Model extends EventEmitter {
     return { ...this.#changed };
   }
 
-  /** What the last change means for a copy elsewhere. */
+  /** Operations that apply the last change to a copy elsewhere. */
   getPatchOperations(): PatchOperation[] {
     return PatchHelper.diff(this.#changed, this.#previous);
   }

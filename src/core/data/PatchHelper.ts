@@ -7,7 +7,10 @@ export interface PatchOperation {
   readonly value: unknown;
 }
 
-/** How one record becomes another, for a backend that may know newer numbers: they travel as differences. */
+/**
+ * Describes the difference between two records. Numbers are sent as differences, since the backend may have
+ * newer ones.
+ */
 export const PatchHelper = {
   diff(current: PlainRecord, previous: PlainRecord, { increment = true } = {}): PatchOperation[] {
     return Object.entries(current)

@@ -1,4 +1,4 @@
-/** Where a value is expected that is only known later. */
+/** Stands for a value that is only known later. */
 export abstract class ValueResolver<T = unknown> {
   abstract getValue(): Promise<T>;
 }

@@ -1,6 +1,6 @@
 export type Comparer = '=' | '!=' | '<' | '>' | '<=' | '>=';
 
-/** Only equality holds between things that are no numbers. */
+/** Values that are not numbers can only be equal. */
 export const comparisons: Readonly<Record<Comparer, (a: unknown, b: unknown) => boolean>> = {
   '=': (a, b) => a === b,
   '!=': (a, b) => a !== b,

@@ -1,4 +1,4 @@
-/** Structural equality of plain data. By hand, since a missing field equals an absent value here. */
+/** Structural equality of plain data, in which `null` equals `undefined`. */
 export function deepEqual(a: unknown, b: unknown): boolean {
   if (a === b || (a ?? b) == null) return true;
   if (!isObject(a) || !isObject(b)) return false;

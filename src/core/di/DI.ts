@@ -18,7 +18,7 @@ export type ServiceTable = {
     : Descriptor<Services[Key]>;
 };
 
-/** Services that are settings records. */
+/** Keys of services that are settings records. */
 type RecordKey = {
   [Key in ServiceKey]: Services[Key] extends PlainRecord ? Key : never;
 }[ServiceKey];
@@ -41,14 +41,14 @@ export class DI {
   readonly services: Services = new Proxy({} as Services, {
     get: (_, key) => (typeof key === 'string' ? this.create(key as ServiceKey) : undefined),
   });
-  /** The innermost step in progress. */
+  /** The innermost running step. */
   step: InstanceContainerDI | null = null;
 
   constructor(table: ServiceTable = {}) {
     this.configure(table);
   }
 
-  /** A new object each time. */
+  /** Creates a new object each time. */
   static instance<T, Args extends unknown[]>(
     ctor: Constructor<T, Args>,
     ...args: Arguments<Args>
@@ -57,7 +57,7 @@ export class DI {
     return args.length ? builder.args(...args) : builder;
   }
 
-  /** One object for the whole run. */
+  /** Creates one object for the whole run. */
   static singleton<T, Args extends unknown[]>(
     ctor: Constructor<T, Args>,
     ...args: Arguments<Args>
@@ -65,7 +65,10 @@ export class DI {
     return DI.instance(ctor, ...args).singleton();
   }
 
-  /** The options that are left out come from who derives from it, or with the call that creates it. */
+  /**
+   * Like `instance`, but options can be left out. They are added by a derived descriptor or by the call that
+   * creates the object.
+   */
   static partial<T, Args extends unknown[]>(
     ctor: Constructor<T, Args>,
     ...records: Fields<Args>
@@ -84,12 +87,15 @@ export class DI {
     return new InstanceBuilderDI<Services[Key]>().ref({ key, absolute: true });
   }
 
-  /** A value of the resolution in progress, `undefined` when nothing declared it. */
+  /** A value from the context of the current resolution, or `undefined`. */
   static ctx(name: string): InstanceBuilderDI<never> {
     return new InstanceBuilderDI<never>().ref({ key: name, absolute: false });
   }
 
-  /** A copy of a service, never shared. The fields are laid over its options, or over the settings record it is. */
+  /**
+   * A new object from the descriptor of a service, with other options. For a settings record, a copy with
+   * other fields.
+   */
   static from<Key extends ServiceKey>(key: Key): InstanceBuilderDI<Services[Key]>;
   static from<Key extends keyof DerivableOptions>(
     key: Key,
@@ -103,22 +109,22 @@ export class DI {
     return new InstanceBuilderDI().from(key).mergeArgs(...fields);
   }
 
-  /** A copy of the context entry of that name, never shared. */
+  /** A new object from the context entry of that name. */
   static fromCtx(name: string): InstanceBuilderDI<never> {
     return new InstanceBuilderDI<never>().fromCtx(name);
   }
 
-  /** A copy of the named builder, never shared. */
+  /** A new object from the named builder. */
   static fromBuilder(name: string): InstanceBuilderDI<never> {
     return new InstanceBuilderDI<never>().fromBuilder(name);
   }
 
-  /** The value as it is, descriptors inside it included. */
+  /** The value as it is. Descriptors in it are not resolved. */
   static raw<T>(value: T): InstanceRawDI<T> {
     return new InstanceRawDI(value);
   }
 
-  /** What the function answers to the resolved arguments. */
+  /** The result of the function for the resolved arguments. */
   static function<T, Args extends unknown[]>(
     fn: (...args: Args) => T,
     ...args: Arguments<Args>
@@ -131,12 +137,12 @@ export class DI {
     return new InstanceObjectDI(record);
   }
 
-  /** A settings record or list as a service of its own, which others can derive from. */
+  /** A settings record or list as a service, from which others can be derived. */
   static record<Value extends object>(value: Value): InstanceBuilderDI<Resolved<Value>> {
     return new InstanceBuilderDI<Resolved<Value>>().ctor(itself<Resolved<Value>>).args(value);
   }
 
-  /** Replaces the whole table. What has been built stays. */
+  /** Replaces the whole table. Existing objects are kept. */
   configure(table: ServiceTable): void {
     this.#config = table;
   }
@@ -145,7 +151,7 @@ export class DI {
     return Object.hasOwn(this.#config, key) ? (this.#config[key as ServiceKey] ?? null) : null;
   }
 
-  /** The origin tells apart singletons that stand at places of the same name. */
+  /** `origin` distinguishes singletons with the same name. */
   setSingleton(name: string, object: unknown, origin: unknown = null): void {
     this.#singletons.set(name, { object, origin });
   }
@@ -166,7 +172,7 @@ export class DI {
     return this.createFromBuilder(this.getConfig(key) as Descriptor<Services[Key]> | null, context, key);
   }
 
-  /** The context is given as it is, and keeps what the descriptor adds to it. */
+  /** The context is not copied: the descriptor's own entries are added to it. */
   createFromBuilder<T>(descriptor: Descriptor<T> | null, context: PlainRecord = {}, name = ''): T {
     return this.#resolve(descriptor, context, name) as T;
   }

@@ -1,9 +1,9 @@
 import type { PlainRecord } from '../data/records';
 import type { InstanceContainerDI } from './InstanceContainerDI';
 
-/** Stands in a table for a value that is made when it is needed. */
+/** Stands in a table for a value that is created when it is needed. */
 export abstract class Descriptor<T> {
-  /** Only for the compiler, which tells descriptors apart by what they yield. */
+  /** Only for the compiler, so that descriptors of different types are not compatible. */
   declare protected readonly yields: T;
 
   abstract resolve(resolver: InstanceContainerDI, name: string): unknown;
@@ -11,17 +11,19 @@ export abstract class Descriptor<T> {
 
 type Callable = ((...args: never[]) => unknown) | (abstract new (...args: never[]) => unknown);
 
-/** What may stand where a `T` is wanted: the value, a descriptor of it, or a list or record of either. */
+/**
+ * What can be written where a `T` is expected: the value, a descriptor of it, or a list or record of either.
+ */
 export type Argument<T> = Descriptor<T> | Written<T>;
 type Written<T> = unknown extends T ? unknown : T extends Callable ? T : Fields<T>;
 type Fields<T> = { readonly [Field in keyof T]: Argument<T[Field]> };
 
-/** The same for a whole parameter list. */
+/** The same for a list of parameters. */
 export type Arguments<Parameters extends readonly unknown[]> = {
   [Index in keyof Parameters]: Argument<Parameters[Index]>;
 };
 
-/** What an argument is once its descriptors are resolved. */
+/** The type of an argument after its descriptors have been resolved. */
 export type Resolved<Value> =
   Value extends Descriptor<infer T>
     ? T
@@ -29,7 +31,7 @@ export type Resolved<Value> =
       ? { [Field in keyof Value]: Resolved<Value[Field]> }
       : Value;
 
-/** Handed over as it is, never looked into. */
+/** A value that is passed on without resolving descriptors in it. */
 export class InstanceRawDI<T> extends Descriptor<T> {
   constructor(readonly value: T) {
     super();
@@ -40,7 +42,7 @@ export class InstanceRawDI<T> extends Descriptor<T> {
   }
 }
 
-/** What a function answers when called with the resolved arguments. */
+/** The result of a function for the resolved arguments. */
 export class InstanceFunctionDI<T> extends Descriptor<T> {
   constructor(
     readonly fn: (...args: never) => T,

@@ -6,7 +6,10 @@ import type { InstanceContainerDI } from './InstanceContainerDI';
 export type Constructor<T, Args extends readonly unknown[] = never> =
   (new (...args: Args) => T) | ((...args: Args) => T);
 
-/** Points at a service, at the container itself (no key) or, not absolute, at an entry of the context. */
+/**
+ * Refers to a service or, without a key, to the container itself. If it is not absolute, it refers to an
+ * entry of the context.
+ */
 export interface InstanceReferenceDI {
   readonly key: string | null;
   readonly absolute: boolean;
@@ -29,7 +32,7 @@ export type Command =
     }
   | { readonly type: 'addArgs'; readonly options: { readonly args: readonly unknown[] } };
 
-/** What the commands add up to. */
+/** The result of all commands. */
 export interface Construction {
   ctor?: Constructor<unknown>;
   args: unknown[];
@@ -39,7 +42,7 @@ export interface Construction {
 
 export type Builders = Readonly<Record<string, InstanceBuilderDI<unknown>>>;
 
-/** Fields to lay over the first arguments, each a value or a descriptor; none is required. */
+/** Fields that override those of the first arguments, each a value or a descriptor. */
 export type Fields<Args extends readonly unknown[]> = {
   [Index in keyof Args]?: { readonly [Field in keyof Args[Index]]?: Argument<Args[Index][Field]> };
 };
@@ -71,7 +74,10 @@ export class InstanceBuilderDI<
     return this.#add({ type: 'setValue', options: { property: 'args', value: values } });
   }
 
-  /** With `merge`, the fields are laid over those of the argument; with `rawWrap` they are never resolved. */
+  /**
+   * With `merge`, the fields override those of the argument. With `rawWrap`, descriptors in them are not
+   * resolved.
+   */
   setArg(value: unknown, index = 0, merge = false, rawWrap = false): this {
     return this.#add({
       type: 'setArgValue',
@@ -93,18 +99,18 @@ export class InstanceBuilderDI<
     return this.#add({ type: 'addArgs', options: { args: values } });
   }
 
-  /** Built once, then kept by the container under the name it was resolved by. */
+  /** Creates the object once. The container keeps it under the name by which it was resolved. */
   singleton(flag = true): this {
     return this.#add({ type: 'setValue', options: { property: 'singleton', value: flag } });
   }
 
-  /** As an argument, the descriptor itself is handed over; the receiver builds from it later. */
+  /** As an argument, the descriptor itself is passed on, so that the receiver can create the object later. */
   lazy(flag = true): this {
     this.#lazy = flag;
     return this;
   }
 
-  /** Values that every later step of the same resolution can reach by `DI.ctx`. */
+  /** Adds values that later steps of the same resolution can read by `DI.ctx`. */
   ctx(context: PlainRecord): this {
     this.#context = context;
     return this;
@@ -157,12 +163,12 @@ export class InstanceBuilderDI<
     return this.#reference;
   }
 
-  /** The descriptor as it was written: all its snapshots tell the same. */
+  /** The original descriptor, which is the same for all snapshots. */
   getOrigin(): object {
     return this.#origin;
   }
 
-  /** A copy that can be changed while this descriptor stays as it is. */
+  /** Returns a copy, which can be changed without changing this descriptor. */
   snapshot(): InstanceBuilderDI<T, Args> {
     const copied = new InstanceBuilderDI<T, Args>();
     copied.#commands = this.#commands;
@@ -219,7 +225,7 @@ function replay({ type, options }: Command, construction: Construction): void {
   }
 }
 
-/** One level deep; lists and records of the tables stay as they were written. */
+/** Copies one level, so that the lists and records of the tables are not changed. */
 function copy(value: unknown): unknown {
   if (Array.isArray(value)) return Array.from<unknown>(value);
   return isRecord(value) ? { ...value } : value;

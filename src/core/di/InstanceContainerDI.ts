@@ -13,16 +13,16 @@ import {
   type InstanceReferenceDI,
 } from './InstanceBuilderDI';
 
-/** What all steps of one resolution share. */
+/** Data that all steps of one resolution share. */
 interface Tables {
   /** Resolved context values. */
   readonly ctx: PlainRecord;
-  /** The same entries as they were declared, to derive from. */
+  /** The same entries before they were resolved, for deriving from them. */
   readonly rawCtx: PlainRecord;
   readonly builders: Record<string, Builders[string]>;
 }
 
-/** Where something is built: under the key of a service, or at a place within one. */
+/** The place of an object: the key of a service, or a position within one. */
 interface Place {
   readonly name: string;
   readonly isService?: boolean;
@@ -35,7 +35,7 @@ interface Expanded {
 
 const NOT_BUILT = 'Cannot be built: ';
 
-/** A copy is an object of its own, unless the deriving descriptor says otherwise. */
+/** Derived objects are not shared, unless their descriptor says otherwise. */
 const NOT_SHARED: Command = { type: 'setValue', options: { property: 'singleton', value: false } };
 
 /** One step of a resolution. Its name is where a singleton is kept. */
@@ -52,7 +52,7 @@ export class InstanceContainerDI {
     this.#tables = { ctx, rawCtx, builders };
   }
 
-  /** A step within this one: nothing but the name is its own. */
+  /** Creates a step within this one, which shares everything but the name. */
   nested(name: string): InstanceContainerDI {
     return new InstanceContainerDI(this.#container, { name }, this.#tables);
   }
@@ -103,7 +103,7 @@ export class InstanceContainerDI {
     return object;
   }
 
-  /** Keeps the way from the outermost step to this one, for what goes wrong on it. */
+  /** Adds the path from the outermost step to errors. */
   #run(make: () => unknown): unknown {
     this.#outer = this.#container.step;
     this.#container.step = this;
@@ -111,7 +111,7 @@ export class InstanceContainerDI {
       if (this.#place.isService) this.#mustNotNeedItself();
       return make();
     } catch (error) {
-      // The error itself stays as it is, since callers tell errors apart.
+      // The error itself is not replaced, since callers may check its class.
       if (error instanceof Error && error.stack && !error.stack.includes(NOT_BUILT))
         error.stack = error.stack.replace(/$/m, () => `\n    ${NOT_BUILT}${this.#way()}`);
       throw error;
@@ -127,7 +127,7 @@ export class InstanceContainerDI {
         throw new Error(`${NOT_BUILT}${this.#way()}`);
   }
 
-  /** The services and fields that led here; places in a list of arguments say nothing. */
+  /** The services and fields on the way to this step, without positions in lists of arguments. */
   #way(): string {
     const { name } = this.#place;
     if (!this.#outer) return name;
@@ -135,7 +135,7 @@ export class InstanceContainerDI {
     return /^(arg:)?\d+$/.test(name) ? outer : `${outer} > ${name}`;
   }
 
-  /** Follows references and bases down to what can be built, and declares what they bring along on the way. */
+  /** Follows references and bases to a descriptor that can be built, and adds their context entries. */
   #expand(
     builder: InstanceBuilderDI<unknown>,
     context = builder.getCtx(),
@@ -158,7 +158,7 @@ export class InstanceContainerDI {
     return this.#expand(base, base.getCtx(), [...base.getCommands(), NOT_SHARED, ...commands]);
   }
 
-  /** One after another, since each entry may refer to those before it. */
+  /** In order, since each entry can refer to earlier ones. */
   #declare(context: PlainRecord): void {
     const { ctx, rawCtx } = this.#tables;
     for (const name of Object.keys(context)) {

@@ -4,9 +4,9 @@ import type { Descriptor } from './Descriptor';
 import { mustBuild } from './InstanceContainerDI';
 
 export interface CreateOptions {
-  /** Lay each record over the described argument in its place of taking that place. */
+  /** Lets each record override fields of the described argument, instead of replacing the argument. */
   readonly merge?: boolean;
-  /** Hand the given values over as they are, descriptors included. */
+  /** Passes the given values on without resolving descriptors in them. */
   readonly rawWrap?: boolean;
 }
 
@@ -14,7 +14,7 @@ export interface CreateOptions {
 export class ObjectFactory<T = unknown> {
   readonly #container: DI;
   readonly #table: Readonly<Record<string, Descriptor<T>>>;
-  /** Keeps what the created descriptors declare, for those created later. */
+  /** Context entries of created objects, which later ones can use. */
   readonly #context: PlainRecord;
 
   constructor(container: DI, table: Readonly<Record<string, Descriptor<T>>> = {}, context: PlainRecord = {}) {

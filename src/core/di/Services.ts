@@ -13,13 +13,13 @@ import type { HttpClient } from '../http/HttpClient';
  * Settings records are written out in place (`{ enableSync: boolean }`): `DI.from` then knows that it adds fields.
  */
 export interface Services {
-  /** What happens in play, for all who want to know. */
+  /** The emitter for events of the whole application. */
   EventEmitter: EventEmitter;
   HttpClient: HttpClient;
 }
 
 export type ServiceKey = keyof Services;
 
-/** The options of services from which others are derived, each declared beside its service. */
+/** The options of services for `DI.from`, each declared beside its service. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface DerivableOptions {}

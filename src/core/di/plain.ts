@@ -13,5 +13,5 @@ const services = DI.function((di: DI) => di.services, DI.self());
  */
 export const one = <T>(build: Build<T>): Descriptor<T> => DI.singleton(build, services);
 
-/** The same, made anew for everybody who asks. */
+/** Like `one`, but creates a new object each time. */
 export const fresh = <T>(build: Build<T>): Descriptor<T> => DI.instance(build, services);

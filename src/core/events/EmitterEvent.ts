@@ -2,7 +2,7 @@ import type { IGetter } from '../getters/IGetter';
 import type { EventEmitter, EventId, Listener } from './EventEmitter';
 import type { EventSource } from './EventSource';
 
-/** One event of an emitter that may not exist yet: it is looked up at every call. */
+/** One event of an emitter. The emitter is looked up at every call, since it may be created later. */
 export class EmitterEvent implements EventSource {
   constructor(
     private readonly emitterGetter: IGetter<EventEmitter>,

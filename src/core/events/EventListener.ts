@@ -4,7 +4,10 @@ import type { EventEmitter, EventId, Listener } from './EventEmitter';
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 type ViewClass = abstract new (...args: any[]) => { onDestroy?(): void };
 
-/** Adds listening that ends with the component: `class Shop extends EventListener(Component)`. */
+/**
+ * Adds `listenTo`, whose listeners are removed when the component is destroyed: `class Shop extends
+ * EventListener(Component)`.
+ */
 export function EventListener<Base extends ViewClass>(base: Base) {
   abstract class Listening extends base {
     #emitters = new Set<EventEmitter>();

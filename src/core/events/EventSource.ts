@@ -1,6 +1,6 @@
 import type { Listener } from './EventEmitter';
 
-/** Tells an object when to look again. */
+/** One event to which handlers can be added. */
 export interface EventSource {
   on(handler: Listener, context?: object): void;
   off(handler: Listener, context?: object): void;

@@ -2,6 +2,6 @@ import type { Descriptor } from '../di/Descriptor';
 import { DI } from '../di/DI';
 import type { IGetter } from './IGetter';
 
-/** In a table: what the getter answers at the moment when the owner of the argument is built. */
+/** For tables: the value of a getter at the time when the object is created. */
 export const GetterToValue = <T>(getter: Descriptor<IGetter<T>>): Descriptor<T> =>
   DI.function((built: IGetter<T>) => built.get(), getter);

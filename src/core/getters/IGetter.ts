@@ -1,7 +1,7 @@
-/** Reads a value when it is needed; the tables nest getters where the value is not known yet. */
+/** Reads a value when it is needed, for values that are not known yet when an object is created. */
 export interface IGetter<T> {
   get(argument?: unknown): T;
 }
 
-/** The same where the value takes its time. */
+/** A getter whose value is a promise. */
 export type IPromiseGetter<T> = IGetter<Promise<T>>;

@@ -1,4 +1,4 @@
-/** Takes a value to where the tables want it; nobody waits until it has arrived. */
+/** Sets a value somewhere. */
 export interface ISetter<T> {
   set(value: T): void;
 }

@@ -1,6 +1,6 @@
 import type { IGetter } from './IGetter';
 
-/** A value that is known already, where a getter is expected. */
+/** A getter for a value that is known already. */
 export class ValueGetter<T> implements IGetter<T> {
   constructor(private readonly value: T) {}
 

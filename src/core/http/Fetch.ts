@@ -37,7 +37,7 @@ export class FetchHeaders {
   }
 }
 
-/** An answer that has arrived whole, so that its body can be read any number of times. */
+/** A response whose body has been received completely, so that it can be read several times. */
 export class FetchResponse {
   readonly ok: boolean;
   readonly status: number;
@@ -71,7 +71,7 @@ export class FetchResponse {
   }
 }
 
-/** One request; rejects with an `HttpFailure` when no answer comes. */
+/** Sends a request. Rejects with an `HttpFailure` if there is no response. */
 export async function Fetch(url: string, options: FetchOptions = {}): Promise<FetchResponse> {
   return new FetchResponse(await http({ url, ...options }));
 }

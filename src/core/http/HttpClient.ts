@@ -31,7 +31,10 @@ export interface RequestOptions {
   readonly body?: unknown;
 }
 
-/** Asks a server and answers what it says: parsed JSON, or text. All refusals are `HttpClientRequestError`s. */
+/**
+ * Sends requests, and returns the parsed JSON or the text of the response. All errors are
+ * `HttpClientRequestError`s.
+ */
 export class HttpClient {
   readonly #fetch: typeof Fetch;
   readonly #options: HttpClientOptions;
@@ -45,7 +48,7 @@ export class HttpClient {
     this.#statusErrorMap = { ...DEFAULT_STATUS_ERROR_MAP, ...options.statusErrorMap };
   }
 
-  /** Every later request carries it. */
+  /** Adds a parameter to every later request. */
   addQueryParam(name: string, value: SearchValue): void {
     this.#queryParams.set(name, value);
   }
@@ -65,7 +68,7 @@ export class HttpClient {
       body: this.#options.stringifyBody ? JSON.stringify(body) : (body as string | undefined),
     });
     if (response.ok) return isJson(response) ? response.json() : response.text();
-    // The address as it was asked for: with the client's parameters it would give the player's token away.
+    // The address without the client's parameters, since they contain the player's token.
     const message = `Request: [${sentMethod}] ${String(url)}\n${response.statusText}`;
     throw new HttpClientRequestError(this.#errorType(response.status), response.status, message);
   }

@@ -1,4 +1,4 @@
-/** What went wrong with a request, as far as the player is concerned. */
+/** Kinds of errors that the player is told about. */
 export const HttpClientError = {
   ERROR_TYPE_CLIENT: 'ERROR_TYPE_CLIENT',
   ERROR_TYPE_SERVER: 'ERROR_TYPE_SERVER',

@@ -1,6 +1,6 @@
 import { URI, type Query, type Segment } from '../url/URI';
 
-/** Whatever brings requests to the backend. */
+/** Sends requests to the backend. */
 export interface Gateway {
   get(path: string): Promise<unknown>;
   post(path: string, body?: unknown): Promise<unknown>;

@@ -2,7 +2,7 @@ import { random, seededRandom, type RandomSource } from '#system/random';
 
 const ALPHABET = '0123456789qwertyuiopasdfghjklzxcvbnmQWERTYUIOPASDFGHJKLZXCVBNM';
 
-/** Every choice the game leaves to chance; equal seeds make equal choices. */
+/** Random choices. The same seed gives the same choices. */
 export class Random {
   readonly #next: RandomSource;
 
@@ -20,7 +20,7 @@ export class Random {
     return Math.floor(this.#next() * (max - min)) + min;
   }
 
-  /** Rounded to steps of 1 / (10 × precision); a precision of 0 leaves the number as drawn. */
+  /** Rounded to steps of 1 / (10 × precision). With a precision of 0 it is not rounded. */
   getFloat(min: number, max: number, precision = 1): number {
     const number = this.#next() * (max - min) + min;
     if (precision <= 0) return number;
@@ -28,7 +28,7 @@ export class Random {
     return Math.round(number * steps) / steps;
   }
 
-  /** A key drawn by its weight; the empty text when no key weighs anything. */
+  /** A random key by weight, or an empty string if all weights are 0. */
   getProbability<Key extends string>(weights: Readonly<Partial<Record<Key, number>>>): Key | '' {
     const entries = Object.entries(weights) as [Key, number][];
     const total = entries.reduce((sum, [, weight]) => sum + weight, 0);

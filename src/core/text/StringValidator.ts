@@ -7,7 +7,7 @@ export interface StringValidatorOptions {
   readonly excludeRegex?: RegExp;
 }
 
-/** Says whether a text that the player has typed will do. */
+/** Checks a text that the player has typed. */
 export class StringValidator {
   constructor(private readonly options: StringValidatorOptions = {}) {}
 

@@ -1,6 +1,6 @@
 export type Placeholder = string | number | boolean | null | undefined;
 
-/** Fills placeholders, written as a name in double braces, with values; those without a value stay. */
+/** Replaces placeholders such as "{{name}}" by values. Placeholders without a value are kept. */
 export class SubstringReplacer {
   readonly #values: Map<string, Placeholder>;
 

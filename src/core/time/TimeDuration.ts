@@ -57,7 +57,7 @@ export class TimeDuration {
   }
 }
 
-/** In the order in which the text gives them. */
+/** In the order of the ISO-8601 text. */
 const UNITS = [
   TimeDuration.SECONDS_PER_YEAR,
   TimeDuration.SECONDS_PER_MONTH,

@@ -2,7 +2,7 @@ import { system } from '#system/system';
 import { time, type Handle } from '#system/time';
 import { EventObject } from '../events/EventObject';
 
-/** A countdown on the wall clock, in seconds. It runs from the moment it is made. */
+/** A countdown in seconds by the device's clock. It starts when it is created. */
 export class Timer extends EventObject {
   static readonly EVENT_COMPLETE = 'complete';
   static readonly #live = new Set<Timer>();
@@ -31,7 +31,7 @@ export class Timer extends EventObject {
     this.#arm();
   }
 
-  /** The device holds time-outs while the page is hidden; this sets them right when it is back. */
+  /** Corrects all countdowns after the page was hidden, since devices delay time-outs then. */
   static refresh(): void {
     for (const timer of [...Timer.#live]) timer.#arm();
   }

@@ -9,7 +9,10 @@ interface Subscriber {
   readonly context: object | undefined;
 }
 
-/** A moment, in milliseconds since the epoch, as an event; one that has passed is announced at once. */
+/**
+ * An event at a certain time, in milliseconds since the epoch. If the time has passed, the event comes at
+ * once.
+ */
 export class TimerEvent implements EventSource {
   #subscribers: Subscriber[] = [];
   #endTime: number | null = null;
@@ -36,7 +39,7 @@ export class TimerEvent implements EventSource {
     const endTime = this.endTimeGetter.get();
     if (this.#timer && endTime === this.#endTime) return;
     this.#endTime = endTime;
-    // The countdown to an earlier end goes on and is announced too.
+    // An earlier countdown goes on, and fires the event, too.
     this.#timer = new Timer((endTime - time.now()) / 1000);
     this.#timer.events.on(Timer.EVENT_COMPLETE, this.#complete, this);
   }

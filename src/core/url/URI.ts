@@ -10,7 +10,7 @@ export type Query = Readonly<Record<string, Scalar | readonly Scalar[] | Readonl
 
 export type Segment = string | number | null | undefined;
 
-/** A path with its query, or a dotted key. By hand, since nothing is percent-encoded. */
+/** A path with a query, or a dotted key. Unlike the browser's `URL`, it does not percent-encode anything. */
 export class URI {
   readonly separator: string;
   readonly #isAbsolute: boolean;

@@ -3,7 +3,7 @@ import { URLSearchParams } from './URLSearchParams';
 const ADDRESS = /^(https?:)\/\/?([^:/$]+)(?::(\d+))?(?:(\/[^?#]*)(?:\?([^#]*))?(#.*)?)?$/is;
 const DEFAULT_PORTS: Readonly<Record<string, string>> = { 'http:': '80', 'https:': '443' };
 
-/** An absolute web address. By hand, since its texts travel as they are written, without percent-encoding. */
+/** An absolute web address. Unlike the browser's `URL`, it does not percent-encode anything. */
 export class URL {
   protocol: string;
   hostname: string;

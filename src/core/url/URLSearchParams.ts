@@ -1,7 +1,7 @@
 /** `null` stands for a name without "=". */
 export type SearchValue = string | number | null;
 
-/** The query of an address, by hand since texts travel as they are written, without percent-encoding. */
+/** The query of an address. Unlike the browser's `URLSearchParams`, it does not percent-encode anything. */
 export class URLSearchParams {
   #values = new Map<string, SearchValue[]>();
 

@@ -1,13 +1,13 @@
 import type { SignInPayload } from '#framework/user/UserService';
 
-/** Makes use of what the providers say. */
+/** Signs in with the data of the providers. */
 export interface AuthHandler {
   onSignIn(payloads: readonly SignInPayload[]): Promise<void>;
   onSignOut(types: readonly string[]): Promise<void>;
   onSignUpFail(): Promise<void>;
 }
 
-/** The same for one provider at a time. */
+/** Signs in with the data of one provider. */
 export interface SingleAuthHandler {
   onSignIn(payload: SignInPayload): Promise<void>;
   onSignOut(type: string): Promise<void>;
@@ -15,13 +15,13 @@ export interface SingleAuthHandler {
 }
 
 export interface SingleAuthAdapterOptions {
-  /** Refuses more than one. */
+  /** Whether more than one provider is an error. */
   readonly strict?: boolean;
-  /** Goes before the first. */
+  /** The preferred provider; the first one if not given. */
   readonly priorityType?: string;
 }
 
-/** Picks one provider for handlers that know but one. */
+/** Selects one provider for handlers that accept only one. */
 export class SingleAuthAdapter implements AuthHandler {
   readonly #handlers: readonly SingleAuthHandler[];
   readonly #options: SingleAuthAdapterOptions;

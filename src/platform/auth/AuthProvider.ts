@@ -1,6 +1,6 @@
 import type { SignInPayload } from '#framework/user/UserService';
 
-/** One way of telling who plays. */
+/** One way to identify the player. */
 export interface AuthProvider {
   readonly type: string;
   init?(): Promise<void>;

@@ -23,9 +23,9 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Asks the providers who plays, and lets the handler open a session for them. */
+/** Identifies the player by the providers, and lets the handler open a session. */
 export class AuthService extends EventEmitter {
-  /** With the type of the provider, as the three after it. */
+  /** Announced with the type of the provider, like the next three. */
   static readonly EVENT_INIT_PROVIDER_BEGIN = 'initProviderBegin';
   static readonly EVENT_INIT_PROVIDER_SUCCESS = 'initProviderSuccess';
   static readonly EVENT_INIT_PROVIDER_FAIL = 'initProviderFail';
@@ -64,7 +64,7 @@ export class AuthService extends EventEmitter {
     this.#handler = handler;
   }
 
-  /** What the providers have said in this run. */
+  /** The data of all providers in this run. */
   getAuthorizations(): SignInPayload[] {
     return [...this.#authorizations.values()];
   }
@@ -73,12 +73,12 @@ export class AuthService extends EventEmitter {
     return [...this.#available];
   }
 
-  /** Never fails: a provider that does is only not available. */
+  /** Never rejects: a provider with an error is just not available. */
   async init(): Promise<void> {
     await Promise.all(this.#providers.map((provider) => this.#initProvider(provider)));
   }
 
-  /** Signs in by all providers by which the player is signed in already; one that answers is enough. */
+  /** Signs in by all providers that the player has used before. One successful provider is enough. */
   async signUp(): Promise<SignInPayload[]> {
     this.announce(AuthService.EVENT_SIGN_UP_BEGIN);
     try {

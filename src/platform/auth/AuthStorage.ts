@@ -1,11 +1,11 @@
-/** Knows by which providers the player is signed in. */
+/** Stores by which providers the player is signed in. */
 export interface AuthStorage {
   getAuthorizedProviders(): Promise<readonly string[]>;
   addAuthorizedProvider(type: string): Promise<void>;
   removeAuthorizedProvider(type: string): Promise<void>;
 }
 
-/** Forgets them when the program ends. */
+/** Keeps them in memory. */
 export class MemoryAuthStorage implements AuthStorage {
   readonly #types = new Set<string>();
 
@@ -27,7 +27,7 @@ export interface DefaultAuthStorageOptions {
   readonly storage?: AuthStorage;
 }
 
-/** By some providers the player is always signed in. */
+/** Adds providers by which the player is always signed in. */
 export class DefaultAuthStorage implements AuthStorage {
   readonly #defaults: readonly string[];
   readonly #storage: AuthStorage;

@@ -2,7 +2,7 @@ import type { SignInPayload } from '#framework/user/UserService';
 import { plugins } from '#system/plugins';
 import type { AuthProvider } from './AuthProvider';
 
-/** Whoever holds the device is its player. */
+/** Identifies the player by the id of the device. */
 export class DeviceAuthProvider implements AuthProvider {
   static readonly PROVIDER_TYPE = 'device';
 

@@ -4,12 +4,12 @@ declare module '#core/di/Services' {
   }
 }
 
-/** For a platform with a start screen of its own. This one leaves everything to the game's. */
+/** Base for platforms with their own start screen. This class leaves everything to the game's start scene. */
 export class PlatformLauncher {
-  /** The game begins to load. */
+  /** Called when the game begins to load. */
   async init(): Promise<void> {}
 
-  /** The game can be played. */
+  /** Called when the game can be played. */
   async complete(): Promise<void> {}
 
   /** Whether the game shows the progress; if not, the platform does. */

@@ -1,4 +1,4 @@
-/** Knows the campaign that has brought the player. */
+/** Knows the campaign through which the player has found the game. */
 export interface UtmProvider {
   getUtm(): Promise<object | null>;
 }
@@ -9,7 +9,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Where no campaign can be known. */
+/** For platforms without campaigns. */
 export class MockUtmProvider implements UtmProvider {
   constructor(private utm: object | null = {}) {}
 
