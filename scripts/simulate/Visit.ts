@@ -5,7 +5,7 @@ import type { GameActionBuilder } from '#board/systems/game-action/GameActionBui
 import { reaction } from '#board/systems/game-action/reaction';
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import type { DI } from '#core/di/DI';
-import { later } from '#core/time/later';
+import { sleep } from '#core/time/sleep';
 import { createProgram, signIn } from '#framework/testing/createProgram';
 import { silentTutorials } from '#game/merge/assembly/silentScreen';
 import type { Board } from '#game/merge/testing/Board';
@@ -94,15 +94,16 @@ export class Visit {
   async #fetch(...request: Parameters<Backend['fetch']>): ReturnType<Backend['fetch']> {
     const { backend, chance } = this.#options;
     const answer = await backend.fetch(...request);
-    await new Promise<void>((arrive) => later(arrive, backend.trouble * LONGEST_WAY * chance()));
+    await sleep(backend.trouble * LONGEST_WAY * chance());
     return this.#run.isAlive ? answer : new Promise(() => {});
   }
 
   /** The board is locked while some of the merges and emits are shown. */
   get #shows() {
-    const pause = () => new Promise<void>((end) => later(end, 300));
     const show: GameActionBuilder = {
-      build: () => [[{ animation: this.#is(0.05) ? new FunctionAnimation(pause) : new DummyAnimation() }]],
+      build: () => [
+        [{ animation: this.#is(0.05) ? new FunctionAnimation(() => sleep(300)) : new DummyAnimation() }],
+      ],
     };
     return [reaction(MergeSystem.STATE_MERGE, show), reaction(EmitSystem.STATE_EMIT, show)];
   }

@@ -1,4 +1,4 @@
-import { later } from '#core/time/later';
+import { sleep } from '#core/time/sleep';
 import { HttpGateway, type GatewayRequest, type HttpGatewayOptions } from './HttpGateway';
 
 export interface QueueHttpGatewayOptions extends HttpGatewayOptions {
@@ -35,7 +35,7 @@ export class QueueHttpGateway extends HttpGateway {
     this.#state = 'sending';
     let failures = 0;
     for (;;) {
-      await new Promise<void>((elapsed) => later(elapsed, this.#delay * failures));
+      await sleep(this.#delay * failures);
       const next = this.#queue[0];
       if (!next) break;
       try {

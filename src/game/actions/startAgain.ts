@@ -1,4 +1,4 @@
-import { later } from '#core/time/later';
+import { sleep } from '#core/time/sleep';
 import { http } from '#system/http';
 import { system } from '#system/system';
 
@@ -7,7 +7,7 @@ const PAUSE = 1000;
 
 /** Reloads the page as soon as there is a network: without one, the browser would show an error page. */
 export async function startAgain(): Promise<void> {
-  while (!(await isOnline())) await new Promise<void>((resolve) => later(resolve, PAUSE));
+  while (!(await isOnline())) await sleep(PAUSE);
   system.reload();
 }
 

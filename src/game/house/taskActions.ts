@@ -1,4 +1,4 @@
-import { later } from '#core/time/later';
+import { sleep } from '#core/time/sleep';
 import { Action } from '#framework/actions/Action';
 import type { SceneManager } from '#framework/scenes/SceneManager';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
@@ -38,7 +38,7 @@ export class ExecuteTaskAction extends Action {
       };
       const strategyName = SceneLoaderStrategyName.Curtain;
       await sceneManager.loadScene(SceneName.Main, { presenters }, [], { strategyName });
-      await new Promise<void>((go) => later(go, ARRIVAL));
+      await sleep(ARRIVAL);
     }
     await tasks.completeTask(task);
   }
