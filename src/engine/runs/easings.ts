@@ -12,12 +12,10 @@ const both =
   (t) =>
     t < 0.5 ? (1 - out(1 - 2 * t)) / 2 : (1 + out(2 * t - 1)) / 2;
 
-export const powerOut =
+const powerOut =
   (rate: number): Ease =>
   (t) =>
     1 - (1 - t) ** rate;
-export const powerIn = (rate: number): Ease => backwards(powerOut(rate));
-export const powerInOut = (rate: number): Ease => both(powerOut(rate));
 
 /** Overshoots the end and swings around it with the given period. */
 export const elasticOut =

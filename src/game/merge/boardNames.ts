@@ -45,7 +45,6 @@ export const MergeEmitTypes = {
   EmptyCell: 'emptyCell',
   NeighborEmptyCell: 'neighborEmptyCell',
 } as const;
-export type MergeEmitType = (typeof MergeEmitTypes)[keyof typeof MergeEmitTypes];
 
 /** Where an item of the player lies. */
 export const EntityLocation = { Grid: 0, Inventory: 1 } as const;
@@ -68,9 +67,6 @@ export const PopUpMessageLabel = {
   Wait: 'merge.pop-up-wait',
 } as const;
 export type PopUpMessageLabel = (typeof PopUpMessageLabel)[keyof typeof PopUpMessageLabel];
-
-/** Flags that the player's record keeps for each item type. */
-export const EntityState = { Opened: 2, RewardedOpened: 4 } as const;
 
 /** Events of the board for the rest of the game. */
 export const MergePipelineSystemEvents = {

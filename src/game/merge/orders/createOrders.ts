@@ -101,7 +101,7 @@ export function createOrders({
     registry: registries[OrderKeys.Base],
     quotaGetter: new TaskQuotaGetter(quotas[OrderKeys.Base]),
   });
-  const common = <Key extends Exclude<OrderKeys, OrderKeys.Base>>(key: Key) => ({
+  const common = <Key extends Exclude<OrderKeys, 'base'>>(key: Key) => ({
     key,
     registry: registries[key],
     quotaGetter: new TaskQuotaGetter(quotas[key]),

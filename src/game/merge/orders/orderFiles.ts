@@ -1,15 +1,16 @@
 /** The kinds of orders: the `type` of an order, and the key under which its collection is saved. */
-export enum OrderKeys {
+export const OrderKeys = {
   /** The main line of orders, in numbered groups. */
-  Base = 'base',
+  Base: 'base',
   /** For the generators the player has. */
-  Middle = 'middle',
-  Low = 'low',
+  Middle: 'middle',
+  Low: 'low',
   /** For what already stands on the board. */
-  Trash = 'trash',
+  Trash: 'trash',
   /** One for each task of the story. */
-  Meta = 'meta',
-}
+  Meta: 'meta',
+} as const;
+export type OrderKeys = (typeof OrderKeys)[keyof typeof OrderKeys];
 
 export interface OrderFile {
   /** In the "merge" bundle, without extension; `{group}` stands for the number of the part. */

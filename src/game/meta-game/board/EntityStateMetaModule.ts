@@ -7,13 +7,13 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
-/** Flags. */
-export enum EntityState {
+/** Flags of an item type. */
+export const EntityState = {
   /** The type has been on the board, and not in a web. */
-  Opened = 2,
+  Opened: 2,
   /** The player has taken the reward for finding it. */
-  RewardedOpened = 4,
-}
+  RewardedOpened: 4,
+} as const;
 
 /** What the player knows of each item type. */
 export class EntityStateMetaModule extends SyncMetaModule {
