@@ -4,7 +4,7 @@ import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { Autosave } from '#framework/storage/Autosave';
 import { inBackground } from '#framework/inBackground';
 import type { ConversationProvider } from '../conversations/ConversationProvider';
-import type { TaskScenario } from '../house/presenters/TaskScenarioPresenter';
+import type { ScenarioPart } from '../house/presenters/TaskScenarioPresenter';
 import type { UserLevelMetaModule } from '../levels/UserLevelMetaModule';
 import type { CompletedTask, TaskMetaModule } from '../meta-game/house/TaskMetaModule';
 import { type AdventureTask, CollectionKeys } from '../tasks/AdventureTask';
@@ -37,19 +37,19 @@ export class HouseStory {
   constructor(private readonly options: HouseStoryOptions) {}
 
   /** Mirta arrives until the first task is done; every day has its own beginning. */
-  welcome(inSight: Promise<void>): TaskScenario {
+  welcome(inSight: Promise<void>): readonly ScenarioPart[] {
     const { day, completedCount, totalCount } = this.options.tasks.getTaskState();
     // Nothing is known of the day yet.
     if (totalCount === 0) return [];
     const isNew = day === 1 && completedCount === 0;
-    const arrival: TaskScenario = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
+    const arrival: readonly ScenarioPart[] = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
     const parts = [...arrival, ...this.#newDay(), ...this.#newStory()];
-    const wait: TaskScenario[number] = ['curtain', () => inSight];
+    const wait: ScenarioPart = ['curtain', () => inSight];
     return [...(parts.length > 0 ? this.#withoutInterface([wait, ...parts]) : [wait]), this.#offer('home')];
   }
 
   /** Who moves in the task's page is there from now on, whether it is played or not. */
-  afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): TaskScenario {
+  afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): readonly ScenarioPart[] {
     const { userLevel, autosave } = this.options;
     const hasLevelUp = userLevel.hasLevelUp();
     userLevel.resetState();
@@ -79,15 +79,15 @@ export class HouseStory {
     }
   }
 
-  #offer(occasion: Occasion): TaskScenario[number] {
+  #offer(occasion: Occasion): ScenarioPart {
     return ['windows', () => this.options.offer(occasion)];
   }
 
-  #play(name: string, config: ScenarioConfig): TaskScenario[number] {
+  #play(name: string, config: ScenarioConfig): ScenarioPart {
     return [name, (run) => this.options.scenarios.createScenario(config, run).run()];
   }
 
-  #withoutInterface(parts: TaskScenario): TaskScenario {
+  #withoutInterface(parts: readonly ScenarioPart[]): readonly ScenarioPart[] {
     return [
       this.#play('hide the interface', [[{ type: 'ui', action: 'hide-ui' }]]),
       ...parts,
@@ -99,7 +99,7 @@ export class HouseStory {
   }
 
   /** A day that has begun is not begun again. */
-  #newDay(): TaskScenario {
+  #newDay(): readonly ScenarioPart[] {
     const { tasks } = this.options;
     if (tasks.getTaskDayState().isStarted || tasks.getTaskState().totalCount === 0) return [];
     const { day } = tasks.getTaskState();
@@ -111,7 +111,7 @@ export class HouseStory {
   }
 
   /** The board is to make a piece for somebody, who tells why. */
-  #newStory(): TaskScenario {
+  #newStory(): readonly ScenarioPart[] {
     const { tasks } = this.options;
     const stories = tasks.getCollection(CollectionKeys.Delivery);
     const page = stories.getCurrentTask()?.scenarioStart;

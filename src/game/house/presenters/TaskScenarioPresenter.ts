@@ -10,16 +10,16 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** What the player is shown, one part after another. The name is for messages to developers. */
-export type TaskScenario = readonly (readonly [name: string, play: (run: ScenarioRun) => unknown])[];
+/** Something that the player is shown. The name is for messages to developers. */
+export type ScenarioPart = readonly [name: string, play: (run: ScenarioRun) => unknown];
 
 export interface TaskScenarioPresenterOptions {
   /** The emitter of the module "tasks". */
   readonly events: EventEmitter;
   readonly createRun: () => ScenarioRun;
   /** When the player comes home. It begins while the scene is still covered, and waits until it is in sight. */
-  readonly createWelcome: (inSight: Promise<void>) => TaskScenario;
-  readonly createScenario: (completed: CompletedTask, run: ScenarioRun) => TaskScenario;
+  readonly createWelcome: (inSight: Promise<void>) => readonly ScenarioPart[];
+  readonly createScenario: (completed: CompletedTask, run: ScenarioRun) => readonly ScenarioPart[];
 }
 
 /** Shows the player what a finished task has changed. The task counts as done when that is over, or the scene is left. */
@@ -66,7 +66,7 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
   }
 
   /** The player cannot touch anything meanwhile. A part that fails does not keep the next from playing. */
-  async #play(scenario: TaskScenario, run: ScenarioRun): Promise<void> {
+  async #play(scenario: readonly ScenarioPart[], run: ScenarioRun): Promise<void> {
     this.#runs.add(run);
     run.lock();
     for (const [name, part] of scenario) {

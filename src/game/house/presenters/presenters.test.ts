@@ -13,7 +13,7 @@ import { TiledMapManager } from '../states/TiledMapManager';
 import type { TaskMarkManager } from '../marks/TaskMarkManager';
 import { TaskMarkPresenter } from '../marks/TaskMarkPresenter';
 import { ObjectPresenter } from './ObjectPresenter';
-import { type TaskScenario, TaskScenarioPresenter } from './TaskScenarioPresenter';
+import { type ScenarioPart, TaskScenarioPresenter } from './TaskScenarioPresenter';
 import { TiledWorldPresenter } from './TiledWorldPresenter';
 
 const { EVENT_COMPLETE_TASK } = TaskMetaModule;
@@ -33,7 +33,7 @@ test('open tasks, and one task before its end the next day, are within reach', (
 });
 
 /** What happens after a task, with a screen that counts who has locked it. */
-async function openScenario(parts: TaskScenario) {
+async function openScenario(parts: readonly ScenarioPart[]) {
   const events = new EventEmitter();
   const backdrop = new BackdropManager();
   const canvas = child(testRoot(), 'Canvas');

@@ -25,7 +25,7 @@ import {
   TimerEntityInfoComponent,
 } from './views';
 
-const DEED = 148;
+const BUTTON = 148;
 const ITEM = 88;
 /** A delivery can ask for four things. */
 const PART = { width: 82, height: 88 };
@@ -36,17 +36,17 @@ const GAP = 6;
 const later = { key: '' };
 
 /** A button of the panel. Its two lines make it as high as the panel. */
-function deed(key: string, face: ButtonFace, sender: EventScreenActions): ButtonEntityInfoComponent {
-  const caption = { name: 'caption', size: 24, over: face, width: DEED - 22, height: 32 };
+function panelButton(key: string, face: ButtonFace, sender: EventScreenActions): ButtonEntityInfoComponent {
+  const caption = { name: 'caption', size: 24, over: face, width: BUTTON - 22, height: 32 };
   return bareButton(
     face,
-    { name: `${key}-button`, width: DEED, height: 92 },
+    { name: `${key}-button`, width: BUTTON, height: 92 },
     text(later, caption, has(CommonEntityInfoViewComponent)),
     row(
       { gap: 4, y: -11 },
       icon(signs.crystal, 38, { name: 'sign' }),
       text('', { size: 31, over: face }),
-      shrunkInto(DEED - 24),
+      shrunkInto(BUTTON - 24),
     ),
     has(EventComponent, { sender }),
   ).addComponent(ButtonEntityInfoComponent);
@@ -106,12 +106,12 @@ export function infoPanel() {
       ItemEntityInfoComponent,
     ),
     parts: wantedParts(),
-    unlock: deed('unlock', 'green', EventScreenActions.EntityInfoUnlock),
-    activate: deed('activate', 'green', EventScreenActions.EntityInfoActivate),
-    open: deed('open', 'green', EventScreenActions.EntityInfoActivate),
-    sale: deed('sale', 'blue', EventScreenActions.EntityInfoSale),
-    remove: deed('remove', 'red', EventScreenActions.EntityInfoRemove),
-    undo: deed('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
+    unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock),
+    activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
+    open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
+    sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale),
+    remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove),
+    undo: panelButton('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
     pin: bareButton(
       'red',
       { name: 'pin-button', width: ITEM, height: 92 },
@@ -131,10 +131,10 @@ export function infoPanel() {
     const { width, height } = node;
     for (const layout of node.findComponents(Layout)) layout.updateLayout();
     let right = width / 2 - 12;
-    for (const { node: deed } of [unlock, activate, open, sale, remove, undo, pin, parts]) {
-      if (!deed.active) continue;
-      deed.position = { x: right - deed.width / 2, y: 2 };
-      right -= deed.width + GAP;
+    for (const { node: button } of [unlock, activate, open, sale, remove, undo, pin, parts]) {
+      if (!button.active) continue;
+      button.position = { x: right - button.width / 2, y: 2 };
+      right -= button.width + GAP;
     }
     const left = 18 - width / 2 + (sold.node.active ? ITEM : 0);
     const room = right - left - 2;

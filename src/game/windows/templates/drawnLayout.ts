@@ -4,11 +4,11 @@ import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowLayoutComponent } from '#framework/ui/windows/WindowLayoutComponent';
 import { column } from '../../kit/layouts';
 
-type Draw<Told> = (told: Told, window: WindowComponent) => readonly Node[];
+type Draw<Content> = (content: Content, window: WindowComponent) => readonly Node[];
 
 /** A layout whose parts are made by a function of its content, anew whenever the content changes. */
-export class DrawnLayout<Told extends object> extends WindowLayoutComponent<Told> {
-  draw!: Draw<Told>;
+export class DrawnLayout<Content extends object> extends WindowLayoutComponent<Content> {
+  draw!: Draw<Content>;
   #isDrawn = false;
 
   override onLoad(): void {
@@ -16,7 +16,7 @@ export class DrawnLayout<Told extends object> extends WindowLayoutComponent<Told
   }
 
   /** Fields that are not given keep their values. */
-  override setContent(content: Partial<Told>): void {
+  override setContent(content: Partial<Content>): void {
     this.initialize(content);
     if (this.#isDrawn) this.#redraw();
   }
@@ -24,12 +24,12 @@ export class DrawnLayout<Told extends object> extends WindowLayoutComponent<Told
   #redraw(): void {
     this.#isDrawn = true;
     this.node.destroyChildren();
-    for (const node of this.draw(this.told, this.window)) this.node.addChild(node);
+    for (const node of this.draw(this.content, this.window)) this.node.addChild(node);
   }
 
   /** Complete when the window opens: one part comes from the catalogue, the other from whoever opens it. */
-  protected get told(): Told {
-    return this.options as Told;
+  protected get content(): Content {
+    return this.options as Content;
   }
 }
 
@@ -37,9 +37,9 @@ export class DrawnLayout<Told extends object> extends WindowLayoutComponent<Told
  * Defines a layout by a function from its content to its parts, which are arranged by `body`, a column by
  * default.
  */
-export const drawnLayout = <Told extends object>(
+export const drawnLayout = <Content extends object>(
   path: string,
-  draw: Draw<Told>,
+  draw: Draw<Content>,
   createBody: () => Node = () => column({ gap: 24 }),
-): ComponentPrefab<DrawnLayout<Told>> =>
-  new ComponentPrefab(path, () => createBody().addComponent(DrawnLayout<Told>, { draw }));
+): ComponentPrefab<DrawnLayout<Content>> =>
+  new ComponentPrefab(path, () => createBody().addComponent(DrawnLayout<Content>, { draw }));
