@@ -33,19 +33,19 @@ const metaGameManager = DI.cfg('MetaGameManager');
 const load = (tasks: (services: Services) => readonly LoadTask[]) =>
   DI.instance(steps.LoadAction, { loader: fresh((services) => new Loader(tasks(services))) });
 
-/** The texts, and what every scene is made of. */
+/** Texts and assets that every scene uses. */
 const loadBase = load(({ I18NResourceResolver }) => [
   new ResourceLoadTask('common'),
   new ResourceLoadTask('transition'),
   new ResourceResolverLoadTask(I18NResourceResolver),
 ]);
 
-/** All that is needed in play; the bar of the start scene tells how far it is. */
+/** Assets for play. The start scene shows the progress. */
 const loadContent = load(({ AudioManager, TiledWorld }) => [
   new TiledWorldLoadTask(TiledWorld()),
   new SceneLoadTask(SceneName.Main),
   new ResourceLoadTask('materials'),
-  // A board without these would be empty, and save itself like that.
+  // Needed: without them the board would be empty, and be saved like that.
   new BundleLoadTask('merge/images', { isNeeded: true }),
   new BundleLoadTask('merge/tasks', { isNeeded: true }),
   new ResourceLoadTask('user-items'),
@@ -84,7 +84,7 @@ const showLogo = [
   ),
 ];
 
-/** From the first picture to play. */
+/** The actions from the start scene to the first scene of the game. */
 export const startTable = {
   [Actions.Start]: sequence(
     proxy(Actions.InitPlatformLauncher),

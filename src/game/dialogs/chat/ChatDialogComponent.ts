@@ -5,17 +5,17 @@ import { DialogComponent, type DialogOptions } from '#framework/ui/dialogs/Dialo
 import { AppearanceAnimationComponent } from '../../ui/appearance/AppearanceAnimationComponent';
 import { MessageChatDialogComponent } from './MessageChatDialogComponent';
 
-/** Whose messages stand on which side. */
+/** The side of the screen on which a message stands. */
 export const MessagePosition = { Left: 'left', Right: 'right' } as const;
 export type MessagePosition = (typeof MessagePosition)[keyof typeof MessagePosition];
 
-/** A talk as a growing list of messages: each line is a new one, and those before it stay above. */
+/** Shows a conversation as a chat: each line is a new message below the earlier ones. */
 export class ChatDialogComponent extends DialogComponent {
-  /** Told on the chat's node, with the message. */
+  /** Emitted on the chat's node, with the new message. */
   static readonly EVENT_MESSAGE_ADDED = 'EVENT_MESSAGE_ADDED';
 
   messageInPrefab: Prefab | null = null;
-  /** For the left side. */
+  /** Messages on the left side are built from it. */
   messageOutPrefab: Prefab | null = null;
   messagesNode: Node | null = null;
   buttonSkipAll: Node | null = null;
@@ -50,7 +50,7 @@ export class ChatDialogComponent extends DialogComponent {
   }
 
   override onLoad(): void {
-    // Nobody sees the button yet: a tap there is for the text.
+    // The button is still hidden, so a tap there must reach the text.
     if (this.buttonNext) this.buttonNext.touchPaused = true;
   }
 
@@ -71,7 +71,7 @@ export class ChatDialogComponent extends DialogComponent {
     this.#speaker = key;
   }
 
-  /** Of the next message. */
+  /** Applies to the next message. */
   override async setEmotion(emotion: string): Promise<void> {
     this.#emotion = emotion;
   }
@@ -97,7 +97,7 @@ export class ChatDialogComponent extends DialogComponent {
     this.#message?.skip();
   }
 
-  /** The remaining lines come at once. */
+  /** Adds the remaining lines without waiting for taps. */
   async skipAll(): Promise<void> {
     this.#isSkipAll = true;
     await this.skipSpeech();

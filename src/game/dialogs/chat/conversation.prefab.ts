@@ -25,7 +25,7 @@ const GAP = 4;
 const MARGIN = 24;
 /** Three messages, and the end of the one before them, which fades; above them the scene stays in sight. */
 const HEIGHT = 3 * (MESSAGE_HEIGHT + GAP) + MARGIN + 40;
-/** For the buttons below the messages. */
+/** Height of the room for the buttons below the messages. */
 const FOOT = 108;
 
 /** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
