@@ -53,6 +53,9 @@ export class CameraControlComponent extends Component {
   /** Bounds the way up. */
   borderBottom = 0.5;
 
+  /** For a target that does not fill its box: brings a point to where the camera may be. */
+  keepWithin: (point: Vec2) => Vec2 = (point) => point;
+
   minZoom = usualZoom.minZoom;
   maxZoom = usualZoom.maxZoom;
   speedZoom = usualZoom.speedZoom;
@@ -199,7 +202,7 @@ export class CameraControlComponent extends Component {
   #clamp({ x, y }: Vec2): Vec2 {
     const { width, height, anchorX, anchorY } = this.target!;
     const seen = { width: this.node.width / this.zoomRatio, height: this.node.height / this.zoomRatio };
-    return {
+    return this.keepWithin({
       x: within(
         x,
         -width * anchorX - seen.width * (this.borderLeft - 0.5),
@@ -210,7 +213,7 @@ export class CameraControlComponent extends Component {
         -height * anchorY - seen.height * (this.borderTop - 0.5),
         height * (1 - anchorY) + seen.height * (this.borderBottom - 0.5),
       ),
-    };
+    });
   }
 
   #fromWorld(point: Vec2): Vec2 {

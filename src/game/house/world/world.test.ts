@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import type { MapObject, Properties, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
 import type { MapState } from '../../meta-game/house/MapMetaModule';
 import { entitiesBelow } from './entities';
+import { stayOnMap } from './land';
 import { StateEntityResolver } from './StateEntityResolver';
 import { TiledMap } from './TiledMap';
 
@@ -73,4 +74,18 @@ test('what is refused takes along all it contains', () => {
     'gate 0',
     'sign 1',
   ]);
+});
+
+test.each([
+  [
+    { x: 900, y: -400 },
+    { x: 900, y: -400 },
+  ],
+  // In a corner of the box there is no map.
+  [
+    { x: 2000, y: 0 },
+    { x: 1425, y: -287.5 },
+  ],
+])('a player who looks at %j sees the map around %j', (point, seen) => {
+  expect(stayOnMap({ width: 2000, height: 1000 }, point)).toEqual(seen);
 });

@@ -1,10 +1,11 @@
 import { Canvas } from '#engine/drawing/Canvas';
-import { MAX_Z, type Node } from '#engine/nodes/Node';
+import type { Node } from '#engine/nodes/Node';
 import { defineScene } from '#engine/scenes/scenes';
-import { has, picture, tree } from '#engine/scenes/tree';
+import { has, tree } from '#engine/scenes/tree';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { Camera } from '#engine/drawing/Camera';
 import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
+import { land, stayOnMap } from '../../house/world/land';
 import { ZoneSight } from '../../house/world/ZoneSight';
 import { covering } from '../../kit/layouts';
 import { houseWidgets } from '../../ui/events/houseWidgets';
@@ -15,24 +16,17 @@ import { TurningDesign } from '../merge/TurningDesign';
 import { houseInterface } from './interface';
 import { MainSceneComponent } from './MainSceneComponent';
 
-/** The colour of the woods' ground: where they end, the land goes on. */
-const MEADOW = 0x7ec45a;
-const FAR = 60_000;
-
 /** Five and a half cells across a phone at first; from far away half of the place is seen. */
 const zoom = { minZoom: 0.14, maxZoom: 0.9, zoom: 50 };
 
 function build(): Node {
-  const land = picture('resources/common/white', {
-    name: 'land',
-    color: MEADOW,
-    width: FAR,
-    height: FAR,
-    zIndex: -MAX_Z,
-  });
-  const map = tree('tiledmap', { anchorX: 0, anchorY: 1 }, has(ZoneSight), land);
+  const map = tree('tiledmap', { anchorX: 0, anchorY: 1 }, has(ZoneSight), land());
   const eye = tree('map-camera-control', {}, has(Camera, { root: map }));
-  eye.addComponent(CameraControlComponent, { target: map, ...zoom });
+  eye.addComponent(CameraControlComponent, {
+    target: map,
+    ...zoom,
+    keepWithin: (point) => stayOnMap(map, point),
+  });
   const player = playerCounters();
   const widgets = houseWidgets();
   /** Where people talk. */

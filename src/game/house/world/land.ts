@@ -1,0 +1,35 @@
+import type { Size, Vec2 } from '#engine/geometry';
+import { MAX_Z, type Node } from '#engine/nodes/Node';
+import { picture, tree } from '#engine/scenes/tree';
+
+const FAR = 60_000;
+/** A point of the shoreline, which follows the rows of cells: two to the right, one up. */
+const SHORE: Vec2 = { x: 13_696, y: -6848 };
+const ROW = (Math.atan(0.5) * 180) / Math.PI;
+/** The beach is one cell wide. */
+const BEACH = 116;
+
+const plain = (name: string, color: number, fields: Partial<Node>): Node =>
+  picture('resources/common/white', { name, color, width: FAR, height: FAR, ...fields });
+
+/** What lies around the map: where the woods end, the land goes on, and so does the sea. */
+export const land = (): Node =>
+  tree(
+    'land',
+    { zIndex: -MAX_Z },
+    plain('meadow', 0x7ec45a, {}),
+    plain('sea', 0x77caee, { ...SHORE, angle: ROW, anchorY: 1 }),
+    plain('beach', 0xf6dfae, { ...SHORE, angle: ROW, anchorY: 0, height: BEACH }),
+  );
+
+/** How much of the way from the middle of the map to its edges the player can look at. */
+const REACH = 0.85;
+
+/** The map fills its box only as a diamond does. Brings a point that lies beyond back to the edge. */
+export function stayOnMap({ width, height }: Size, { x, y }: Vec2): Vec2 {
+  const [middleX, middleY] = [width / 2, -height / 2];
+  const [aside, up] = [x - middleX, y - middleY];
+  const way = Math.abs(aside / middleX) + Math.abs(up / middleY);
+  const share = way > REACH ? REACH / way : 1;
+  return { x: middleX + aside * share, y: middleY + up * share };
+}
