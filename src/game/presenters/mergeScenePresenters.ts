@@ -21,5 +21,6 @@ export const mergeScenePresenters = (services: Services): PresenterTable => ({
     buy: (product) => services.ActionManager.run(Actions.CheckApplicationPurchase, { product }),
   }),
   UI: new UIPresenter(new ComponentGetter(UIController)),
+  OfferTag: services.OfferTagPresenter,
   ...boardEvents(services),
 });

@@ -5,6 +5,8 @@ import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { createIconManager } from '../icons/createIconManager';
 import { currentPresenter } from '../presenters/currentPresenter';
+import { OfferTagPresenter } from '../presenters/offers/OfferTagPresenter';
+import { offerTagStrategies } from '../presenters/offers/offerTagStrategies';
 import { OfferWidgetPresenter } from '../presenters/offers/OfferWidgetPresenter';
 import { widgetOffers } from '../presenters/offers/widgetOffers';
 import { createPlaySound } from '../presenters/sounds/PlaySound';
@@ -49,6 +51,14 @@ export const interfaceServices = {
   RewardVFXDecorator: one(() => new RewardVFXDecorator(rewardEffects)),
   WindowEventEmitter: one(
     ({ WindowManager }) => new WindowEventEmitter(WindowManager, Object.values(WindowButtonEvent)),
+  ),
+  OfferTagPresenter: one(
+    ({ MetaGameManager, WindowManager }) =>
+      new OfferTagPresenter({
+        offersGetter: { get: () => MetaGameManager.modules.updatableOffers },
+        windowManager: WindowManager,
+        strategies: offerTagStrategies,
+      }),
   ),
   OfferWidgetPresenter: one(
     ({ MetaGameManager, UserManager }) =>

@@ -14,6 +14,7 @@ import { icon, item } from '../../../kit/pictures';
 import { text } from '../../../kit/texts';
 import { guestPortrait } from '../../../people/portrait';
 import { portrait } from '../../../people/speaker';
+import { offerTag } from '../../../ui/offers/offerTag';
 
 export const CARD_HEIGHT = 184;
 const NARROWEST = 184;
@@ -77,7 +78,9 @@ function partView(type: string, x: number): TaskPartViewComponent {
   const [open, done] = ['open', 'done'].map((state) => picture(`board/plate-${state}`, size));
   const check = icon('merge/images/board/check', 34, { x: PART / 2 - 10, y: 12 - PART / 2 });
   const info = tree('info', { ...size, height: PART + 10 }, has(Button));
-  const node = tree('part', { x, ...size }, open!, done!, item(type, PART - 8, { y: 1 }), check, info);
+  const sale = offerTag(type, 'OrderEntity', { y: PART / 2 - 8 });
+  const pictures = [open!, done!, item(type, PART - 8, { y: 1 }), check];
+  const node = tree('part', { x, ...size }, ...pictures, ...sale, info);
   const { NoActive, PartActive, TaskActive } = TaskPartViewState;
   const part = node.addComponent(TaskPartViewComponent, {
     entityType: type,
