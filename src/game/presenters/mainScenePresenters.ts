@@ -57,6 +57,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
   const shared = scenePresenters(services, services.MainSceneExitHandler);
   const ui = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta'));
   const widgets = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta/widgets'));
+  const forceButtons = new UIPresenter(new ComponentGetter(UIController, 'Canvas/force-buttons'));
   const people = new ObjectPresenter({ parent, objects, mapManager: MapManager, create: createObject });
   const marks = new TaskMarkPresenter({
     tasks,
@@ -86,6 +87,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
     TaskMark: marks,
     UI: ui,
     UIWidgets: widgets,
+    ForceButtons: forceButtons,
     ...storyPresenters(),
     MapCamera: camera,
     MapObject: people,

@@ -30,20 +30,33 @@ function atEdge(name: string, size: [number, number], rules: AlignRules, directi
 const UP: Vec2 = { x: 0, y: 2 };
 const DOWN: Vec2 = { x: 0, y: -1.5 };
 
-/** Everything around the map: counters above, ways out below, where the thumbs are. */
-export function houseInterface({ level, counters }: PlayerCounters, widgets: Node): Node {
-  const board = pictureButton(
+/** The way to the board. */
+function play(): Node {
+  const button = pictureButton(
     icon('house/board', 142, { y: 14 }, has(CallToBoard)),
     { name: 'play-button', face: 'green', width: 184, height: 188 },
     text({ key: 'toBoard' }, { size: 34, over: 'green', y: -66 }),
     has(ButtonActionComponent, { action: Actions.LoadMergeScene }),
     has(EventComponent, { sender: 'merge' }),
   );
+  return atEdge('play', [184, 188], { right: 18, bottom: 34 }, DOWN, button);
+}
+
+/** What a story leaves to the player when all else is hidden: to go on at the board. */
+export function forceButtons(): Node {
+  const button = play();
+  const animation = button.need(UIAnimationComponent);
+  animation.hideOnLoad = true;
+  return tree('force-buttons', {}, covering, button, has(UIController, { uiElements: [animation] }));
+}
+
+/** Everything around the map: counters above, ways out below, where the thumbs are. */
+export function houseInterface({ level, counters }: PlayerCounters, widgets: Node): Node {
   const parts = [
     atEdge('level-place', [140, 88], { left: 10, top: 42 }, UP, level),
     atEdge('counters-place', [546, 88], { right: 10, top: 42 }, UP, counters),
     atEdge('day', [280, 80], { left: 18, bottom: 34 }, DOWN, houseProgress({})),
-    atEdge('play', [184, 188], { right: 18, bottom: 34 }, DOWN, board),
+    play(),
   ];
   const uiElements = parts.map((part) => part.need(UIAnimationComponent));
   return tree('ui-meta', {}, covering, ...parts, widgets, has(UIController, { uiElements }));

@@ -13,7 +13,7 @@ import { playerCounters } from '../../ui/user-items/playerCounters';
 import { UIManagerComponent } from '../../ui/user-items/UIManagerComponent';
 import { windowLayers } from '../../windows/stack/layers';
 import { TurningDesign } from '../merge/TurningDesign';
-import { houseInterface } from './interface';
+import { forceButtons, houseInterface } from './interface';
 import { MainSceneComponent } from './MainSceneComponent';
 
 /** Five and a half cells across a phone at first; from far away half of the place is seen. */
@@ -46,6 +46,7 @@ function build(): Node {
     map,
     eye,
     ui,
+    forceButtons(),
     tree('scenario', {}, covering, dialog, tree('cinema', {}, covering), tree('illustration', { y: 480 })),
     ...windowLayers(),
   );
