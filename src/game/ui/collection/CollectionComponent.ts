@@ -98,3 +98,29 @@ export class CollectionComponent<Item = unknown> extends BaseCollectionComponent
     return instantiate(itemPrefab);
   }
 }
+
+/** Builds the node of an item by its type. */
+export class CollectionByTypeComponent<
+  Item extends { readonly type: string } = { readonly type: string },
+> extends BaseCollectionComponent<Item> {
+  #builder: { create(type: string): Node } | null = null;
+
+  /** Without one, no item is seen. */
+  get builder(): { create(type: string): Node } | null {
+    return this.#builder;
+  }
+
+  set builder(builder: { create(type: string): Node } | null) {
+    this.#builder = builder;
+    this.updateItems();
+  }
+
+  protected override onAdd(item: Item): void {
+    if (this.#builder) super.onAdd(item);
+  }
+
+  protected override createNode({ type }: Item): Node {
+    if (!this.#builder) throw new Error(`Nothing builds the items of ${this.node.name}`);
+    return this.#builder.create(type);
+  }
+}

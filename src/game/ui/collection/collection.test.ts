@@ -13,7 +13,8 @@ import { IconManager } from '../../icons/IconManager';
 import { PayHandler } from '../../tasks/PayHandler';
 import type { PriceEntry } from '../../tasks/AdventureTask';
 import { StateComponent } from '../states/StateComponent';
-import { CollectionComponent } from './CollectionComponent';
+import { CollectionByTypeComponent, CollectionComponent } from './CollectionComponent';
+import { ItemComponent } from './ItemComponent';
 import { PriceItemComponent, type PriceState } from './PriceItemComponent';
 
 const items = playerItems({ spec: 'resources', name: 'coin', amount: 40 });
@@ -70,4 +71,16 @@ test('a price follows what the player has, until it is taken off the list', asyn
   ]);
   await prices.push({ type: 'resources', name: 'coin', amount: 1 });
   expect(node.children).toEqual([frame]);
+});
+
+test('items come when there is somebody who builds them by their type', async () => {
+  const node = child(testRoot(), 'feed');
+  const list = node.addComponent(CollectionByTypeComponent);
+  const items = new Collection([{ type: 'gift' }]);
+  list.bind(items);
+  await items.push({ type: 'letter' });
+  expect(node.children).toEqual([]);
+  list.builder = { create: (type) => tree(type, {}, has(ItemComponent)) };
+  await items.push({ type: 'gift' });
+  expect(node.children.map(({ name }) => name)).toEqual(['gift', 'letter', 'gift']);
 });

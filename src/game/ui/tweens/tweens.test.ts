@@ -8,6 +8,7 @@ import { DropAnimation } from './appearances';
 import { MoveAnimation } from './flights';
 import { AcceptAnimation, BounceAnimation, JellyJumpAnimation } from './gestures';
 import { TweenBuilder } from './TweenBuilder';
+import { WiggleComponent } from './WiggleComponent';
 
 afterEach(() => setRandom());
 
@@ -116,4 +117,16 @@ test('a chain hides what it will show, and ends for whoever waits: after its las
   expect(ended).toHaveBeenCalledTimes(1);
   await engine.step(0.8);
   expect([ended.mock.calls.length, node.parent, node.scale]).toEqual([2, null, 1]);
+});
+
+test('a wiggle grows, shakes, and rests before the next one', async () => {
+  const node = child(testRoot(), 'bell', { scale: 2 });
+  node.addComponent(WiggleComponent);
+  const seen: (readonly number[])[] = [];
+  // The first frame starts it. One round takes 0.7 seconds, and the rest 1.2.
+  for (const seconds of [0, 0.14, 0.0714, 0.1386, 0.35, 1.2, 0.14]) {
+    await engine.step(seconds);
+    seen.push([node.scale, node.angle].map((value) => Number(value.toFixed(3))));
+  }
+  expect(seen).toEqual([[2, 0], [2.2, 0], [2.2, 5], [2.2, -5], [2, 0], [2, 0], [2.2, 0]]); // prettier-ignore
 });

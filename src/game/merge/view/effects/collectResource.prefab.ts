@@ -9,8 +9,18 @@ import { by, par, seq, to, wait } from '#engine/runs/steps';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
 import { text } from '../../../kit/texts';
+import {
+  type LabelColorSettings,
+  LabelPrefabAnimationViewComponent,
+} from '../../../ui/effects/LabelPrefabAnimationViewComponent';
 import { flare, flash } from './flash';
 import type { PrefabAnimationRequest } from './PrefabAnimationCreator';
+
+/** Letters in the colour of what they count. */
+const COLOURS: readonly LabelColorSettings[] = [
+  { colorKey: 'resources/coin', labelColor: colour('gold') },
+  { colorKey: 'resources/energy', labelColor: colour('cream') },
+];
 
 /** The effect over an item whose resource has been collected, with the amount. */
 function build(): Node {
@@ -23,22 +33,23 @@ function build(): Node {
   );
   const highlight = () => new GroupAnimation([flare(light), new ActionAnimation(amount, rise)]);
   const items = { highlight: { create: highlight } };
-  return tree('collectResource', { zIndex: 15 }, light, amount, has(AnimationControllerComponent, { items }));
+  return tree(
+    'collectResource',
+    { zIndex: 15 },
+    light,
+    amount,
+    has(AnimationControllerComponent, { items }),
+    has(LabelPrefabAnimationViewComponent, { label: amount.need(Label), colorSettings: COLOURS }),
+  );
 }
-
-/** Letters in the colour of what they count. */
-const colours: Readonly<Record<string, number>> = {
-  'resources/coin': colour('gold'),
-  'resources/energy': colour('cream'),
-};
 
 /** Lets the effect say how much it is. */
 export function showAmount(effect: Node, { resourceData, entity }: PrefabAnimationRequest): void {
   const resource = resourceData ?? entity?.getEnabledComponent('resource');
   if (!resource) return;
-  const label = effect.need(Label);
-  label.string = `+${resource.amount}`;
-  label.node.color = colours[resource.type] ?? colour('white');
+  const words = effect.need(LabelPrefabAnimationViewComponent);
+  words.setLabelValue(`+${resource.amount}`);
+  words.setColor(resource.type);
 }
 
 definePrefab('merge/prefabs/effects/collectResource', build, ['merge/images/board', 'resources/common']);

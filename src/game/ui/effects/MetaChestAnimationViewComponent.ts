@@ -1,0 +1,38 @@
+import type { ClipPlayer } from '#engine/clip/ClipPlayer';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { fade } from '../visibility/fade';
+import { playOn } from './playOn';
+
+/** A chest that jumps out of its place, and fades when all has been taken out. */
+export class MetaChestAnimationViewComponent extends Component {
+  /** With the jump as its default clip. */
+  jumpAnimation: ClipPlayer | null = null;
+  finalStateNode: Node | null = null;
+
+  jump(): Promise<void> {
+    return this.#play(0);
+  }
+
+  /** Is at once where the jump ends. */
+  teleport(): Promise<void> {
+    return this.#play(this.jumpAnimation?.defaultClip?.duration ?? 0);
+  }
+
+  hide(): Promise<void> {
+    return this.#fade(0.25);
+  }
+
+  instantHide(): Promise<void> {
+    return this.#fade(0);
+  }
+
+  async #play(from: number): Promise<void> {
+    const player = this.jumpAnimation;
+    if (player) await playOn(player.node, () => player.play(undefined, from)?.done ?? null);
+  }
+
+  async #fade(seconds: number): Promise<void> {
+    if (this.finalStateNode) await fade(this.finalStateNode, false, seconds);
+  }
+}

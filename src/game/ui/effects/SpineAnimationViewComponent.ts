@@ -1,0 +1,34 @@
+import { Component } from '#engine/nodes/Component';
+import type { Skeleton } from '#engine/skeleton/Skeleton';
+import { random } from '#system/random';
+import { playOn } from './playOn';
+
+/** An effect that a skeleton plays once. Nothing is seen of it before. */
+export class SpineAnimationViewComponent extends Component {
+  skeleton: Skeleton | null = null;
+  animationKey = 'putDown';
+
+  override onLoad(): void {
+    if (this.skeleton) this.skeleton.node.active = false;
+  }
+
+  async run(): Promise<void> {
+    const { skeleton, animationKey } = this;
+    if (!skeleton) return;
+    skeleton.node.active = true;
+    await playOn(skeleton.node, () => skeleton.addAnimation(0, animationKey)?.done ?? null);
+  }
+}
+
+/** Looks a little different each time. */
+export class MergeEffectAnimationViewComponent extends SpineAnimationViewComponent {
+  override async run(): Promise<void> {
+    const node = this.skeleton?.node;
+    const side = () => (random() < 0.5 ? -1 : 1);
+    if (node) {
+      node.angle = random() * 360;
+      node.setScale(node.scaleX * side(), node.scaleY * side());
+    }
+    await super.run();
+  }
+}

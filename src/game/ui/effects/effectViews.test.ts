@@ -1,0 +1,84 @@
+import { child, testRoot } from '#engine/testing/world';
+import { expect, test } from 'vitest';
+import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
+import { ClipPlayer } from '#engine/clip/ClipPlayer';
+import { engine } from '#engine/engine';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import type { SkeletonData } from '#engine/skeleton/SkeletonData';
+import { ChandelierAnimationViewComponent } from './ChandelierAnimationViewComponent';
+import { MetaChestAnimationViewComponent } from './MetaChestAnimationViewComponent';
+import { MergeEffectAnimationViewComponent } from './SpineAnimationViewComponent';
+
+const turn = [{ angle: 0 }, { time: 1, angle: 90 }];
+const data: SkeletonData = {
+  name: 'lamp',
+  pictures: {},
+  json: {
+    bones: [{ name: 'root' }],
+    animations: {
+      swing: { bones: { root: { rotate: turn } }, events: [{ time: 0.4, name: 'ready_to_fall' }] },
+      still: { bones: { root: { rotate: turn } } },
+    },
+  },
+};
+
+/** Notes the tenth of a second in which the promise resolves. */
+async function endOf(work: Promise<unknown>, interrupt: (tenth: number) => void = () => {}): Promise<number> {
+  let isOver = false;
+  void work.then(() => (isOver = true));
+  for (let tenth = 0; tenth < 30; tenth++) {
+    interrupt(tenth);
+    await engine.step(tenth && 0.1);
+    if (isOver) return tenth;
+  }
+  return Infinity;
+}
+
+test.each([
+  ['from the event of a swing', 'swing', 1, 4],
+  ['from its end if there is none', 'still', 1, 10],
+  ['at once if it does not move', 'swing', 0, 0],
+] as const)('the chandelier falls %s', async (_, animation, timeScale, end) => {
+  const node = child(testRoot(), 'chandelier');
+  const spine = node.addComponent(Skeleton, { data, defaultAnimation: animation, timeScale });
+  const fall = { create: () => new FunctionAnimation(() => {}) };
+  const animationComponent = node.addComponent(AnimationControllerComponent, { items: { fall } });
+  const chandelier = node.addComponent(ChandelierAnimationViewComponent, { spine, animationComponent });
+  expect(await endOf(chandelier.triggerFall())).toBe(end);
+});
+
+test('nobody waits for an effect that is switched off or destroyed', async () => {
+  const effect = child(testRoot(), 'effect');
+  const skeleton = child(effect, 'skeleton').addComponent(Skeleton, { data });
+  const view = effect.addComponent(MergeEffectAnimationViewComponent, { skeleton, animationKey: 'still' });
+  expect(skeleton.node.active).toBe(false);
+  expect(await endOf(view.run())).toBe(10);
+  expect(await endOf(view.run(), (tenth) => (effect.active = tenth < 3))).toBe(3);
+  effect.active = true;
+  expect(await endOf(view.run(), (tenth) => tenth === 3 && effect.destroy())).toBe(3);
+});
+
+test('a chest jumps, or has jumped already, and fades away', async () => {
+  const node = child(testRoot(), 'chest');
+  const jumpAnimation = node.addComponent(ClipPlayer, {
+    defaultClip: {
+      name: 'jump',
+      duration: 1,
+      tracks: [
+        {
+          prop: 'y',
+          keys: [
+            [0, 0],
+            [1, 50],
+          ],
+        },
+      ],
+    },
+  });
+  const chest = node.addComponent(MetaChestAnimationViewComponent, { jumpAnimation, finalStateNode: node });
+  expect([await endOf(chest.jump()), node.y]).toEqual([10, 50]);
+  node.y = 0;
+  expect([await endOf(chest.teleport()), node.y]).toEqual([1, 50]);
+  expect([await endOf(chest.hide()), node.active]).toEqual([3, false]);
+});

@@ -1,0 +1,53 @@
+import type { Material } from '#engine/drawing/Material';
+import { Sprite } from '#engine/drawing/Sprite';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { platform } from '#engine/platform';
+
+/** Repeats what another node's picture shows on one side of this node, and lets it fade there. */
+export class GradientBorderMaskComponent extends Component {
+  static override readonly requires = [Sprite];
+
+  side: 'left' | 'right' = 'left';
+  target: Node | null = null;
+  /** The width in which the picture fades. */
+  gradientSize = 50;
+  /** Such as `materials.border`. */
+  material: Material | null = null;
+  /** Phones have no room beside the picture. */
+  onlyOnDesktop = true;
+
+  get isValidMask(): boolean {
+    const isSeen = !(this.onlyOnDesktop && platform.mobile);
+    return this.target !== null && this.material !== null && this.gradientSize !== 0 && isSeen;
+  }
+
+  override onLoad(): void {
+    const { node, target } = this;
+    if (!this.isValidMask || !target) return;
+    const frame = target.getComponent(Sprite)?.frame;
+    if (frame) node.need(Sprite).frame = frame;
+    node.anchorX = this.side === 'left' ? 1 : 0;
+    const draw = () => this.#draw(target);
+    node.on('position', draw, this);
+    target.on('size', draw, this);
+    draw();
+  }
+
+  #draw(target: Node): void {
+    const { node, side, gradientSize } = this;
+    const isLeft = side === 'left';
+    const sprite = node.need(Sprite);
+    sprite.material = this.material;
+    const { width, height, scaleX, scaleY } = target;
+    const edge = node.placeIn(target).x + width * target.anchorX;
+    const own = Math.max(0, isLeft ? edge : width - edge);
+    node.setScale(scaleX, scaleY);
+    node.setSize(own, height);
+    const cut = width && edge / width;
+    const fade = own && gradientSize / own;
+    sprite.material?.set('renderFrom', { x: isLeft ? 0 : cut, y: 0 });
+    sprite.material?.set('renderTo', { x: isLeft ? cut : 1, y: 1 });
+    sprite.material?.set('gradientX', isLeft ? { x: 0, y: fade } : { x: fade, y: 0 });
+  }
+}

@@ -1,0 +1,21 @@
+import type { Material } from '#engine/drawing/Material';
+import { Sprite } from '#engine/drawing/Sprite';
+import { Component } from '#engine/nodes/Component';
+
+/** Cuts the corners of its node's picture round, whatever size that has. */
+export class RoundedCornersComponent extends Component {
+  static override readonly requires = [Sprite];
+
+  radius = 0;
+  /** Such as `materials.rounded`. */
+  material: Material | null = null;
+
+  override onLoad(): void {
+    const sprite = this.node.need(Sprite);
+    sprite.material = this.material;
+    sprite.material?.set('radius', this.radius);
+    const fit = () => sprite.material?.set('size', { x: this.node.width, y: this.node.height });
+    this.node.on('size', fit, this);
+    fit();
+  }
+}
