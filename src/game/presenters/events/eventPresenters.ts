@@ -130,12 +130,17 @@ export function boardEvents(services: Services): PresenterTable {
     }),
     MoneyDashWidget: widget(moneyDash, 'widgets', {
       prefab: boardCoinEventWidget,
-      updateHandler: new MoneyDashTaskInfoWidgetUpdateHandler('active'),
+      updateHandler: new CompositeWidgetUpdateHandler([
+        new MoneyDashTaskInfoWidgetUpdateHandler('active'),
+        coinEventTimer,
+      ]),
       condition: new StateMetaModuleCondition({ moduleGetter, include: ['reward', 'pre_active', 'active'] }),
     }),
     ActionQueue: actionQueue(
       services,
       [
+        // The result is shown at the house.
+        [entered(tournament, 'reward'), Actions.LoadMainScene],
         [entered(moneyDash, 'reward'), Actions.RunMoneyDashRewardScenario],
         [entered(moneyDash, 'pre_active'), Actions.StartMoneyDash],
         [entered(moneyDash, 'done'), Actions.ShowMoneyDashDoneWindow],

@@ -4,7 +4,13 @@ import { screen } from '#engine/screen';
 
 const DESIGN = { narrow: { width: 720, height: 1280 }, wide: { width: 1600, height: 1000 } };
 
-/** Changes the design size with the orientation: on a wide screen, the board fills the height. */
+/** CSS pixels per unit at which a button, 88 units high, is large enough for a thumb. */
+const THUMB = 0.5;
+
+/**
+ * Changes the design size with the orientation: on a wide screen, the board fills the height. A phone that lies on its
+ * side gets fewer units, so that buttons do not become too small.
+ */
 export class TurningDesign extends Component {
   static override readonly requires = [Canvas];
 
@@ -13,7 +19,13 @@ export class TurningDesign extends Component {
   override onLoad(): void {
     const choose = () => {
       const { width, height } = screen.frame;
-      this.node.need(Canvas).design = DESIGN[width > height ? 'wide' : 'narrow'];
+      const { narrow, wide } = DESIGN;
+      const most = THUMB * window.devicePixelRatio;
+      const lying = {
+        width: Math.min(wide.width, width / most),
+        height: Math.min(wide.height, height / most),
+      };
+      this.node.need(Canvas).design = width > height ? lying : narrow;
     };
     this.#end = screen.on('resize', choose);
     choose();

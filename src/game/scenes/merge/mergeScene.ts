@@ -13,12 +13,15 @@ import { plan } from './plan';
 import { TurningDesign } from './TurningDesign';
 import { Veranda } from './Veranda';
 import { cursorHand } from '../../ui/cursor/cursorHand';
+import { eventPlace } from '../../ui/events/eventPlace';
 import { NodeIndicatorComponent } from '../../ui/indicators/indicators';
 import { inventorySlot } from '../../ui/inventory/InventorySlotViewComponent';
 import { playerCounters } from '../../ui/user-items/playerCounters';
 import { UIManagerComponent } from '../../ui/user-items/UIManagerComponent';
 import { windowLayers } from '../../windows/stack/layers';
 import { pictureButton } from '../../kit/buttons';
+import { arrangeCounters } from '../../kit/counters';
+import { column, whenSized } from '../../kit/layouts';
 import { badge } from '../../kit/marks';
 import { icon } from '../../kit/pictures';
 import { Actions } from '../../actions/Actions';
@@ -36,15 +39,18 @@ const hintHolders = () => ({
   'window-dialog-bottom': tree('window-dialog-bottom'),
 });
 
+/** The height that the events have beside the guests. */
+const SIDE = 184;
+
 function build(): Node {
   const veranda = new Veranda();
   const board = boardGrid();
   const player = playerCounters();
   const orders = orderList();
   const beside = besideBoard();
-  const widgets = tree('widgets', { y: 46 });
-  const events = tree('events', { y: -46 });
-  const side = tree('side', {}, widgets, events);
+  const [widgets, events] = [eventPlace('widgets'), eventPlace('events')];
+  const side = column({ name: 'side', gap: 4 }, widgets, events);
+  whenSized(side, () => (side.scale = Math.min(1, SIDE / Math.max(1, side.height))));
   const cursor = cursorHand();
   const bag = inventorySlot();
   // A task of the house can be paid.
@@ -131,16 +137,18 @@ function build(): Node {
     const room = plan(canvas);
     veranda.arrange(canvas, room);
     orders.arrange(room.orders, room.isWide);
-    board.node.position = room.board;
+    Object.assign(board.node, room.board);
     side.position = room.widgets;
     player.level.position = room.level;
     player.counters.position = room.counters;
+    arrangeCounters(player.counters, room.inRow);
     beside.storage.position = room.storage;
     bag.node.position = room.bag;
     home.position = room.house;
     Object.assign(beside.panel.node, room.info);
-    const { x, y } = room.board;
-    const at = (place: keyof typeof hints, height: number) => (hints[place].position = { x, y: y + height });
+    const { x, y, scale } = room.board;
+    const at = (place: keyof typeof hints, height: number) =>
+      (hints[place].position = { x, y: y + height * scale });
     at('dialog-top', 330);
     at('dialog-grid-top', 230);
     at('dialog-center', 0);

@@ -12,10 +12,11 @@ import { ValueLabel } from '#framework/ui/values/ValueComponent';
 import { Actions } from '../../actions/Actions';
 import { bar } from '../../kit/bars';
 import { widget } from '../../kit/buttons';
-import { badge } from '../../kit/marks';
+import { badge, tag } from '../../kit/marks';
 import { icon } from '../../kit/pictures';
 import { pressable } from '../../kit/pressable';
 import { signs } from '../../kit/signs';
+import type { Words } from '../../kit/texts';
 import type { OfferWidgetId } from '../../presenters/offers/OfferWidgetPresenter';
 import { ButtonActionComponent } from '../buttons/ButtonActionComponent';
 import { EventComponent } from '../buttons/EventComponent';
@@ -27,11 +28,16 @@ const art = (name: string) => `resources/offers/widgets/${name}`;
 
 const opens = (action: Actions): Part => has(ButtonActionComponent, { action });
 
+const LEFT: Words = { key: 'formattedTime', params: { value: 0 } };
+
+/** Lets a tag count down. */
+const countsDown = (tag: Node) =>
+  void tag.addComponent(TimerComponent, { i18nLabel: tag.need(I18NLabel), frame: tag });
+
 /** An event beside the house, with the time that is left of it. */
 function timed(path: string, action: Actions): Node {
-  const node = widget(path, { key: 'formattedTime', params: { value: 0 } }, { isOnMap: true }, opens(action));
-  const tag = node.child('tag');
-  tag.addComponent(TimerComponent, { i18nLabel: tag.need(I18NLabel), frame: tag });
+  const node = widget(path, LEFT, { isOnMap: true }, opens(action));
+  countsDown(node.child('tag'));
   return node;
 }
 
@@ -56,17 +62,19 @@ export const boardTournamentWidget = definePrefab('merge/widgets/tournament', ()
   return node;
 });
 
-/** With the target at hand, and what it brings. */
+/** With the target at hand, what it brings, and the time that is left. */
 export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () => {
-  const progress = bar(0, { words: '', face: 'gold', width: 92, height: 36, y: -26 });
-  const rewards = tree('rewards', { x: 28, y: 26, scale: 0.6 });
+  const progress = bar(0, { words: '', face: 'gold', width: 92, height: 36, y: -12 });
+  const rewards = tree('rewards', { x: 28, y: 40, scale: 0.6 });
+  const left = tag(LEFT, { width: 84, height: 34, y: -45 }, countsDown);
   return tree(
     'widget',
-    { width: 92, height: 90 },
+    { width: 92, height: 124 },
     pressable(),
-    icon(art('money-dash'), 60, { x: -8, y: 14 }),
+    icon(art('money-dash'), 60, { x: -8, y: 28 }),
     rewards,
     progress,
+    left,
     opens(Actions.ShowMoneyDashWindow),
     has(TargetComponent, { key: 'moneyDashWidget' }),
     has(MiniTaskProgressInfoComponent, {

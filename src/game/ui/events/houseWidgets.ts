@@ -6,23 +6,17 @@ import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { column, covering } from '../../kit/layouts';
 import { audioButton } from '../buttons/ToggleAudioButtonActionComponent';
+import { eventPlace } from './eventPlace';
 import { newbieOfferWidget, professionalOfferWidget } from './eventWidgets.prefab';
 
-const GAP = 20;
-
-/** Takes no room until an event puts its widget there. */
-function place(name: string): Node {
-  const node = column({ name, gap: 0, active: false });
-  node.on('child-added', () => (node.active = true));
-  node.on('child-removed', () => (node.active = node.children.length > 0));
-  return node;
-}
+/** On a phone that lies on its side, four of them stand above the day. */
+const GAP = 14;
 
 /** Below the counters, at one side. */
 const side = (edge: 'left' | 'right', ...parts: readonly Node[]): Node =>
   column(
     { name: edge, gap: GAP, anchorY: 1 },
-    aligned({ [edge]: 14, top: 160 } satisfies AlignRules),
+    aligned({ [edge]: 14, top: 146 } satisfies AlignRules),
     has(UIAnimationComponent, {
       type: 'moveOut',
       direction: { x: edge === 'left' ? -1.5 : 1.5, y: 0 },
@@ -40,7 +34,11 @@ export interface HouseWidgets {
 
 /** What is on beside the house: events and offers, and the way to silence. */
 export function houseWidgets(): HouseWidgets {
-  const [events, left, right] = ['events', 'widgets-left', 'widgets-right'].map(place) as [Node, Node, Node];
+  const [events, left, right] = ['events', 'widgets-left', 'widgets-right'].map(eventPlace) as [
+    Node,
+    Node,
+    Node,
+  ];
   const sides = [
     side('left', events, left, newbieOfferWidget.build(), professionalOfferWidget.build()),
     side('right', audioButton(), right),

@@ -1,0 +1,111 @@
+import { expect, test, vi } from 'vitest';
+import { Button } from '#engine/controls/Button';
+import { seenMatrix, stage } from '#engine/drawing/stage';
+import { engine } from '#engine/engine';
+import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
+import { screen } from '#engine/screen';
+import { SceneComponent } from '#framework/scenes/SceneComponent';
+import { time } from '#system/time';
+import { WAIT } from '#system/testing/wait';
+import { fullBoard } from '../merge/testing/fullBoard';
+import { PLAYER } from '../merge/testing/storeWith';
+import { openGame } from '../testing/openGame';
+import { boardTournamentWidget, tournamentWidget } from '../ui/events/eventWidgets.prefab';
+import { OfferWidgetViewComponent } from '../ui/offers/OfferWidgetViewComponent';
+
+/** Somebody with much to show for it, on a day when coins are counted. */
+async function wealthyPlayer() {
+  time.setNow(Date.UTC(2026, 0, 7, 12));
+  const store = fullBoard();
+  const amounts = { level: 10, coin: 123_456, crystal: 98_765, energy: 57 };
+  const saved = {
+    'user.items': Object.entries(amounts).map(([name, amount]) => ({ spec: 'resources', name, amount })),
+    'user.settings': { locale: 'ru' },
+    'meta.common.tasks': { base: { day: 2, isStarted: true, ids: [] }, delivery: { id: 1, isStarted: true } },
+    'meta.common.moneyDash': { currentState: 'active', states: {} },
+  };
+  const texts = Object.entries(saved).map(([key, value]) => [`${PLAYER}.${key}`, JSON.stringify(value)]);
+  await store.write(new Map(texts as [string, string][]));
+  return store;
+}
+
+const pathOf = ({ name, parent }: Node): string =>
+  parent && parent.name !== 'Canvas' ? `${pathOf(parent)}/${name}` : name;
+
+/** Where the node is seen, in pixels from the lower left corner of the screen. */
+function boxOf(node: Node) {
+  const { width, height, anchorX, anchorY } = node;
+  const matrix = seenMatrix(node);
+  const low = matrix.apply({ x: -anchorX * width, y: -anchorY * height });
+  const high = matrix.apply({ x: (1 - anchorX) * width, y: (1 - anchorY) * height });
+  const { scale } = screen;
+  return { left: low.x * scale, bottom: low.y * scale, right: high.x * scale, top: high.y * scale };
+}
+
+/** The least that a thumb needs, in pixels. */
+const THUMB = 40;
+/** What is seen of a button is smaller than what can be touched. */
+const EDGE = 4;
+
+/** What is wrong with the buttons of the interface. The map, the board and the list of guests move under the finger. */
+function faults(): string[] {
+  const { width, height } = screen.frame;
+  const buttons = [...stage.fromTop()]
+    .filter((node) => node.getComponent(Button)?.enabled && !/^(tiledmap|grid|orders)/.test(pathOf(node)))
+    .map((node) => ({ path: pathOf(node), ...boxOf(node) }))
+    // Some wait beside the screen.
+    .filter(({ left, right, bottom, top }) => right > 0 && top > 0 && left < width && bottom < height);
+  expect(buttons.length).toBeGreaterThan(7);
+  return buttons.flatMap(({ path, left, right, bottom, top }, i) => {
+    const isSmall = Math.min(right - left, top - bottom) < THUMB;
+    const isCut = Math.min(left, bottom, width - right, height - top) < -EDGE;
+    const covered = buttons
+      .slice(i + 1)
+      .filter((other) => Math.min(right, other.right) - Math.max(left, other.left) > EDGE)
+      .filter((other) => Math.min(top, other.top) - Math.max(bottom, other.bottom) > EDGE);
+    return [
+      ...(isSmall ? [`${path} is small`] : []),
+      ...(isCut ? [`${path} is cut`] : []),
+      ...covered.map((other) => `${path} lies over ${other.path}`),
+    ];
+  });
+}
+
+async function expectRoom(): Promise<void> {
+  const found: Record<string, string[]> = {};
+  for (const [width, height] of [
+    [360, 640],
+    [390, 844],
+    [1280, 720],
+    [640, 360],
+    [844, 390],
+    [1280, 800],
+    [1024, 768],
+    [360, 640],
+  ] as const) {
+    screen.resize({ width, height });
+    for (let frame = 0; frame < 3; frame++) await engine.step(0.1);
+    const here = faults();
+    if (here.length > 0) found[`${width}x${height}`] = here;
+  }
+  expect(found).toEqual({});
+}
+
+const place = (holder: string, widget: Node) =>
+  scenes.current.need(SceneComponent).getHolder(holder)!.addChild(widget);
+
+test('whatever is on, house and board have room for it on every screen, also after a turn', async () => {
+  document.body.style.cssText = 'margin: 0; width: 360px; height: 640px';
+  const game = await openGame(await wealthyPlayer());
+  const { modules } = game.create('MetaGameManager');
+  expect(modules.moneyDash.getCurrentStateKey()).toBe('active');
+  const offers = () => scenes.current.findComponents(OfferWidgetViewComponent);
+  await vi.waitUntil(() => offers().length === 3, WAIT);
+  for (const offer of offers()) void offer.show(false);
+  place('events', tournamentWidget.build());
+  await expectRoom();
+  await game.create('ActionManager').run('LoadMergeScene');
+  place('events', boardTournamentWidget.build());
+  await expectRoom();
+});
