@@ -1,7 +1,8 @@
+import { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
 import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import type { UserItemNames } from '#framework/user-items/UserItemNames';
-import { VFXParticleComponent } from './VFXParticleComponent';
+import { VFXComponent } from './VFXComponent';
 
 export interface RewardEffects<Effect> {
   /** Shown behind the reward on its way. */
@@ -36,7 +37,7 @@ export class RewardVFXDecorator {
   addVFX(
     { spec, name }: { readonly spec: string; readonly name: string },
     nodes: RewardEffects<Node>,
-  ): RewardEffects<VFXParticleComponent> {
+  ): RewardEffects<VFXComponent> {
     const rows: Rows = this.effects;
     const row = rows[spec];
     const { trail, fireworks } = row?.[name] ?? row?.default ?? {};
@@ -44,9 +45,11 @@ export class RewardVFXDecorator {
   }
 }
 
-function attach(prefab: Prefab | undefined, target: Node | undefined): VFXParticleComponent | undefined {
+function attach(prefab: Prefab | undefined, target: Node | undefined): VFXComponent | undefined {
   if (!prefab || !target) return undefined;
-  const effect = instantiate(prefab).need(VFXParticleComponent);
+  const effect = instantiate(prefab).need(VFXComponent);
+  const frame = effect.spriteFromParent && target.findComponent(Sprite)?.frame;
+  if (frame) effect.setSpriteFrame(frame);
   target.addChild(effect.node, effect.backLayout ? 0 : undefined);
   return effect;
 }

@@ -3,7 +3,7 @@ import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import type { Node } from '#engine/nodes/Node';
 import { definePrefab, type Prefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
-import { VFXParticleComponent } from './VFXParticleComponent';
+import { VFXParticleComponent } from './VFXComponent';
 
 interface Look extends Partial<Pick<Node, 'color'>>, Partial<Pick<VFXParticleComponent, 'backLayout'>> {
   /** In the folder "common". */

@@ -64,14 +64,14 @@ export const boardTournamentWidget = definePrefab('merge/widgets/tournament', ()
 
 /** With the target at hand, what it brings, and the time that is left. */
 export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () => {
-  const progress = bar(0, { words: '', face: 'gold', width: 92, height: 36, y: -12 });
-  const rewards = tree('rewards', { x: 28, y: 40, scale: 0.6 });
-  const left = tag(LEFT, { width: 84, height: 34, y: -45 }, countsDown);
+  const progress = bar(0, { words: '', face: 'gold', width: 92, height: 34, y: -6 });
+  const rewards = tree('rewards', { x: 26, y: 32, scale: 0.56 });
+  const left = tag(LEFT, { width: 84, height: 32, y: -35 }, countsDown);
   return tree(
     'widget',
-    { width: 92, height: 124 },
+    { width: 92, height: 102 },
     pressable(),
-    icon(art('money-dash'), 60, { x: -8, y: 28 }),
+    icon(art('money-dash'), 54, { x: -8, y: 24 }),
     rewards,
     progress,
     left,

@@ -1,0 +1,29 @@
+import type { ParticleSystem } from '#engine/drawing/ParticleSystem';
+import type { Size, Vec2 } from '#engine/geometry';
+import { PrefabAnimationViewComponent } from './PrefabAnimationViewComponent';
+
+/** Spreads particles over the whole object. For a large one there can be more of them. */
+export class ParticlesAnimationViewComponent extends PrefabAnimationViewComponent {
+  particles: ParticleSystem | null = null;
+  /** Which share of the object they cover. */
+  posVarMultiplier: Vec2 = { x: 1, y: 1 };
+  multiplyCountByArea = false;
+  particleMultiplierCoef = 1;
+
+  override init({ objectSize }: { readonly objectSize: Size }): void {
+    super.init({ objectSize });
+    const { particles, posVarMultiplier, particleMultiplierCoef } = this;
+    if (!particles) return;
+    const { x, y } = particles.posVar;
+    const spread = {
+      x: objectSize.width * posVarMultiplier.x,
+      y: objectSize.height * posVarMultiplier.y,
+    };
+    particles.posVar = spread;
+    // What was not spread at all has no area to compare with.
+    if (!this.multiplyCountByArea || x * y === 0) return;
+    const factor = Math.max(1, ((spread.x * spread.y) / (x * y)) * particleMultiplierCoef);
+    particles.total = Math.round(particles.total * factor);
+    particles.emissionRate = Math.round(particles.emissionRate * factor);
+  }
+}

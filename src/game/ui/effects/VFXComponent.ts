@@ -1,0 +1,51 @@
+import type { Texture } from 'pixi.js';
+import { MotionStreak } from '#engine/drawing/MotionStreak';
+import { ParticleSystem } from '#engine/drawing/ParticleSystem';
+import { Component } from '#engine/nodes/Component';
+
+/** The root of an effect that is attached to a node ahead of time: nothing is seen of it until it is run. */
+export abstract class VFXComponent extends Component {
+  /** Whether it is drawn behind what else belongs to that node. */
+  backLayout = false;
+  /** Whether it is made of the picture of that node. */
+  spriteFromParent = false;
+
+  /** Starts the effect, or starts it anew. */
+  abstract run(): void;
+  abstract setSpriteFrame(frame: Texture): void;
+}
+
+export class VFXParticleComponent extends VFXComponent {
+  static override readonly requires = [ParticleSystem];
+
+  override onLoad(): void {
+    this.node.need(ParticleSystem).enabled = false;
+  }
+
+  override run(): void {
+    const particles = this.node.need(ParticleSystem);
+    particles.reset();
+    particles.enabled = true;
+  }
+
+  override setSpriteFrame(frame: Texture): void {
+    this.node.need(ParticleSystem).frame = frame;
+  }
+}
+
+/** A ribbon that follows the node. */
+export class VFXMotionStreakComponent extends VFXComponent {
+  static override readonly requires = [MotionStreak];
+
+  override onLoad(): void {
+    this.node.need(MotionStreak).enabled = false;
+  }
+
+  override run(): void {
+    this.node.need(MotionStreak).enabled = true;
+  }
+
+  override setSpriteFrame(frame: Texture): void {
+    this.node.need(MotionStreak).texture = frame;
+  }
+}
