@@ -15,7 +15,8 @@ import { InventoryPresenter } from './InventoryPresenter';
 test('a full bag offers one more place, however often it is tapped', async () => {
   const stored = Object.assign(new EventEmitter(), { count: 3 });
   const inventory = {
-    ...{ events: stored, isAvailable: true },
+    events: stored,
+    isAvailable: true,
     hasFreeSlot: () => stored.count < 4,
   } as unknown as InventoryMetaModule;
   const slot = { key: 'inventorySlot5', currency: 'crystal', price: 40, payload: { items: [] } };
@@ -23,21 +24,20 @@ test('a full bag offers one more place, however often it is tapped', async () =>
   const bag = child(testRoot(), 'bag');
   const popUp = child(bag, 'new-slot');
   const newSlot = popUp.addComponent(InventoryNewSlotComponent, {
-    ...{ price: popUp.addComponent(Label), button: popUp.addComponent(Button) },
+    price: popUp.addComponent(Label),
+    button: popUp.addComponent(Button),
   });
   const fullMark = child(bag, 'full');
   const view = bag.addComponent(InventorySlotViewComponent, { newSlot, fullMark });
   const payments: (() => void)[] = [];
   const buy = vi.fn(() => new Promise<void>((resolve) => payments.push(resolve)));
   const presenter = new InventoryPresenter({
-    ...{
-      inventory,
-      offers: offers as never,
-      view,
-      eventEmitter: new EventEmitter(),
-      userItems: newItems(),
-      buy,
-    },
+    inventory,
+    offers: offers as never,
+    view,
+    eventEmitter: new EventEmitter(),
+    userItems: newItems(),
+    buy,
   });
   await presenter.init();
   expect([view.isState('active'), fullMark.active, newSlot.isVisible]).toEqual([true, false, false]);
