@@ -16,8 +16,8 @@ const zooms: Readonly<Partial<Record<string, (isWide: boolean) => number>>> = {
 };
 
 const one = (step: ScenarioStep): ScenarioConfig => [[step]];
-const secondsOf = (text: string | undefined): { duration?: number } =>
-  text === undefined ? {} : { duration: Number(text) };
+const secondsOf = (text: string | undefined): number | undefined =>
+  text === undefined ? undefined : Number(text);
 const listOf = (text: string | undefined): readonly string[] => text?.split(',') ?? [];
 
 /** The point to which a step sends somebody: "gate, lott, 2" or, in the place of the task, the one of their name. */
@@ -25,16 +25,14 @@ const goalOf = (
   points: MapPointResolver,
   { target, options: [path, name] = [] }: TaskStep,
   context: StoryContext,
-) => points.resolve({ ...(path !== undefined && { path }), ...pointOf(name ?? target) }, context);
-
-const pointOf = (target: string | undefined) => (target === undefined ? {} : { target });
+) => points.resolve({ path, target: name ?? target }, context);
 
 /** The place that the camera looks at. */
 const viewOf = (
   points: MapPointResolver,
   { target: path, options: [name] = [] }: TaskStep,
   context: StoryContext,
-) => points.resolve({ ...(path !== undefined && { path }), ...pointOf(name) }, context);
+) => points.resolve({ path, target: name }, context);
 
 const input =
   (action: 'wait' | 'lock' | 'unlock' | 'attach' | 'detach'): StepBuilder =>
@@ -49,7 +47,7 @@ const report =
 const fade =
   (opacity: number): StepBuilder =>
   ({ target, options: [duration] = [] }) =>
-    target ? one({ type: 'fade', target, opacity, ...secondsOf(duration) }) : [];
+    target ? one({ type: 'fade', target, opacity, duration: secondsOf(duration) }) : [];
 
 const animation =
   (sync: boolean): StepBuilder =>
@@ -89,7 +87,7 @@ const onMap = (points: MapPointResolver) =>
             type: 'mapObject',
             target: step.target,
             to: goalOf(points, step, context),
-            ...secondsOf(step.options?.[2]),
+            duration: secondsOf(step.options?.[2]),
           })
         : [],
     'hide-object': ({ target }) => (target ? one({ type: 'mapObject', target, enabled: false }) : []),
@@ -127,14 +125,20 @@ export const storySteps = (points: MapPointResolver) =>
       one({
         type: 'marks',
         action: 'marks-hide',
-        ...(context instanceof AdventureTask && { taskId: context.id }),
+        taskId: context instanceof AdventureTask ? context.id : undefined,
       }),
     'marks-update': () => one({ type: 'marks', action: 'marks-update' }),
     'task-reward': (_, context) =>
       context instanceof AdventureTask && context.rewards.length > 0
         ? [
             [{ type: 'ui', action: 'show-ui', targets: ['UI'] }],
-            [{ type: 'reward', rewards: context.rewards, from: { ...pathOf(context), target: HEROINE } }],
+            [
+              {
+                type: 'reward',
+                rewards: context.rewards,
+                from: { path: context.locationPath, target: HEROINE },
+              },
+            ],
             // Often that was all, and the interface stays.
             [{ type: 'ui', action: 'hide-ui', targets: ['UI'], sync: false }],
           ]
@@ -169,5 +173,3 @@ export const storySteps = (points: MapPointResolver) =>
     'tutorial-step': report('tutorial_step'),
     'tutorial-end': report('tutorial_end'),
   }) satisfies Readonly<Record<string, StepBuilder>>;
-
-const pathOf = ({ locationPath: path }: AdventureTask) => (path === undefined ? {} : { path });
