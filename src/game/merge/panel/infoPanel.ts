@@ -91,73 +91,77 @@ function countdown(node: Node, discharge: 2 | 3): TimerEntityInfoComponent {
   return node.addComponent(TimerEntityInfoComponent);
 }
 
+const createViews = () => ({
+  help: tree('entity-info-help-button', {}, pressable(), heading()).addComponent(HelpEntityInfoComponent),
+  hint: paragraph(later, { name: 'hint', width: 100, height: 51 }).addComponent(
+    CommonEntityInfoViewComponent,
+  ),
+  time: countdown(tag('', { name: 'timer', sign: signs.clock, height: 38 }), 2),
+  journey: countdown(bar(0, { name: 'journey', width: 290, words: '' }), 3),
+  sold: tree('sold', { width: ITEM, height: ITEM }, pressable(), itemPicture()).addComponent(
+    ItemEntityInfoComponent,
+  ),
+  parts: wantedParts(),
+  unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock),
+  activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
+  open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
+  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale),
+  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove),
+  undo: panelButton('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
+  pin: bareButton(
+    'red',
+    { name: 'pin-button', width: ITEM, height: 92 },
+    icon('merge/images/board/bubble', 64, { y: 4 }),
+    has(EventComponent, { sender: EventScreenActions.EntityInfoRemove }),
+  ).addComponent(ClickableEntityInfoComponent),
+});
+
+type Views = ReturnType<typeof createViews>;
+
+/** Places the buttons on the right, and gives the texts the room that is left. */
+function arrangeViews(node: Node, views: Views): void {
+  const { help, hint, time, journey, sold, parts, unlock, activate, open, sale, remove, undo, pin } = views;
+  const { width, height } = node;
+  for (const layout of node.findComponents(Layout)) layout.updateLayout();
+  let right = width / 2 - 12;
+  for (const { node: button } of [unlock, activate, open, sale, remove, undo, pin, parts]) {
+    if (!button.active) continue;
+    button.position = { x: right - button.width / 2, y: 2 };
+    right -= button.width + GAP;
+  }
+  const left = 18 - width / 2 + (sold.node.active ? ITEM : 0);
+  const room = right - left - 2;
+  const middle = left + room / 2;
+  // A name and two lines are 86 high.
+  const top = 48 + Math.min(0, height / 2 - 60);
+  const hasName = help.node.active;
+
+  sold.node.position = { x: left - ITEM / 2 - 2, y: 0 };
+  time.node.position = { x: left + room - time.node.width / 2, y: top - 15 };
+  journey.node.position = { x: middle, y: -20 };
+  Object.assign(help.node, { x: middle, width: room, height });
+  help.fit(room - (time.node.active ? time.node.width + GAP : 0));
+  help.node.child('heading').position = { x: -room / 2, y: top - 17 };
+
+  const lines = hasName
+    ? { fontSize: 23, lineHeight: 26, verticalAlign: 'top' as const }
+    : { fontSize: 26, lineHeight: 30, verticalAlign: 'center' as const };
+  Object.assign(hint.node.need(Label), lines);
+  const box = hasName ? { y: top - 35, height: 51 } : { y: top, height: journey.node.active ? 40 : 86 };
+  Object.assign(hint.node, { x: left + 2, width: room, ...box });
+}
+
 export type InfoPanel = ReturnType<typeof infoPanel>;
 
 /** The panel about the selected item: name and hints on the left, buttons on the right. */
 export function infoPanel() {
-  const views = {
-    help: tree('entity-info-help-button', {}, pressable(), heading()).addComponent(HelpEntityInfoComponent),
-    hint: paragraph(later, { name: 'hint', width: 100, height: 51 }).addComponent(
-      CommonEntityInfoViewComponent,
-    ),
-    time: countdown(tag('', { name: 'timer', sign: signs.clock, height: 38 }), 2),
-    journey: countdown(bar(0, { name: 'journey', width: 290, words: '' }), 3),
-    sold: tree('sold', { width: ITEM, height: ITEM }, pressable(), itemPicture()).addComponent(
-      ItemEntityInfoComponent,
-    ),
-    parts: wantedParts(),
-    unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock),
-    activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
-    open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
-    sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale),
-    remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove),
-    undo: panelButton('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
-    pin: bareButton(
-      'red',
-      { name: 'pin-button', width: ITEM, height: 92 },
-      icon('merge/images/board/bubble', 64, { y: 4 }),
-      has(EventComponent, { sender: EventScreenActions.EntityInfoRemove }),
-    ).addComponent(ClickableEntityInfoComponent),
-  };
-  const { help, hint, time, journey, sold, parts, unlock, activate, open, sale, remove, undo, pin } = views;
+  const views = createViews();
   const node = picture(
     'board/sheet',
     { name: 'entity-info' },
     ...Object.values(views).map((view) => view.node),
   );
-
-  /** Gives the texts the room that the buttons leave. */
-  const arrange = (): void => {
-    const { width, height } = node;
-    for (const layout of node.findComponents(Layout)) layout.updateLayout();
-    let right = width / 2 - 12;
-    for (const { node: button } of [unlock, activate, open, sale, remove, undo, pin, parts]) {
-      if (!button.active) continue;
-      button.position = { x: right - button.width / 2, y: 2 };
-      right -= button.width + GAP;
-    }
-    const left = 18 - width / 2 + (sold.node.active ? ITEM : 0);
-    const room = right - left - 2;
-    const middle = left + room / 2;
-    /** A name and two lines are 86 high. */
-    const top = 48 + Math.min(0, height / 2 - 60);
-    const hasName = help.node.active;
-
-    sold.node.position = { x: left - ITEM / 2 - 2, y: 0 };
-    time.node.position = { x: left + room - time.node.width / 2, y: top - 15 };
-    journey.node.position = { x: middle, y: -20 };
-    Object.assign(help.node, { x: middle, width: room, height });
-    help.fit(room - (time.node.active ? time.node.width + GAP : 0));
-    help.node.child('heading').position = { x: -room / 2, y: top - 17 };
-
-    const lines = hasName
-      ? { fontSize: 23, lineHeight: 26, verticalAlign: 'top' as const }
-      : { fontSize: 26, lineHeight: 30, verticalAlign: 'center' as const };
-    Object.assign(hint.node.need(Label), lines);
-    const box = hasName ? { y: top - 35, height: 51 } : { y: top, height: journey.node.active ? 40 : 86 };
-    Object.assign(hint.node, { x: left + 2, width: room, ...box });
-  };
+  const arrange = () => arrangeViews(node, views);
   node.on('size', arrange);
-
   return { node, arrange, ...views };
 }
