@@ -78,6 +78,11 @@ class Frames {
     return () => void this.#waits.delete(wait);
   }
 
+  /** Resolves after `seconds` of frame time, whatever becomes of the nodes. */
+  pause(seconds: number): Promise<void> {
+    return new Promise((resolve) => void this.after(seconds, resolve));
+  }
+
   /** Resolves in the next "run" phase. */
   nextFrame(): Promise<void> {
     return new Promise((resolve) => this.#sleepers.push(resolve));

@@ -33,7 +33,7 @@ const awaited = {
 export const waitProducer: ScenarioProducer<'wait'> =
   ({ time }) =>
   () =>
-    new Promise<void>((resolve) => frames.after(Number(time) || 0, resolve));
+    frames.pause(Number(time) || 0);
 
 export const eventProducer =
   (emitter: EventEmitter): ScenarioProducer<'event'> =>

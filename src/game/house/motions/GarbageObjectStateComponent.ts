@@ -1,7 +1,7 @@
+import { frames } from '#engine/frames';
 import { easings } from '#engine/runs/easings';
 import { par, seq, set, to, wait } from '#engine/runs/steps';
 import { random } from '#system/random';
-import { pause } from './pause';
 import { SweepObjectStateComponent } from './SweepObjectStateComponent';
 
 /** Hops once and vanishes, as if it had been thrown into a bin. */
@@ -22,6 +22,6 @@ export class GarbageObjectStateComponent extends SweepObjectStateComponent {
       par(to(blink, { scale: 0 }, easings.sineOut), to(duration, { opacity: 0 }, easings.sineOut)),
     );
     node.run(seq(wait(delay + sweepInterval * slot), toss, set({ active: isShown })));
-    await pause(delay + sweepInterval * (slot - 0.05));
+    await frames.pause(delay + sweepInterval * (slot - 0.05));
   }
 }

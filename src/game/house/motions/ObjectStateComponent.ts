@@ -1,6 +1,6 @@
+import { frames } from '#engine/frames';
 import type { Step } from '#engine/runs/Step';
 import { StateComponent } from '../states/StateComponent';
-import { pause } from './pause';
 
 export interface Timing {
   /** Seconds of the movement, and before it. */
@@ -41,6 +41,6 @@ export abstract class ObjectStateComponent<Options extends Timing = Timing> exte
   /** Resolves when the step should be over: it stands still if the node is switched off in the middle of it. */
   protected async play(step: Step): Promise<void> {
     this.node.run(step);
-    await pause(step.duration);
+    await frames.pause(step.duration);
   }
 }

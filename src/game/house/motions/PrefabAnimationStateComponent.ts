@@ -1,4 +1,5 @@
 import { Random } from '#core/random/Random';
+import { frames } from '#engine/frames';
 import type { Size, Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
@@ -6,7 +7,6 @@ import { destroySelf, seq, to, wait } from '#engine/runs/steps';
 import { instantiate } from '#engine/scenes/prefabs';
 import { PrefabAnimationViewComponent } from '../effects/PrefabAnimationViewComponent';
 import { StateComponent } from '../states/StateComponent';
-import { pause } from './pause';
 
 const chance = new Random();
 
@@ -40,9 +40,9 @@ export class PrefabAnimationStateComponent extends StateComponent {
     if (!this.node.parent?.activeInHierarchy) return;
     const { duration, index, resolveFactor } = this;
     const delay = this.delay ?? 0.2 * Math.max(index - 1, 0) * chance.getFloat(1, 1.5);
-    await pause(delay);
+    await frames.pause(delay);
     if (this.isValid) this.#show();
-    await pause(Math.max(duration * resolveFactor - delay, 0));
+    await frames.pause(Math.max(duration * resolveFactor - delay, 0));
   }
 
   #show(): void {

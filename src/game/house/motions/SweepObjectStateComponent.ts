@@ -1,8 +1,8 @@
+import { frames } from '#engine/frames';
 import type { Vec2 } from '#engine/geometry';
 import { easings } from '#engine/runs/easings';
 import { par, seq, set, to, wait } from '#engine/runs/steps';
 import { ObjectStateComponent, type Timing } from './ObjectStateComponent';
-import { pause } from './pause';
 import { vary } from './vary';
 
 interface SweepOptions extends Timing {
@@ -51,7 +51,7 @@ export class SweepObjectStateComponent extends ObjectStateComponent<SweepOptions
       to(duration, { opacity: 0, angle: 15 * side, scale: 0 }, easings.sineOut),
     );
     node.run(seq(wait(delay + sweepInterval * sweepIndex), fly, set({ active: isShown })));
-    await pause(Math.max(0, delay + sweepInterval * (sweepIndex - 0.25)));
+    await frames.pause(Math.max(0, delay + sweepInterval * (sweepIndex - 0.25)));
   }
 
   protected override instantToggle(isShown: boolean): void {

@@ -1,5 +1,5 @@
+import { frames } from '#engine/frames';
 import { random } from '#system/random';
-import { pause } from '../motions/pause';
 import { StateComponent } from './StateComponent';
 
 /** Several things that happen with one state, together or one after another. */
@@ -17,7 +17,7 @@ export class CompositeStateComponent extends StateComponent {
 
   async #each(animate: boolean, change: (state: StateComponent) => Promise<void>): Promise<void> {
     const { from, to } = this.delayRange;
-    if (animate && to > 0) await pause(from + random() * (to - from));
+    if (animate && to > 0) await frames.pause(from + random() * (to - from));
     if (!this.chainMode) {
       await Promise.all(this.states.map(change));
       return;

@@ -82,5 +82,5 @@ export const waitTargetProducer =
   async () => {
     const areSeen = () =>
       resolver.resolveTargets(targets).filter((node) => node.active).length === targets.length;
-    while (!run.isStopped && !areSeen()) await new Promise<void>((resolve) => frames.after(PAUSE, resolve));
+    while (!run.isStopped && !areSeen()) await frames.pause(PAUSE);
   };

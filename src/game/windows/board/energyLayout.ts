@@ -47,7 +47,7 @@ export interface EnergyContent {
   readonly packs: readonly EnergyPack[];
 }
 
-/** Somebody is tired with the player: ways out. */
+/** Offers energy for crystals or advertisements. */
 export const energyLayout = drawnLayout<EnergyContent>('windows/layouts/energy/content', ({ packs }) => [
   says('mirta', 'thinking', { key: 'no_energy_text' }),
   // The cards are as wide together as the window: who speaks stands behind them.
