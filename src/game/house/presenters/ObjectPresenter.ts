@@ -40,6 +40,7 @@ export class ObjectPresenter implements Presenter {
   readonly places: MapPlaces;
   readonly #options: ObjectPresenterOptions;
   readonly #objects = new Map<string, MapObject>();
+  #isReleased = false;
 
   constructor(options: ObjectPresenterOptions) {
     this.#options = options;
@@ -52,6 +53,11 @@ export class ObjectPresenter implements Presenter {
     const moving = saved.filter(([key]) => key !== CAMERA);
     for (const [key] of moving) this.#spawn(key);
     await Promise.all(moving.map(([key, state]) => this.#restore(key, state)));
+  }
+
+  /** Whoever is still on the way has nowhere to go. */
+  release(): void {
+    this.#isReleased = true;
   }
 
   get(key: string): Node | null {
@@ -113,7 +119,7 @@ export class ObjectPresenter implements Presenter {
 
   /** Makes the object a child of the point, so that it is drawn among the things there, not above them. */
   async #place(key: string, node: Node, point: MapTarget | undefined, duration: number): Promise<void> {
-    if (!point) return;
+    if (!point || this.#isReleased) return;
     const parent = this.places.getNode(point);
     if (parent && parent !== node.parent) {
       parent.active = true;
@@ -134,6 +140,7 @@ export class ObjectPresenter implements Presenter {
   }
 
   #face(key: string, { node, facing }: MapObject): void {
+    if (this.#isReleased) return;
     const width = Math.abs(node.scaleX);
     const place = facing === undefined ? node.position : this.#placeBeside(node, facing);
     if (place) node.scaleX = place.x > node.x ? -width : width;

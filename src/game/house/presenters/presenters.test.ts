@@ -123,7 +123,7 @@ async function openMap() {
     create: (key) => child(null, key),
   });
   await presenter.init();
-  return { presenter, point, mirta: presenter.get('mirta')! };
+  return { presenter, point, mapManager, mirta: presenter.get('mirta')! };
 }
 
 test('people come back to their places, and look where they looked', async () => {
@@ -142,4 +142,15 @@ test('on the way to another place somebody vanishes, and turns when they are the
   for (let i = 0; i < 10; i++) await engine.step(0.05);
   await move;
   expect(mirta.opacity).toBe(255);
+});
+
+test('who is on the way when the player leaves the map is not missed', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReset();
+  const { presenter, point, mapManager } = await openMap();
+  const move = presenter.move('mirta', point('bench'));
+  presenter.release();
+  mapManager.release();
+  for (let i = 0; i < 20; i++) await engine.step(0.05);
+  await move;
+  expect(warn).not.toHaveBeenCalled();
 });
