@@ -21,6 +21,7 @@ export interface UIPresenterOptions {
 export class UIPresenter implements Presenter<UIPresenterOptions> {
   /** How many have hidden it, below zero. */
   #count = 0;
+  #isInSight = false;
 
   constructor(private readonly layer: IGetter<UIController>) {}
 
@@ -30,14 +31,21 @@ export class UIPresenter implements Presenter<UIPresenterOptions> {
     inBackground(visible ? layer.show(0) : layer.hide(0));
   }
 
+  async run(): Promise<void> {
+    this.#isInSight = true;
+  }
+
   /** In seconds; without a duration, each part takes its own. */
   async show(duration?: number): Promise<void> {
     this.#count = Math.min(this.#count + 1, 0);
     if (this.#count === 0) await this.layer.get().show(duration);
   }
 
-  /** If it is shown again within the next frames, it does not move. */
-  async hide(duration?: number): Promise<void> {
+  /**
+   * If it is shown again within the next frames, it does not move. What is hidden before the scene comes in sight is not
+   * seen leaving.
+   */
+  async hide(duration = this.#isInSight ? undefined : 0): Promise<void> {
     this.#count--;
     if (this.#count !== -1) return;
     for (let frame = 0; frame < 3 && duration !== 0; frame++) await frames.nextFrame();
