@@ -12,7 +12,7 @@ export function showFrame(): void {
   engine.renderer!.render(stage.view);
 }
 
-/** What a container of the scene draws itself, as PixiJS alone would. */
+/** Returns a plain PixiJS copy of what a container draws itself, without its children. */
 function copyOf(view: Container): Container | null {
   if (view instanceof NodeView) return view.quad && new Sprite({ texture: view.quad.texture, anchor: 0.5 });
   if (view instanceof Sprite) return new Sprite({ texture: view.texture, anchor: 0.5 });
@@ -25,7 +25,7 @@ function copyOf(view: Container): Container | null {
   return new NineSliceSprite({ texture, anchor, width, height, ...borders });
 }
 
-/** The pictures below a container in one list, each in its place. */
+/** Returns copies of all pictures below a container in one list, each at its place. */
 function copiesOf(view: Container): Container[] {
   if (!view.visible || !view.renderable) return [];
   const copy = copyOf(view);
@@ -34,9 +34,9 @@ function copiesOf(view: Container): Container[] {
 }
 
 export interface Moves {
-  /** Something of the game moves before each of its frames. */
+  /** Moves something in the game before each frame. */
   readonly ours?: () => void;
-  /** The same with the pictures alone, which lie in one list. */
+  /** Moves the same in the copied pictures, which are in one list. */
   readonly theirs: (pictures: Container) => void;
 }
 

@@ -15,7 +15,7 @@ import '../scenes/start/startScene';
 import { PLAYER } from '../merge/testing/storeWith';
 import { services } from '../services/services';
 
-/** Knows who the player is; all else is on the device. */
+/** Only identifies the player. Everything else is stored on the device. */
 class DeviceGateway extends ServiceGateway {
   override get = async (path: string) => (path === '/users' ? { id: PLAYER } : null);
   override post = async () => ({ token: 'secret' });

@@ -126,7 +126,7 @@ export class CursorComponent extends Component {
 
   #appear(animate: boolean, duration: number): void {
     const goals = this.#goals;
-    // A hand that points at nothing would lead the player astray.
+    // Hides the cursor while its targets are missing or invisible.
     if ((this.#path.length > 0 && goals.length === 0) || !goals.flat().every(isThere))
       return this.#disappear();
     this.node.opacity = 0;

@@ -5,7 +5,7 @@ import { PrefabAnimationViewComponent } from './PrefabAnimationViewComponent';
 /** Spreads particles over the whole object. For a large one there can be more of them. */
 export class ParticlesAnimationViewComponent extends PrefabAnimationViewComponent {
   particles: ParticleSystem | null = null;
-  /** Which share of the object they cover. */
+  /** The share of the object that the particles cover. */
   posVarMultiplier: Vec2 = { x: 1, y: 1 };
   multiplyCountByArea = false;
   particleMultiplierCoef = 1;
@@ -20,7 +20,7 @@ export class ParticlesAnimationViewComponent extends PrefabAnimationViewComponen
       y: objectSize.height * posVarMultiplier.y,
     };
     particles.posVar = spread;
-    // What was not spread at all has no area to compare with.
+    // Without an original area, the numbers cannot be scaled.
     if (!this.multiplyCountByArea || x * y === 0) return;
     const factor = Math.max(1, ((spread.x * spread.y) / (x * y)) * particleMultiplierCoef);
     particles.total = Math.round(particles.total * factor);

@@ -12,7 +12,7 @@ const BEACH = 116;
 const plain = (name: string, color: number, fields: Partial<Node>): Node =>
   picture('resources/common/white', { name, color, width: FAR, height: FAR, ...fields });
 
-/** What lies around the map: where the woods end, the land goes on, and so does the sea. */
+/** The surroundings of the map: land and sea beyond its edges. */
 export const land = (): Node =>
   tree(
     'land',
@@ -22,10 +22,10 @@ export const land = (): Node =>
     plain('beach', 0xf6dfae, { ...SHORE, angle: ROW, anchorY: 0, height: BEACH }),
   );
 
-/** How much of the way from the middle of the map to its edges the player can look at. */
+/** How far the camera can move from the middle of the map to its edges. */
 const REACH = 0.85;
 
-/** The map fills its box only as a diamond does. Brings a point that lies beyond back to the edge. */
+/** The map is a diamond within its box. Moves points outside of it back to the edge. */
 export function stayOnMap({ width, height }: Size, { x, y }: Vec2): Vec2 {
   const [middleX, middleY] = [width / 2, -height / 2];
   const [aside, up] = [x - middleX, y - middleY];

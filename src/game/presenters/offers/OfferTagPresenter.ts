@@ -13,17 +13,17 @@ export interface OfferTagEntry extends EntityInfo {
 }
 
 export interface OfferTagStrategy {
-  /** What the tag of an item tells of these offers; nothing hides it. */
+  /** Returns the content of an item's tag, or nothing to hide the tag. */
   create(item: EntityInfo | null, offers: readonly OfferTagEntry[]): OfferTagContent | undefined;
 }
 
-/** Whether the tag stands beside an item of its line, or of an order. */
+/** The place of the tag: beside an item in an item line, or in an order. */
 export type OfferTagStrategyName = 'LineEntity' | 'OrderEntity';
 
 export interface OfferTagPresenterOptions {
   readonly offersGetter: IGetter<Pick<UpdatableOffersMetaModule, 'events' | 'getOffers'>>;
   readonly windowManager: EventEmitter;
-  /** Tags without one are never seen. */
+  /** Tags without a strategy are never shown. */
   readonly strategies: Readonly<Partial<Record<OfferTagStrategyName, OfferTagStrategy>>>;
 }
 
@@ -45,7 +45,10 @@ const OFFER_EVENTS = [
   UpdatableOffersMetaModule.EVENT_OFFER_TIMER_STARTED,
 ];
 
-/** Keeps the sale tags in step with the offers. One for all scenes: tags come before their scene begins. */
+/**
+ * Updates the sale tags when the offers change. Shared by all scenes, since tags are created before the
+ * presenters of their scene.
+ */
 export class OfferTagPresenter implements Presenter {
   readonly #tags = new Set<OfferTagComponent>();
 
@@ -64,7 +67,7 @@ export class OfferTagPresenter implements Presenter {
     offersGetter.get().events.remove(null, null, this);
   }
 
-  /** Also for a tag that now stands beside another item. */
+  /** Also called when the item of a tag has changed. */
   add(tag: OfferTagComponent): void {
     this.#tags.add(tag);
     this.#configure(tag);
@@ -85,7 +88,7 @@ export class OfferTagPresenter implements Presenter {
   #configure(tag: OfferTagComponent): void {
     if (!tag.key) return;
     const strategy = this.options.strategies[tag.strategy];
-    // To look at the offers begins their period, so that is left to whoever has something to show.
+    // Only with a strategy, since reading the offers starts their period.
     tag.configure(strategy?.create(getEntityInfo(tag.key), this.#onSale(tag.offerType)));
   }
 

@@ -1,4 +1,4 @@
 import type { OfferTagPresenterOptions } from './OfferTagPresenter';
 
-/** What the tags beside items tell, by the place where they stand. No sale is advertised there yet. */
+/** The content of tags beside items, by their place. No sales are advertised there yet. */
 export const offerTagStrategies: OfferTagPresenterOptions['strategies'] = {};

@@ -5,7 +5,7 @@ import { UserItem } from '#framework/user-items/UserItem';
 import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
 import { JellyJumpTweenComponent } from '../../ui/tweens/TweenComponent';
 
-/** Lets its node jump while no task can be paid: the board is where coins come from. */
+/** Lets its node jump while the player cannot pay for any task, to lead them to the board. */
 export class CallToBoard extends EventListener(Component) {
   static override readonly requires = [JellyJumpTweenComponent];
 

@@ -15,7 +15,7 @@ import type { PlayerCounters } from '../../ui/user-items/playerCounters';
 import { CallToBoard } from './CallToBoard';
 import { houseProgress } from './HouseProgress';
 
-/** A part of the interface at an edge of the screen, and the way on which it leaves the screen. */
+/** A part of the interface at an edge of the screen, over which it slides out when it is hidden. */
 function atEdge(name: string, size: [number, number], rules: AlignRules, direction: Vec2, ...parts: Node[]) {
   const [width, height] = size;
   return tree(
@@ -50,7 +50,7 @@ export function forceButtons(): Node {
   return tree('force-buttons', {}, covering, button, has(UIController, { uiElements: [animation] }));
 }
 
-/** Everything around the map: counters above, ways out below, where the thumbs are. */
+/** The interface around the map: counters at the top, buttons at the bottom within reach of the thumbs. */
 export function houseInterface({ level, counters }: PlayerCounters, widgets: Node): Node {
   const parts = [
     atEdge('level-place', [140, 88], { left: 10, top: 42 }, UP, level),

@@ -29,10 +29,10 @@ function build(): Node {
   });
   const player = playerCounters();
   const widgets = houseWidgets();
-  /** Where people talk. */
+  /** The parent of dialogues. */
   const dialog = tree('dialog', {}, covering);
   const ui = houseInterface(player, widgets.node);
-  // What comes to the board waits there in the storage.
+  // Rewards for the board fly to the button that opens it.
   const storage = { key: 'storage', node: ui.child('play/play-button') };
   const holders = [...widgets.holders, storage, { key: 'dialog', node: dialog }];
   const canvas = tree(

@@ -29,7 +29,7 @@ import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
 import { EventComponent } from '../../ui/buttons/EventComponent';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
-/** Where somebody explains something, while the player looks elsewhere. */
+/** Places for hints, so that they do not cover what they explain. */
 const hintHolders = () => ({
   'dialog-top': tree('dialog-top'),
   'dialog-grid-top': tree('dialog-grid-top'),
@@ -53,7 +53,7 @@ function build(): Node {
   whenSized(side, () => (side.scale = Math.min(1, SIDE / Math.max(1, side.height))));
   const cursor = cursorHand();
   const bag = inventorySlot();
-  // A task of the house can be paid.
+  // Shown when a task of the house can be paid.
   const taskIndicator = badge('!', 'red', { x: 36, y: 40 });
   taskIndicator.addComponent(NodeIndicatorComponent, { strategy: 'tasks' });
   const home = pictureButton(
@@ -74,7 +74,7 @@ function build(): Node {
   ].map((node) => node.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.3 }));
   const hints = hintHolders();
   const { panel, storage } = beside;
-  // What tutorials point at, and where they speak.
+  // Nodes that tutorials refer to by name.
   const places = {
     widgets,
     events,

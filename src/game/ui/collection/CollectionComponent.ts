@@ -5,9 +5,9 @@ import type { Node } from '#engine/nodes/Node';
 import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import { ItemComponent } from './ItemComponent';
 
-/** Keeps one child node for each item of a list, in step with the list. */
+/** Shows a collection: one child node for each item. */
 export abstract class BaseCollectionComponent<Item = unknown> extends Component {
-  /** Children that stay whatever the list holds. */
+  /** Children that do not belong to an item, and are kept. */
   excludeNodes: readonly Node[] = [];
   #collection: Collection<Item> | null = null;
   readonly #nodes = new Map<Item, Node>();
@@ -58,7 +58,7 @@ export abstract class BaseCollectionComponent<Item = unknown> extends Component 
     this.#nodes.delete(item);
   }
 
-  /** Also of children that came from elsewhere. */
+  /** Also removes children that this component has not built. */
   #clear(): void {
     this.#nodes.clear();
     for (const node of this.node.children) if (!this.excludeNodes.includes(node)) release(node);
@@ -70,7 +70,7 @@ export abstract class BaseCollectionComponent<Item = unknown> extends Component 
   }
 }
 
-/** A view that is taken off must not go on following what it showed. */
+/** Unbinds the views below a node, so that they stop listening to their items. */
 function release(node: Node): void {
   node.getComponent(ItemComponent)?.unbind();
   node.detach();

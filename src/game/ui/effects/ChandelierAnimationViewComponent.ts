@@ -3,16 +3,16 @@ import { Component } from '#engine/nodes/Component';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { playOn } from './playOn';
 
-/** Swings, and falls when it is told to: not in the middle of a swing. */
+/** A chandelier that swings, and falls at the end of a swing. */
 export class ChandelierAnimationViewComponent extends Component {
   spine: Skeleton | null = null;
   animationComponent: AnimationControllerComponent | null = null;
-  /** Of the controller. */
+  /** The key in the animation controller. */
   fallAnimationKey = 'fall';
-  /** Of the skeleton, where a swing can pass into the fall. */
+  /** The event of the skeleton at which the fall can begin. */
   readyToFallEvent = 'ready_to_fall';
 
-  /** Resolves when it lies on the ground. */
+  /** Resolves when the fall is over. */
   async triggerFall(): Promise<void> {
     const { spine, animationComponent, fallAnimationKey } = this;
     if (!spine || !animationComponent) return;
@@ -20,7 +20,7 @@ export class ChandelierAnimationViewComponent extends Component {
     await animationComponent.run(fallAnimationKey);
   }
 
-  /** The end of the animation will do if the event does not come. */
+  /** Also resolves at the end of the animation, if the event does not come. */
   #endOfSwing(spine: Skeleton): Promise<unknown> | null {
     const swing = spine.current(0);
     if (!swing || swing.isResting || spine.timeScale <= 0) return null;

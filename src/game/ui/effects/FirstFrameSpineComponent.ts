@@ -1,11 +1,11 @@
 import { Component } from '#engine/nodes/Component';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 
-/** Lets a figure stand as one of its animations begins. */
+/** Shows the first frame of an animation. */
 export class FirstFrameSpineComponent extends Component {
   static override readonly requires = [Skeleton];
 
-  /** The one that it plays, if none is given. */
+  /** The current animation if empty. */
   animation = '';
 
   override onLoad(): void {

@@ -5,17 +5,17 @@ import { Component } from '#engine/nodes/Component';
 export interface LabelColorSettings {
   readonly colorKey: string;
   readonly labelColor: number;
-  /** If it is to be another than before. */
+  /** Changes the colour of the outline. */
   readonly outlineColor?: number;
 }
 
-/** The words of an effect, in the colours of what it is about. */
+/** The text of an effect, with colours by key. */
 export class LabelPrefabAnimationViewComponent extends Component {
   label!: Label;
   labelOutline: LabelOutline | null = null;
   colorSettings: readonly LabelColorSettings[] = [];
 
-  /** Leaves the colours as they are if there are none for this key. */
+  /** Does nothing if there are no colours for the key. */
   setColor(key: string): void {
     const colours = this.colorSettings.find(({ colorKey }) => colorKey === key);
     if (!colours) return;

@@ -4,7 +4,7 @@ import type { Node } from '#engine/nodes/Node';
 import { fade } from '../visibility/fade';
 import { playOn } from './playOn';
 
-/** A chest that jumps out of its place, and fades when all has been taken out. */
+/** A chest that jumps, and fades out when it is empty. */
 export class MetaChestAnimationViewComponent extends Component {
   /** With the jump as its default clip. */
   jumpAnimation: ClipPlayer | null = null;
@@ -14,7 +14,7 @@ export class MetaChestAnimationViewComponent extends Component {
     return this.#play(0);
   }
 
-  /** Is at once where the jump ends. */
+  /** Shows the end of the jump at once. */
   teleport(): Promise<void> {
     return this.#play(this.jumpAnimation?.defaultClip?.duration ?? 0);
   }

@@ -3,7 +3,7 @@ import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { random } from '#system/random';
 import { playOn } from './playOn';
 
-/** An effect that a skeleton plays once. Nothing is seen of it before. */
+/** An effect that a skeleton plays once. It is invisible before. */
 export class SpineAnimationViewComponent extends Component {
   skeleton: Skeleton | null = null;
   animationKey = 'putDown';
@@ -20,7 +20,7 @@ export class SpineAnimationViewComponent extends Component {
   }
 }
 
-/** Looks a little different each time. */
+/** Rotates and mirrors the effect at random. */
 export class MergeEffectAnimationViewComponent extends SpineAnimationViewComponent {
   override async run(): Promise<void> {
     const node = this.skeleton?.node;

@@ -3,11 +3,11 @@ import { MotionStreak } from '#engine/drawing/MotionStreak';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import { Component } from '#engine/nodes/Component';
 
-/** The root of an effect that is attached to a node ahead of time: nothing is seen of it until it is run. */
+/** The root of an effect that is added to a node in advance. It is invisible until `run`. */
 export abstract class VFXComponent extends Component {
-  /** Whether it is drawn behind what else belongs to that node. */
+  /** Whether it is drawn behind the other children of that node. */
   backLayout = false;
-  /** Whether it is made of the picture of that node. */
+  /** Whether it uses the picture of that node. */
   spriteFromParent = false;
 
   /** Starts the effect, or starts it anew. */

@@ -14,6 +14,9 @@ class Playing extends NodeAnimation {
   }
 }
 
-/** Resolves with what is started, and also when the node is switched off or destroyed: it stands still then. */
+/**
+ * Resolves when the animation is over, or when the node is switched off or destroyed, which stops the
+ * animation.
+ */
 export const playOn = (node: Node, start: () => Promise<unknown> | null): Promise<void> =>
   new Playing(node, start).run();

@@ -1,7 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import { column } from '../../kit/layouts';
 
-/** Where the widget of an event comes. Until then it takes no room. */
+/** The place for the widget of an event. It takes no room without one. */
 export function eventPlace(name: string): Node {
   const node = column({ name, gap: 0, active: false });
   node.on('child-added', () => (node.active = true));

@@ -4,17 +4,17 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { platform } from '#engine/platform';
 
-/** Repeats what another node's picture shows on one side of this node, and lets it fade there. */
+/** Covers one side of its node with the same part of another node's picture, which fades out. */
 export class GradientBorderMaskComponent extends Component {
   static override readonly requires = [Sprite];
 
   side: 'left' | 'right' = 'left';
   target: Node | null = null;
-  /** The width in which the picture fades. */
+  /** The width of the fading border. */
   gradientSize = 50;
   /** Such as `materials.border`. */
   material: Material | null = null;
-  /** Phones have no room beside the picture. */
+  /** Whether it is switched off on phones. */
   onlyOnDesktop = true;
 
   get isValidMask(): boolean {

@@ -2,7 +2,7 @@ import type { Material } from '#engine/drawing/Material';
 import { Sprite } from '#engine/drawing/Sprite';
 import { Component } from '#engine/nodes/Component';
 
-/** Cuts the corners of its node's picture round, whatever size that has. */
+/** Rounds the corners of its node's picture, independent of the picture's size. */
 export class RoundedCornersComponent extends Component {
   static override readonly requires = [Sprite];
 

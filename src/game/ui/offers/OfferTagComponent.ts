@@ -15,13 +15,13 @@ export interface OfferTagContent {
   readonly isActive?: boolean;
 }
 
-/** Tells beside an item that it is on sale. Its presenter says when, by the item and the kind of the tag. */
+/** A tag beside an item that is on sale. `OfferTagPresenter` shows and hides it. */
 export class OfferTagComponent extends Component {
   offerType: UpdatableOfferKind = 'flashSale';
   strategy: OfferTagStrategyName = 'LineEntity';
-  /** Without one, the node is switched on and off. */
+  /** Fades the tag. Without it, the node is just switched on and off. */
   visible: VisibleComponent | null = null;
-  /** 1 with a price, 0 for what is free. */
+  /** State 1 has a price, state 0 is free. */
   priceState: StateComponent<number> | null = null;
   priceLabel: Label | null = null;
   priceImage: Sprite | null = null;
@@ -39,7 +39,7 @@ export class OfferTagComponent extends Component {
     if (this.#isLoaded) this.#presenter.add(this);
   }
 
-  /** What the tag stands for, for whoever is told of a touch. */
+  /** The offer of the tag, for listeners of its click. */
   get offerData(): { readonly offer: GameOffer | null; readonly offerType: UpdatableOfferKind } {
     return { offer: this.#offer, offerType: this.offerType };
   }
@@ -53,7 +53,7 @@ export class OfferTagComponent extends Component {
     this.#presenter.remove(this);
   }
 
-  /** With nothing to tell, the tag is hidden. */
+  /** Hides the tag if there is no content. */
   configure({ price, offer, isActive = false }: OfferTagContent = {}): void {
     if (price && this.priceLabel) this.priceLabel.string = String(price.amount);
     if (price && this.priceImage) {

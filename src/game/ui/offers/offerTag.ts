@@ -6,7 +6,7 @@ import { offerTagStrategies } from '../../presenters/offers/offerTagStrategies';
 import type { OfferTagStrategyName } from '../../presenters/offers/OfferTagPresenter';
 import { OfferTagComponent } from './OfferTagComponent';
 
-/** Says beside an item for how many crystals it is on sale. There is none where that is never told. */
+/** The tag with the price of an item on sale. Returns no tag for places without a strategy. */
 export function offerTag(
   key: string,
   strategy: OfferTagStrategyName,

@@ -2,7 +2,7 @@ import { Component } from '#engine/nodes/Component';
 import { easings } from '#engine/runs/easings';
 import { forever, seq, to, wait } from '#engine/runs/steps';
 
-/** Grows, shakes its head and rests, again and again. */
+/** Grows, shakes and rests, again and again. */
 export class WiggleComponent extends Component {
   static readonly TAG = 'wiggleAction';
 

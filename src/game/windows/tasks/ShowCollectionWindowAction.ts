@@ -13,7 +13,7 @@ export interface ShowCollectionWindowOptions extends WindowActionOptions<Needed>
   readonly items: Pick<UserItemManager, 'getSpec'>;
 }
 
-/** Shows what the player has made for the stories, and not yet used. */
+/** Shows the pieces for stories that the player has made and not used yet. */
 export class ShowCollectionWindowAction extends WindowAction<Needed, ShowCollectionWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const items = this.options.items

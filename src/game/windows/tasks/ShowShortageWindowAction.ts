@@ -8,7 +8,7 @@ import type { ShortageContent } from './shortageLayout';
 type Needed = { readonly content: DrawnLayout<ShortageContent> };
 
 export interface ShowShortageWindowOptions extends WindowActionOptions<Needed> {
-  /** The player cannot pay for it. */
+  /** The task that the player cannot pay for. */
   readonly task?: Pick<AdventureTask, 'price'>;
   readonly payHandlers: PayHandlers;
 }

@@ -10,9 +10,9 @@ import { priceSign } from './taskListLayout';
 
 export interface ShortageContent {
   readonly price: readonly PriceEntry[];
-  /** How much of it the player has. */
+  /** Returns how much the player has. */
   readonly amountOf: (price: PriceEntry) => number;
-  /** Key of the hint at where to get more. */
+  /** Key of a text that says where to get more. */
   readonly text: string;
 }
 
@@ -23,7 +23,7 @@ const priceCard = (price: PriceEntry, has: number): Node =>
     reward(priceSign(price), { amount: `${has}/${price.amount}`, size: 132, y: 6 }),
   );
 
-/** What something costs, and how much of that the player has. */
+/** The entries of a price, and how much the player has of each. */
 export const shortageLayout = drawnLayout<ShortageContent>(
   'windows/layouts/resourcesShortage',
   ({ price, amountOf, text: key }) => [

@@ -11,7 +11,7 @@ export interface ShowLevelWindowOptions extends WindowActionOptions<Needed> {
   readonly userLevel: Pick<UserLevelMetaModule, 'getInfo'>;
 }
 
-/** Tells the player how far the next level is. */
+/** Shows the progress to the next level. */
 export class ShowLevelWindowAction extends WindowAction<Needed, ShowLevelWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     window.getLayout('content').setContent(this.options.userLevel.getInfo().current);

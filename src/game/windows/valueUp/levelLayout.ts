@@ -11,7 +11,7 @@ import { drawnLayout } from '../templates/drawnLayout';
 
 export type LevelContent = UserLevelInfo['current'];
 
-/** How far the next level is, and what it brings. */
+/** The progress to the next level, and its rewards. */
 export const levelLayout = drawnLayout<LevelContent>(
   'windows/layouts/level',
   ({ level, experience, maxExperience, rewards }) => {

@@ -24,7 +24,9 @@ const GAP = 4;
 const LEDGE = 4;
 const GUESTS = Object.keys(guests) as Guest[];
 
-/** The paper jumps for joy, and turns back sighing. */
+/**
+ * Animations of the order's paper: it jumps when the order is complete, and turns back when it no longer is.
+ */
 const paperClip = (name: string, duration: number, squash: number): Clip => ({
   name,
   duration,
@@ -52,7 +54,7 @@ const paperClip = (name: string, duration: number, squash: number): Clip => ({
 });
 const [toggleOnClip, toggleOffClip] = [paperClip('complete', 0.35, 0.16), paperClip('incomplete', 0.2, 0.08)];
 
-/** The guest is glad when everything is there. */
+/** Also changes the guest's mood: happy when the order is complete. */
 class GuestOrderViewComponent extends TaskViewComponent {
   guest!: SpeakerComponent;
   #isGlad: boolean | null = null;
@@ -94,7 +96,7 @@ function partView(type: string, x: number): TaskPartViewComponent {
   return part;
 }
 
-/** What the guest pays: once on a tag, and once on the button. */
+/** The reward of the order: on a tag while it is incomplete, then on the button. */
 const price = ({ type, name, amount = 1 }: RewardEntry, over?: 'green'): Node =>
   row(
     { gap: 4 },
@@ -102,7 +104,7 @@ const price = ({ type, name, amount = 1 }: RewardEntry, over?: 'green'): Node =>
     text(String(amount), over ? { size: 34, over } : { size: 28 }),
   );
 
-/** A guest behind the counter, and the order on a paper before them. */
+/** The card of an order: a guest behind the counter, and a paper with the wanted items. */
 export function orderCard(task: Task): TaskViewComponent {
   const types = Object.entries(task.parts).flatMap(([type, count]) => Array<string>(count).fill(type));
   const width = Math.max(NARROWEST, types.length * (PART + GAP) + 20);
