@@ -25,6 +25,11 @@ export class UIPresenter implements Presenter<UIPresenterOptions> {
 
   constructor(private readonly layer: IGetter<UIController>) {}
 
+  /** Whether somebody has hidden it, as the story does while it plays. */
+  get isHidden(): boolean {
+    return this.#count < 0;
+  }
+
   async init({ visible }: UIPresenterOptions = {}): Promise<void> {
     if (visible === undefined) return;
     const layer = this.layer.get();

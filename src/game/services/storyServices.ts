@@ -47,6 +47,7 @@ export const storyServices = {
           targetResolver,
           mapManager: services.MapManager,
           getRewards: () => services.FlyingRewards,
+          playSound: services.PlaySound,
         }),
         scenario: (step, run) => services.StoryTeller.produce(step, run),
       },

@@ -2,11 +2,17 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { Actions } from '../actions/Actions';
+import { Playback } from '../configs/AudioConfig';
 import { ShowLevelWindowAction } from '../windows/valueUp/ShowLevelWindowAction';
 import { ShowValueUpWindowAction } from '../windows/valueUp/ShowValueUpWindowAction';
 import { TakeRewardCardsAction } from '../windows/valueUp/TakeRewardCardsAction';
 
 const windowManager = DI.cfg('WindowManager');
+const playFanfare = fresh(
+  ({ PlaySound }: Services) =>
+    () =>
+      PlaySound(Playback.OrderCompleted),
+);
 
 /** What the story lets the player celebrate, and how far the next level is. */
 export const storyActions = {
@@ -18,6 +24,7 @@ export const storyActions = {
   [Actions.ShowLevelUpWindow]: DI.instance(ShowValueUpWindowAction, {
     windowManager,
     window: 'LevelUp',
+    playFanfare,
     getContent: fresh(({ MetaGameManager }: Services) => () => {
       const { current, prev } = MetaGameManager.modules.userLevel.getInfo();
       return { value: current.level, rewards: prev?.rewards ?? [] };
@@ -26,6 +33,7 @@ export const storyActions = {
   [Actions.ShowDayUpWindow]: DI.instance(ShowValueUpWindowAction, {
     windowManager,
     window: 'DayUp',
+    playFanfare,
     getContent: fresh(({ MetaGameManager }: Services) => () => {
       const tasks = MetaGameManager.modules.tasks.getCollection('base');
       const { day: value = 0, rewards = [] } = tasks.getCompletedTaskState() ?? {};

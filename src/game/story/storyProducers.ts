@@ -8,6 +8,8 @@ import { nextTap } from '#framework/scenarios/nextTap';
 import type { ScenarioProducer } from '#framework/scenarios/Scenario';
 import type { ScenarioProducers } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
+import { Playback } from '../configs/AudioConfig';
+import type { PlaySound } from '../presenters/sounds/PlaySound';
 import { currentPresenter as presenter } from '../presenters/currentPresenter';
 import type { TiledMapManager } from '../house/states/TiledMapManager';
 import type { MapState } from '../meta-game/house/MapMetaModule';
@@ -153,10 +155,11 @@ export interface StoryProducerOptions {
   readonly targetResolver: TargetResolver;
   readonly mapManager: Pick<TiledMapManager, 'change'>;
   readonly getRewards: () => FlyingRewards | null;
+  readonly playSound: PlaySound;
 }
 
 /** The steps that tell the story in the house. What the scene lacks is left out. */
-export function storyProducers({ targetResolver, mapManager, getRewards }: StoryProducerOptions) {
+export function storyProducers({ targetResolver, mapManager, getRewards, playSound }: StoryProducerOptions) {
   return {
     ui,
     ForceUI:
@@ -182,6 +185,7 @@ export function storyProducers({ targetResolver, mapManager, getRewards }: Story
       return () => {
         const [source] = targetResolver.resolveTarget(from);
         const node = source ?? scenes.current.child('Canvas');
+        playSound(Playback.Order);
         return Promise.all(rewards.map(async (reward) => flying?.pay(reward, node)));
       };
     },

@@ -35,6 +35,7 @@ import {
   coinEventWidget,
   tournamentWidget,
 } from '../../ui/events/eventWidgets.prefab';
+import { currentPresenter } from '../currentPresenter';
 import { GameEventPresenter } from './GameEventPresenter';
 import { MoneyDashTaskInfoWidgetUpdateHandler } from './MoneyDashTaskInfoWidgetUpdateHandler';
 
@@ -65,22 +66,24 @@ const widget = (
     holderGetter: { get: () => new ComponentGetter(SceneComponent).get().getHolder(holder) },
   });
 
-/** What the events ask of the player comes one thing after another, when no window is open. */
+/** What the events ask of the player comes one thing after another, when no window is open and no story is told. */
 const actionQueue = (
   { ActionManager: actionManager, WindowManager: windowManager }: Services,
   actionEvents: readonly (readonly [event: EventSource, action: Actions])[],
   updates: readonly EventSource[] = [],
-): ActionQueuePresenter =>
-  new ActionQueuePresenter({
+): ActionQueuePresenter => {
+  const noWindow = new NoWindowCondition(windowManager);
+  return new ActionQueuePresenter({
     actionManager,
     actionEvents,
-    queueCondition: new NoWindowCondition(windowManager),
+    queueCondition: { check: () => noWindow.check() && !currentPresenter('UI')?.isHidden },
     queueUpdateEvent: new CompositeEvent([
       heard(actionManager.events, ActionManager.EVENT_END_ACTIONS),
       heard(windowManager, WindowManager.EVENT_CLOSE_WINDOWS),
       ...updates,
     ]),
   });
+};
 
 /** Events of limited time, as the player sees them from the house. */
 export function houseEvents(services: Services): PresenterTable {
