@@ -79,9 +79,9 @@ export const actionTable: ActionTable = {
     window: 'NetworkError',
     text: 'networkErrorText',
     panel: {
-      title: 'No connection',
-      message: 'The line to the house is broken. Please look at your network and try again.',
-      answer: 'Try again',
+      title: 'No Connection',
+      message: "We can't reach the server. Your progress is safe. Check the connection and reload.",
+      answer: 'Reload',
     },
   }),
   [Actions.ShowSessionExpiredWindow]: DI.instance(ShowReloadWindowAction, {
@@ -89,9 +89,9 @@ export const actionTable: ActionTable = {
     window: 'SessionExpired',
     text: 'sessionExpiredText',
     panel: {
-      title: 'Playing elsewhere',
-      message: 'Your game has been opened in another place. What you have reached is safe there.',
-      answer: 'Play here',
+      title: 'Playing Elsewhere',
+      message: 'The game has been opened in another place. Your progress is safe. Reload to play here.',
+      answer: 'Reload',
     },
   }),
   [Actions.ShowRemoveBubbleWindow]: DI.instance(ConfirmWindowAction, {

@@ -114,7 +114,7 @@ test('a new player comes from the bar through the curtain to the house, and to t
   const window = di.create('WindowManager').getCurrentWindow()!;
   expect([window.key, window.node.findComponents(Label).map(({ string }) => string)]).toEqual([
     'NetworkError',
-    ['No connection', expect.stringContaining('network'), 'Start again'],
+    ['No Connection', expect.stringContaining('progress is safe'), 'Reload'],
   ]);
   window.getLayout('footer')!.node.need(Button).node.emit('click');
   await vi.waitUntil(() => reload.mock.calls.length, WAIT);
