@@ -17,3 +17,6 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   ],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };
+
+/** Those of its places where the taxi stays for a while. */
+export const waits: readonly string[] = ['taxi', 'taxi_south'];
