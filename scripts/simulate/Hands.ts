@@ -99,14 +99,22 @@ export class Hands {
         );
       }
       case 'gift':
+        this.#receipt.push({ type: UserItemSpec.Entities, name: op.type });
         return player.items.charge([player.items.create({ spec: UserItemSpec.Entities, name: op.type })]);
       case 'money':
         return player.items.charge([
           player.items.create({ spec: UserItemSpec.Resources, name: op.name, amount: op.amount }),
         ]);
+      case 'piece': {
+        const price = player.modules.tasks.getCollection('delivery').getCurrentTask()?.price ?? [];
+        player.items.charge(price.map(({ type, ...item }) => player.items.create({ spec: type, ...item })));
+        this.#receipt.push(...price);
+        return;
+      }
       case 'restore': {
         const { tasks } = player.modules;
-        const offered = tasks.getTasks();
+        const story = tasks.getCollection('delivery').getCurrentTask();
+        const offered = [...new Set([...tasks.getTasks(), ...(story ? [story] : [])])];
         const task = offered[op.index % offered.length];
         return task && Promise.all(Array.from({ length: op.times }, () => tasks.completeTask(task)));
       }

@@ -16,9 +16,15 @@ interface Sight {
   placed: ReadonlySet<Entity>;
   /** Ids of what lies in the inventory, or has yet to be fetched. */
   stored: ReadonlySet<string>;
+  /** Types of what has yet to be fetched, by id. */
+  gifts: ReadonlyMap<string, string>;
+  /** Amounts by "spec/name". */
   purse: ReadonlyMap<string, number>;
 }
 
+const GIFTS = `${UserItemSpec.Entities}/`;
+/** What has its place in the purse, even if the player has never had any. */
+const COUNTED = /^(resources|meta)\//;
 const ENERGY = `${UserItemSpec.Resources}/energy`;
 const LEVEL = `${UserItemSpec.Resources}/level`;
 const EXPERIENCE = `${UserItemSpec.Resources}/experience`;
@@ -45,6 +51,7 @@ export class Judge {
     this.#noteRewards(receipt);
     this.#noteLevel(before, after);
     this.#checkItems(before, after);
+    this.#checkGifts(before, after);
     this.#checkOrders();
     this.#checkPurse(before, after, op);
     this.#settle(before, after);
@@ -79,7 +86,8 @@ export class Judge {
       if (ids.has(id)) throw new Broken('doubled', `${type} ${id}`);
       ids.add(id);
     };
-    for (const item of [...player.storedItems, ...player.modules.entityPool.getEntities()]) add(item);
+    const gifts = player.modules.entityPool.getEntities();
+    for (const item of [...player.storedItems, ...gifts]) add(item);
     const stored = new Set(ids);
     const placed = new Set<Entity>();
     for (const cell of grid.cells.flat()) {
@@ -96,23 +104,29 @@ export class Judge {
     }
     const names = orders.map(({ type, group, id }) => `${type} ${group} ${id}`);
     if (new Set(names).size < names.length) throw new Broken('order twice on offer', names.join());
-    return { placed, stored, purse: this.#count() };
+    return {
+      placed,
+      stored,
+      gifts: new Map(gifts.map(({ id, type }) => [id, type])),
+      purse: this.#count(),
+    };
   }
 
   #count(): Map<string, number> {
-    const purse = this.#board.player.items
-      .getSpec(UserItemSpec.Resources)
-      .map(
-        (item) => [`${item.spec}/${item.name}`, item instanceof CountableUserItem ? item.amount : 0] as const,
-      );
+    const { items, modules } = this.#board.player;
+    const purse = [...items.getSpec(UserItemSpec.Resources), ...items.getSpec(UserItemSpec.Meta)].map(
+      (item) => [`${item.spec}/${item.name}`, item instanceof CountableUserItem ? item.amount : 0] as const,
+    );
     for (const [name, amount] of purse)
       if (!Number.isInteger(amount) || amount < 0) throw new Broken('amounts', `${name} is ${amount}`);
-    return new Map(purse);
+    return new Map([...purse, ['inventory/inventorySlot', modules.inventory.slotCount]]);
   }
 
-  #noteTask({ task: { price, rewards } }: CompletedTask): void {
+  #noteTask({ task: { price, rewards }, isCompletedDay }: CompletedTask): void {
     for (const { type, name, amount } of price) this.#ledger.pay(`${type}/${name}`, -amount);
     this.#noteRewards(rewards);
+    const days = this.#board.player.modules.tasks.getCollection('base');
+    if (isCompletedDay) this.#noteRewards(days.getCompletedTaskState()?.rewards ?? []);
   }
 
   /** The last of the levels that the player has reached brings its rewards. */
@@ -126,8 +140,7 @@ export class Judge {
   }
 
   #noteRewards(rewards: readonly Reward[]): void {
-    for (const { type, name, amount = 1 } of rewards)
-      if (type === 'resources') this.#ledger.pay(`${type}/${name}`, amount);
+    for (const { type, name, amount = 1 } of rewards) this.#ledger.pay(`${type}/${name}`, amount);
   }
 
   #checkItems(before: Sight, after: Sight): void {
@@ -142,6 +155,20 @@ export class Judge {
     for (const id of before.stored) if (!known.has(id)) throw new Broken('lost from the store', id);
   }
 
+  /** Items that the player is given wait in the storage, one for one. */
+  #checkGifts({ gifts: before }: Sight, { gifts: after }: Sight): void {
+    const come = new Map<string, number>();
+    for (const [id, type] of after) if (!before.has(id)) come.set(type, (come.get(type) ?? 0) + 1);
+    const { dues } = this.#ledger;
+    const expected = [...dues.keys()].flatMap((key) =>
+      key.startsWith(GIFTS) ? key.slice(GIFTS.length) : [],
+    );
+    for (const type of new Set([...come.keys(), ...expected])) {
+      const [due, count] = [dues.get(GIFTS + type) ?? 0, come.get(type) ?? 0];
+      if (count !== due) throw new Broken('gifts', `${due} of ${type} were due, and ${count} came`);
+    }
+  }
+
   #checkOrders(): void {
     for (const task of this.#ledger.orders) {
       const name = `${task.type} ${task.group} ${task.id}`;
@@ -152,15 +179,17 @@ export class Judge {
   }
 
   #checkPurse({ purse: before }: Sight, { purse: after }: Sight, { op }: BoardOp): void {
-    for (const name of new Set([...before.keys(), ...after.keys()])) {
-      const due = Math.max(0, (before.get(name) ?? 0) + (this.#ledger.dues.get(name) ?? 0));
+    const due = [...this.#ledger.dues.keys()].filter((name) => COUNTED.test(name));
+    for (const name of new Set([...before.keys(), ...after.keys(), ...due])) {
+      const expected = Math.max(0, (before.get(name) ?? 0) + (this.#ledger.dues.get(name) ?? 0));
       const amount = after.get(name) ?? 0;
       // Energy comes back with time, up to its limit.
-      const hasRestored = name === ENERGY && ['wait', 'sleep'].includes(op) && amount > due && amount <= 100;
-      if (amount !== due && !hasRestored)
+      const hasRestored =
+        name === ENERGY && ['wait', 'sleep'].includes(op) && amount > expected && amount <= 100;
+      if (amount !== expected && !hasRestored)
         throw new Broken(
-          amount > due ? 'money from nowhere' : 'money lost',
-          `${name}: ${due} became ${amount}`,
+          amount > expected ? 'money from nowhere' : 'money lost',
+          `${name}: ${expected} became ${amount}`,
         );
     }
   }

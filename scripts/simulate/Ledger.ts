@@ -23,7 +23,7 @@ export class Ledger {
   /** Sold, collected, handed in. */
   readonly given: Entity[] = [];
   readonly orders: Task[] = [];
-  /** By "spec/name"; what is spent counts as negative. */
+  /** By "spec/name"; what is spent counts as negative, and items for the storage belong to it. */
   readonly dues = new Map<string, number>();
   /** Items turn into others, which no other account explains. */
   hasChanged = false;
@@ -86,8 +86,7 @@ export class Ledger {
       this.orders.push(task);
       for (const entity of entities) this.departed.add(entity);
       this.given.push(...entities);
-      for (const { type, name, amount = 0 } of task.reward)
-        if (type === 'resources') this.pay(`${type}/${name}`, amount);
+      for (const { type, name, amount = 1 } of task.reward) this.pay(`${type}/${name}`, amount);
     });
     this.#on(UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE, ({ entity, lock }) => {
       const price = entity.getComponent('unlockByResource')?.getUnlockResource(lock.type);

@@ -42,6 +42,8 @@ export type BoardOp =
   | { op: 'order'; index: number; times: number; isStale: boolean }
   | { op: 'gift'; type: string }
   | { op: 'money'; name: string; amount: number }
+  /** The board has made what the present story of the house asks for. */
+  | { op: 'piece' }
   /** A task of the house, touched so many times. */
   | { op: 'restore'; index: number; times: number }
   /** The house comes to another day, and to one of the stories for which the board makes a piece. */

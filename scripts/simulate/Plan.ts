@@ -91,23 +91,37 @@ export class Plan {
       const index = ready >= 0 ? ready : this.#upTo(8);
       return { op: 'order', index, times: 1 + this.#upTo(2), isStale: this.#is(0.2) };
     }
-    if (dice < 90) return { op: 'restore', index: this.#upTo(4), times: 1 + this.#upTo(2) };
+    if (dice < 90)
+      return this.#is(0.1)
+        ? { op: 'piece' }
+        : { op: 'restore', index: this.#upTo(4), times: 1 + this.#upTo(2) };
     if (dice < 91 && board.player.modules.entityPool.size < 10)
       return { op: 'gift', type: this.#pick(GIFTS)! };
     if (dice < 92) {
       const [name, most] = this.#pick(MONEY)!;
       return { op: 'money', name, amount: 1 + this.#upTo(most) };
     }
-    if (dice < 94) return this.#goShopping();
+    if (dice < 94) return this.#goShopping(board);
     return { op: 'wait', seconds: this.#is(0.1) ? this.#upTo(900) : this.#pick([0.05, 0.3, 1, 2])! };
   }
 
-  #goShopping(): BoardOp {
+  #goShopping({ player }: Board): BoardOp {
+    const { dailyReward, moneyDash } = player.modules;
     const dice = this.#upTo(10);
-    if (dice < 2) return { op: 'claim' };
-    if (dice < 5) return { op: 'event', coins: this.#upTo(300) };
-    if (dice < 6) return { op: 'reroll' };
+    if (dice < 2) return dailyReward.hasReward() || this.#is(0.5) ? { op: 'claim' } : this.#comeBack();
+    if (dice < 6)
+      return moneyDash.isAvailable() || this.#is(0.2)
+        ? { op: 'event', coins: this.#upTo(600) }
+        : this.#comeBack();
+    if (dice < 7) return { op: 'reroll' };
     return { op: 'buy', shelf: this.#pick(shelves)!, index: this.#upTo(6), times: 1 + this.#upTo(3) };
+  }
+
+  /** Much of it begins at a certain level, and on another day. */
+  #comeBack(): BoardOp {
+    return this.#is(0.4)
+      ? { op: 'money', name: 'experience', amount: 200 }
+      : { op: 'sleep', seconds: 3600 * (20 + this.#upTo(20)) };
   }
 
   /** Two of one type. */
