@@ -43,8 +43,7 @@ export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventor
         this.caller?.run(ShowInventoryWindowAction.CALLER_ITEM_INFO, { entityKey: item.type });
       return storedItem(item.type, { click: () => this.#take(window, items, item), info });
     });
-    const buy =
-      product && nextPlace({ key: 'merge.buy_slot' }, String(product.price), () => this.#buy(window));
+    const buy = product && nextPlace({ key: 'merge.buy_slot' }, product.price, () => this.#buy(window));
     window.getLayout('content').setContent({ places: buy ? [...places, buy] : places });
   }
 

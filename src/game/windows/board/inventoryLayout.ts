@@ -30,12 +30,19 @@ export const storedItem = (name: string, { click, info }: { click: Click; info: 
 
 export const freePlace = (): Node => picture('windows/hollow', PLACE);
 
-export const nextPlace = (words: Words, price: string, click: Click): Node =>
+export const nextPlace = (words: Words, price: number, click: Click): Node =>
   card(
     'green',
     { ...PLACE, click },
     text(words, { size: 27, y: 44, width: 128, height: 34 }),
-    button(price, { click, signs: [signs.crystal], width: 132, height: 88, size: 32, y: -22 }),
+    button(price > 0 ? String(price) : { key: 'free' }, {
+      click,
+      width: 132,
+      height: 88,
+      size: 32,
+      y: -22,
+      signs: price > 0 ? [signs.crystal] : [],
+    }),
     has(TargetComponent, { key: 'buyInventorySlot' }),
   );
 

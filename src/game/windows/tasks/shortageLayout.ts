@@ -1,7 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import { card } from '../../kit/cards';
-import { row } from '../../kit/layouts';
-import { reward } from '../../kit/pictures';
+import { column, row } from '../../kit/layouts';
+import { icon } from '../../kit/pictures';
 import { text } from '../../kit/texts';
 import { CONTENT_WIDTH } from '../../kit/windowFrame';
 import type { PriceEntry } from '../../tasks/AdventureTask';
@@ -17,10 +17,10 @@ export interface ShortageContent {
 }
 
 const priceCard = (price: PriceEntry, has: number): Node =>
-  card(
-    'cream',
-    { width: 190, height: 190 },
-    reward(priceSign(price), { amount: `${has}/${price.amount}`, size: 132, y: 6 }),
+  column(
+    { gap: 12 },
+    card('cream', { width: 176, height: 176 }, icon(priceSign(price), 124, { y: 3 })),
+    text(`${has}/${price.amount}`, { size: 38 }),
   );
 
 /** The entries of a price, and how much the player has of each. */

@@ -67,7 +67,7 @@ export const fullscreenWindow = new ComponentPrefab('windows/templates/fullscree
 });
 
 /** How close to its corners the tail of a callout may stand. */
-const CORNER = 70;
+const CORNER = 48;
 
 /** A window that points at a node: its position is the tip of its tail. */
 export const stickWindow = new ComponentPrefab('windows/templates/stick/window', () => {

@@ -85,7 +85,7 @@ function hint(): Node {
   const words = text({ key: 'window.tap_anywhere_to_continue' }, { size: 32, over: 'wood' });
   const fade = (opacity: number) => to(0.9, { opacity }, easings.sineInOut);
   words.run(forever(seq(fade(180), fade(255))));
-  return tree('hint', { width: 600, height: 40 }, aligned({ bottom: 120, centerX: 0 }), words);
+  return tree('hint', { width: 600, height: 40 }, aligned({ bottom: 236, centerX: 0 }), words);
 }
 
 /** A celebration: confetti, the new value and the rewards. It has no buttons. */
