@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import type { DI } from '#core/di/DI';
 import { Button } from '#engine/controls/Button';
 import { seenMatrix, stage } from '#engine/drawing/stage';
 import { engine } from '#engine/engine';
@@ -95,6 +96,18 @@ async function expectRoom(): Promise<void> {
 const place = (holder: string, widget: Node) =>
   scenes.current.need(SceneComponent).getHolder(holder)!.addChild(widget);
 
+/** The events make room for a window, and come back when it has closed. */
+async function expectStepBack(game: DI): Promise<void> {
+  const windows = game.create('WindowManager');
+  const [widget] = scenes.current.findComponents(OfferWidgetViewComponent);
+  const isSeen = () => boxOf(widget!.node).right > 0;
+  expect(isSeen()).toBe(true);
+  void game.create('ActionManager').run('ShowTaskWindow');
+  await vi.waitUntil(() => windows.getCurrentWindow() && !isSeen(), WAIT);
+  void windows.close(windows.getCurrentWindow()!);
+  await vi.waitUntil(() => !windows.getCurrentWindow() && isSeen(), WAIT);
+}
+
 test('whatever is on, house and board have room for it on every screen, also after a turn', async () => {
   document.body.style.cssText = 'margin: 0; width: 360px; height: 640px';
   const game = await openGame(await wealthyPlayer());
@@ -105,6 +118,7 @@ test('whatever is on, house and board have room for it on every screen, also aft
   for (const offer of offers()) void offer.show(false);
   place('events', tournamentWidget.build());
   await expectRoom();
+  await expectStepBack(game);
   await game.create('ActionManager').run('LoadMergeScene');
   place('events', boardTournamentWidget.build());
   await expectRoom();

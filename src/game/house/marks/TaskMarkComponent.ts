@@ -1,16 +1,37 @@
-import { Inject } from '#core/di/Inject';
-import { EventListener } from '#core/events/EventListener';
 import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
 import type { Run } from '#engine/runs/Run';
-import { tree } from '#engine/scenes/tree';
-import { UserItem } from '#framework/user-items/UserItem';
-import type { AdventureTask } from '../../tasks/AdventureTask';
-import { canPay } from '../../tasks/price';
+import { has, tree } from '#engine/scenes/tree';
+import { type AdventureTask, TypeTask } from '../../tasks/AdventureTask';
+import { IndicatorComponent } from '../../ui/indicators/IndicatorComponent';
 import { JellyJumpAnimation } from '../../ui/tweens/gestures';
 import { markLook } from './markLook';
 
+/** Changes the look of a mark while the player can pay for its task. */
+class ReadinessIndicator extends IndicatorComponent {
+  plain!: Node;
+  ready!: Node;
+
+  async show(): Promise<void> {
+    this.#toggle(true);
+  }
+
+  async hide(): Promise<void> {
+    this.#toggle(false);
+  }
+
+  isShown(): boolean {
+    return this.ready.active;
+  }
+
+  #toggle(isReady: boolean): void {
+    this.plain.active = !isReady;
+    this.ready.active = isReady;
+  }
+}
+
 /** A task of the house, on the map. Its look tells whether the player can pay for it. */
-export class TaskMarkComponent extends EventListener(Component) {
+export class TaskMarkComponent extends Component {
   /** On the mark's node, when it is touched. */
   static readonly EVENT_SELECT = 'EVENT_TASK_SELECT';
 
@@ -24,18 +45,13 @@ export class TaskMarkComponent extends EventListener(Component) {
   }
 
   setTask(task: AdventureTask): void {
-    const payResources = Inject(this, 'PayResources');
-    const draw = () => {
-      this.#content.destroyChildren();
-      const click = () => this.node.emit(TaskMarkComponent.EVENT_SELECT);
-      this.#content.addChild(markLook(task, canPay(task.price, payResources), click));
-    };
-    this.stopListen();
-    for (const entry of task.price) {
-      const item = payResources.get(entry.type)?.getUserItem(entry);
-      if (item) this.listenTo(item, UserItem.EVENT_CHANGE_MODEL, draw);
-    }
-    draw();
+    const click = () => this.node.emit(TaskMarkComponent.EVENT_SELECT);
+    const looks = { plain: markLook(task, false, click), ready: markLook(task, true, click) };
+    looks.ready.active = false;
+    const strategy = task.type === TypeTask.MetaEntity ? 'task-mark-special' : 'task-mark';
+    const readiness = has(ReadinessIndicator, { ...looks, strategy, key: String(task.id) });
+    this.#content.destroyChildren();
+    this.#content.addChild(tree('look', {}, looks.plain, looks.ready, readiness));
   }
 
   async show(): Promise<void> {

@@ -3,9 +3,11 @@ import { expect, test } from 'vitest';
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
 import { engine } from '#engine/engine';
+import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { FlexGridComponent } from './FlexGridComponent';
 import { LayoutInterfaceAnimatorComponent } from './LayoutInterfaceAnimatorComponent';
+import { LayoutPreResizeComponent } from './LayoutPreResizeComponent';
 
 test.each([
   ['rows', { x: 0, y: -50 }],
@@ -47,4 +49,22 @@ test('parts appear one after the other', async () => {
     [1, 2, 3],
     ['head', 'body', 'foot'],
   ]);
+});
+
+test('a row has its size as soon as something is added', () => {
+  const row = child(testRoot(), 'row', { height: 50 });
+  row.addComponent(Layout, {
+    type: 'horizontal',
+    resizeMode: 'container',
+    paddingLeft: 10,
+    paddingRight: 10,
+    spacingX: 5,
+  });
+  row.addComponent(LayoutPreResizeComponent);
+  const widths = [100, 50, 40].map((width) => {
+    child(row, 'part', { width, height: 30 });
+    return row.width;
+  });
+  row.children[0]!.width = 60;
+  expect([...widths, row.width]).toEqual([120, 175, 220, 180]);
 });

@@ -1,0 +1,25 @@
+import { Layout } from '#engine/layout/Layout';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+
+/** Gives a row or a column its size as soon as something is added, not only before the next drawing. */
+export class LayoutPreResizeComponent extends Component {
+  static override readonly requires = [Layout];
+
+  override onLoad(): void {
+    const layout = this.node.need(Layout);
+    if (layout.resizeMode !== 'container') return;
+    const resize = () => layout.updateLayout();
+    const follow = (child: Node) => void child.on('size', resize, this);
+    for (const child of this.node.children) follow(child);
+    this.node.on(
+      'child-added',
+      (child: Node) => {
+        follow(child);
+        resize();
+      },
+      this,
+    );
+    resize();
+  }
+}
