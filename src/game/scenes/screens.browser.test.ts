@@ -7,12 +7,14 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { SceneComponent } from '#framework/scenes/SceneComponent';
+import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { time } from '#system/time';
 import { WAIT } from '#system/testing/wait';
 import { fullBoard } from '../merge/testing/fullBoard';
 import { PLAYER } from '../merge/testing/storeWith';
 import { openGame } from '../testing/openGame';
 import { boardTournamentWidget, tournamentWidget } from '../ui/events/eventWidgets.prefab';
+import { IndicatorComponent } from '../ui/indicators/IndicatorComponent';
 import { OfferWidgetViewComponent } from '../ui/offers/OfferWidgetViewComponent';
 
 /** Somebody with much to show for it, on a day when coins are counted. */
@@ -108,6 +110,21 @@ async function expectStepBack(game: DI): Promise<void> {
   await vi.waitUntil(() => !windows.getCurrentWindow() && isSeen(), WAIT);
 }
 
+/** The marks on the map look ready as long as their tasks can be paid. */
+function expectMarks(game: DI): void {
+  const map = scenes.current.child('Canvas/tiledmap');
+  const ready = () => map.findComponents(IndicatorComponent).map((mark) => mark.isShown());
+  const coins = game
+    .create('UserManager')
+    .getCurrentUser()
+    .items.get('resources', 'coin') as CountableUserItem;
+  const { amount } = coins;
+  expect(ready()).toEqual([true, true]);
+  coins.amount = 30;
+  expect(ready().sort()).toEqual([false, true]);
+  coins.amount = amount;
+}
+
 test('whatever is on, house and board have room for it on every screen, also after a turn', async () => {
   document.body.style.cssText = 'margin: 0; width: 360px; height: 640px';
   const game = await openGame(await wealthyPlayer());
@@ -118,6 +135,7 @@ test('whatever is on, house and board have room for it on every screen, also aft
   for (const offer of offers()) void offer.show(false);
   place('events', tournamentWidget.build());
   await expectRoom();
+  expectMarks(game);
   await expectStepBack(game);
   await game.create('ActionManager').run('LoadMergeScene');
   place('events', boardTournamentWidget.build());
