@@ -21,6 +21,8 @@ export const Actions = {
   ShowLevelUpWindow: 'ShowLevelUpWindow',
   ShowDayUpWindow: 'ShowDayUpWindow',
   TakeRewardCards: 'TakeRewardCards',
+  CheckDayIsUnavailable: 'CheckDayIsUnavailable',
+  ShowToBeContinuedWindow: 'ShowToBeContinuedWindow',
   ShowTaskWindow: 'ShowTaskWindow',
   ShowInfoTaskWindow: 'ShowInfoTaskWindow',
   GoToTask: 'GoToTask',

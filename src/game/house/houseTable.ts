@@ -1,5 +1,6 @@
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
+import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { Actions } from '../actions/Actions';
@@ -7,6 +8,7 @@ import { RunSceneAction } from '../actions/appActions';
 import { metaModule } from '../actions/metaModule';
 import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
 import { SceneName } from '../configs/SceneConfig';
+import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
 import { ShowInfoTaskWindowAction } from '../windows/tasks/ShowInfoTaskWindowAction';
 import { ShowCollectionWindowAction } from '../windows/tasks/ShowCollectionWindowAction';
 import { ShowShortageWindowAction } from '../windows/tasks/ShowShortageWindowAction';
@@ -32,6 +34,27 @@ export const houseTable = {
   [Actions.ExecuteTask]: DI.partial(ExecuteTaskAction, { sceneManager, tasks }),
   [Actions.GoToTask]: DI.partial(GoToTaskAction, { sceneManager }),
   [Actions.GoTaskAndShowInfoTaskWindow]: sequence(proxy(Actions.GoToTask), proxy(Actions.ShowInfoTaskWindow)),
+  [Actions.CheckDayIsUnavailable]: DI.instance(ConditionalAction, {
+    condition: fresh(({ MetaGameManager: { modules } }) => ({
+      check: () =>
+        !modules.tasks.getTaskDayState().isAvailable && modules.tasks.getFilteredTasks().length === 0,
+    })),
+    caller: DI.from('ActionCaller', {
+      actions: [
+        [ConditionalAction.CALLER_TRUE, Actions.ShowToBeContinuedWindow],
+        [ConditionalAction.CALLER_FALSE, Actions.ShowTaskWindow],
+      ],
+    }),
+  }),
+  [Actions.ShowToBeContinuedWindow]: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'ToBeContinued',
+    buttonEvent: WindowButtonEvent.Click,
+    autoClose: false,
+    caller: DI.from('ActionCaller', {
+      actions: [[ShowHelpWindowAction.CALLER_BUTTON, Actions.LoadMergeScene]],
+    }),
+  }),
   [Actions.ShowTaskWindow]: DI.instance(ShowTaskWindowAction, {
     windowManager,
     window: 'Tasks',

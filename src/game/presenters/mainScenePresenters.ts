@@ -36,6 +36,7 @@ function createObject(key: string) {
 
 async function offerWindows(services: Services, occasion: Occasion): Promise<void> {
   const { ActionManager, RuntimeStorage: flags, WindowManager } = services;
+  if (occasion === 'end') return void (await ActionManager.run(Actions.ShowToBeContinuedWindow));
   const isFirst = occasion === 'home' && !(await flags.getItem(RuntimeStorageKey.Welcome));
   if (isFirst) await flags.setItem(RuntimeStorageKey.Welcome, true);
   if (occasion === 'level') await ActionManager.run(Actions.FirstShowDailyRewardWindow);

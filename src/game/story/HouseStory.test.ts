@@ -11,15 +11,18 @@ const task = new AdventureTask({ id: 7, entities: [{ entityId: 'gate', entitySta
 const story = new AdventureTask({ id: 2, scenarioStart: 'story_start_2' });
 
 /** A player on the first page, who has done some of it, with a story that has come up. */
-function open(completedCount: number, tell: HouseStoryOptions['teller']['tell']) {
+function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'], isAvailable = true) {
   const played: string[] = [];
   const note = (step: ScenarioStep) => () =>
     void played.push('action' in step ? String(step.action) : step.type);
-  const scenarios = new ScenarioManager({ ui: note, map: note, marks: note }, new BackdropManager());
+  const scenarios = new ScenarioManager(
+    { ui: note, map: note, marks: note, action: note, input: note },
+    new BackdropManager(),
+  );
   const started = new Set<string>();
   const tasks = {
     getTaskState: () => ({ day: 1, completedCount, totalCount: 5, rewards: [] }),
-    getTaskDayState: () => ({ isStarted: started.has('day') }),
+    getTaskDayState: () => ({ isStarted: started.has('day'), isAvailable }),
     startDay: () => started.add('day'),
     startTask: () => started.add('story'),
     getCollection: () => ({ getCurrentTask: () => story, isStarted: () => started.has('story') }),
@@ -41,6 +44,7 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'])
   return {
     welcome: () => play(house.welcome(Promise.resolve())),
     afterTask: () => play(house.afterTask({ task }, run)),
+    afterDay: () => play(house.afterTask({ task, isCompletedDay: true }, run)),
   };
 }
 
@@ -61,4 +65,11 @@ test('a task whose story cannot be told is seen all the same', async () => {
   });
   expect(await afterTask()).toEqual(['hide-ui', 'map', 'marks-update', 'show-ui', 'sync-ui', 'task']);
   expect(warn).toHaveBeenCalledOnce();
+});
+
+test('after the last day no other begins, and the player is told', async () => {
+  const told: string[] = [];
+  const { afterDay } = open(0, (name) => () => told.push(name), false);
+  expect((await afterDay()).at(-1)).toBe('end');
+  expect(told).not.toContain('start_day_1');
 });

@@ -26,8 +26,11 @@ export interface HouseStoryOptions {
   readonly offer: (occasion: Occasion) => Promise<unknown>;
 }
 
-/** What has just happened: the player has come home, has done a task, or has risen to a new level by one. */
-export type Occasion = 'home' | 'task' | 'level';
+/**
+ * What has just happened: the player has come home, has done a task, has risen to a new level by one, or has done the
+ * last task there is.
+ */
+export type Occasion = 'home' | 'task' | 'level' | 'end';
 
 const ARRIVAL = 'game_start';
 const USUAL = 'replace_object';
@@ -50,7 +53,8 @@ export class HouseStory {
 
   /** Who moves in the task's page is there from now on, whether it is played or not. */
   afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): readonly ScenarioPart[] {
-    const { userLevel, autosave } = this.options;
+    const { tasks, userLevel, autosave } = this.options;
+    const isEnd = isCompletedDay && !tasks.getTaskDayState().isAvailable;
     const hasLevelUp = userLevel.hasLevelUp();
     userLevel.resetState();
     return [
@@ -63,7 +67,7 @@ export class HouseStory {
         ...this.#newDay(),
         ...this.#newStory(),
       ]),
-      this.#offer(hasLevelUp ? 'level' : 'task'),
+      this.#offer(isEnd ? 'end' : hasLevelUp ? 'level' : 'task'),
     ];
   }
 
@@ -98,10 +102,11 @@ export class HouseStory {
     ];
   }
 
-  /** A day that has begun is not begun again. */
+  /** A day that has begun is not begun again; after the last one, the others are not open yet. */
   #newDay(): readonly ScenarioPart[] {
     const { tasks } = this.options;
-    if (tasks.getTaskDayState().isStarted || tasks.getTaskState().totalCount === 0) return [];
+    const { isStarted, isAvailable } = tasks.getTaskDayState();
+    if (isStarted || !isAvailable || tasks.getTaskState().totalCount === 0) return [];
     const { day } = tasks.getTaskState();
     const begin = async (run: ScenarioRun) => {
       tasks.startDay();

@@ -44,7 +44,7 @@ export function houseProgress(fields: Partial<Node>): Node {
     day,
     done,
     pressable(),
-    has(ButtonActionComponent, { action: Actions.ShowTaskWindow }),
+    has(ButtonActionComponent, { action: Actions.CheckDayIsUnavailable }),
     has(EventComponent, { sender: 'haverly_task_list' }),
     has(HouseProgress, { day: day.need(I18NLabel), done }),
   );

@@ -6,12 +6,12 @@ import { WindowButtonEvent } from '../WindowButtonEvent';
 import { helpWindowLayout } from './helpWindowLayout';
 
 /** Says something that the player only has to read. */
-const notice = (title: string, text: string, image: string) => ({
+const notice = (title: string, text: string, image: string, button = 'good') => ({
   parent: 'CommonClean' as const,
   layouts: {
     header: { title },
     content: helpWindowLayout.with({ text, image }),
-    footer: footer.with({ controls: { button: greenButton('good', WindowButtonEvent.Click) } }),
+    footer: footer.with({ controls: { button: greenButton(button, WindowButtonEvent.Click) } }),
   },
 });
 
@@ -52,5 +52,6 @@ export const noticeWindows = {
   },
   MoreCoins: notice('more_coins.title', 'more_coins.text', signs.coin),
   MoreCrystals: notice('more_crystals.title', 'more_crystals.text', signs.crystal),
+  ToBeContinued: notice('to_be_continued.title', 'to_be_continued.text', signs.clock, 'toBoard'),
   NotOpenYet: notice('not_open_yet.title', 'not_open_yet.text', signs.clock),
 } satisfies WindowTable;
