@@ -1,4 +1,4 @@
-import type { StateName } from '../../entities/State';
+import type { State, StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import type { AnimationGroups, GameActionBuilder } from './GameActionBuilder';
 
@@ -33,3 +33,15 @@ export const reaction = <Item>(
     return found ? builder.build(world.records(state), found) : [];
   },
 });
+
+/** A reaction that calls a function during the pass, and plays no animations. */
+export const atOnce = <Item>(
+  state: StateName<Item>,
+  act: (records: readonly NoInfer<Item>[], state: State) => unknown,
+): Reaction =>
+  reaction(state, {
+    build: (records, found) => {
+      act(records, found);
+      return [];
+    },
+  });

@@ -4,7 +4,7 @@ import type { StateName } from '#board/entities/State';
 import { ActivationInputHandler } from '#board/systems/activation-system/ActivationInputHandler';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { ResourceEmitValidator } from '#board/systems/emit-system/ResourceEmitValidator';
-import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { atOnce, type ReactionTable } from '#board/systems/game-action/reaction';
 import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
 import { SelectEntityProbabilitySystem } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
 import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
@@ -32,44 +32,25 @@ const relayed: readonly StateName[] = [
 
 /** Reactions outside of the board: events and actions. They start during the pass, before any animation. */
 export function applicationReactions({ eventEmitter, runAction, input }: BoardApplication): ReactionTable {
-  const relay = relayed.map((state) =>
-    reaction(state, {
-      build(_, { type, data }) {
-        eventEmitter.announce(type, data);
-        return [];
-      },
-    }),
-  );
   const { INPUT_TYPE_UPDATE_ENTITY_PROBABILITY } = UpdateSelectableEntityProbabilityInputHandler;
   return [
-    relay,
+    relayed.map((state) => atOnce(state, (_, { type, data }) => eventEmitter.announce(type, data))),
     [
-      reaction(UnlockByResourceSystem.STATE_NO_RESOURCE, {
-        build() {
-          runAction(Actions.NoCrystall);
-          return [];
-        },
+      atOnce(UnlockByResourceSystem.STATE_NO_RESOURCE, () => runAction(Actions.NoCrystall)),
+      atOnce(EmitSystem.STATE_VALIDATE_ERROR, (refusals) => {
+        if (refusals.some(({ code }) => code === ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE))
+          runAction(Actions.DoShowSpecialEnergyOfferWindow);
       }),
-      reaction(EmitSystem.STATE_VALIDATE_ERROR, {
-        build(refusals) {
-          if (refusals.some(({ code }) => code === ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE))
-            runAction(Actions.DoShowSpecialEnergyOfferWindow);
-          return [];
-        },
-      }),
-      reaction(SelectEntityProbabilitySystem.STATE_SELECT_ENTITY_PROBABILITY, {
-        build(choices) {
-          for (const choice of choices) {
-            const { cell, entity } = choice;
-            runAction(Actions.ShowSelectItemWindowAction, {
-              choice,
-              select: (selectedItem: string) =>
-                input(INPUT_TYPE_UPDATE_ENTITY_PROBABILITY, { cell, entity, selectedItem }),
-              confirm: () => input(ActivationInputHandler.INPUT_TYPE_ACTIVATE, { cell, entity }),
-            });
-          }
-          return [];
-        },
+      atOnce(SelectEntityProbabilitySystem.STATE_SELECT_ENTITY_PROBABILITY, (choices) => {
+        for (const choice of choices) {
+          const { cell, entity } = choice;
+          runAction(Actions.ShowSelectItemWindowAction, {
+            choice,
+            select: (selectedItem: string) =>
+              input(INPUT_TYPE_UPDATE_ENTITY_PROBABILITY, { cell, entity, selectedItem }),
+            confirm: () => input(ActivationInputHandler.INPUT_TYPE_ACTIVATE, { cell, entity }),
+          });
+        }
       }),
     ],
   ];

@@ -2,7 +2,7 @@ import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import { EntityPoolInputHandler, EntityPoolSystem } from '#board/systems/entity-pool-system/EntityPoolSystem';
 import { EntityTaskInputHandler } from '#board/systems/task-system/EntityTaskInputHandler';
-import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { atOnce, reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { PopUpMessageSystem } from '#board/systems/pop-up-message-system/PopUpMessageSystem';
 import { CompleteTimerInputHandler } from '#board/systems/timer-system/CompleteTimerSystem';
 import type { Node } from '#engine/nodes/Node';
@@ -80,12 +80,7 @@ export function followBoard(
   });
   return [
     [
-      reaction(EntityPoolSystem.STATE_POP_ENTITY, {
-        build() {
-          void storageView.updateState();
-          return [];
-        },
-      }),
+      atOnce(EntityPoolSystem.STATE_POP_ENTITY, () => void storageView.updateState()),
       reaction(
         EntityPoolSystem.STATE_POP_ENTITY,
         new SpitOutEntityAnimationBuilder(storageView.entitySprite, {
