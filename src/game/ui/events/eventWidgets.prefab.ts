@@ -95,7 +95,7 @@ function offer(path: string, offerId: OfferWidgetId, action: Actions): Node {
 }
 
 export const coinEventOfferWidget = definePrefab('meta/widgets/moneydash-offer', () =>
-  offer(art('money-dash'), 'money_dash_offer_1', Actions.ShowMoneyDashOfferWindow),
+  offer(art('money-dash-offer'), 'money_dash_offer_1', Actions.ShowMoneyDashOfferWindow),
 );
 
 export const newbieOfferWidget = definePrefab('meta/widgets/starter-offer-1', () =>
