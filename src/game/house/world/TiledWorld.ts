@@ -25,7 +25,7 @@ export class TiledWorld {
     this.#options = options;
   }
 
-  /** Reports the zones that have come. */
+  /** Reports every zone that is known, and again when its pictures are there. */
   async load(onProgress?: Progress): Promise<void> {
     this.#maps = new Shared();
     this.#world = await this.#options.loader.loadDocument<WorldMap>('world');
@@ -40,11 +40,8 @@ export class TiledWorld {
     const accepts = this.#options.resolver.resolve();
     const entries = this.#world?.maps.filter(accepts) ?? [];
     let completed = 0;
-    const zones = await Promise.allSettled(
-      entries.map((entry) =>
-        this.#prepare(entry, accepts).finally(() => onProgress?.(++completed, entries.length)),
-      ),
-    );
+    const report = () => onProgress?.(++completed, 2 * entries.length);
+    const zones = await Promise.allSettled(entries.map((entry) => this.#prepare(entry, accepts, report)));
     for (const zone of zones)
       if (zone.status === 'fulfilled')
         for (const record of zone.value.records) this.#options.nodes?.build(record, zone.value.map);
@@ -53,10 +50,16 @@ export class TiledWorld {
   }
 
   /** Loads all that is needed of a zone. */
-  async #prepare(entry: ZoneEntry, accepts: Accepts): Promise<{ map: TiledMap; records: EntityRecord[] }> {
+  async #prepare(
+    entry: ZoneEntry,
+    accepts: Accepts,
+    report: () => void,
+  ): Promise<{ map: TiledMap; records: EntityRecord[] }> {
     const map = await this.#maps.get(entry.fileName, () => this.#open(entry));
+    report();
     const records = [{ entity: map.data, index: 0 }, ...entitiesBelow(map.data, accepts)];
     await Promise.all(records.map(({ entity }) => loadNeeds(entity, map)));
+    report();
     return { map, records };
   }
 
