@@ -6,7 +6,7 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** What the parts of one scene tell each other, such as the name of the screen in sight. */
+/** Values that the parts of one scene share, such as the name of the visible screen. */
 export class ContextPresenter implements Presenter {
   readonly #values = new Map<string | symbol, unknown>();
 

@@ -20,14 +20,14 @@ export interface InventoryPresenterOptions {
   readonly offers: MetaModules['offers'];
   readonly view: InventorySlotViewComponent;
   readonly eventEmitter: EventEmitter;
-  /** The bag comes with a level. */
+  /** Needed for the level at which the inventory becomes available. */
   readonly userItems: UserItemManager;
   readonly buy: (product: Product) => Promise<unknown>;
 }
 
 const { EVENT_ADD_ENTITY, EVENT_ADD_SLOT, EVENT_TAKE_ENTITY } = InventoryMetaModule;
 
-/** Shows on the bag whether there is room in it, and offers a new place when there is none. */
+/** Shows on the inventory's button whether there is a free slot, and offers a new one if there is none. */
 export class InventoryPresenter implements Presenter {
   constructor(private readonly options: InventoryPresenterOptions) {}
 

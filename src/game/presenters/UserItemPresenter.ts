@@ -14,7 +14,7 @@ export interface CountedItem extends UserItemId {
   readonly amount: number;
 }
 
-/** Brings to the counters of the scene what has flown there, and tells of it. Each event carries the item. */
+/** Updates the counters of the scene when items arrive there. Each event carries the item. */
 export class UserItemPresenter extends EventEmitter implements Presenter {
   static readonly EVENT_ADD_ITEM_BEGIN = 'UserItemPresenter.EVENT_ADD_ITEM_BEGIN';
   static readonly EVENT_ADD_ITEM_END = 'UserItemPresenter.EVENT_ADD_ITEM_END';

@@ -9,7 +9,7 @@ import { InventoryPresenter } from './InventoryPresenter';
 import { scenePresenters } from './scenePresenters';
 import { UIPresenter } from './UIPresenter';
 
-/** Of the board, in the order in which they begin. The scene is loaded. */
+/** The presenters of the board, in the order in which they start. The scene must be loaded. */
 export const mergeScenePresenters = (services: Services): PresenterTable => ({
   ...scenePresenters(services, services.MergeSceneExitHandler),
   Inventory: new InventoryPresenter({

@@ -10,7 +10,7 @@ import { AudioPresenter } from './sounds/AudioPresenter';
 import { interfaceSounds, itemSounds } from './sounds/interfaceSounds';
 import { UserItemPresenter } from './UserItemPresenter';
 
-/** Of house and board alike. */
+/** The presenters that house and board share. */
 export function scenePresenters(services: Services, exitHandler: Handler) {
   const { PlaySound: playSound, UserManager, WindowManager: windowManager } = services;
   const userItems = new UserItemPresenter(new ComponentGetter(UIManagerComponent).get());

@@ -11,7 +11,7 @@ import { actionTable } from '../actions/actionTable';
 
 const actionManager = DI.cfg('ActionManager');
 
-/** What the tables of actions are made with. */
+/** Services that run actions, and those from which the tables of actions derive them. */
 export const actionServices = {
   ActionManager: one(({ ActionFactory }) => new ActionManager(ActionFactory)),
   ActionFactory: DI.instance(ObjectFactory<Action>, DI.self(), DI.raw(actionTable)),

@@ -27,7 +27,7 @@ declare module '#core/di/Services' {
      */
     MergeGame: (createScreen?: (board: BoardParts) => BoardScreen) => MergeGame;
     BoardSurroundings: BoardSurroundings;
-    /** Where the board learns of the tasks of the house. */
+    /** What the board needs to know of the tasks of the house. */
     BoardStory: BoardStory;
     EntityCollection: EntityCollection;
     Orders: Orders;
@@ -36,14 +36,14 @@ declare module '#core/di/Services' {
 
 type Documents = BoardSurroundings['Documents'];
 
-/** Their forms are those of the tables that they replace. */
+/** The documents have the same types as the tables that they replace. */
 const documentsOf = (configService: ConfigService): Documents => ({
   entities: configService.getValue(ConfigServiceKeys.Entities) as Documents['entities'],
   state: configService.getValue(ConfigServiceKeys.State) as Documents['state'],
   probability: configService.getValue(ConfigServiceKeys.Probability) as Documents['probability'],
 });
 
-/** As long as it lasts, orders pay for that. */
+/** During the tournament, orders pay cups. */
 const isTournament = ({ MetaGameManager }: Services): boolean =>
   MetaGameManager.modules.tournament.isAvailable();
 
@@ -71,7 +71,7 @@ export const boardServices = {
     ({ MetaGameManager }) =>
       new EntityCollection({ get: () => MetaGameManager.modules.entities.serialize() }),
   ),
-  /** Anew for each meta game, whose module keeps them. */
+  /** Created for each meta game, whose module keeps them. */
   Orders: fresh((services) =>
     createOrders({
       createLoader: createOrderLoader(services.ConfigService),

@@ -21,7 +21,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Grounds change from the heroine on; without her, from the middle of the screen. */
+/** Changes of the ground spread from the heroine, or from the middle of the screen if she is not there. */
 function waveOrigin(): WaveOrigin {
   const camera = scenes.find('Canvas/map-camera-control')?.getComponent(Camera);
   if (!camera) return { offset: { x: 0, y: 0 }, scale: 1 };
@@ -30,7 +30,7 @@ function waveOrigin(): WaveOrigin {
   return { offset: { x: from.x - middle.x, y: from.y - middle.y }, scale: camera.zoomRatio };
 }
 
-/** The house and its grounds. */
+/** The map of the house and its grounds. */
 export const houseServices = {
   MapManager: one(() => new TiledMapManager(stateBuilders(waveOrigin))),
   TiledWorld: fresh(({ MetaGameManager }) => (nodes) => {

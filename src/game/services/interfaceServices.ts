@@ -19,7 +19,7 @@ import { TasksIndicatorStrategy } from '../ui/indicators/TasksIndicatorStrategy'
 import { WindowEventEmitter } from '../windows/stack/WindowEventEmitter';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 
-/** What the interface shows of the player, and lets be heard. */
+/** Icons, indicators, sounds and effects of the interface. */
 export const interfaceServices = {
   IconBuilder: one(createIconManager),
   IndicatorStrategies: one((services) => {

@@ -14,7 +14,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** What the player is given, for their deeds, for money or for looking at advertisements. */
+/** Rewards, purchases and advertisements. */
 export const rewardServices = {
   PaymentService: one(({ UserManager }) => new CrystalPayments(UserManager)),
   // There are no advertisements yet.

@@ -10,7 +10,7 @@ import { startingItems, userItemPatterns } from '../configs/UserItemPatterns';
 import { DefaultUserSettings } from '../configs/UserSettingsConfig';
 import { AppUserPayloadGetterProvider } from '../getters/AppUserPayloadGetterProvider';
 
-/** Who plays, and what they have. */
+/** The sign-in, and the data of the player. */
 export const signInServices = {
   AuthService: one(
     ({ UserAuthHandler }) =>

@@ -24,7 +24,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** What the game tells by itself. */
+/** Scenarios and the story. */
 export const storyServices = {
   ScenarioManager: one((services) => {
     const targetResolver = new TargetResolver([

@@ -23,7 +23,7 @@ declare module '#core/di/Services' {
     TaskConfig: TaskConfig<TaskDay>;
     /** The stories for which the board makes a piece. Each key brings all of them, and the texts of that one. */
     MetaTaskConfig: TaskConfig<readonly AdventureTask[]>;
-    /** What is said at moments that belong to no task. */
+    /** Conversations that do not belong to a task. */
     MetaConversationProvider: Provider;
     TaskConversationProvider: Provider;
     MetaTaskConversationProvider: Provider;
@@ -36,7 +36,7 @@ const asItIs: Parser<unknown> = (document) => document;
 interface ConversationSource {
   readonly bundle: string;
   readonly path: string;
-  /** What developers have uploaded in its place. */
+  /** The key of uploaded documents that replace it. */
   readonly conversations: ConfigServiceKeys;
   readonly parser?: Parser<unknown>;
   readonly texts: string;

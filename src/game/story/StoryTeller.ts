@@ -15,7 +15,7 @@ declare module '#framework/scenarios/Scenario' {
 
 export interface StoryTellerOptions {
   readonly scenarios: ScenarioManager;
-  /** Those that are written in code. */
+  /** Scenarios that are written in code. */
   readonly stored: Readonly<Partial<Record<string, ScenarioConfig>>>;
   readonly getPage: (name: string) => TaskScenario | null;
   readonly steps: Readonly<Record<string, StepBuilder>>;
@@ -24,7 +24,7 @@ export interface StoryTellerOptions {
 
 const NOTHING: TaskScenario = { steps: [] };
 
-/** Tells what happens in the house, from the pages of the story. */
+/** Plays the pages of the story. */
 export class StoryTeller {
   constructor(private readonly options: StoryTellerOptions) {}
 
@@ -65,7 +65,7 @@ export class StoryTeller {
     return [];
   }
 
-  /** Where everybody is, what they face and what they do when the step is over. */
+  /** Saves positions, directions and animations as they are after the step. */
   #note(config: ScenarioConfig): void {
     const objects = this.options.objects.get();
     const steps = config.flat();

@@ -10,7 +10,7 @@ const undim = { type: 'backdrop', action: 'hide' } as const;
 const isSide = (position?: string): position is 'left' | 'right' =>
   position === 'left' || position === 'right';
 
-/** Whoever has spoken, and whoever listens, is calm again after the line. */
+/** Speakers and listeners go back to "idle" after the line. */
 function entryOf({ translation, speaker, characters }: Dialog): DialogEntry {
   const moodOf = (key: string) => {
     const speech = characters[key]?.emotion;
@@ -30,7 +30,7 @@ function entryOf({ translation, speaker, characters }: Dialog): DialogEntry {
 
 interface ShowOptions {
   readonly prefab: string;
-  /** A hint leaves the player to what it is about. */
+  /** A hint stays while the player follows it. */
   readonly isHint?: boolean;
 }
 
@@ -87,7 +87,7 @@ const show =
 
 const close: StepBuilder = () => [[{ type: 'dialog', holder: HOLDER, state: 'close' }], [undim]];
 
-/** People talk. */
+/** Steps of conversations and hints. */
 export const conversationSteps = (options: ConversationStepOptions) =>
   ({
     'show-conversation': show(options, { prefab: 'dialogs/chat/conversation' }),

@@ -180,7 +180,7 @@ export function storyProducers({ targetResolver, mapManager, getRewards, playSou
     mapObject,
     reward: ({ rewards, from }) => {
       const flying = getRewards();
-      // They are the player's already, but are counted when they arrive.
+      // The player already has them, but the counters change when they arrive.
       for (const reward of rewards) flying?.hold(reward);
       return () => {
         const [source] = targetResolver.resolveTarget(from);

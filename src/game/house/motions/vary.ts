@@ -1,5 +1,5 @@
 import { random } from '#system/random';
 
-/** A value by chance a little more or less, up to that share of it: things that move alike look dead. */
+/** Changes a value randomly by up to `share` of it, so that objects do not all move alike. */
 export const vary = (value: number, share = 0): number =>
   value * (1 + share * random() * (random() < 0.5 ? -1 : 1));

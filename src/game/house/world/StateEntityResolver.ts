@@ -27,10 +27,10 @@ export class StateEntityResolver {
 
 type Values = readonly (number | undefined)[];
 
-/** A first look is needed until its object has changed for good. */
+/** Whether the look that an object has at the beginning is still needed. */
 function isStillSeen({ properties = {} }: Entity | ZoneEntry, values: Values): boolean {
   const { state = 1, onStateEnter, onStateExit } = properties;
-  // It never goes away.
+  // It stays in all later states.
   if (onStateExit === '') return true;
   for (const value of values) {
     if (value === undefined || (onStateEnter === '' && value <= state)) return true;
@@ -42,7 +42,7 @@ function isStillSeen({ properties = {} }: Entity | ZoneEntry, values: Values): b
 /** A later look is needed as soon as its object can get there. */
 function isWithinReach({ properties = {} }: Entity | ZoneEntry, values: Values): boolean {
   const { state = 1, onStateEnter, onStateExit } = properties;
-  // It never comes.
+  // It is never shown.
   if (onStateEnter === '') return false;
   return values.some(
     (value) => value === state || (onStateExit === '' && value !== undefined && value > state),

@@ -7,10 +7,7 @@ import { screen } from '#engine/screen';
 /** How far trees and walls reach above the upper edge of their zone. */
 const TALLEST = 800;
 
-/**
- * Leaves out the zones of the map that no one sees, of which there are many. They stay active, so that what moves in them
- * goes on.
- */
+/** Does not draw the zones outside of the screen. They stay active, so that their animations continue. */
 export class ZoneSight extends Component {
   camera: Camera | null = null;
   #end: (() => void) | null = null;

@@ -18,7 +18,10 @@ function childrenOf(entity: Entity): readonly Entity[] {
   return 'objects' in entity ? entity.objects : [];
 }
 
-/** All that is accepted below a part, parents before their children. What is refused takes along all it contains. */
+/**
+ * All accepted parts below another one, parents before their children. Refused parts are skipped with
+ * everything in them.
+ */
 export function* entitiesBelow(parent: Entity, accepts: Accepts): Generator<EntityRecord> {
   for (const [index, entity] of childrenOf(parent).entries()) {
     if (!accepts(entity)) continue;

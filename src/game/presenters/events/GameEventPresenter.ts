@@ -11,7 +11,7 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** What tasks of events count. */
+/** The event that the tasks of the coin event count. */
 const CHARGE_COINS = 'CHARGE_COINS';
 /** Coins from orders, and those that lie on the board. */
 const fromBoard = ['merge_task', 'merge_field'];
@@ -26,7 +26,7 @@ export interface GameEventPresenterOptions {
   readonly coinEvent: Pick<WidgetEvent, 'getCurrentState'>;
 }
 
-/** Counts the coins that the board brings towards the coin event, while that is on. */
+/** Counts the coins from the board for the coin event, while it is active. */
 export class GameEventPresenter implements Presenter {
   constructor(private readonly options: GameEventPresenterOptions) {}
 

@@ -6,7 +6,7 @@ import { MiniTaskProgressInfoComponent } from '../../ui/events/MiniTaskProgressI
 
 /** Shows the first task that is not done, or the last one. */
 export class MoneyDashTaskInfoWidgetUpdateHandler implements WidgetUpdateHandler {
-  /** In that state the player works on the tasks. */
+  /** The key of the state that has the tasks. */
   constructor(private readonly state: string) {}
 
   onInit(widget: Node, event: WidgetEvent): void {

@@ -54,7 +54,7 @@ const heard = (emitter: EventEmitter, id: EventId): EventSource =>
 const entered = ({ events }: StateMetaModule, state: string): EventSource =>
   heard(events, `${StateMetaModule.EVENT_CHANGE_STATE}:${state}`);
 
-/** The widget stands in one of the places that the scene has for them. */
+/** Creates the widget of an event in one of the scene's places for widgets. */
 const widget = (
   event: WidgetEvent,
   holder: string,
@@ -85,7 +85,7 @@ const actionQueue = (
   });
 };
 
-/** Events of limited time, as the player sees them from the house. */
+/** The presenters of events on the map. */
 export function houseEvents(services: Services): PresenterTable {
   const { tournament, moneyDash } = services.MetaGameManager.modules;
   const moduleGetter = new ValueGetter(moneyDash);
@@ -116,7 +116,7 @@ export function houseEvents(services: Services): PresenterTable {
   };
 }
 
-/** The same from the board, which works for them. */
+/** The presenters of events on the board. */
 export function boardEvents(services: Services): PresenterTable {
   const { tournament, moneyDash } = services.MetaGameManager.modules;
   const { UserManager: userManager } = services;

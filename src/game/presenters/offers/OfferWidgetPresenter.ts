@@ -12,7 +12,7 @@ export type OfferWidgetId = 'starter_offer_1' | 'starter_offer_2' | 'money_dash_
 
 export interface WidgetOffer {
   readonly kind: 'starter' | 'moneyDash';
-  /** What the player has while the offer stands. */
+  /** The item that the player has while the offer is available. */
   readonly item: ItemRef;
   /** Until the offer ends. */
   secondsLeft(item: UserItem): number;
@@ -38,7 +38,10 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** Shows the way to an offer for as long as it stands. One for all scenes: widgets come before their scene begins. */
+/**
+ * Shows the buttons of temporary offers. Shared by all scenes, since the buttons are created before the
+ * presenters of their scene.
+ */
 export class OfferWidgetPresenter implements Presenter {
   readonly #options: OfferWidgetPresenterOptions;
   readonly #widgets = new Map<OfferWidgetId, OfferWidgetViewComponent>();
@@ -108,7 +111,7 @@ export class OfferWidgetPresenter implements Presenter {
   #startTimer(id: OfferWidgetId, seconds: number): Timer {
     const timer = new Timer(seconds);
     this.#timers.set(id, timer);
-    // One that has run out would have the widget configured again and again.
+    // A completed timer would configure the widget in an endless loop.
     if (!timer.isComplete()) timer.events.on(Timer.EVENT_COMPLETE, () => this.configureWidgets(), this);
     return timer;
   }
