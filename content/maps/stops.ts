@@ -19,4 +19,4 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
 };
 
 /** Those of its places where the taxi stays for a while. */
-export const waits: readonly string[] = ['taxi', 'taxi_south'];
+export const waits: readonly string[] = ['taxi', 'taxi_west'];
