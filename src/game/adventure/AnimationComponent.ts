@@ -1,0 +1,64 @@
+import { inBackground } from '#framework/inBackground';
+import { component, EcsComponent } from './ecs/EcsComponent';
+
+export interface EntityAnimation {
+  start(): void;
+  stop(): void;
+  /** Goes to its end at once. */
+  skip(): void;
+  /** Resolves at its end. */
+  wait(): Promise<void>;
+}
+
+/** Plays an animation of an entity, and is removed when that has ended. */
+export class AnimationComponent extends EcsComponent {
+  static {
+    component(this);
+  }
+
+  #animation: EntityAnimation | null = null;
+  #isOver = false;
+
+  override get isRemove(): boolean {
+    return this.#isOver;
+  }
+
+  override init(animation: EntityAnimation): void {
+    this.#animation?.stop();
+    this.#animation = animation;
+    this.#isOver = false;
+    inBackground(this.#follow(animation));
+    animation.start();
+  }
+
+  start(): this {
+    this.#animation?.start();
+    return this;
+  }
+
+  stop(): this {
+    this.#animation?.stop();
+    this.#isOver = true;
+    return this;
+  }
+
+  skip(): this {
+    this.#animation?.skip();
+    return this;
+  }
+
+  async wait(): Promise<void> {
+    await this.#animation?.wait();
+  }
+
+  release(): void {
+    this.#animation = null;
+    this.#isOver = false;
+  }
+
+  /** The end of an animation that another one has replaced does not count. */
+  async #follow(animation: EntityAnimation): Promise<void> {
+    await animation.wait();
+    if (this.#animation === animation) this.#isOver = true;
+  }
+}

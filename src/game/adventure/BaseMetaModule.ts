@@ -1,0 +1,13 @@
+import type { MetaWorld } from './MetaWorld';
+
+/** A part of the adventure world, with a life of its own. */
+export class BaseMetaModule {
+  /** By which others find it. */
+  readonly id?: string;
+
+  constructor(protected readonly meta: MetaWorld) {}
+
+  async init(): Promise<void> {}
+
+  destroy(): void {}
+}

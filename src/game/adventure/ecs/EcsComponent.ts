@@ -1,0 +1,47 @@
+import type { Poolable } from '#core/collections/Pool';
+
+let lastId = 0;
+const componentId = () => ++lastId;
+
+/** Data of an entity. Each entity has one component of a class at most. */
+export class EcsComponent implements Poolable<readonly unknown[]> {
+  /** The key of the class. A class that `component` does not register shares the one of its base. */
+  static type = String(componentId());
+  static isFlash = false;
+
+  get Type(): string {
+    return (this.constructor as typeof EcsComponent).type;
+  }
+
+  /** Whether the world removes it at the end of the update. */
+  get isRemove(): boolean {
+    return (this.constructor as typeof EcsComponent).isFlash;
+  }
+
+  init(..._args: readonly unknown[]): void {}
+
+  onRemove(): void {}
+}
+
+export type EcsComponentClass<T extends EcsComponent = EcsComponent> = (new () => T) &
+  Pick<typeof EcsComponent, 'type'>;
+
+export type InitArgs<T extends EcsComponent> = Parameters<T['init']>;
+
+/**
+ * Gives a class a key of its own:
+ *
+ *     class Speed extends EcsComponent {
+ *       static {
+ *         component(this);
+ *       }
+ *     }
+ */
+export function component(type: typeof EcsComponent, name = `#${componentId()}`): void {
+  type.type = name;
+}
+
+/** Components of the class live until the end of the update in which they were added. */
+export function flash(type: typeof EcsComponent): void {
+  type.isFlash = true;
+}

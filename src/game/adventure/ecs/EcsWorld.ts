@@ -1,0 +1,86 @@
+import { Signal } from '#core/collections/Signal';
+import { EcsComponentCreator } from './componentCreators';
+import { EcsComponent, type EcsComponentClass, type InitArgs } from './EcsComponent';
+import { EcsEntity } from './EcsEntity';
+import { EcsFilterRegistry } from './EcsFilter';
+import { EcsEntityCreator } from './entityCreators';
+
+type EntitySignal = Signal<[world: EcsWorld, entity: EcsEntity]>;
+type ComponentSignal = Signal<[world: EcsWorld, entity: EcsEntity, component: EcsComponent]>;
+
+/** Entities and their components. Whoever follows them listens to its signals. */
+export class EcsWorld {
+  readonly entities = new Set<EcsEntity>();
+  readonly filters = new EcsFilterRegistry(this);
+  readonly onReset = new Signal<[world: EcsWorld]>();
+  readonly onCreateEntity: EntitySignal = new Signal();
+  readonly onRemoveEntity: EntitySignal = new Signal();
+  readonly onAddComponent: ComponentSignal = new Signal();
+  readonly onRemoveComponent: ComponentSignal = new Signal();
+
+  constructor(
+    private readonly entityCreator = new EcsEntityCreator(),
+    private readonly componentCreator = new EcsComponentCreator(),
+  ) {
+    entityCreator.setEntityType(() => new EcsEntity(this));
+  }
+
+  createEntity(): EcsEntity {
+    const entity = this.entityCreator.get();
+    this.entities.add(entity);
+    this.onCreateEntity.trigger(this, entity);
+    return entity;
+  }
+
+  /** An entity that has gone already would be handed out twice. */
+  removeEntity(entity: EcsEntity): void {
+    if (!this.entities.delete(entity)) return;
+    this.entityCreator.push(entity);
+    this.onRemoveEntity.trigger(this, entity);
+  }
+
+  addComponent<T extends EcsComponent>(
+    entity: EcsEntity,
+    type: EcsComponentClass<T>,
+    ...args: InitArgs<T>
+  ): T {
+    if (entity.components.has(type.type)) {
+      throw new Error(`Trying to overwrite component ${type.name}`);
+    }
+    const component = this.componentCreator.get(type, ...args);
+    entity.components.set(type.type, component);
+    this.onAddComponent.trigger(this, entity, component);
+    return component;
+  }
+
+  getComponent<T extends EcsComponent>(entity: EcsEntity, type: EcsComponentClass<T>): T | undefined {
+    return entity.components.get(type.type) as T | undefined;
+  }
+
+  /** A component that is there already begins anew with the arguments. */
+  getComponentOrAdd<T extends EcsComponent>(
+    entity: EcsEntity,
+    type: EcsComponentClass<T>,
+    ...args: InitArgs<T>
+  ): T {
+    const component = this.getComponent(entity, type);
+    if (!component) return this.addComponent(entity, type, ...args);
+    component.init(...args);
+    return component;
+  }
+
+  removeComponent(entity: EcsEntity, type: EcsComponentClass | EcsComponent): void {
+    const key = type instanceof EcsComponent ? type.Type : type.type;
+    const component = entity.components.get(key);
+    if (!component) return;
+    component.onRemove();
+    this.componentCreator.push(component);
+    entity.components.delete(key);
+    this.onRemoveComponent.trigger(this, entity, component);
+  }
+
+  reset(): void {
+    this.entities.clear();
+    this.onReset.trigger(this);
+  }
+}

@@ -1,0 +1,55 @@
+import type { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
+import { Sprite } from '#engine/drawing/Sprite';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { SpriteFrameComponent } from '../../ui/SpriteFrameComponent';
+import { VisibilityComponent } from '../../ui/visibility/VisibilityComponent';
+
+/** The look of an object from a state on, up to that of the next entry. */
+export interface ObjectState {
+  readonly state: number;
+  readonly visibility: boolean;
+  readonly spriteVisibility: boolean;
+  /** Which picture of the sprite's sheet is shown: that of the state, or that of a number. Otherwise the first. */
+  readonly spriteByState?: boolean;
+  readonly spriteByNumber?: boolean;
+  readonly spriteNumber?: number;
+  readonly animations?: readonly {
+    readonly node: Node;
+    readonly visible: boolean;
+    readonly controller: AnimationControllerComponent;
+    /** Without it, the animation stops. */
+    readonly key?: string;
+  }[];
+  readonly nodes?: readonly { readonly node: Node; readonly visible: boolean }[];
+}
+
+/** Gives its parent the look of a state. */
+export class BaseObjectStateComponent extends Component {
+  state: readonly ObjectState[] = [];
+
+  /** Resolves when the object has come or gone. */
+  async setState(value: number, animate = true): Promise<void> {
+    const look = this.state.toSorted((a, b) => a.state - b.state).findLast(({ state }) => state <= value);
+    const object = this.node.parent;
+    if (!look || !object) return;
+    const visibility = object.getComponent(VisibilityComponent) ?? object.addComponent(VisibilityComponent);
+    const changed = visibility.setVisibility(look.visibility, animate);
+    const sprite = object.getComponent(Sprite);
+    if (sprite) sprite.enabled = look.spriteVisibility;
+    if (look.spriteVisibility)
+      object.getComponent(SpriteFrameComponent)?.setSpriteFrame(numberOf(look, value));
+    for (const { node, visible, controller, key } of look.animations ?? []) {
+      node.active = visible;
+      if (key) void controller.run(key);
+      else controller.stop();
+    }
+    for (const { node, visible } of look.nodes ?? []) node.active = visible;
+    await changed;
+  }
+}
+
+function numberOf({ spriteByState, spriteByNumber, spriteNumber = 1 }: ObjectState, value: number): number {
+  if (spriteByState) return value;
+  return spriteByNumber ? spriteNumber : 1;
+}
