@@ -61,6 +61,7 @@ export const Actions = {
   ShowMoneyDashOfferWindow: 'ShowMoneyDashOfferWindow',
   StartMoneyDash: 'MoneyDashStart',
   RunMoneyDashRewardScenario: 'RunMoneyDashRewardScenario',
+  ResetScenario: 'ResetScenario',
 } as const;
 export type Actions = (typeof Actions)[keyof typeof Actions];
 

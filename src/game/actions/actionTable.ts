@@ -1,4 +1,6 @@
 import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
 import { Action } from '#framework/actions/Action';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
@@ -6,13 +8,17 @@ import { Playlist } from '../configs/AudioConfig';
 import { SceneName } from '../configs/SceneConfig';
 import { houseTable } from '../house/houseTable';
 import { boardActions } from '../merge/boardActions';
+import { ResetScenarioAction } from '../scenarios/ResetScenarioAction';
 import { startTable } from '../start/startTable';
 import { storyActions } from '../story/storyActions';
 import { coinEventActions } from '../windows/coinEvent/coinEventActions';
 import { giftActions } from '../windows/gifts/giftActions';
 import { ConfirmWindowAction } from '../windows/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '../windows/notices/ShowHelpWindowAction';
-import { ShowReloadWindowAction } from '../windows/notices/ShowReloadWindowAction';
+import {
+  ShowReloadWindowAction,
+  type ShowReloadWindowActionOptions,
+} from '../windows/notices/ShowReloadWindowAction';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import { type ActionTable, Actions } from './Actions';
 import {
@@ -22,13 +28,18 @@ import {
   ToggleAudioSettingsAction,
 } from './appActions';
 
-/** Shared by the windows after which the game can only be reloaded. */
-const reload = {
-  windowManager: DI.cfg('WindowManager'),
-  image: 'resources/common/technician',
-  buttonEvent: WindowButtonEvent.Click,
-  caller: DI.from('ActionCaller', { actions: [[ShowHelpWindowAction.CALLER_BUTTON, Actions.Reload]] }),
-};
+/** After it, the game can only be reloaded. */
+const reloadNotice = (notice: Pick<ShowReloadWindowActionOptions, 'window' | 'text' | 'panel'>) =>
+  sequence(
+    proxy(Actions.ResetScenario),
+    DI.instance(ShowReloadWindowAction, {
+      ...notice,
+      windowManager: DI.cfg('WindowManager'),
+      image: 'resources/common/technician',
+      buttonEvent: WindowButtonEvent.Click,
+      caller: DI.from('ActionCaller', { actions: [[ShowHelpWindowAction.CALLER_BUTTON, Actions.Reload]] }),
+    }),
+  );
 
 const notice = (window: 'MoreCoins' | 'MoreCrystals' | 'NotOpenYet') =>
   DI.instance(ShowHelpWindowAction, {
@@ -74,8 +85,10 @@ export const actionTable: ActionTable = {
     scene: SceneName.Start,
   }),
   [Actions.Reload]: DI.instance(ReloadAction),
-  [Actions.ShowNetworkErrorWindow]: DI.instance(ShowReloadWindowAction, {
-    ...reload,
+  [Actions.ResetScenario]: DI.instance(ResetScenarioAction, {
+    getScenarioManager: fresh((services: Services) => () => services.ScenarioManager),
+  }),
+  [Actions.ShowNetworkErrorWindow]: reloadNotice({
     window: 'NetworkError',
     text: 'networkErrorText',
     panel: {
@@ -84,8 +97,7 @@ export const actionTable: ActionTable = {
       answer: 'Reload',
     },
   }),
-  [Actions.ShowSessionExpiredWindow]: DI.instance(ShowReloadWindowAction, {
-    ...reload,
+  [Actions.ShowSessionExpiredWindow]: reloadNotice({
     window: 'SessionExpired',
     text: 'sessionExpiredText',
     panel: {

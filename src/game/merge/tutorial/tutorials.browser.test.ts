@@ -1,0 +1,229 @@
+import '../../prefabs';
+import '../../scenes/main/mainScene';
+import '../../scenes/merge/mergeScene';
+import '../../scenes/start/startScene';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { one } from '#core/di/plain';
+import { toScreen } from '#engine/drawing/stage';
+import { engine } from '#engine/engine';
+import type { Vec2 } from '#engine/geometry';
+import type { Node } from '#engine/nodes/Node';
+import { prefabs } from '#engine/scenes/prefabs';
+import { scenes } from '#engine/scenes/scenes';
+import { screen } from '#engine/screen';
+import { finger } from '#engine/testing/finger';
+import { ServiceGateway } from '#framework/gateway/ServiceGateway';
+import { SceneManager } from '#framework/scenes/SceneManager';
+import { Autosave } from '#framework/storage/Autosave';
+import { signIn } from '#framework/testing/createProgram';
+import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
+import type { KeyValueStore } from '#system/storage';
+import { WAIT } from '#system/testing/wait';
+import { MergeSceneComponent } from '../../scenes/merge/MergeSceneComponent';
+import { services } from '../../services/services';
+import { PLAYER, storeWith } from '../testing/storeWith';
+import { MergeTutorialConfig } from './MergeTutorialConfig';
+
+/** Knows who the player is; all else is on the device. */
+class DeviceGateway extends ServiceGateway {
+  override get = async (path: string) => (path === '/users' ? { id: PLAYER } : null);
+  override post = async () => ({ token: 'secret' });
+  override put = async () => ({ progress: null });
+  override patch = async () => null;
+}
+
+function open(store: KeyValueStore): DI {
+  const di = new DI({
+    ...services,
+    ServiceGateway: one(() => new DeviceGateway()),
+    Autosave: one(() => new Autosave({ store })),
+  });
+  Inject.setRegistry(new DIInjectRegistry(di));
+  return di;
+}
+
+/** Where the hand points. */
+const path = vi.spyOn(CursorComponent.prototype, 'setMovePath');
+const hint = prefabs.get('dialogs/chat/hint')!;
+
+beforeAll(async () => {
+  // So small that drawing takes little time, even if the processor has to do it.
+  document.body.style.cssText = 'margin: 0; width: 90px; height: 160px';
+  open(storeWith({}));
+  await engine.start();
+  await vi.waitUntil(() => scenes.current.name === 'Main', WAIT);
+  engine.manual = true;
+});
+beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue());
+afterEach(() => void prefabs.set(hint.path, hint));
+
+async function pass(seconds: number): Promise<void> {
+  for (let time = 0; time < seconds; time += 0.1) {
+    await engine.step(0.1);
+    await new Promise((resolve) => setTimeout(resolve));
+  }
+}
+
+async function during(promise: Promise<unknown>): Promise<void> {
+  let isOver = false;
+  const end = () => (isOver = true);
+  promise.then(end, end);
+  while (!isOver) await pass(0.1);
+  await promise;
+}
+
+/** One player, with a device that outlives the program. */
+class Visit {
+  di!: DI;
+
+  constructor(private readonly store: KeyValueStore) {}
+
+  async begin(prepare: Situation['prepare'] = () => {}): Promise<void> {
+    this.di = open(this.store);
+    await signIn(this.di, PLAYER);
+    await during(this.di.create('ActionManager').run('InitMetaGameManager'));
+    await prepare(this.di);
+    const data = await this.di.create('MetaGameManager').getCurrentMetaGame()!.getDataToLoad();
+    await this.#open(this.di.create('SceneManager').loadScene('Merge', {}, data));
+  }
+
+  /** A change of scene lasts as long as the tutorial that begins with it: only its curtain is waited for. */
+  async #open(change: Promise<unknown>): Promise<void> {
+    const isInSight = new Promise((resolve) =>
+      this.di.create('SceneManager').on(SceneManager.EVENTS.TRANSITION_END, resolve),
+    );
+    await during(Promise.race([change, isInSight]));
+  }
+
+  /** The battery falls out. */
+  async restart(): Promise<void> {
+    await this.di.create('Autosave').save();
+    await this.begin();
+  }
+
+  async goHomeAndBack(): Promise<void> {
+    const actions = this.di.create('ActionManager');
+    await during(actions.run('LoadMainScene'));
+    await pass(1);
+    await this.closeWindows();
+    await this.#open(actions.run('LoadMergeScene'));
+  }
+
+  get tutorials() {
+    return this.di.create('MetaGameManager').modules.tutorials;
+  }
+
+  /** Does what the hand shows, and touches the screen somewhere if it shows nothing. */
+  async follow(): Promise<void> {
+    const { down, move, up, tap } = finger();
+    const isShown = scenes.current.need(MergeSceneComponent).cursor.node.active;
+    const [from, to] = isShown ? path.mock.lastCall![0].filter((nodes) => nodes.length > 0) : [];
+    if (!from || !to) return tap(from ? middleOf(from) : BESIDE);
+    await down(middleOf(from));
+    await move(middleOf(to));
+    await up(middleOf(to));
+  }
+
+  async closeWindows(): Promise<void> {
+    const windows = this.di.create('WindowManager');
+    for (let window = windows.getCurrentWindow(); window; window = windows.getCurrentWindow()) {
+      // The hand may still show something in it.
+      while (scenes.current.findComponent(CursorComponent)?.node.active) {
+        await this.follow();
+        await pass(2);
+      }
+      const { buttonClose } = window;
+      await finger().tap(buttonClose?.activeInHierarchy ? middleOf([buttonClose]) : BESIDE);
+      await pass(1);
+      expect(windows.getCurrentWindow() === window).toBe(false);
+    }
+    expect(this.di.create('BackdropManager').isEnabled).toBe(false);
+  }
+}
+
+const BESIDE: Vec2 = { x: 45, y: 155 };
+
+function middleOf(nodes: readonly Node[]): Vec2 {
+  const unit = engine.renderer!.canvas.getBoundingClientRect().width / screen.visible.width;
+  const places = nodes.map((node) => toScreen(node));
+  const mean = (axis: 'x' | 'y') => places.reduce((sum, place) => sum + place[axis], 0) / places.length;
+  return { x: mean('x') * unit, y: mean('y') * unit };
+}
+
+interface Situation {
+  readonly items?: readonly string[];
+  /** What waits beside the board. */
+  readonly storage?: readonly string[];
+  readonly modules?: Readonly<Record<string, object>>;
+  readonly prepare?: (di: DI) => unknown;
+}
+
+const change = (kind: 'charge' | 'spend', name: string, amount: number) => (di: DI) => {
+  const { items } = di.create('UserManager').getCurrentUser();
+  items[kind]([items.create({ spec: 'resources', name, amount })]);
+};
+/** A day of the house on which nothing is left to be told. */
+const onDay = (day: number) => ({
+  tasks: { base: { day, isStarted: true }, delivery: { isStarted: true } },
+});
+const atStory = onDay(5);
+/** A plane that comes onto the board gets the task after this one. */
+const afterDelivery = (taskId: number) => ({ ...atStory, deliveryTasks: { type: '1', taskId } });
+
+const situations: Readonly<Record<string, Situation>> = {
+  start: {},
+  storage: { storage: ['ruby-1'] },
+  mergeGenerator: { items: ['shipping-box-4', 'shipping-box-4'] },
+  firstChest: { storage: ['chest-1'] },
+  inventory: {
+    items: Array.from({ length: 63 }, () => 'egypt-item-9'),
+    // There is one from level 3 on.
+    prepare: change('charge', 'level', 2),
+  },
+  energy: { prepare: change('spend', 'energy', 100) },
+  deliveryAddStart: { storage: ['delivery-1'] },
+  deliveryPlotAdd: { items: ['delivery-1'], storage: ['shipping-antiques-2'], modules: atStory },
+  deliveryFill: { items: ['shipping-antiques-2'], storage: ['delivery-1'], modules: atStory },
+  deliveryComplete: { items: ['delivery-1'], modules: afterDelivery(1) },
+  'money-dash': {
+    prepare: (di) => di.create('MetaGameManager').modules.moneyDash.changeState('pre_active'),
+  },
+};
+
+test.each(Object.entries(situations))(
+  'whoever follows the hand through "%s" comes to the next tutorial, without words and with breaks',
+  async (key, { items = [], storage = [], modules, prepare }) => {
+    prefabs.delete(hint.path);
+    const next = key === 'money-dash' ? 'energy' : 'money-dash';
+    const places = items.map((type, index) => [`${Math.floor(index / 7)}:${index % 7}`, type] as const);
+    const open = [key, next, ...(key === 'deliveryFill' ? ['deliveryAddStart'] : [])];
+    const store = storeWith(Object.fromEntries(places), {
+      ...onDay(2),
+      entityPool: storage.map((type, index) => ({ id: `pool:${index}`, type, priority: 0 })),
+      tutorials: {
+        completedTutorials: Object.keys(MergeTutorialConfig).filter((other) => !open.includes(other)),
+      },
+      // The usual board of a new player.
+      ...(key === 'start' && { entities: null }),
+      ...modules,
+    });
+    const visit = new Visit(store);
+    await visit.begin(prepare);
+    const breaks = [() => visit.restart()];
+    // At home, the window of the coin event would lead back to the board.
+    if (key !== 'money-dash') breaks.unshift(() => visit.goHomeAndBack());
+    for (let turn = 0; turn < 30 && !visit.tutorials.hasCompleted(key); turn++) {
+      await pass(2);
+      await ((turn % 2 === 0 && breaks.shift()) || (() => visit.follow()))();
+    }
+    expect(visit.tutorials.hasCompleted(key)).toBe(true);
+    await pass(2);
+    await visit.closeWindows();
+    await situations[next]!.prepare!(visit.di);
+    void scenes.current.need(MergeSceneComponent).game.process();
+    await pass(2);
+    expect(visit.tutorials.getTutorialState()).toMatchObject({ key: next, isComplete: false });
+  },
+);
