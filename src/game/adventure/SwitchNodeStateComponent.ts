@@ -1,15 +1,8 @@
-import { Component } from '#engine/nodes/Component';
-import type { Node } from '#engine/nodes/Node';
+import { NodeStateComponent } from '../ui/states/stateComponents';
 
-/** Shows one of several nodes. */
-export class SwitchNodeStateComponent extends Component {
-  states: readonly Node[] = [];
-
-  setState(index: number): void {
-    this.states.forEach((node, i) => (node.active = i === index));
-  }
-
-  async changeState(index: number): Promise<void> {
-    this.setState(index);
+/** Shows the nodes of one of its states. */
+export class SwitchNodeStateComponent extends NodeStateComponent {
+  changeState(index: number): Promise<void> {
+    return this.setState(index);
   }
 }

@@ -17,6 +17,9 @@ export interface UIPresenterOptions {
   readonly visible?: boolean;
 }
 
+/** Frames between two steps of a story, of which one hides the interface and the next one shows it. */
+const PAUSE = 3;
+
 /** A layer of the scene's interface. Who hides it also shows it again: it comes back with the last of them. */
 export class UIPresenter implements Presenter<UIPresenterOptions> {
   /** How many have hidden it, below zero. */
@@ -47,13 +50,13 @@ export class UIPresenter implements Presenter<UIPresenterOptions> {
   }
 
   /**
-   * If it is shown again within the next frames, it does not move. What is hidden before the scene comes in sight is not
+   * If it is shown again at once, it does not move. What is hidden before the scene comes in sight is not
    * seen leaving.
    */
   async hide(duration = this.#isInSight ? undefined : 0): Promise<void> {
     this.#count--;
     if (this.#count !== -1) return;
-    for (let frame = 0; frame < 3 && duration !== 0; frame++) await frames.nextFrame();
+    for (let frame = 0; frame < PAUSE && duration !== 0; frame++) await frames.nextFrame();
     if (this.#count < 0) await this.layer.get().hide(duration);
   }
 }

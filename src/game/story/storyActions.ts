@@ -2,6 +2,7 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { Actions } from '../actions/Actions';
+import { metaModule } from '../actions/metaModule';
 import { Playback } from '../configs/AudioConfig';
 import { ShowLevelWindowAction } from '../windows/valueUp/ShowLevelWindowAction';
 import { ShowValueUpWindowAction } from '../windows/valueUp/ShowValueUpWindowAction';
@@ -19,7 +20,7 @@ export const storyActions = {
   [Actions.ShowLevelWindow]: DI.instance(ShowLevelWindowAction, {
     windowManager,
     window: 'Level',
-    userLevel: fresh(({ MetaGameManager }: Services) => MetaGameManager.modules.userLevel),
+    userLevel: metaModule('userLevel'),
   }),
   [Actions.ShowLevelUpWindow]: DI.instance(ShowValueUpWindowAction, {
     windowManager,

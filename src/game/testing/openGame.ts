@@ -23,14 +23,20 @@ class DeviceGateway extends ServiceGateway {
   override patch = async () => null;
 }
 
-/** Starts the whole game in the page, for the player whose device holds this, and waits for the house. */
-export async function openGame(store: KeyValueStore): Promise<DI> {
+/** Installs the services of the whole game, for the player whose device holds this. */
+export function installGame(store: KeyValueStore): DI {
   const di = new DI({
     ...services,
     ServiceGateway: one(() => new DeviceGateway()),
     Autosave: one(() => new Autosave({ store })),
   });
   Inject.setRegistry(new DIInjectRegistry(di));
+  return di;
+}
+
+/** Starts the game in the page, and waits for the house. */
+export async function openGame(store: KeyValueStore): Promise<DI> {
+  const di = installGame(store);
   await engine.start(document.body);
   await vi.waitUntil(() => scenes.current.name === 'Main', WAIT);
   return di;

@@ -1,11 +1,5 @@
-import '../../prefabs';
-import '../../scenes/main/mainScene';
-import '../../scenes/merge/mergeScene';
-import '../../scenes/start/startScene';
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { DI } from '#core/di/DI';
-import { DIInjectRegistry, Inject } from '#core/di/Inject';
-import { one } from '#core/di/plain';
+import type { DI } from '#core/di/DI';
 import { toScreen } from '#engine/drawing/stage';
 import { engine } from '#engine/engine';
 import type { Vec2 } from '#engine/geometry';
@@ -14,35 +8,14 @@ import { prefabs } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { finger } from '#engine/testing/finger';
-import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { SceneManager } from '#framework/scenes/SceneManager';
-import { Autosave } from '#framework/storage/Autosave';
 import { signIn } from '#framework/testing/createProgram';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import type { KeyValueStore } from '#system/storage';
-import { WAIT } from '#system/testing/wait';
 import { MergeSceneComponent } from '../../scenes/merge/MergeSceneComponent';
-import { services } from '../../services/services';
+import { installGame, openGame } from '../../testing/openGame';
 import { PLAYER, storeWith } from '../testing/storeWith';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
-
-/** Knows who the player is; all else is on the device. */
-class DeviceGateway extends ServiceGateway {
-  override get = async (path: string) => (path === '/users' ? { id: PLAYER } : null);
-  override post = async () => ({ token: 'secret' });
-  override put = async () => ({ progress: null });
-  override patch = async () => null;
-}
-
-function open(store: KeyValueStore): DI {
-  const di = new DI({
-    ...services,
-    ServiceGateway: one(() => new DeviceGateway()),
-    Autosave: one(() => new Autosave({ store })),
-  });
-  Inject.setRegistry(new DIInjectRegistry(di));
-  return di;
-}
 
 /** Where the hand points. */
 const path = vi.spyOn(CursorComponent.prototype, 'setMovePath');
@@ -51,9 +24,7 @@ const hint = prefabs.get('dialogs/chat/hint')!;
 beforeAll(async () => {
   // So small that drawing takes little time, even if the processor has to do it.
   document.body.style.cssText = 'margin: 0; width: 90px; height: 160px';
-  open(storeWith({}));
-  await engine.start();
-  await vi.waitUntil(() => scenes.current.name === 'Main', WAIT);
+  await openGame(storeWith({}));
   engine.manual = true;
 });
 beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue());
@@ -81,7 +52,7 @@ class Visit {
   constructor(private readonly store: KeyValueStore) {}
 
   async begin(prepare: Situation['prepare'] = () => {}): Promise<void> {
-    this.di = open(this.store);
+    this.di = installGame(this.store);
     await signIn(this.di, PLAYER);
     await during(this.di.create('ActionManager').run('InitMetaGameManager'));
     await prepare(this.di);

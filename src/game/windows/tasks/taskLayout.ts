@@ -1,13 +1,10 @@
 import type { Node } from '#engine/nodes/Node';
-import { card } from '../../kit/cards';
 import { column, row } from '../../kit/layouts';
 import { tag } from '../../kit/marks';
-import { reward } from '../../kit/pictures';
 import { text } from '../../kit/texts';
 import { CONTENT_WIDTH } from '../../kit/windowFrame';
 import type { AdventureTask, PriceEntry } from '../../tasks/AdventureTask';
-import type { Reward } from '../../rewards/Reward';
-import { prizeOf } from '../Prize';
+import { rewardCard } from '../rewardCard';
 import { drawnLayout } from '../templates/drawnLayout';
 import { priceSign, workSign } from './taskListLayout';
 
@@ -25,11 +22,6 @@ function priceTag(price: PriceEntry, has: number): Node {
 
 /** Where to get what is missing. */
 const orderHint = () => text({ key: 'no_resources_play' }, { size: 28, width: CONTENT_WIDTH - 40 });
-
-function rewardCard(given: Reward): Node {
-  const { picture, amount } = prizeOf(given);
-  return card('gold', { width: 150, height: 150 }, reward(picture, { amount, size: 104, y: 6 }));
-}
 
 /** A task with its price and its rewards. */
 export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, amountOf }) =>

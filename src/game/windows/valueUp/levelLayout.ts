@@ -1,12 +1,11 @@
-import { card } from '../../kit/cards';
 import { bar } from '../../kit/bars';
 import { row } from '../../kit/layouts';
-import { icon, reward } from '../../kit/pictures';
+import { icon } from '../../kit/pictures';
 import { signs } from '../../kit/signs';
 import { text } from '../../kit/texts';
 import { CONTENT_WIDTH } from '../../kit/windowFrame';
 import type { UserLevelInfo } from '../../levels/UserLevelMetaModule';
-import { prizeOf } from '../Prize';
+import { rewardCard } from '../rewardCard';
 import { drawnLayout } from '../templates/drawnLayout';
 
 export type LevelContent = UserLevelInfo['current'];
@@ -28,14 +27,7 @@ export const levelLayout = drawnLayout<LevelContent>(
             }),
           ]),
       text({ key: 'level_info_hint' }, { size: 30, width: CONTENT_WIDTH - 40 }),
-      row(
-        { gap: 20 },
-        ...rewards
-          .map(prizeOf)
-          .map(({ picture, amount }) =>
-            card('gold', { width: 150, height: 150 }, reward(picture, { amount, size: 104, y: 6 })),
-          ),
-      ),
+      row({ gap: 20 }, ...rewards.map(rewardCard)),
     ];
   },
 );
