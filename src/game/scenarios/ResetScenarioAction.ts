@@ -4,6 +4,7 @@ import { inBackground } from '#framework/inBackground';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { resetScenario } from '../configs/ScenarioConfig';
+import { currentPresenter } from '../presenters/currentPresenter';
 
 /** Clears the screen for a window that ends the game. The window does not wait for it. */
 export class ResetScenarioAction extends Action {
@@ -13,6 +14,8 @@ export class ResetScenarioAction extends Action {
   }
 
   override async run(): Promise<void> {
+    // A tap that a celebration waits for would close the window.
+    currentPresenter('TaskScenario')?.release();
     // Without a hand, a scene gives no hints.
     if (!scenes.current.findComponent(CursorComponent)) return;
     inBackground(this.options.getScenarioManager().play(resetScenario));
