@@ -5,7 +5,6 @@ import { has, picture, tree } from '#engine/scenes/tree';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { SingleViewDialogComponent } from '#framework/ui/dialogs/SingleViewDialogComponent';
 import { TypableTextComponent } from '#framework/ui/dialogs/TypableTextComponent';
-import { icon } from '../kit/pictures';
 import { text } from '../kit/texts';
 import { heroPortrait } from '../people/portrait';
 import { speaker } from '../people/speaker';
@@ -25,25 +24,18 @@ function figure(hero: Hero, text: TypableTextComponent): Node {
   return node;
 }
 
-/** One speaker and one text, centred on the holder. */
+/** One speaker and one text, centred on the holder. No sign asks for a tap: the player goes on by doing what it says. */
 function hint(): Node {
   const sheet = speech('left', { x: 104 });
   const typing = sheet.need(TypableTextComponent);
   const figures = heroes.map((hero) => ({ key: hero, name: nameOf(hero), node: figure(hero, typing) }));
   const name = text({ key: nameOf(HOST) }, { size: 29, over: 'ink', width: 160, height: 40, y: -71 });
-  const buttonNext = icon('resources/common/round-next', 64, { x: 312, y: -56 });
   return tree(
     'hint',
     { width: 700, height: 220 },
     tree('speaker', { x: -246 }, ...figures.map(({ node }) => node), name),
     sheet,
-    buttonNext,
-    has(SingleViewDialogComponent, {
-      heroes: figures,
-      heroName: name.need(I18NLabel),
-      text: typing,
-      buttonNext,
-    }),
+    has(SingleViewDialogComponent, { heroes: figures, heroName: name.need(I18NLabel), text: typing }),
   );
 }
 

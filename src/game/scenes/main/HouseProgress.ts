@@ -14,6 +14,11 @@ import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
 import { EventComponent } from '../../ui/buttons/EventComponent';
 import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
 
+export const PROGRESS_WIDTH = 300;
+/** Where the name of the day stands. After the last open day, there are no tasks to count. */
+const BESIDE_BAR = { x: -73, width: 118 };
+const ALONE = { x: 0, width: PROGRESS_WIDTH - 40 };
+
 /** Follows the tasks of the day. */
 class HouseProgress extends EventListener(Component) {
   day!: I18NLabel;
@@ -24,7 +29,10 @@ class HouseProgress extends EventListener(Component) {
     if (!tasks) return;
     const show = () => {
       const { day, completedCount, totalCount } = tasks.getTaskState();
-      this.day.setString('houseDay', { day });
+      const { isAvailable } = tasks.getTaskDayState();
+      this.done.active = isAvailable;
+      Object.assign(this.day.node, isAvailable ? BESIDE_BAR : ALONE);
+      this.day.setString(isAvailable ? 'houseDay' : 'to_be_continued.title', { day });
       this.done.need(ProgressBar).progress = totalCount && completedCount / totalCount;
       this.done.need(Label).string = `${completedCount}/${totalCount}`;
     };
@@ -36,11 +44,11 @@ class HouseProgress extends EventListener(Component) {
 
 /** Shows the day and how many of its tasks are done. A touch opens the list of tasks. */
 export function houseProgress(fields: Partial<Node>): Node {
-  const day = text({ key: 'houseDay', params: { day: '' } }, { size: 28, x: -82, y: 3 });
-  const done = bar(0, { words: '', width: 150, height: 40, x: 50, y: 3 });
+  const day = text({ key: 'houseDay', params: { day: '' } }, { size: 28, height: 40, y: 3, ...BESIDE_BAR });
+  const done = bar(0, { words: '', width: 142, height: 40, x: 64, y: 3 });
   return picture(
     'resources/common/counter',
-    { name: 'progress', width: 280, ...fields },
+    { name: 'progress', width: PROGRESS_WIDTH, ...fields },
     day,
     done,
     pressable(),

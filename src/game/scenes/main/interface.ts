@@ -13,7 +13,7 @@ import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
 import { EventComponent } from '../../ui/buttons/EventComponent';
 import type { PlayerCounters } from '../../ui/user-items/playerCounters';
 import { CallToBoard } from './CallToBoard';
-import { houseProgress } from './HouseProgress';
+import { houseProgress, PROGRESS_WIDTH } from './HouseProgress';
 
 /** A part of the interface at an edge of the screen, over which it slides out when it is hidden. */
 function atEdge(name: string, size: [number, number], rules: AlignRules, direction: Vec2, ...parts: Node[]) {
@@ -55,7 +55,7 @@ export function houseInterface({ level, counters }: PlayerCounters, widgets: Nod
   const parts = [
     atEdge('level-place', [140, 88], { left: 10, top: 42 }, UP, level),
     atEdge('counters-place', [546, 88], { right: 10, top: 42 }, UP, counters),
-    atEdge('day', [280, 80], { left: 18, bottom: 34 }, DOWN, houseProgress({})),
+    atEdge('day', [PROGRESS_WIDTH, 80], { left: 18, bottom: 34 }, DOWN, houseProgress({})),
     play(),
   ];
   const uiElements = parts.map((part) => part.need(UIAnimationComponent));
