@@ -26,6 +26,8 @@ import {
 } from './views';
 
 const BUTTON = 148;
+/** Most items can be sold: a small button leaves room for their names. */
+const SALE_BUTTON = 120;
 const ITEM = 88;
 /** A delivery can ask for four things. */
 const PART = { width: 82, height: 88 };
@@ -36,17 +38,22 @@ const GAP = 6;
 const later = { key: '' };
 
 /** A button of the panel. Its two lines make it as high as the panel. */
-function panelButton(key: string, face: ButtonFace, sender: EventScreenActions): ButtonEntityInfoComponent {
-  const caption = { name: 'caption', size: 24, over: face, width: BUTTON - 22, height: 32 };
+function panelButton(
+  key: string,
+  face: ButtonFace,
+  sender: EventScreenActions,
+  width = BUTTON,
+): ButtonEntityInfoComponent {
+  const caption = { name: 'caption', size: 24, over: face, width: width - 22, height: 32 };
   return bareButton(
     face,
-    { name: `${key}-button`, width: BUTTON, height: 92 },
+    { name: `${key}-button`, width, height: 92 },
     text(later, caption, has(CommonEntityInfoViewComponent)),
     row(
       { gap: 4, y: -11 },
       icon(signs.crystal, 38, { name: 'sign' }),
       text('', { size: 31, over: face }),
-      shrunkInto(BUTTON - 24),
+      shrunkInto(width - 36),
     ),
     has(EventComponent, { sender }),
   ).addComponent(ButtonEntityInfoComponent);
@@ -105,7 +112,7 @@ const createViews = () => ({
   unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock),
   activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
   open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
-  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale),
+  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SALE_BUTTON),
   remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove),
   undo: panelButton('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
   pin: bareButton(

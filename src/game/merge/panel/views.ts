@@ -51,9 +51,26 @@ export interface ButtonDetails {
 }
 
 const SIGN = 38;
+/** Seconds in which the second touch of a double tap comes. */
+const DOUBLE_TAP = 0.35;
 
-/** A button of the panel, with an optional price. */
+/**
+ * A button of the panel, with an optional price. "Undo" appears where "Sell" was, and the other way round: the second
+ * touch of a double tap is not meant for it.
+ */
 export class ButtonEntityInfoComponent extends ClickableEntityInfoComponent {
+  #isNew = false;
+  readonly #settle = () => (this.#isNew = false);
+
+  override onEnable(): void {
+    this.#isNew = true;
+    this.scheduleOnce(this.#settle, DOUBLE_TAP);
+  }
+
+  override setOnClick(click: Click | null): void {
+    super.setOnClick(click && (() => (this.#isNew ? undefined : click())));
+  }
+
   get caption(): CommonEntityInfoViewComponent {
     return this.node.need(CommonEntityInfoViewComponent);
   }
@@ -83,7 +100,8 @@ export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
   }
 
   /**
-   * Shortens the text until it fits: first "Workbench, stands firm" to "Workbench", then without the level.
+   * Shortens the text until it fits: first "Workbench, stands firm" to "Workbench", then without the sign that there is
+   * more to read. The level stays.
    */
   fit(room: number): void {
     const [noun = ''] = this.#name.split(',');
@@ -92,13 +110,13 @@ export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
   }
 
   /** Returns whether it can be read well. */
-  #write(name: string, hasSigns: boolean, room: number): boolean {
+  #write(name: string, hasMore: boolean, room: number): boolean {
     const heading = this.node.child('heading');
     const level = heading.child('level');
-    level.active = hasSigns && this.#level > 0;
+    level.active = this.#level > 0;
     level.need(Label).string = String(this.#level);
     heading.child('name').need(Label).string = name;
-    heading.child('more').active = hasSigns;
+    heading.child('more').active = hasMore;
     heading.need(Layout).updateLayout();
     heading.scale = Math.min(1, room / heading.width);
     return heading.scale >= LEAST_SCALE;
