@@ -94,3 +94,12 @@ test('what one scenario leaves behind, the next one can take away, but not the l
   await scenarios.play([[unlock], [{ type: 'backdrop', action: 'hide' }]]);
   expect([backdrop.isEnabled, backdrop.isShown()]).toEqual([true, true]);
 });
+
+test('a scenario does not wait for a tap on something that has left the screen', async () => {
+  const { backdrop, button, scenarios } = open();
+  const playing = scenarios.play([[lock], [{ type: 'input', action: 'wait', targets: ['button'] }]]);
+  await pass(0.1);
+  button.detach();
+  await expect(playing).rejects.toThrow('Gone before it was touched: button');
+  expect(backdrop.isEnabled).toBe(false);
+});

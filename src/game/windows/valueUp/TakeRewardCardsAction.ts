@@ -17,7 +17,8 @@ export class TakeRewardCardsAction extends Action {
   override async run(): Promise<void> {
     const { windowManager, rewards } = this.options;
     const window = windowManager.getCurrentWindow();
-    if (!window) return;
+    // A notice that has come up over the celebration has to be answered itself.
+    if (!window || window.outlivesScene) return;
     const cards = window.node.findComponents(RewardCard);
     for (const { reward } of cards) rewards.hold(reward);
     const flights = cards.map(({ reward, node }) => rewards.pay(reward, node));
