@@ -26,8 +26,8 @@ import {
 } from './views';
 
 const BUTTON = 148;
-/** Most items can be sold: a small button leaves room for their names. */
-const SALE_BUTTON = 120;
+/** Most items can be sold or removed: a small button leaves room for their names. */
+const SMALL_BUTTON = 120;
 const ITEM = 88;
 /** A delivery can ask for four things. */
 const PART = { width: 82, height: 88 };
@@ -44,7 +44,7 @@ function panelButton(
   sender: EventScreenActions,
   width = BUTTON,
 ): ButtonEntityInfoComponent {
-  const caption = { name: 'caption', size: 24, over: face, width: width - 22, height: 32 };
+  const caption = { name: 'caption', size: 24, over: face, width: width - 32, height: 32 };
   return bareButton(
     face,
     { name: `${key}-button`, width, height: 92 },
@@ -112,8 +112,8 @@ const createViews = () => ({
   unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock),
   activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
   open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
-  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SALE_BUTTON),
-  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove),
+  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SMALL_BUTTON),
+  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove, SMALL_BUTTON),
   undo: panelButton('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
   pin: bareButton(
     'red',
