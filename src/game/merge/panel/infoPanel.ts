@@ -137,7 +137,8 @@ function arrangeViews(node: Node, views: Views): void {
     right -= button.width + GAP;
   }
   const left = 18 - width / 2 + (sold.node.active ? ITEM : 0);
-  const room = right - left - 2;
+  // Without buttons, texts keep the same distance from both edges.
+  const room = Math.min(right - 2, width / 2 - 18) - left;
   const middle = left + room / 2;
   // A name and two lines are 86 high.
   const top = 48 + Math.min(0, height / 2 - 60);
