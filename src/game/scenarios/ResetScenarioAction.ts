@@ -2,7 +2,7 @@ import { scenes } from '#engine/scenes/scenes';
 import { Action } from '#framework/actions/Action';
 import { inBackground } from '#framework/inBackground';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
-import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
+import { SceneComponent } from '#framework/scenes/SceneComponent';
 import { resetScenario } from '../configs/ScenarioConfig';
 import { currentPresenter } from '../presenters/currentPresenter';
 
@@ -17,7 +17,7 @@ export class ResetScenarioAction extends Action {
     // A tap that a celebration waits for would close the window.
     currentPresenter('TaskScenario')?.release();
     // Without a hand, a scene gives no hints.
-    if (!scenes.current.findComponent(CursorComponent)) return;
+    if (!scenes.current.findComponent(SceneComponent)?.getHolder('cursor')) return;
     inBackground(this.options.getScenarioManager().play(resetScenario));
   }
 }
