@@ -16,6 +16,7 @@ const events = new EventEmitter();
 const backdrop = new BackdropManager();
 const scenarios = new ScenarioManager({}, backdrop);
 const takeRewards = vi.fn();
+const welcome = vi.fn();
 
 class House extends PresenterSceneComponent {
   protected readonly presenterManager = new PresenterManager({
@@ -23,7 +24,7 @@ class House extends PresenterSceneComponent {
       TaskScenario: new TaskScenarioPresenter({
         events,
         createRun: () => scenarios.createRun(),
-        createWelcome: () => [],
+        createWelcome: () => [['welcome', welcome]],
         createScenario: () => [
           ['celebration', () => new Promise(() => {})],
           ['rewards', takeRewards],
@@ -39,9 +40,13 @@ test('the story does not go on behind the window that ends the game', async () =
   );
   await scenes.load('House');
   backdrop.setController(scenes.current.need(BackdropController));
-  await scenes.current.findComponent(House)!.init();
+  const house = scenes.current.findComponent(House)!;
+  await house.init({ presenters: { TaskScenario: { isWelcome: false } } });
   const completed = events.emit(TaskMetaModule.EVENT_COMPLETE_TASK, {});
   await new ResetScenarioAction({ getScenarioManager: () => scenarios }).run();
   await completed;
   expect([takeRewards.mock.calls.length, backdrop.isEnabled]).toEqual([0, false]);
+  // The scene may still be opening.
+  await house.init();
+  expect(welcome).not.toHaveBeenCalled();
 });

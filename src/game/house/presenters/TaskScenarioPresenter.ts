@@ -45,7 +45,9 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
     this.#uncover();
   }
 
+  /** Ends what plays. It also holds before `init`: the game can be over while the scene is still opening. */
   release(): void {
+    this.#isEnabled = false;
     this.#options.events.remove(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
     for (const run of this.#runs) run.stop();
   }
