@@ -35,7 +35,7 @@ export class ScenarioRun {
 
   /** Registers a function that undoes something at the end of the run. */
   hold(kind: string, subject: unknown, giveBack: () => unknown): void {
-    // After the end of the run, it is undone at once.
+    // After the end of the run, it is undone at once: whatever it undoes must have been done before this call.
     if (this.#isStopped) watch(giveBack());
     else this.#claims = [...this.#claims, { kind, subject, giveBack }];
   }
@@ -69,8 +69,9 @@ export class ScenarioRun {
   async dim(): Promise<void> {
     const backdrop = this.#backdrop;
     if (backdrop.isShown()) return;
+    const shown = backdrop.show();
     this.#holdHere('dim', null, () => backdrop.hide());
-    await backdrop.show();
+    await shown;
   }
 
   /** Does not affect a backdrop that belongs to a window. */
@@ -79,8 +80,8 @@ export class ScenarioRun {
   }
 
   lock(): void {
-    this.#holdHere('lock', null, () => this.#backdrop.disable());
     this.#backdrop.enable();
+    this.#holdHere('lock', null, () => this.#backdrop.disable());
   }
 
   unlock(): void {
@@ -88,8 +89,8 @@ export class ScenarioRun {
   }
 
   lift(node: Node, options?: HighlightOptions): void {
-    this.#holdHere('lift', node, () => this.#backdrop.unhighlight(node));
     this.#backdrop.highlight(node, options);
+    this.#holdHere('lift', node, () => this.#backdrop.unhighlight(node));
   }
 
   lower(node: Node): void {
@@ -99,15 +100,15 @@ export class ScenarioRun {
 
   /** Lets the player touch the node while the others are blocked. */
   open(node: Node): void {
-    if (this.drop('close', node) || !this.#backdrop.hasInput(node))
-      this.#holdHere('open', node, () => this.#backdrop.detachInput(node));
+    const isNew = this.drop('close', node) || !this.#backdrop.hasInput(node);
     this.#backdrop.attachInput(node);
+    if (isNew) this.#holdHere('open', node, () => this.#backdrop.detachInput(node));
   }
 
   close(node: Node): void {
-    if (!this.drop('open', node) && this.#backdrop.hasInput(node))
-      this.#holdHere('close', node, () => this.#backdrop.attachInput(node));
+    const isNew = !this.drop('open', node) && this.#backdrop.hasInput(node);
     this.#backdrop.detachInput(node);
+    if (isNew) this.#holdHere('close', node, () => this.#backdrop.attachInput(node));
   }
 
   #holdHere(kind: string, subject: unknown, giveBack: () => unknown): void {

@@ -83,6 +83,17 @@ test('a run that is stopped gives the screen back, and lets nothing more begin',
   expect([backdrop.isEnabled, backdrop.isShown(), button.group, told]).toEqual([false, false, 'default', []]);
 });
 
+test('a step that goes on after the end of its run takes nothing from the player', async () => {
+  const { backdrop, button, scenarios } = open();
+  const run = scenarios.createRun();
+  run.stop();
+  run.lock();
+  void run.dim();
+  run.lift(button);
+  await pass(0.5);
+  expect([backdrop.isEnabled, backdrop.isShown(), button.group]).toEqual([false, false, 'default']);
+});
+
 test('what one scenario leaves behind, the next one can take away, but not the light of a window', async () => {
   const { backdrop, scenarios } = open();
   const unlock = { type: 'input', action: 'unlock' } as const;

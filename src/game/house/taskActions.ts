@@ -29,6 +29,8 @@ export class ExecuteTaskAction extends Action {
 
   override async run(): Promise<void> {
     const { sceneManager, tasks, task } = this.options;
+    // The coins may have been spent since the task was offered.
+    if (!tasks.canExecuteTask(task)) return;
     if (!findMap(this.options)) {
       // The interface stays hidden until the task has been shown.
       const presenters = {
