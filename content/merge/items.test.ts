@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { getEntityInfo } from '#game/merge/items/getEntityInfo';
+import { getEntityInfo } from '#game/player/getEntityInfo';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { pictures } from './images/pictures';
 

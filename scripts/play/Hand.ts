@@ -4,7 +4,7 @@ import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import type { PartCounts, Task } from '#board/tasks/Task';
 import { OrderKeys } from '#game/merge/orders/orderFiles';
-import type { Board } from '#game/merge/testing/Board';
+import type { Board } from '#game/testing/Board';
 import type { Referee } from './Referee';
 
 /** A cell and what stands in it. */

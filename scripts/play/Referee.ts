@@ -1,6 +1,6 @@
 import type { Entity } from '#board/entities/Entity';
 import type { PartCounts } from '#board/tasks/Task';
-import type { Board } from '#game/merge/testing/Board';
+import type { Board } from '#game/testing/Board';
 import { settle } from './settle';
 
 /** More steps than any run of animations takes. */

@@ -1,7 +1,7 @@
 import type { Entity } from '#board/entities/Entity';
 import { deepEqual } from '#core/data/deepEqual';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
-import type { Board } from '#game/merge/testing/Board';
+import type { Board } from '#game/testing/Board';
 
 /** What a board that was loaded lacks, or has otherwise than the one that was saved. New orders are no loss. */
 export function findLosses(saved: Board, loaded: Board): string[] {

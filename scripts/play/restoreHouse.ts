@@ -1,4 +1,4 @@
-import type { MemoryPlayer } from '#game/merge/testing/MemoryPlayer';
+import type { MemoryPlayer } from '#game/testing/MemoryPlayer';
 
 /** Does all that the player can pay for; true when there was something. */
 export async function restoreHouse({ modules: { tasks } }: MemoryPlayer): Promise<boolean> {

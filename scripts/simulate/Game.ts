@@ -1,4 +1,4 @@
-import type { Board } from '#game/merge/testing/Board';
+import type { Board } from '#game/testing/Board';
 import { time } from '#system/time';
 import { Backend } from './Backend';
 import { Broken } from './Broken';

@@ -1,6 +1,6 @@
 import type { Entity } from '#board/entities/Entity';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
-import type { Board, Position } from '#game/merge/testing/Board';
+import type { Board, Position } from '#game/testing/Board';
 import { buttons, shelves, type BoardOp, type ButtonName, type DeviceOp, type Op } from './Op';
 
 const BUTTONS = Object.keys(buttons) as ButtonName[];

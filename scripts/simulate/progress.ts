@@ -2,7 +2,7 @@ import { isRecord, type PlainRecord } from '#core/data/records';
 import type { DI } from '#core/di/DI';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { EntityLocation } from '#game/merge/boardNames';
-import type { Board } from '#game/merge/testing/Board';
+import type { Board } from '#game/testing/Board';
 
 /** Everything that a player has, part by part, as texts that can be compared. */
 export type Progress = ReadonlyMap<string, string>;

@@ -1,7 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
-import { button, type ButtonOptions } from '#game/kit/buttons';
-import { row } from '#game/kit/layouts';
-import type { Click } from '#game/kit/pressable';
+import { button, type ButtonOptions } from '#game/kit/pieces/buttons';
+import { row } from '#game/kit/pieces/layouts';
+import type { Click } from '#game/kit/pieces/pressable';
 
 /** Buttons of one look side by side, by their words. */
 export const buttons = (

@@ -3,12 +3,12 @@ import { Canvas } from '#engine/drawing/Canvas';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
-import { roundButton } from '#game/kit/buttons';
-import { card } from '#game/kit/cards';
-import { covering } from '#game/kit/layouts';
-import { icon, tiled } from '#game/kit/pictures';
-import { text } from '#game/kit/texts';
-import { windowLayers } from '#game/windows/stack/layers';
+import { roundButton } from '#game/kit/pieces/buttons';
+import { card } from '#game/kit/pieces/cards';
+import { covering } from '#game/kit/pieces/layouts';
+import { icon, tiled } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
+import { windowLayers } from '#game/kit/windows/layers';
 import type { Exhibit } from './Exhibit';
 import { exhibits } from './exhibits';
 

@@ -4,8 +4,8 @@ import { one } from '#core/di/plain';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { Random } from '#core/random/Random';
 import { I18N, type Translations } from '#framework/i18n/I18N';
-import { windowServices } from '#game/services/windowServices';
-import { ParamsLabelFormatter } from '#game/ui/formatters/LabelFormatter';
+import { windowServices } from '#game/app/services/windowServices';
+import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
 
 /** What the exhibits need of the program around them. Texts that are no keys are shown as they stand. */
 export function openServices(texts: Translations): void {

@@ -1,6 +1,6 @@
 import { createProgram, signIn } from '#framework/testing/createProgram';
-import { createBoard } from '#game/merge/testing/createBoard';
-import { boardItems } from '#game/merge/testing/newItems';
+import { createBoard } from '#game/testing/createBoard';
+import { boardItems } from '#game/testing/newItems';
 import { connectPlugins } from '#system/plugins';
 import { deviceStore } from '#system/storage';
 import { Hands } from '../Hands';

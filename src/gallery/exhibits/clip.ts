@@ -2,7 +2,7 @@ import { asset } from '#engine/assets/bundles';
 import type { Clip } from '#engine/clip/Clip';
 import { ClipPlayer } from '#engine/clip/ClipPlayer';
 import { picture, tree } from '#engine/scenes/tree';
-import { item } from '#game/kit/pictures';
+import { item } from '#game/kit/pieces/pictures';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
 

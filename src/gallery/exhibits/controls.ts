@@ -11,8 +11,8 @@ import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { button } from '#game/kit/buttons';
-import { text } from '#game/kit/texts';
+import { button } from '#game/kit/pieces/buttons';
+import { text } from '#game/kit/pieces/texts';
 import type { Exhibit } from '../Exhibit';
 
 const [WIDTH, RIM] = [620, 5];

@@ -1,15 +1,15 @@
 import type { Node } from '#engine/nodes/Node';
 import { aligned, picture, tree } from '#engine/scenes/tree';
-import { bar } from '#game/kit/bars';
-import { button, roundButton } from '#game/kit/buttons';
-import { callout } from '#game/kit/callout';
-import { card } from '#game/kit/cards';
-import { field } from '#game/kit/fields';
-import { column, grid, row, scrolling } from '#game/kit/layouts';
-import { badge, countdown, flag, tag } from '#game/kit/marks';
-import { icon, item, itemPath, reward } from '#game/kit/pictures';
-import { signs } from '#game/kit/signs';
-import { heading, text } from '#game/kit/texts';
+import { bar } from '#game/kit/pieces/bars';
+import { button, roundButton } from '#game/kit/pieces/buttons';
+import { callout } from '#game/kit/pieces/callout';
+import { card } from '#game/kit/pieces/cards';
+import { field } from '#game/kit/pieces/fields';
+import { column, grid, row, scrolling } from '#game/kit/pieces/layouts';
+import { badge, countdown, flag, tag } from '#game/kit/pieces/marks';
+import { icon, item, itemPath, reward } from '#game/kit/pieces/pictures';
+import { signs } from '#game/kit/pieces/signs';
+import { heading, text } from '#game/kit/pieces/texts';
 import type { Exhibit } from '../Exhibit';
 
 const WIDTH = 660;

@@ -6,7 +6,7 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { text } from '#game/kit/texts';
+import { text } from '#game/kit/pieces/texts';
 import type { Exhibit } from '../Exhibit';
 
 const ROWS = [

@@ -8,7 +8,7 @@ import type { Step } from '#engine/runs/Step';
 import { by, forever } from '#engine/runs/steps';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import { screen } from '#engine/screen';
-import { text } from '#game/kit/texts';
+import { text } from '#game/kit/pieces/texts';
 import type { Graphics } from 'pixi.js';
 import type { Exhibit } from '../Exhibit';
 

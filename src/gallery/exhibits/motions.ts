@@ -2,21 +2,21 @@ import type { Node } from '#engine/nodes/Node';
 import { to } from '#engine/runs/steps';
 import type { Tween } from '#engine/runs/Tween';
 import { tree } from '#engine/scenes/tree';
-import { card } from '#game/kit/cards';
-import { counter } from '#game/kit/counters';
-import { grid } from '#game/kit/layouts';
-import { icon, item } from '#game/kit/pictures';
-import { text } from '#game/kit/texts';
-import { rewardEffects } from '#game/ui/effects/rewardEffects';
-import { RewardVFXDecorator } from '#game/ui/effects/RewardVFXDecorator';
-import { DropAnimation, HideAnimation, ShowAnimation, SlideAnimation } from '#game/ui/tweens/appearances';
+import { card } from '#game/kit/pieces/cards';
+import { counter } from '#game/kit/pieces/counters';
+import { grid } from '#game/kit/pieces/layouts';
+import { icon, item } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
+import { rewardEffects } from '#game/kit/effects/rewardEffects';
+import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
+import { DropAnimation, HideAnimation, ShowAnimation, SlideAnimation } from '#game/kit/tweens/appearances';
 import {
   AcceptAnimation,
   BounceAnimation,
   JellyJumpAnimation,
   ShakeAnimation,
-} from '#game/ui/tweens/gestures';
-import { TweenBuilder } from '#game/ui/tweens/TweenBuilder';
+} from '#game/kit/tweens/gestures';
+import { TweenBuilder } from '#game/kit/tweens/TweenBuilder';
 import type { Exhibit } from '../Exhibit';
 
 const range = { x: 40, y: 40 };

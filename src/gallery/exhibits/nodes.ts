@@ -4,7 +4,7 @@ import { easings } from '#engine/runs/easings';
 import { by, forever, to } from '#engine/runs/steps';
 import type { Values } from '#engine/runs/values';
 import { picture, tree } from '#engine/scenes/tree';
-import { item } from '#game/kit/pictures';
+import { item } from '#game/kit/pieces/pictures';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
 

@@ -6,7 +6,7 @@ import type { TouchEvent } from '#engine/input/TouchEvent';
 import { easings } from '#engine/runs/easings';
 import { forever, jumpTo, seq, to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { item } from '#game/kit/pictures';
+import { item } from '#game/kit/pieces/pictures';
 import type { Exhibit } from '../Exhibit';
 
 const texture = (path: string) => asset(path, 'texture');

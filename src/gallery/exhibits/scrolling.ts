@@ -7,8 +7,8 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { seq, to } from '#engine/runs/steps';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
-import { item } from '#game/kit/pictures';
-import { text } from '#game/kit/texts';
+import { item } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
 

@@ -8,7 +8,7 @@ import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { by, forever } from '#engine/runs/steps';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
-import { text } from '#game/kit/texts';
+import { text } from '#game/kit/pieces/texts';
 import type { Exhibit } from '../Exhibit';
 
 const [COLUMNS, WIDTH, HEIGHT] = [2, 312, 84];

@@ -4,7 +4,7 @@ import { Node } from '#engine/nodes/Node';
 import { type Ease, type EaseName, easings } from '#engine/runs/easings';
 import { seq, set, to, wait } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { text } from '#game/kit/texts';
+import { text } from '#game/kit/pieces/texts';
 import { Graphics } from 'pixi.js';
 import type { Exhibit } from '../Exhibit';
 

@@ -5,17 +5,17 @@ import { tree } from '#engine/scenes/tree';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowFactory } from '#framework/ui/windows/WindowFactory';
 import '#game/scenes/curtain/spinner.prefab';
-import { button } from '#game/kit/buttons';
-import { row } from '#game/kit/layouts';
-import { item } from '#game/kit/pictures';
-import { pressable } from '#game/kit/pressable';
-import { text } from '#game/kit/texts';
-import { helpWindowLayout } from '#game/windows/notices/helpWindowLayout';
-import { greenButton, redButton } from '#game/windows/templates/buttons';
-import { drawnLayout } from '#game/windows/templates/drawnLayout';
-import { footer } from '#game/windows/templates/footer';
-import { greenHeader } from '#game/windows/templates/headers';
-import { templates, type WindowTable } from '#game/windows/templates/templates';
+import { button } from '#game/kit/pieces/buttons';
+import { row } from '#game/kit/pieces/layouts';
+import { item } from '#game/kit/pieces/pictures';
+import { pressable } from '#game/kit/pieces/pressable';
+import { text } from '#game/kit/pieces/texts';
+import { helpWindowLayout } from '#game/kit/notices/helpWindowLayout';
+import { greenButton, redButton } from '#game/kit/windows/buttons';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { footer } from '#game/kit/windows/footer';
+import { greenHeader } from '#game/kit/windows/headers';
+import { templates, type WindowTable } from '#game/kit/windows/templates';
 import type { Exhibit } from '../Exhibit';
 
 const present = drawnLayout('windows/layouts/present', () => [

@@ -5,10 +5,10 @@ import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import type { SceneManager } from '#framework/scenes/SceneManager';
 import type { UserManager } from '#framework/user/UserManager';
 import type { MetaGameManager } from '#framework/meta-game/MetaGameManager';
-import type { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
-import type { Playlist } from '../configs/AudioConfig';
-import type { SceneName } from '../configs/SceneConfig';
-import { startAgain } from './startAgain';
+import type { SceneLoaderStrategyName } from './scenes/SceneLoaderStrategyConfig';
+import type { Playlist } from '#game/kit/sounds/AudioConfig';
+import type { SceneName } from './scenes/SceneConfig';
+import { startAgain } from '#game/kit/notices/startAgain';
 
 export interface RunSceneActionOptions {
   readonly sceneManager: SceneManager;

@@ -3,10 +3,10 @@ import type { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
-import { TaskMetaModule } from '../meta-game/house/TaskMetaModule';
-import { createMoneyDash } from './createMoneyDash';
-import { createTournament } from './createTournament';
-import type { MoneyDashConfig } from './EventMoneyDashConfig';
+import { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
+import { createMoneyDash } from './coin/createMoneyDash';
+import { createTournament } from './tournament/createTournament';
+import type { MoneyDashConfig } from './coin/EventMoneyDashConfig';
 
 export interface EventModulesOptions {
   readonly items: UserItemManager;

@@ -7,12 +7,12 @@ import { StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
 import { TimerState } from '#framework/meta-game/states/TimerState';
 import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
-import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
-import { newItems } from '../merge/testing/newItems';
-import { RewardsHandler } from '../rewards/RewardsHandler';
-import { claimCoinTarget } from './claimCoinTarget';
-import { createMoneyDash } from './createMoneyDash';
-import { EventMoneyDashConfig } from './EventMoneyDashConfig';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
+import { newItems } from '#game/testing/newItems';
+import { RewardsHandler } from '#game/rewards/RewardsHandler';
+import { claimCoinTarget } from './coin/claimCoinTarget';
+import { createMoneyDash } from './coin/createMoneyDash';
+import { EventMoneyDashConfig } from './coin/EventMoneyDashConfig';
 
 afterEach(() => time.setNow(null));
 

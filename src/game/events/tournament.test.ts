@@ -6,8 +6,8 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
-import { newItems } from '../merge/testing/newItems';
-import { createTournament } from './createTournament';
+import { newItems } from '#game/testing/newItems';
+import { createTournament } from './tournament/createTournament';
 
 afterEach(() => time.setNow(null));
 

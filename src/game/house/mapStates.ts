@@ -1,5 +1,5 @@
-import type { MapMetaModule, MapState } from '../meta-game/house/MapMetaModule';
-import type { TaskMetaModule } from '../meta-game/house/TaskMetaModule';
+import type { MapMetaModule, MapState } from './modules/MapMetaModule';
+import type { TaskMetaModule } from './modules/TaskMetaModule';
 
 /** The state of a zone whose day has begun. */
 const OPEN = 2;

@@ -1,11 +1,11 @@
 import { sleep } from '#core/time/sleep';
 import { Action } from '#framework/actions/Action';
 import type { SceneManager } from '#framework/scenes/SceneManager';
-import { SceneLoaderStrategyName } from '../configs/SceneLoaderStrategyConfig';
-import { SceneName } from '../configs/SceneConfig';
-import type { TaskMetaModule } from '../meta-game/house/TaskMetaModule';
-import { MainSceneComponent } from '../scenes/main/MainSceneComponent';
-import type { AdventureTask } from '../tasks/AdventureTask';
+import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
+import { SceneName } from '#game/actions/scenes/SceneConfig';
+import type { TaskMetaModule } from './modules/TaskMetaModule';
+import { MainSceneComponent } from '#game/scenes/main/MainSceneComponent';
+import type { AdventureTask } from './tasks/AdventureTask';
 
 interface TaskActionOptions {
   readonly task: AdventureTask;

@@ -4,10 +4,10 @@ import { reaction } from '#board/systems/game-action/reaction';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { expect, test, vi } from 'vitest';
-import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
-import type { Board } from './testing/Board';
-import { createBoard } from './testing/createBoard';
-import { storeWith } from './testing/storeWith';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import type { Board } from '#game/testing/Board';
+import { createBoard } from '#game/testing/createBoard';
+import { storeWith } from '#game/testing/storeWith';
 
 const amount = ({ player }: Board, name: UserItemName) =>
   player.items.get(UserItemSpec.Resources, name)!.serialize().amount!;

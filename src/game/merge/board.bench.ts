@@ -2,13 +2,13 @@ import { PipelineSystem } from '#board/systems/PipelineSystem';
 import { PipelineProcessSystem } from '#board/systems/System';
 import { seededRandom, setRandom } from '#system/random';
 import { figure, ratioOf, timeOf } from '#system/testing/figures';
-import { UserItemName, UserItemSpec } from '../configs/UserItemConfig';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import type { BoardSurroundings } from './assembly/BoardSurroundings';
 import type { EntityLocation } from './boardNames';
 import type { EntityRecords } from './sync/EntityRecords';
 import type { StoredOrders } from './sync/progressSyncHandlers';
-import { createBoard } from './testing/createBoard';
-import { fullBoard } from './testing/fullBoard';
+import { createBoard } from '#game/testing/createBoard';
+import { fullBoard } from '#game/testing/fullBoard';
 
 /** A board with the same orders each time, and what a player does there: it is the same again after each of these. */
 async function open(surroundings?: Partial<BoardSurroundings>) {

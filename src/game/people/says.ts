@@ -1,8 +1,8 @@
 import type { Hero } from '#content/people/cast';
 import type { Node } from '#engine/nodes/Node';
 import { picture, tree } from '#engine/scenes/tree';
-import { text, type Words } from '../kit/texts';
-import { CONTENT_WIDTH } from '../kit/windowFrame';
+import { text, type Words } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import type { Emotion } from './emotions';
 import { heroPortrait } from './portrait';
 import { portrait } from './speaker';

@@ -1,5 +1,5 @@
 import type { IGetter } from '#core/getters/IGetter';
-import type { Reward } from './Reward';
+import type { Reward } from '#game/player/Reward';
 import type { RewardHandler } from './RewardsHandler';
 
 export interface ItemStorage {

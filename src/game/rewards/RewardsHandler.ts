@@ -1,4 +1,4 @@
-import type { Reward } from './Reward';
+import type { Reward } from '#game/player/Reward';
 
 /** What the player is rewarded for, as analytics knows it. */
 export type RewardSource = 'task' | 'new_day' | 'new_level';

@@ -1,5 +1,5 @@
 import type { ItemOwners } from '#framework/offers/itemOfferStates';
-import type { Reward } from './Reward';
+import type { Reward } from '#game/player/Reward';
 import type { RewardHandler, RewardSource } from './RewardsHandler';
 
 /** Adds the reward to what the player has. */

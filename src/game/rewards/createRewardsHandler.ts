@@ -1,6 +1,6 @@
 import type { IGetter } from '#core/getters/IGetter';
 import type { ItemOwners } from '#framework/offers/itemOfferStates';
-import { UserItemSpec } from '../configs/UserItemConfig';
+import { UserItemSpec } from '#game/player/UserItemConfig';
 import { EntityRewardHandler, type ItemStorage } from './EntityRewardHandler';
 import { RewardsHandler } from './RewardsHandler';
 import { UserItemRewardHandler } from './UserItemRewardHandler';

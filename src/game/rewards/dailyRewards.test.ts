@@ -2,12 +2,12 @@ import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { RewardPack } from '#framework/rewards/RewardPack';
 import { time } from '#system/time';
-import { MergeEntityConfig } from '../merge/items/MergeEntityConfig';
-import { newItems } from '../merge/testing/newItems';
-import type { Reward } from './Reward';
-import { DailyRewardConfig, LongEntryRewardConfig } from './DailyRewardConfig';
-import { dailyRewardModules } from './dailyRewardModules';
-import { DailyRewards } from './DailyRewards';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
+import { newItems } from '#game/testing/newItems';
+import type { Reward } from '#game/player/Reward';
+import { DailyRewardConfig, LongEntryRewardConfig } from './daily/DailyRewardConfig';
+import { dailyRewardModules } from './daily/dailyRewardModules';
+import { DailyRewards } from './daily/DailyRewards';
 import { RewardsHandler } from './RewardsHandler';
 
 afterEach(() => time.setNow(null));

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { newItems } from '../merge/testing/newItems';
-import { amountOf } from '../merge/resources/amountOf';
+import { newItems } from '#game/testing/newItems';
+import { amountOf } from '#game/player/amountOf';
 import { createRewardsHandler } from './createRewardsHandler';
 
 test('rewards are given at once and in order, up to one that nobody knows', () => {

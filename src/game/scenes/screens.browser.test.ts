@@ -10,12 +10,12 @@ import { SceneComponent } from '#framework/scenes/SceneComponent';
 import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { time } from '#system/time';
 import { WAIT } from '#system/testing/wait';
-import { fullBoard } from '../merge/testing/fullBoard';
-import { PLAYER } from '../merge/testing/storeWith';
-import { openGame } from '../testing/openGame';
-import { boardTournamentWidget, tournamentWidget } from '../ui/events/eventWidgets.prefab';
-import { IndicatorComponent } from '../ui/indicators/IndicatorComponent';
-import { OfferWidgetViewComponent } from '../ui/offers/OfferWidgetViewComponent';
+import { fullBoard } from '#game/testing/fullBoard';
+import { PLAYER } from '#game/testing/storeWith';
+import { openGame } from '#game/testing/openGame';
+import { boardTournamentWidget, tournamentWidget } from '#game/events/widgets/eventWidgets.prefab';
+import { IndicatorComponent } from '#game/kit/indicators/IndicatorComponent';
+import { OfferWidgetViewComponent } from '#game/shop/widgets/OfferWidgetViewComponent';
 
 /** Somebody with much to show for it, on a day when coins are counted. */
 async function wealthyPlayer() {

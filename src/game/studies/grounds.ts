@@ -2,13 +2,13 @@ import { asset } from '#engine/assets/bundles';
 import { Camera } from '#engine/drawing/Camera';
 import type { Node } from '#engine/nodes/Node';
 import { tree } from '#engine/scenes/tree';
-import { stateBuilders } from '../house/states/stateBuilders';
-import type { MapState } from '../meta-game/house/MapMetaModule';
-import { TiledMapManager } from '../house/states/TiledMapManager';
-import { BundleResourceLoader } from '../house/world/BundleResourceLoader';
-import { StateEntityResolver } from '../house/world/StateEntityResolver';
-import { TiledWorld } from '../house/world/TiledWorld';
-import { WorldNodes } from '../house/world/WorldNodes';
+import { stateBuilders } from '#game/house/states/stateBuilders';
+import type { MapState } from '#game/house/modules/MapMetaModule';
+import { TiledMapManager } from '#game/house/states/TiledMapManager';
+import { BundleResourceLoader } from '#game/house/world/BundleResourceLoader';
+import { StateEntityResolver } from '#game/house/world/StateEntityResolver';
+import { TiledWorld } from '#game/house/world/TiledWorld';
+import { WorldNodes } from '#game/house/world/WorldNodes';
 
 /** The whole place on the evening before a day, as if all earlier tasks were done. */
 export class Grounds {

@@ -1,20 +1,20 @@
 import type { Node } from '#engine/nodes/Node';
 import { aligned, tree } from '#engine/scenes/tree';
-import { button } from '../kit/buttons';
-import { card } from '../kit/cards';
-import { field } from '../kit/fields';
-import { row } from '../kit/layouts';
-import { itemPath, reward } from '../kit/pictures';
-import type { Click } from '../kit/pressable';
-import { signs } from '../kit/signs';
-import { text } from '../kit/texts';
-import { CONTENT_WIDTH } from '../kit/windowFrame';
-import { heroPortrait } from '../people/portrait';
-import { portrait } from '../people/speaker';
+import { button } from '#game/kit/pieces/buttons';
+import { card } from '#game/kit/pieces/cards';
+import { field } from '#game/kit/pieces/fields';
+import { row } from '#game/kit/pieces/layouts';
+import { itemPath, reward } from '#game/kit/pieces/pictures';
+import type { Click } from '#game/kit/pieces/pressable';
+import { signs } from '#game/kit/pieces/signs';
+import { text } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import { heroPortrait } from '#game/people/portrait';
+import { portrait } from '#game/people/speaker';
 import { chestHint, leaderboardScreen, type Racer } from './designs/leaderboard';
 import { levelWindow } from './designs/level';
 import { notice } from './designs/notice';
-import type { Prize } from '../windows/Prize';
+import type { Prize } from '#game/rewards/view/Prize';
 import { type SettingsOptions, settingsWindow } from './designs/settings';
 import {
   crystalCard,

@@ -8,12 +8,12 @@ import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { Autosave } from '#framework/storage/Autosave';
 import type { KeyValueStore } from '#system/storage';
 import { WAIT } from '#system/testing/wait';
-import '../prefabs';
-import '../scenes/main/mainScene';
-import '../scenes/merge/mergeScene';
-import '../scenes/start/startScene';
-import { PLAYER } from '../merge/testing/storeWith';
-import { services } from '../services/services';
+import '#game/app/prefabs';
+import '#game/scenes/main/mainScene';
+import '#game/scenes/merge/mergeScene';
+import '#game/scenes/start/startScene';
+import { PLAYER } from './storeWith';
+import { services } from '#game/app/services/services';
 
 /** Only identifies the player. Everything else is stored on the device. */
 class DeviceGateway extends ServiceGateway {

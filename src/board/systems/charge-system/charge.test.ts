@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { RuleBoard } from '#game/merge/testing/RuleBoard';
+import { RuleBoard } from '#game/testing/RuleBoard';
 import { time } from '#system/time';
 import type { ChargeOptions } from '../../components/ChargeComponent';
 import { EmitSystem } from '../emit-system/EmitSystem';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Random } from '#core/random/Random';
-import { RuleBoard } from '#game/merge/testing/RuleBoard';
+import { RuleBoard } from '#game/testing/RuleBoard';
 import type { EntityConfig } from '../../entities/EntityFactory';
 import { EmitSystem } from './EmitSystem';
 import { EmitValidator } from './EmitValidator';

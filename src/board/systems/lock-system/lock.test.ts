@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { entityTemplates } from '#game/merge/items/entityTemplates';
-import { RuleBoard } from '#game/merge/testing/RuleBoard';
+import { RuleBoard } from '#game/testing/RuleBoard';
 import { time } from '#system/time';
 import { Input } from '../../input/Input';
 import { ActivationEntitySystem } from '../activation-system/ActivationEntitySystem';

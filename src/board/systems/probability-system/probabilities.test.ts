@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { RuleBoard } from '#game/merge/testing/RuleBoard';
+import { RuleBoard } from '#game/testing/RuleBoard';
 import { EntityProbabilityPresetComponent } from '../../components/EntityProbabilityPresetComponent';
 import { ActivationEntitySystem } from '../activation-system/ActivationEntitySystem';
 import { type EntityPool, EntityPoolSystem } from '../entity-pool-system/EntityPoolSystem';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { RuleBoard } from '#game/merge/testing/RuleBoard';
+import { RuleBoard } from '#game/testing/RuleBoard';
 import { DestroySystem } from '../DestroySystem';
 import { CollectResourceSystem } from './CollectResourceSystem';
 

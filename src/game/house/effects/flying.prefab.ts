@@ -2,7 +2,7 @@ import type { Size } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { by, jumpTo, par, seq, to, wait } from '#engine/runs/steps';
 import { random } from '#system/random';
-import { icon } from '../../kit/pictures';
+import { icon } from '#game/kit/pieces/pictures';
 import { particles } from './particles';
 import { defineEffect } from './PrefabAnimationViewComponent';
 

@@ -3,7 +3,7 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, par, seq, to, wait } from '#engine/runs/steps';
 import { random } from '#system/random';
-import { icon } from '../../kit/pictures';
+import { icon } from '#game/kit/pieces/pictures';
 import { defineEffect } from './PrefabAnimationViewComponent';
 
 /** A star that opens somewhere on the object, turns a little and closes. */

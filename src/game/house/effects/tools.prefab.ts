@@ -3,7 +3,7 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import type { Step } from '#engine/runs/Step';
 import { forever, par, seq, to, wait } from '#engine/runs/steps';
-import { icon } from '../../kit/pictures';
+import { icon } from '#game/kit/pieces/pictures';
 import { particles } from './particles';
 import { defineEffect } from './PrefabAnimationViewComponent';
 

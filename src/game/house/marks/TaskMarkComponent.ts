@@ -2,9 +2,9 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import type { Run } from '#engine/runs/Run';
 import { has, tree } from '#engine/scenes/tree';
-import { type AdventureTask, TypeTask } from '../../tasks/AdventureTask';
-import { IndicatorComponent } from '../../ui/indicators/IndicatorComponent';
-import { JellyJumpAnimation } from '../../ui/tweens/gestures';
+import { type AdventureTask, TypeTask } from '../tasks/AdventureTask';
+import { IndicatorComponent } from '#game/kit/indicators/IndicatorComponent';
+import { JellyJumpAnimation } from '#game/kit/tweens/gestures';
 import { markLook } from './markLook';
 
 /** Changes the look of a mark while the player can pay for its task. */

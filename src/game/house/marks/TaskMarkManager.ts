@@ -1,8 +1,8 @@
 import { EventEmitter } from '#core/events/EventEmitter';
 import { MAX_Z, type Node } from '#engine/nodes/Node';
 import { instantiate } from '#engine/scenes/prefabs';
-import { ResourcesConfig } from '../../configs/ResourcesConfig';
-import type { AdventureTask, TypeTask } from '../../tasks/AdventureTask';
+import { ResourcesConfig } from './ResourcesConfig';
+import type { AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import type { TiledMapManager } from '../states/TiledMapManager';
 import { TaskMarkComponent } from './TaskMarkComponent';
 

@@ -4,9 +4,9 @@ import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { CameraControl } from '#framework/ui/camera/CameraControl';
-import { Actions } from '../../actions/Actions';
-import type { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
-import type { AdventureTask } from '../../tasks/AdventureTask';
+import { Actions } from '#game/actions/Actions';
+import type { TaskMetaModule } from '../modules/TaskMetaModule';
+import type { AdventureTask } from '../tasks/AdventureTask';
 import { TaskMarkManager } from './TaskMarkManager';
 
 declare module '#framework/presenters/Presenters' {

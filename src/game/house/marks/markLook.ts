@@ -2,13 +2,13 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, forever, seq } from '#engine/runs/steps';
 import { has, picture } from '#engine/scenes/tree';
-import { EventScreenActions } from '../../configs/EventScreenActions';
-import { tag } from '../../kit/marks';
-import { icon } from '../../kit/pictures';
-import { pressable } from '../../kit/pressable';
-import { signs } from '../../kit/signs';
-import type { AdventureTask } from '../../tasks/AdventureTask';
-import { EventComponent } from '../../ui/buttons/EventComponent';
+import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
+import { tag } from '#game/kit/pieces/marks';
+import { icon } from '#game/kit/pieces/pictures';
+import { pressable } from '#game/kit/pieces/pressable';
+import { signs } from '#game/kit/pieces/signs';
+import type { AdventureTask } from '../tasks/AdventureTask';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
 
 /** What kind of work it is, and its price. One that can be paid hops. */
 export function markLook(

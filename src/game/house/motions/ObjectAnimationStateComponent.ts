@@ -1,4 +1,4 @@
-import type { ObjectAnimation } from '../../configs/AnimationConfig';
+import type { ObjectAnimation } from '../AnimationConfig';
 import { lookOf } from '../states/stateBuilders';
 import { StateComponent } from '../states/StateComponent';
 

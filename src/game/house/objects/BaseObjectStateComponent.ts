@@ -2,8 +2,8 @@ import type { AnimationControllerComponent } from '#board/view/animations/Animat
 import { Sprite } from '#engine/drawing/Sprite';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
-import { SpriteFrameComponent } from '../../ui/SpriteFrameComponent';
-import { VisibilityComponent } from '../../ui/visibility/VisibilityComponent';
+import { SpriteFrameComponent } from '#game/kit/SpriteFrameComponent';
+import { VisibilityComponent } from '#game/kit/visibility/VisibilityComponent';
 
 /** The look of an object from a state on, up to that of the next entry. */
 export interface ObjectState {

@@ -3,7 +3,7 @@ import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
-import type { MapTarget, ObjectMetaModule } from '../../meta-game/house/ObjectMetaModule';
+import type { MapTarget, ObjectMetaModule } from '../modules/ObjectMetaModule';
 import type { ObjectPresenter } from './ObjectPresenter';
 
 declare module '#framework/presenters/Presenters' {

@@ -1,6 +1,6 @@
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
-import type { MapTarget } from '../../meta-game/house/ObjectMetaModule';
+import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { TiledMapManager } from '../states/TiledMapManager';
 
 export interface MapPlacesOptions {

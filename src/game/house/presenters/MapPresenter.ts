@@ -1,5 +1,5 @@
 import type { Presenter } from '#framework/presenters/Presenter';
-import type { MapState } from '../../meta-game/house/MapMetaModule';
+import type { MapState } from '../modules/MapMetaModule';
 import type { TiledMapManager } from '../states/TiledMapManager';
 
 declare module '#framework/presenters/Presenters' {

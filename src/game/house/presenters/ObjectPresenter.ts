@@ -5,7 +5,7 @@ import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
-import type { MapTarget, ObjectMetaModule, ObjectState } from '../../meta-game/house/ObjectMetaModule';
+import type { MapTarget, ObjectMetaModule, ObjectState } from '../modules/ObjectMetaModule';
 import { MapPlaces } from './MapPlaces';
 import type { MapPlacesOptions } from './MapPlaces';
 

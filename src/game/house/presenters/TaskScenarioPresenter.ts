@@ -2,7 +2,7 @@ import type { EventEmitter } from '#core/events/EventEmitter';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
-import { type CompletedTask, TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
+import { type CompletedTask, TaskMetaModule } from '../modules/TaskMetaModule';
 
 declare module '#framework/presenters/Presenters' {
   interface Presenters {

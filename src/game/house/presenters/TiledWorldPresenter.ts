@@ -1,7 +1,7 @@
 import type { EventEmitter } from '#core/events/EventEmitter';
 import type { Presenter } from '#framework/presenters/Presenter';
-import type { MapState } from '../../meta-game/house/MapMetaModule';
-import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
+import type { MapState } from '../modules/MapMetaModule';
+import { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { TiledMapManager } from '../states/TiledMapManager';
 import type { TiledWorld } from '../world/TiledWorld';
 

@@ -1,4 +1,4 @@
-import type { AnimationType, ObjectAnimation } from '../../configs/AnimationConfig';
+import type { AnimationType, ObjectAnimation } from '../AnimationConfig';
 import { BounceObjectStateComponent } from '../motions/BounceObjectStateComponent';
 import { GarbageObjectStateComponent } from '../motions/GarbageObjectStateComponent';
 import { GravityObjectStateComponent } from '../motions/GravityObjectStateComponent';

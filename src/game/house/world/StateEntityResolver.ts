@@ -1,6 +1,6 @@
 import type { ZoneEntry } from '#content/maps/MapDocuments';
 import type { IGetter } from '#core/getters/IGetter';
-import type { MapState } from '../../meta-game/house/MapMetaModule';
+import type { MapState } from '../modules/MapMetaModule';
 import type { Accepts, Entity } from './entities';
 
 const isVisible = ({ visible = true }: Entity | ZoneEntry): boolean => visible;

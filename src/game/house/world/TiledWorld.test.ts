@@ -4,7 +4,7 @@ import type { MapLayer, MapObject, WorldMap, ZoneMap } from '#content/maps/MapDo
 import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { testRoot } from '#engine/testing/world';
-import type { MapState } from '../../meta-game/house/MapMetaModule';
+import type { MapState } from '../modules/MapMetaModule';
 import { stateBuilders } from '../states/stateBuilders';
 import { TiledMapManager } from '../states/TiledMapManager';
 import { StateEntityResolver } from './StateEntityResolver';

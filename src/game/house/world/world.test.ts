@@ -1,7 +1,7 @@
 import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import type { MapObject, Properties, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
-import type { MapState } from '../../meta-game/house/MapMetaModule';
+import type { MapState } from '../modules/MapMetaModule';
 import { entitiesBelow } from './entities';
 import { stayOnMap } from './land';
 import { StateEntityResolver } from './StateEntityResolver';

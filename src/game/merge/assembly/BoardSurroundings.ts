@@ -14,7 +14,7 @@ import type { ICondition } from '#framework/conditions/ICondition';
 import type { Autosave } from '#framework/storage/Autosave';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import type { Deliveries } from '../deliveries/EntityTaskRegistry';
-import type { EntityPoolMetaModule } from '../../meta-game/board/EntityPoolMetaModule';
+import type { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import type { ItemCatalogue } from '../items/itemFamilies';
 import type { StoryTaskCheck } from '../items/storyReplacements';

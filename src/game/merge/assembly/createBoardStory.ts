@@ -1,6 +1,6 @@
 import type { IGetter } from '#core/getters/IGetter';
-import type { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
-import { CollectionKeys } from '../../tasks/AdventureTask';
+import type { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
+import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 import type { BoardStory } from './BoardSurroundings';
 
 /** How a board follows the tasks of the house. */

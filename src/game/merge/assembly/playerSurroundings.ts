@@ -1,10 +1,10 @@
 import { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { EventEmitter } from '#core/events/EventEmitter';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
-import { UserItemName } from '../../configs/UserItemConfig';
-import type { BoardMetaModules } from '../../meta-game/board/boardModules';
-import { nextSlotOf } from '../../offers/nextSlotOf';
-import { amountOf } from '../resources/amountOf';
+import { UserItemName } from '#game/player/UserItemConfig';
+import type { BoardMetaModules } from '../modules/boardModules';
+import { nextSlotOf } from '#game/shop/offers/nextSlotOf';
+import { amountOf } from '#game/player/amountOf';
 import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
 import type { BoardStory, BoardSurroundings } from './BoardSurroundings';
 

@@ -17,7 +17,7 @@ import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import { UpdateEntityTaskSystem } from '#board/systems/task-system/UpdateEntityTaskSystem';
 import { OnLockUpdateTimerByTaskSystem } from '#board/systems/timer-system/OnLockUpdateTimerByTaskSystem';
 import { OnLockUpdateUnlockResourceByTaskSystem } from '#board/systems/timer-system/OnLockUpdateUnlockResourceByTaskSystem';
-import { UserItemSpec } from '../../configs/UserItemConfig';
+import { UserItemSpec } from '#game/player/UserItemConfig';
 import { EntityTaskRegistry } from '../deliveries/EntityTaskRegistry';
 import { OnTaskCompleteEntityProbabilityFactory } from '../deliveries/OnTaskCompleteEntityProbabilityFactory';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';

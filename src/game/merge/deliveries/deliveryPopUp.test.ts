@@ -5,8 +5,8 @@ import type { Node } from '#engine/nodes/Node';
 import { child, testRoot } from '#engine/testing/world';
 import { EntityTaskInfoState } from '../panel/EntityTaskInfoState';
 import { EntityTaskInfoComponent } from '../panel/views';
-import { createBoard } from '../testing/createBoard';
-import { storeWith } from '../testing/storeWith';
+import { createBoard } from '#game/testing/createBoard';
+import { storeWith } from '#game/testing/storeWith';
 import { deliveryPopUpReactions } from './deliveryPopUp';
 
 test('a player who comes to the board sees what the plane waits for', async () => {

@@ -6,9 +6,9 @@ import { SelectionSystem } from '#board/systems/selection-system/SelectionSystem
 import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 import { nodeOf } from '#board/view/nodeOf';
 import type { Node } from '#engine/nodes/Node';
-import { callout } from '../../kit/callout';
-import { BindPositionComponent } from '../../ui/alignment/BindPositionComponent';
-import { TemporaryVisibleComponent } from '../../ui/visibility/VisibleComponent';
+import { callout } from '#game/kit/pieces/callout';
+import { BindPositionComponent } from '#game/kit/alignment/BindPositionComponent';
+import { TemporaryVisibleComponent } from '#game/kit/visibility/VisibleComponent';
 import type { EntityTaskInfoState } from '../panel/EntityTaskInfoState';
 import { wantedParts } from '../panel/infoPanel';
 import type { EntityTaskInfoComponent } from '../panel/views';

@@ -1,5 +1,5 @@
 import type { I18N } from '#framework/i18n/I18N';
-import { getEntityInfo } from '../items/getEntityInfo';
+import { getEntityInfo } from '#game/player/getEntityInfo';
 import type { ItemCatalogue, ItemConfig } from '../items/itemFamilies';
 import type {
   EntityInfoConfig,

@@ -1,4 +1,4 @@
-import { getEntityInfo } from '../items/getEntityInfo';
+import { getEntityInfo } from '#game/player/getEntityInfo';
 import type {
   EntityInfoConfig,
   EntityLineInfo,

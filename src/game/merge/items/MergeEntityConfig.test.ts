@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import { getEntityInfo } from './getEntityInfo';
+import { getEntityInfo } from '#game/player/getEntityInfo';
 import { builtInEntityTypes } from './builtInEntityTypes';
-import { EntityProductsConfig, FreeEntityProductsConfig } from './EntityProductsConfig';
+import { EntityProductsConfig, FreeEntityProductsConfig } from '#game/shop/offers/EntityProductsConfig';
 import { MergeEntityConfig } from './MergeEntityConfig';
 import { MergeProbabilityConfig } from './MergeProbabilityConfig';
 import { MergeStateConfig } from '../MergeStateConfig';

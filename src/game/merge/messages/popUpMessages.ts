@@ -3,7 +3,7 @@ import type { GameActionBuilder } from '#board/systems/game-action/GameActionBui
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';
-import { tag } from '../../kit/marks';
+import { tag } from '#game/kit/pieces/marks';
 import { PopUpMessageViewComponent } from './PopUpMessageViewComponent';
 
 type Views = Readonly<Partial<Record<string, PopUpMessageViewComponent>>>;

@@ -1,6 +1,6 @@
 import type { ITaskLoader, TaskRecord } from '#board/tasks/registries/TaskRegistry';
 import type { ConfigService } from '#framework/config/ConfigService';
-import { PartJsonLoader } from '../../documents/PartJsonLoader';
+import { PartJsonLoader } from '#game/values/documents/PartJsonLoader';
 import type { OrderFile } from './orderFiles';
 
 /** Loads orders from their bundle. */

@@ -20,7 +20,7 @@ import type { Task } from '#board/tasks/Task';
 import type { ITaskCollection } from '#board/tasks/TaskCollection';
 import { isRecord } from '#core/data/records';
 import { MergeCollectionLineConfig } from './MergeCollectionLineConfig';
-import { getEntityInfo } from '../items/getEntityInfo';
+import { getEntityInfo } from '#game/player/getEntityInfo';
 import { EventRewardTaskCollection } from './EventRewardTaskCollection';
 import { MetaTaskFilter, type StoryTaskGetter } from './MetaTaskFilter';
 import { type OrderFile, orderFiles, OrderKeys } from './orderFiles';

@@ -4,7 +4,7 @@ import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { entityTimes } from '#board/view/entityTimes';
 import type { I18N } from '#framework/i18n/I18N';
 import { DurationFormatter } from '#framework/ui/formatters/DurationFormatter';
-import { signs } from '../../kit/signs';
+import { signs } from '#game/kit/pieces/signs';
 import { type MergeLockType, MergeLockTypes } from '../boardNames';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import type { EntitySaleStrategy } from '../sale/entitySaleStrategies';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
-import { createBoard } from '../testing/createBoard';
-import { storeWith } from '../testing/storeWith';
+import { createBoard } from '#game/testing/createBoard';
+import { storeWith } from '#game/testing/storeWith';
 import type { EntityInfoStateData } from './EntityInfoState';
 import { entityInfoReactions } from './entityInfoReactions';
 

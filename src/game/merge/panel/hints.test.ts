@@ -5,8 +5,8 @@ import type { EntityOptions } from '#board/entities/EntityFactory';
 import { createEntityInfoProducer } from '../info/createEntityInfoProducer';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
-import { createBoard } from '../testing/createBoard';
-import { readTexts } from '../testing/readTexts';
+import { createBoard } from '#game/testing/createBoard';
+import { readTexts } from '#game/testing/readTexts';
 import { createHintLabel } from './hints';
 
 const i18n = readTexts('en');

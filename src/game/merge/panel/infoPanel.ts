@@ -4,16 +4,16 @@ import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { TimerComponent } from '#framework/ui/TimerComponent';
-import { EventScreenActions } from '../../configs/EventScreenActions';
-import { bar } from '../../kit/bars';
-import { bareButton, type ButtonFace } from '../../kit/buttons';
-import { row, shrunkInto } from '../../kit/layouts';
-import { tag } from '../../kit/marks';
-import { icon } from '../../kit/pictures';
-import { pressable } from '../../kit/pressable';
-import { signs } from '../../kit/signs';
-import { paragraph, text } from '../../kit/texts';
-import { EventComponent } from '../../ui/buttons/EventComponent';
+import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
+import { bar } from '#game/kit/pieces/bars';
+import { bareButton, type ButtonFace } from '#game/kit/pieces/buttons';
+import { row, shrunkInto } from '#game/kit/pieces/layouts';
+import { tag } from '#game/kit/pieces/marks';
+import { icon } from '#game/kit/pieces/pictures';
+import { pressable } from '#game/kit/pieces/pressable';
+import { signs } from '#game/kit/pieces/signs';
+import { paragraph, text } from '#game/kit/pieces/texts';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
 import {
   ButtonEntityInfoComponent,
   ClickableEntityInfoComponent,

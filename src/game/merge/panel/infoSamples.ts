@@ -16,7 +16,7 @@ import { lockSaleStrategy } from '../sale/createSaleStrategy';
 import { createEntityInfo } from './createEntityInfo';
 import type { EntityInfoStateData } from './EntityInfoState';
 import { infoPanel } from './infoPanel';
-import { textServices } from '../../services/textServices';
+import { textServices } from '#game/app/services/textServices';
 
 const entityFactory = createEntityFactory(MergeEntityConfig);
 

@@ -1,5 +1,5 @@
 import type { EntityInfoStateData, IEntityInfoState } from './EntityInfoState';
-import type { Translated } from '../../kit/texts';
+import type { Translated } from '#game/kit/pieces/texts';
 import { MergeLockTypes } from '../boardNames';
 import type { CommonEntityInfoViewComponent, TimerEntityInfoComponent } from './views';
 

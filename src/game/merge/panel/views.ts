@@ -5,9 +5,9 @@ import { Layout } from '#engine/layout/Layout';
 import { Component } from '#engine/nodes/Component';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { TimerComponent } from '#framework/ui/TimerComponent';
-import { exchangePicture, fitPicture, itemPath } from '../../kit/pictures';
-import type { Click } from '../../kit/pressable';
-import type { Translated } from '../../kit/texts';
+import { exchangePicture, fitPicture, itemPath } from '#game/kit/pieces/pictures';
+import type { Click } from '#game/kit/pieces/pressable';
+import type { Translated } from '#game/kit/pieces/texts';
 
 /** A piece of the info panel, active while one of the panel's states fills it. */
 export abstract class EntityInfoViewComponent extends Component {}

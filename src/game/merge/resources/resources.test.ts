@@ -8,7 +8,7 @@ import { OnEmitReduceResourceSystem } from '#board/systems/resource-system/Reduc
 import { TapSystem } from '#board/input/TapSystem';
 import { TestBoard } from '#board/testing/TestBoard';
 import { expect, test, vi } from 'vitest';
-import { newItems } from '../testing/newItems';
+import { newItems } from '#game/testing/newItems';
 import {
   type PayloadGetter,
   ReduceResourcePayloadGetter,

@@ -1,6 +1,6 @@
 import { Entity } from '#board/entities/Entity';
 import { expect, test } from 'vitest';
-import { EntityMetaModule } from '../../meta-game/board/EntityMetaModule';
+import { EntityMetaModule } from '../modules/EntityMetaModule';
 import { EntityLocation, MergeLockTypes } from '../boardNames';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { GeneratorEntitySaleStrategy } from './entitySaleStrategies';

@@ -6,11 +6,11 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { par, seq, set, to } from '#engine/runs/steps';
 import { has, tree } from '#engine/scenes/tree';
-import { pictureButton } from '../../kit/buttons';
-import { badge } from '../../kit/marks';
-import { fitPicture, itemPath } from '../../kit/pictures';
-import type { Click } from '../../kit/pressable';
-import { EntityPoolMetaModule } from '../../meta-game/board/EntityPoolMetaModule';
+import { pictureButton } from '#game/kit/pieces/buttons';
+import { badge } from '#game/kit/pieces/marks';
+import { fitPicture, itemPath } from '#game/kit/pieces/pictures';
+import type { Click } from '#game/kit/pieces/pressable';
+import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
 
 const ITEM = 78;
 const SECONDS = 0.3;

@@ -8,10 +8,10 @@ import { Label } from '#engine/drawing/Label';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { tree } from '#engine/scenes/tree';
-import { EntityPoolMetaModule } from '../../meta-game/board/EntityPoolMetaModule';
-import { textServices } from '../../services/textServices';
+import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
+import { textServices } from '#game/app/services/textServices';
 import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
-import { newItems } from '../testing/newItems';
+import { newItems } from '#game/testing/newItems';
 import { EntityStorageViewComponent, storage } from './EntityStorageViewComponent';
 
 engine.manual = true;

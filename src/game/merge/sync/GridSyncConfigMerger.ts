@@ -2,7 +2,7 @@ import type { World } from '#board/entities/World';
 import type { CellData, GridData } from '#board/systems/load/GridData';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
 import { isRecord } from '#core/data/records';
-import { getEntityInfo } from '../items/getEntityInfo';
+import { getEntityInfo } from '#game/player/getEntityInfo';
 import { savedLockType } from './EntityRecords';
 import type { GridSyncHandler } from './GridSyncHandler';
 

@@ -13,8 +13,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { builtInEntityTypes } from '../items/builtInEntityTypes';
 import { entityTemplates } from '../items/entityTemplates';
 import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
-import { MemoryPlayer } from '../testing/MemoryPlayer';
-import { newItems } from '../testing/newItems';
+import { MemoryPlayer } from '#game/testing/MemoryPlayer';
+import { newItems } from '#game/testing/newItems';
 import { createSyncAdapter } from './createSyncAdapter';
 import { GridSyncHandler } from './GridSyncHandler';
 

@@ -7,7 +7,7 @@ import { frames } from '#engine/frames';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { ScenarioProducer } from '#framework/scenarios/Scenario';
 import type { ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
-import type { OfferRecord } from '../../offers/createOfferFactory';
+import type { OfferRecord } from '#game/shop/offers/createOfferFactory';
 import type { EntityChange, EntityChanges } from './EntityChanges';
 
 declare module '#framework/scenarios/Scenario' {

@@ -12,9 +12,9 @@ import { SceneManager } from '#framework/scenes/SceneManager';
 import { signIn } from '#framework/testing/createProgram';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import type { KeyValueStore } from '#system/storage';
-import { MergeSceneComponent } from '../../scenes/merge/MergeSceneComponent';
-import { installGame, openGame } from '../../testing/openGame';
-import { PLAYER, storeWith } from '../testing/storeWith';
+import { MergeSceneComponent } from '#game/scenes/merge/MergeSceneComponent';
+import { installGame, openGame } from '#game/testing/openGame';
+import { PLAYER, storeWith } from '#game/testing/storeWith';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
 
 /** Where the hand points. */

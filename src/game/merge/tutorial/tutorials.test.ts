@@ -6,10 +6,10 @@ import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockB
 import { seededRandom, setRandom } from '#system/random';
 import { time } from '#system/time';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
-import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
-import { createBoard } from '../testing/createBoard';
-import { storeWith } from '../testing/storeWith';
-import type { Board } from '../testing/Board';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { createBoard } from '#game/testing/createBoard';
+import { storeWith } from '#game/testing/storeWith';
+import type { Board } from '#game/testing/Board';
 
 beforeEach(() => {
   time.setNow(Date.UTC(2026, 0, 1));

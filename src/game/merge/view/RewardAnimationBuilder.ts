@@ -5,8 +5,8 @@ import type { Entity } from '#board/entities/Entity';
 import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import { unawaited } from '#board/view/animations/motion';
 import { nodeOf } from '#board/view/nodeOf';
-import { toReward } from '../../rewards/toReward';
-import type { FlyingRewards } from '../../rewards/view/FlyingRewards';
+import { toReward } from '#game/rewards/toReward';
+import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 
 /** Lets the reward for an item fly out of the item's former cell. */
 export class RewardAnimationBuilder<

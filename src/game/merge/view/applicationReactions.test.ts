@@ -2,12 +2,12 @@ import { expect, test, vi } from 'vitest';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
 import { EventEmitter } from '#core/events/EventEmitter';
-import { Actions } from '../../actions/Actions';
-import { UserItemName, UserItemSpec } from '../../configs/UserItemConfig';
-import type { ShowSelectItemWindowOptions } from '../../windows/board/ShowSelectItemWindowAction';
-import type { Board } from '../testing/Board';
-import { createBoard } from '../testing/createBoard';
-import { storeWith } from '../testing/storeWith';
+import { Actions } from '#game/actions/Actions';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import type { ShowSelectItemWindowOptions } from '../windows/ShowSelectItemWindowAction';
+import type { Board } from '#game/testing/Board';
+import { createBoard } from '#game/testing/createBoard';
+import { storeWith } from '#game/testing/storeWith';
 import { applicationReactions } from './applicationReactions';
 
 test('a chest gives the player what they have chosen', async () => {

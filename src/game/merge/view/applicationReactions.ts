@@ -11,7 +11,7 @@ import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/pr
 import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { EventEmitter } from '#core/events/EventEmitter';
-import { Actions } from '../../actions/Actions';
+import { Actions } from '#game/actions/Actions';
 
 export interface BoardApplication {
   readonly eventEmitter: EventEmitter;

@@ -7,7 +7,7 @@ import { PopUpMessageSystem } from '#board/systems/pop-up-message-system/PopUpMe
 import { CompleteTimerInputHandler } from '#board/systems/timer-system/CompleteTimerSystem';
 import type { Node } from '#engine/nodes/Node';
 import type { I18N } from '#framework/i18n/I18N';
-import { Actions } from '../../actions/Actions';
+import { Actions } from '#game/actions/Actions';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import {
   deliveryPopUp,

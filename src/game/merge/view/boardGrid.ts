@@ -6,7 +6,7 @@ import { GridViewComponent } from '#board/view/GridViewComponent';
 import { SelectionViewComponent } from '#board/view/SelectionViewComponent';
 import type { Node } from '#engine/nodes/Node';
 import { picture, tree } from '#engine/scenes/tree';
-import { icon, item } from '../../kit/pictures';
+import { icon, item } from '#game/kit/pieces/pictures';
 import { itemMarks } from './itemMarks';
 
 const [COLUMNS, ROWS, CELL] = [7, 9, 96];

@@ -54,13 +54,13 @@ import { nodeOf } from '#board/view/nodeOf';
 import type { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import type { Node } from '#engine/nodes/Node';
 import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
-import type { Playback } from '../../configs/AudioConfig';
+import type { Playback } from '#game/kit/sounds/AudioConfig';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import { MergeDecoratorTypes as Decorator, MergeHelpKey, MergeLockTypes as Lock } from '../boardNames';
 import { itemEffects } from './effects/itemEffects';
 import { changeAnimations, emitAnimations, SpitOutEntityAnimationBuilder } from './emitAnimations';
 import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventoryAnimationBuilder';
-import type { FlyingRewards } from '../../rewards/view/FlyingRewards';
+import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { RewardAnimationBuilder } from './RewardAnimationBuilder';
 import { boardSounds } from './sounds/boardSounds';
 

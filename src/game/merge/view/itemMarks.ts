@@ -11,9 +11,9 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, forever, seq } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { tag } from '../../kit/marks';
-import { icon } from '../../kit/pictures';
-import { text } from '../../kit/texts';
+import { tag } from '#game/kit/pieces/marks';
+import { icon } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
 import { glow } from './effects/glow';
 import { MergeDecoratorTypes as Type, type MergeDecoratorType, MergeLockTypes as Lock } from '../boardNames';
 

@@ -19,11 +19,11 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { silentTutorials } from '../assembly/silentScreen';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import { MergePipelineSystemEvents } from '../boardNames';
-import type { Board } from '../testing/Board';
-import { createBoard } from '../testing/createBoard';
-import { storeWith } from '../testing/storeWith';
+import type { Board } from '#game/testing/Board';
+import { createBoard } from '#game/testing/createBoard';
+import { storeWith } from '#game/testing/storeWith';
 import { createReactions } from './createReactions';
-import { FlyingRewards } from '../../rewards/view/FlyingRewards';
+import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { PrefabAnimationCreator } from './effects/PrefabAnimationCreator';
 
 const CELL = 96;

@@ -7,12 +7,12 @@ import { emerge, hop, swell, vanish } from '#engine/runs/motions';
 import { by, call, destroySelf, par, seq, to, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import { SceneComponent } from '#framework/scenes/SceneComponent';
-import { UserItemSpec } from '../../configs/UserItemConfig';
-import type { CountedItem, UserItemPresenter } from '../../presenters/UserItemPresenter';
-import { stars } from '../../ui/effects/effects.prefab';
-import type { Reward } from '../Reward';
-import { playEffect } from '../../ui/effects/playEffect';
-import type { RewardVFXDecorator } from '../../ui/effects/RewardVFXDecorator';
+import { UserItemSpec } from '#game/player/UserItemConfig';
+import type { CountedItem, UserItemPresenter } from '#game/player/counters/UserItemPresenter';
+import { stars } from '#game/kit/effects/effects.prefab';
+import type { Reward } from '#game/player/Reward';
+import { playEffect } from '#game/kit/effects/playEffect';
+import type { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import { acceptReward } from './acceptReward';
 import { RewardNodeGenerator } from './RewardNodeGenerator';
 

@@ -2,10 +2,10 @@ import { Sprite } from '#engine/drawing/Sprite';
 import { seenIn } from '#engine/drawing/stage';
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';
-import { UserItemSpec } from '../../configs/UserItemConfig';
-import { createIconManager } from '../../icons/createIconManager';
-import { fitFrame } from '../../kit/pictures';
-import type { Reward } from '../Reward';
+import { UserItemSpec } from '#game/player/UserItemConfig';
+import { createIconManager } from '#game/player/icons/createIconManager';
+import { fitFrame } from '#game/kit/pieces/pictures';
+import type { Reward } from '#game/player/Reward';
 
 /** A reward, and what on the screen shows it. */
 export interface ShownReward extends Reward {

@@ -1,9 +1,9 @@
 import type { Node } from '#engine/nodes/Node';
 import { par, seq, to } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
-import { UserItemSpec } from '../../configs/UserItemConfig';
-import type { Reward } from '../Reward';
-import { AcceptAnimation } from '../../ui/tweens/gestures';
+import { UserItemSpec } from '#game/player/UserItemConfig';
+import type { Reward } from '#game/player/Reward';
+import { AcceptAnimation } from '#game/kit/tweens/gestures';
 
 /**
  * The reaction of a node at which a reward arrives: counters swing, other nodes are squeezed for a moment.

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/nodes/Node';
 import type { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
-import type { Reward } from '../Reward';
+import type { Reward } from '#game/player/Reward';
 import type { FlyingRewards } from './FlyingRewards';
 
 export interface WindowRewards {

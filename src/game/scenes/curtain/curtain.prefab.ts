@@ -5,7 +5,7 @@ import { definePrefab } from '#engine/scenes/prefabs';
 import { aligned, has, type Part, picture, tree } from '#engine/scenes/tree';
 import { MotionSceneTransitionComponent } from '#framework/scenes/MotionSceneTransitionComponent';
 import { IconSpinnerComponent } from '#framework/ui/IconSpinnerComponent';
-import { tiled } from '../../kit/pictures';
+import { tiled } from '#game/kit/pieces/pictures';
 import { spinner } from './spinner.prefab';
 
 const FOLDER = 'resources/transition';

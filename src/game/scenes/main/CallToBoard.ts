@@ -2,8 +2,8 @@ import { Inject } from '#core/di/Inject';
 import { EventListener } from '#core/events/EventListener';
 import { Component } from '#engine/nodes/Component';
 import { UserItem } from '#framework/user-items/UserItem';
-import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
-import { JellyJumpTweenComponent } from '../../ui/tweens/TweenComponent';
+import { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
+import { JellyJumpTweenComponent } from '#game/kit/tweens/TweenComponent';
 
 /** Lets its node jump while the player cannot pay for any task, to lead them to the board. */
 export class CallToBoard extends EventListener(Component) {

@@ -6,13 +6,13 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
-import { Actions } from '../../actions/Actions';
-import { bar } from '../../kit/bars';
-import { pressable } from '../../kit/pressable';
-import { text } from '../../kit/texts';
-import { ButtonActionComponent } from '../../ui/buttons/ButtonActionComponent';
-import { EventComponent } from '../../ui/buttons/EventComponent';
-import { TaskMetaModule } from '../../meta-game/house/TaskMetaModule';
+import { Actions } from '#game/actions/Actions';
+import { bar } from '#game/kit/pieces/bars';
+import { pressable } from '#game/kit/pieces/pressable';
+import { text } from '#game/kit/pieces/texts';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
 
 export const PROGRESS_WIDTH = 300;
 /** Where the name of the day stands. After the last open day, there are no tasks to count. */

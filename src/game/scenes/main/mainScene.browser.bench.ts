@@ -6,8 +6,8 @@ import { frameRatio, showFrame } from '#engine/testing/bareFrames';
 import { countObjects } from '#engine/testing/countObjects';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { figure } from '#system/testing/figures';
-import { storeWith } from '../../merge/testing/storeWith';
-import { openGame } from '../../testing/openGame';
+import { storeWith } from '#game/testing/storeWith';
+import { openGame } from '#game/testing/openGame';
 
 let di: DI;
 

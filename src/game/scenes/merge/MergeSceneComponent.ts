@@ -14,18 +14,18 @@ import { inBackground } from '#framework/inBackground';
 import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
-import { Actions } from '../../actions/Actions';
-import type { InventorySlotViewComponent } from '../../ui/inventory/InventorySlotViewComponent';
-import { BackdropEntityValidator } from '../../merge/assembly/BackdropEntityValidator';
-import type { BoardParts, BoardScreen } from '../../merge/assembly/BoardSurroundings';
-import type { MergeGame } from '../../merge/MergeGame';
-import { type BesideBoard, followBoard } from '../../merge/view/besideBoard';
-import type { BoardGrid } from '../../merge/view/boardGrid';
-import { openTutorials } from '../../merge/tutorial/openTutorials';
-import type { TutorialPlayer } from '../../merge/tutorial/TutorialPlayer';
-import { applicationReactions } from '../../merge/view/applicationReactions';
-import { createBoardScreen } from '../../merge/view/createBoardScreen';
-import type { OrderList } from '../../merge/view/orders/orderList';
+import { Actions } from '#game/actions/Actions';
+import type { InventorySlotViewComponent } from '#game/merge/inventory/InventorySlotViewComponent';
+import { BackdropEntityValidator } from '#game/merge/assembly/BackdropEntityValidator';
+import type { BoardParts, BoardScreen } from '#game/merge/assembly/BoardSurroundings';
+import type { MergeGame } from '#game/merge/MergeGame';
+import { type BesideBoard, followBoard } from '#game/merge/view/besideBoard';
+import type { BoardGrid } from '#game/merge/view/boardGrid';
+import { openTutorials } from '#game/merge/tutorial/openTutorials';
+import type { TutorialPlayer } from '#game/merge/tutorial/TutorialPlayer';
+import { applicationReactions } from '#game/merge/view/applicationReactions';
+import { createBoardScreen } from '#game/merge/view/createBoardScreen';
+import type { OrderList } from '#game/merge/view/orders/orderList';
 
 declare module '#core/di/Services' {
   interface Services {

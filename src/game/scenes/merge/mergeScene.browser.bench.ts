@@ -9,8 +9,8 @@ import { scenes } from '#engine/scenes/scenes';
 import { frameRatio, showFrame } from '#engine/testing/bareFrames';
 import { countObjects } from '#engine/testing/countObjects';
 import { figure } from '#system/testing/figures';
-import { fullBoard } from '../../merge/testing/fullBoard';
-import { openGame } from '../../testing/openGame';
+import { fullBoard } from '#game/testing/fullBoard';
+import { openGame } from '#game/testing/openGame';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
 let scene: MergeSceneComponent;

@@ -6,8 +6,8 @@ import { one } from '#core/di/plain';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { playerWith } from '#framework/testing/playerItems';
-import { textServices } from '../../services/textServices';
-import { windowServices } from '../../services/windowServices';
+import { textServices } from '#game/app/services/textServices';
+import { windowServices } from '#game/app/services/windowServices';
 
 test('the scene names all that it shows', async () => {
   const warn = vi.spyOn(console, 'warn');

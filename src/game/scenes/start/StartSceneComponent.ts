@@ -4,7 +4,7 @@ import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import { SceneChangeError } from '#framework/scenes/SceneChangeError';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
-import { Actions } from '../../actions/Actions';
+import { Actions } from '#game/actions/Actions';
 
 declare module '#core/di/Services' {
   interface Services {

@@ -7,10 +7,10 @@ import { by, forever, seq } from '#engine/runs/steps';
 import { defineScene } from '#engine/scenes/scenes';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { CanvasDesignResolutionGuard } from '#framework/ui/guards/CanvasDesignResolutionGuard';
-import { bar } from '../../kit/bars';
-import { text } from '../../kit/texts';
-import { ProgressComponent } from '../../ui/ProgressComponent';
-import { windowLayers } from '../../windows/stack/layers';
+import { bar } from '#game/kit/pieces/bars';
+import { text } from '#game/kit/pieces/texts';
+import { ProgressComponent } from '#game/kit/ProgressComponent';
+import { windowLayers } from '#game/kit/windows/layers';
 import { StartSceneComponent } from './StartSceneComponent';
 
 const HOUSE = { x: 0, y: -240 };

@@ -1,15 +1,15 @@
 import type { Node } from '#engine/nodes/Node';
 import { picture } from '#engine/scenes/tree';
-import { bar } from '../../kit/bars';
-import { button } from '../../kit/buttons';
-import { card } from '../../kit/cards';
-import { row } from '../../kit/layouts';
-import { reward } from '../../kit/pictures';
-import type { Click } from '../../kit/pressable';
-import { text, type Words } from '../../kit/texts';
-import { CONTENT_WIDTH } from '../../kit/windowFrame';
+import { bar } from '#game/kit/pieces/bars';
+import { button } from '#game/kit/pieces/buttons';
+import { card } from '#game/kit/pieces/cards';
+import { row } from '#game/kit/pieces/layouts';
+import { reward } from '#game/kit/pieces/pictures';
+import type { Click } from '#game/kit/pieces/pressable';
+import { text, type Words } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import { windowFrame } from './windowFrame';
-import type { Prize } from '../../windows/Prize';
+import type { Prize } from '#game/rewards/view/Prize';
 
 export interface LevelOptions {
   title: Words;

@@ -1,8 +1,8 @@
 import type { Node } from '#engine/nodes/Node';
-import { button, type ButtonOptions } from '../../kit/buttons';
-import { row } from '../../kit/layouts';
-import { text, type Words } from '../../kit/texts';
-import { CONTENT_WIDTH } from '../../kit/windowFrame';
+import { button, type ButtonOptions } from '#game/kit/pieces/buttons';
+import { row } from '#game/kit/pieces/layouts';
+import { text, type Words } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import { windowFrame, type WindowOptions } from './windowFrame';
 
 export interface Answer extends ButtonOptions {

@@ -1,6 +1,6 @@
 import type { Node } from '#engine/nodes/Node';
-import { column } from '../../kit/layouts';
-import { roof, type RoofOptions, wall } from '../../kit/windowFrame';
+import { column } from '#game/kit/pieces/layouts';
+import { roof, type RoofOptions, wall } from '#game/kit/pieces/windowFrame';
 
 export interface WindowOptions extends RoofOptions, Partial<Node> {
   drawer?: Node;

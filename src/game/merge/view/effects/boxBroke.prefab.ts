@@ -9,7 +9,7 @@ import type { Node } from '#engine/nodes/Node';
 import { by, jumpTo, par, seq, to, wait } from '#engine/runs/steps';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { icon } from '../../../kit/pictures';
+import { icon } from '#game/kit/pieces/pictures';
 
 const ART = 'merge/images/board';
 const SPLINTERS = 9;

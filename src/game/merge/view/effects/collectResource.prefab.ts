@@ -8,11 +8,11 @@ import { easings } from '#engine/runs/easings';
 import { by, par, seq, to, wait } from '#engine/runs/steps';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
-import { text } from '../../../kit/texts';
+import { text } from '#game/kit/pieces/texts';
 import {
   type LabelColorSettings,
   LabelPrefabAnimationViewComponent,
-} from '../../../ui/effects/LabelPrefabAnimationViewComponent';
+} from '#game/kit/effects/LabelPrefabAnimationViewComponent';
 import { flare, flash } from './flash';
 import type { PrefabAnimationRequest } from './PrefabAnimationCreator';
 

@@ -3,7 +3,7 @@ import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import { GlowAnimationViewComponent } from '#board/view/animations/GlowAnimationViewComponent';
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';
-import { icon } from '../../../kit/pictures';
+import { icon } from '#game/kit/pieces/pictures';
 
 /** A disc and rays of light. */
 export function flash(size: number, duration = 0.46): Node {

@@ -4,7 +4,7 @@ import { easings } from '#engine/runs/easings';
 import { by, par, seq, to, wait } from '#engine/runs/steps';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
-import { icon } from '../../../kit/pictures';
+import { icon } from '#game/kit/pieces/pictures';
 
 /** The effect of a timer that has been skipped. */
 function build() {

@@ -12,7 +12,7 @@ import type { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
 import { spriteNodeOf } from '#board/view/viewOf';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { type FlyingRewards, fountain } from '../../../rewards/view/FlyingRewards';
+import { type FlyingRewards, fountain } from '#game/rewards/view/FlyingRewards';
 
 /** Seconds between the starts of two items that fly to the same order. */
 const INTERVAL = 0.08;

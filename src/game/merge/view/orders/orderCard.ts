@@ -9,12 +9,12 @@ import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
 import type { SpeakerComponent } from '#framework/ui/dialogs/SpeakerComponent';
 import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
-import { column, row } from '../../../kit/layouts';
-import { icon, item } from '../../../kit/pictures';
-import { text } from '../../../kit/texts';
-import { guestPortrait } from '../../../people/portrait';
-import { portrait } from '../../../people/speaker';
-import { offerTag } from '../../../ui/offers/offerTag';
+import { column, row } from '#game/kit/pieces/layouts';
+import { icon, item } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
+import { guestPortrait } from '#game/people/portrait';
+import { portrait } from '#game/people/speaker';
+import { offerTag } from '#game/shop/tags/offerTag';
 
 export const CARD_HEIGHT = 184;
 const NARROWEST = 184;

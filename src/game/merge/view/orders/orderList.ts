@@ -6,8 +6,8 @@ import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
-import { icon } from '../../../kit/pictures';
-import { text } from '../../../kit/texts';
+import { icon } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
 import { CARD_HEIGHT } from './orderCard';
 import { TaskPlaceholderViewComponent } from './TaskPlaceholderViewComponent';
 

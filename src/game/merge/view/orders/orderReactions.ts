@@ -15,7 +15,7 @@ import {
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import type { BoardParts } from '../../assembly/BoardSurroundings';
 import { MergeDecoratorTypes as Decorator } from '../../boardNames';
-import type { FlyingRewards } from '../../../rewards/view/FlyingRewards';
+import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { orderCard } from './orderCard';
 import type { OrderList } from './orderList';

@@ -15,11 +15,11 @@ import { scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { settle } from '#system/testing/settle';
-import { textServices } from '../../../services/textServices';
+import { textServices } from '#game/app/services/textServices';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
-import { rewardEffects } from '../../../ui/effects/rewardEffects';
-import { RewardVFXDecorator } from '../../../ui/effects/RewardVFXDecorator';
-import { FlyingRewards } from '../../../rewards/view/FlyingRewards';
+import { rewardEffects } from '#game/kit/effects/rewardEffects';
+import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
+import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { orderCard } from './orderCard';
 import { orderList } from './orderList';
 

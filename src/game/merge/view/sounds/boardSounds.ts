@@ -13,9 +13,9 @@ import { RemoveSystem } from '#board/systems/RemoveSystem';
 import { CollectResourceSystem } from '#board/systems/resource-system/CollectResourceSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { Task } from '#board/tasks/Task';
-import { Playback } from '../../../configs/AudioConfig';
+import { Playback } from '#game/kit/sounds/AudioConfig';
 import { MergeLockTypes, PopUpMessageLabel } from '../../boardNames';
-import { getEntityInfo } from '../../items/getEntityInfo';
+import { getEntityInfo } from '#game/player/getEntityInfo';
 import { sound, type SoundRow } from './sounds';
 
 const messageSounds: Readonly<Record<string, Playback>> = {

@@ -1,7 +1,7 @@
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import type { StateName } from '#board/entities/State';
 import { type Reaction, reaction } from '#board/systems/game-action/reaction';
-import type { Playback } from '../../../configs/AudioConfig';
+import type { Playback } from '#game/kit/sounds/AudioConfig';
 
 /** A name, or what finds it in the records of the state when the sound is due; null for none. */
 export type Sound<Item> = Playback | ((records: readonly Item[]) => Playback | null);

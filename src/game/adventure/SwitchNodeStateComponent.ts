@@ -1,8 +1,0 @@
-import { NodeStateComponent } from '../ui/states/stateComponents';
-
-/** Shows the nodes of one of its states. */
-export class SwitchNodeStateComponent extends NodeStateComponent {
-  changeState(index: number): Promise<void> {
-    return this.setState(index);
-  }
-}

@@ -1,0 +1,24 @@
+import type { WindowsOf } from '#framework/ui/windows/Windows';
+import { boardWindows } from '#game/merge/windows/boardWindows';
+import { coinEventWindows } from '#game/events/coin/coinEventWindows';
+import { giftWindows } from '#game/rewards/daily/giftWindows';
+import { noticeWindows } from '#game/kit/notices/noticeWindows';
+import { taskWindows } from '#game/house/windows/taskWindows';
+import { templates } from '#game/kit/windows/templates';
+import { valueUpWindows } from '#game/rewards/levels/valueUpWindows';
+
+/** Every window of the game by its name, from one table for each subject. */
+export const WindowConfig = {
+  ...templates,
+  ...noticeWindows,
+  ...boardWindows,
+  ...coinEventWindows,
+  ...giftWindows,
+  ...valueUpWindows,
+  ...taskWindows,
+};
+
+declare module '#framework/ui/windows/Windows' {
+  // eslint-disable-next-line @typescript-eslint/no-empty-object-type
+  interface Windows extends WindowsOf<typeof WindowConfig> {}
+}

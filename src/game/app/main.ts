@@ -1,0 +1,16 @@
+import './prefabs';
+import '#game/scenes/main/mainScene';
+import '#game/scenes/merge/mergeScene';
+import '#game/scenes/start/startScene';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { engine } from '#engine/engine';
+import { showDevConsole } from '#framework/dev-console/showDevConsole';
+import { services } from './services/services';
+
+const di = new DI(services);
+Inject.setRegistry(new DIInjectRegistry(di));
+await engine.start();
+// The page's own notice for files that do not come: from now on the game speaks for itself.
+document.getElementById('trouble')?.remove();
+showDevConsole(di.services.DevConsole);

@@ -1,0 +1,93 @@
+import type { Services } from '#core/di/Services';
+import { isRecord } from '#core/data/records';
+import { Random } from '#core/random/Random';
+import { I18NResourceHandler } from '#framework/i18n/I18NResourceHandler';
+import { inBackground } from '#framework/inBackground';
+import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
+import { BaseMetaModule } from '#framework/meta-game/BaseMetaModule';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { MusicMetaModule } from '#framework/meta-game/modules/MusicMetaModule';
+import type { RestoreRule } from '#framework/meta-game/user-items/ItemRestoration';
+import { RestoreUserItemMetaModule } from '#framework/meta-game/user-items/RestoreUserItemMetaModule';
+import { ResourceResolver } from '#framework/resources/ResourceResolver';
+import { Actions } from '#game/actions/Actions';
+import { type Playlist, playlists } from '#game/kit/sounds/AudioConfig';
+import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { I18NConfigServiceHandler } from '#game/values/documents/I18NConfigServiceHandler';
+import type { UserLevels } from '#game/rewards/levels/UserLevelConfig';
+import type { MoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
+import { packRestoreRules } from '#game/shop/offers/packModules';
+import { playerModules } from './playerModules';
+
+declare module '#framework/meta-game/MetaModules' {
+  interface MetaModules {
+    music: MusicMetaModule<Playlist>;
+    restoreUserItem: RestoreUserItemMetaModule;
+    /** Brings the texts of the story, of the board and of the items. */
+    i18n: BaseMetaModule;
+  }
+}
+
+const restoreItems: readonly RestoreRule[] = [
+  { spec: UserItemSpec.Resources, name: UserItemName.Energy, restoreTimeout: 120, maxRestoreValue: 100 },
+  ...packRestoreRules,
+];
+
+const loadTexts = ({ I18N, ConfigService }: Services) => {
+  const handler = new I18NConfigServiceHandler({
+    resourceHandler: new I18NResourceHandler(I18N),
+    configService: ConfigService,
+    destMap: { entities: { key: ConfigServiceKeys.EntitiesTranslates, addMode: true } },
+  });
+  const resources = ['meta', 'merge', 'entities'].map((dest) => ({ src: `i18n/${dest}`, dest, handler }));
+  return new ResourceResolver({ resources });
+};
+
+const lastDay = ({ ConfigService }: Services): number => {
+  const document = ConfigService.getValue(ConfigServiceKeys.DayTaskCollection);
+  return (isRecord(document) && Number(document.availableDays)) || 1;
+};
+
+/** What the player reaches outside of the board, in the order in which it starts. */
+export function commonModules(services: Services): MetaModules {
+  const { AudioManager, ActionManager, ConfigService, UserManager, UserSettings } = services;
+  const player = playerModules({
+    userManager: UserManager,
+    adService: services.AdService,
+    paymentService: services.PaymentService,
+    eventEmitter: services.EventEmitter,
+    rewardsHandler: services.RewardsHandler,
+    payHandlers: services.PayResources,
+    orders: services.Orders,
+    days: services.TaskConfig,
+    stories: services.MetaTaskConfig,
+    lastDay: lastDay(services),
+    deliveries: {
+      getDocument: () => ConfigService.getValue(ConfigServiceKeys.DeliveryTasks),
+      createLoadTask: () => new BundleLoadTask('tasks/delivery/tasks', { asFile: true }),
+    },
+    getProbability: () => ConfigService.getValue(ConfigServiceKeys.Probability),
+    getLevels: () => ConfigService.getValue(ConfigServiceKeys.UserLevel) as UserLevels,
+    getMoneyDashConfig: () => ({
+      sets: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashSets) as MoneyDashConfig['sets'],
+      rewards: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashRewards) as MoneyDashConfig['rewards'],
+    }),
+    onShortage: (task) => inBackground(ActionManager.run(Actions.ShowCoinShortageWindow, { task })),
+  });
+  return {
+    music: new MusicMetaModule({
+      audioManager: AudioManager,
+      random: new Random(),
+      playlists,
+      userSettings: UserSettings,
+    }),
+    restoreUserItem: new RestoreUserItemMetaModule({
+      userItemManager: UserManager.getCurrentUser().items,
+      userItemPayload: { sourced: 'timer' },
+      restoreItems,
+    }),
+    ...player,
+    i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
+  };
+}

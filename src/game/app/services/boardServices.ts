@@ -1,0 +1,85 @@
+import { EntityResolver } from '#board/finders/EntityResolver';
+import type { ServiceTable } from '#core/di/DI';
+import { fresh, one } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import type { ConfigService } from '#framework/config/ConfigService';
+import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
+import type {
+  BoardParts,
+  BoardScreen,
+  BoardStory,
+  BoardSurroundings,
+} from '#game/merge/assembly/BoardSurroundings';
+import { createMergeGame } from '#game/merge/assembly/createMergeGame';
+import { createBoardStory } from '#game/merge/assembly/createBoardStory';
+import { playerSurroundings } from '#game/merge/assembly/playerSurroundings';
+import { createEntityInfoProducer } from '#game/merge/info/createEntityInfoProducer';
+import type { MergeGame } from '#game/merge/MergeGame';
+import { createOrderLoader } from '#game/merge/orders/createOrderLoader';
+import { createOrders, type Orders } from '#game/merge/orders/createOrders';
+import { EntityCollection } from '#game/merge/orders/EntityCollection';
+
+declare module '#core/di/Services' {
+  interface Services {
+    /**
+     * Opens the player's board for one visit, on the screen that the function makes of the board's parts. The caller
+     * loads it, and calls `leave` at the end.
+     */
+    MergeGame: (createScreen?: (board: BoardParts) => BoardScreen) => MergeGame;
+    BoardSurroundings: BoardSurroundings;
+    /** What the board needs to know of the tasks of the house. */
+    BoardStory: BoardStory;
+    EntityCollection: EntityCollection;
+    Orders: Orders;
+  }
+}
+
+type Documents = BoardSurroundings['Documents'];
+
+/** The documents have the same types as the tables that they replace. */
+const documentsOf = (configService: ConfigService): Documents => ({
+  entities: configService.getValue(ConfigServiceKeys.Entities) as Documents['entities'],
+  state: configService.getValue(ConfigServiceKeys.State) as Documents['state'],
+  probability: configService.getValue(ConfigServiceKeys.Probability) as Documents['probability'],
+});
+
+/** During the tournament, orders pay cups. */
+const isTournament = ({ MetaGameManager }: Services): boolean =>
+  MetaGameManager.modules.tournament.isAvailable();
+
+export const boardServices = {
+  MergeGame: fresh((services) => (createScreen) => createMergeGame(services.BoardSurroundings, createScreen)),
+  BoardSurroundings: fresh((services) => {
+    const { ConfigService, MetaGameManager, UserManager } = services;
+    return playerSurroundings({
+      ...services.BoardStory,
+      Documents: documentsOf(ConfigService),
+      Autosave: services.Autosave,
+      MetaModules: MetaGameManager.modules,
+      UserItemManager: UserManager.getCurrentUser().items,
+      EntityCollection: services.EntityCollection,
+      EntityInfoProducer: services.EntityInfoProducer,
+      MergeEventEmitter: services.MergeEventEmitter,
+      EventEmitter: services.EventEmitter,
+    });
+  }),
+  BoardStory: one((services) => createBoardStory({ get: () => services.MetaGameManager.modules.tasks })),
+  EntityInfoProducer: one(({ ConfigService, I18N }) =>
+    createEntityInfoProducer({ catalogue: documentsOf(ConfigService).entities, i18n: I18N }),
+  ),
+  EntityCollection: one(
+    ({ MetaGameManager }) =>
+      new EntityCollection({ get: () => MetaGameManager.modules.entities.serialize() }),
+  ),
+  /** Created for each meta game, whose module keeps them. */
+  Orders: fresh((services) =>
+    createOrders({
+      createLoader: createOrderLoader(services.ConfigService),
+      entityResolver: new EntityResolver({ entityCollectionGetter: services.EntityCollection }),
+      getStoryTask: services.BoardStory.StoryTaskGetter,
+      needsOrders: (offered) =>
+        services.MetaGameManager.modules.tasks.needsOrders(offered) || isTournament(services),
+      isEventAvailable: () => isTournament(services),
+    }),
+  ),
+} satisfies ServiceTable;

@@ -1,0 +1,71 @@
+import type { ServiceTable } from '#core/di/DI';
+import { fresh, one } from '#core/di/plain';
+import { scenes } from '#engine/scenes/scenes';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
+import { createIconManager } from '#game/player/icons/createIconManager';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { OfferTagPresenter } from '#game/shop/tags/OfferTagPresenter';
+import { offerTagStrategies } from '#game/shop/tags/offerTagStrategies';
+import { OfferWidgetPresenter } from '#game/shop/widgets/OfferWidgetPresenter';
+import { widgetOffers } from '#game/shop/widgets/widgetOffers';
+import { createPlaySound } from '#game/player/sounds/PlaySound';
+import { CollectionKeys } from '#game/house/tasks/AdventureTask';
+import { createPayHandlers } from '#game/house/tasks/PayHandler';
+import { rewardEffects } from '#game/kit/effects/rewardEffects';
+import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
+import { TaskMarkIndicatorStrategy } from '#game/house/tasks/TaskMarkIndicatorStrategy';
+import { TasksIndicatorStrategy } from '#game/house/tasks/TasksIndicatorStrategy';
+import { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
+import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+
+/** Icons, indicators, sounds and effects of the interface. */
+export const interfaceServices = {
+  IconBuilder: one(createIconManager),
+  IndicatorStrategies: one((services) => {
+    const taskMark = (collectionKey: CollectionKeys) => () =>
+      new TaskMarkIndicatorStrategy({
+        tasks: services.MetaGameManager.modules.tasks,
+        payResources: services.PayResources,
+        collectionKey,
+      });
+    return {
+      tasks: () => {
+        const scene = scenes.current;
+        return new TasksIndicatorStrategy({
+          tasks: services.MetaGameManager.modules.tasks,
+          coins: services.UserManager.getCurrentUser().items.get(UserItemSpec.Resources, UserItemName.Coin),
+          userItems: currentPresenter('UserItem'),
+          // The task stands first among the orders.
+          onShow: () => scene.findComponent(ScrollViewControllerComponent)?.scrollTo(),
+        });
+      },
+      'task-mark': taskMark(CollectionKeys.Base),
+      'task-mark-special': taskMark(CollectionKeys.Delivery),
+    };
+  }),
+  PayResources: fresh(({ UserManager }) => createPayHandlers(UserManager.getCurrentUser().items)),
+  PlaySound: one(({ AudioManager, UserManager }) =>
+    createPlaySound({ audioManager: AudioManager, userManager: UserManager }),
+  ),
+  RewardVFXDecorator: one(() => new RewardVFXDecorator(rewardEffects)),
+  WindowEventEmitter: one(
+    ({ WindowManager }) => new WindowEventEmitter(WindowManager, Object.values(WindowButtonEvent)),
+  ),
+  OfferTagPresenter: one(
+    ({ MetaGameManager, WindowManager }) =>
+      new OfferTagPresenter({
+        offersGetter: { get: () => MetaGameManager.modules.updatableOffers },
+        windowManager: WindowManager,
+        strategies: offerTagStrategies,
+      }),
+  ),
+  OfferWidgetPresenter: one(
+    ({ MetaGameManager, UserManager }) =>
+      new OfferWidgetPresenter({
+        userManager: UserManager,
+        offersGetter: { get: () => MetaGameManager.modules.offers },
+        widgetOffers: widgetOffers({ get: () => MetaGameManager.modules.moneyDash }),
+      }),
+  ),
+} satisfies ServiceTable;

@@ -1,0 +1,65 @@
+import { AbstractFactory } from '#core/di/AbstractFactory';
+import type { ServiceTable } from '#core/di/DI';
+import { fresh, one } from '#core/di/plain';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { MockHandler } from '#framework/actions/ActionHandler';
+import { AudioManager } from '#framework/audio/AudioManager';
+import { LabelPresenter } from '#framework/presenters/LabelPresenter';
+import { PresenterManager } from '#framework/presenters/PresenterManager';
+import {
+  SceneLoaderBackgroundStrategy,
+  type SceneLoaderStrategy,
+  SceneLoaderTransitionStrategy,
+} from '#framework/scenes/SceneLoaderStrategy';
+import { SceneManager } from '#framework/scenes/SceneManager';
+import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
+import { Actions } from '#game/actions/Actions';
+import { playConfig } from '#game/kit/sounds/AudioConfig';
+import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
+import { mainScenePresenters } from '#game/scenes/main/mainScenePresenters';
+import { mergeScenePresenters } from '#game/scenes/merge/mergeScenePresenters';
+
+/** The scenes, and what they all share. */
+export const sceneServices = {
+  EventEmitter: one(() => new EventEmitter()),
+  MergeEventEmitter: one(() => new EventEmitter()),
+  AudioManager: one(() => new AudioManager(playConfig)),
+  PlatformLauncher: fresh(() => new PlatformLauncher()),
+
+  SceneManager: one(
+    ({ SceneLoaderStrategyFactory, ActionManager }) =>
+      new SceneManager({
+        strategyFactory: SceneLoaderStrategyFactory,
+        actionManager: ActionManager,
+        errorAction: Actions.ShowNetworkErrorWindow,
+        prefix: '',
+      }),
+  ),
+  SceneLoaderStrategyFactory: fresh(
+    () =>
+      new AbstractFactory<SceneLoaderStrategy>({
+        [SceneLoaderStrategyName.Transition]: { class: SceneLoaderBackgroundStrategy },
+        [SceneLoaderStrategyName.Curtain]: {
+          class: SceneLoaderTransitionStrategy,
+          options: { transition: { prefab: 'resources/transition/general', raceEnd: true } },
+        },
+      }),
+  ),
+
+  StartScenePresenterManager: fresh(
+    ({ AppVersion }) =>
+      new PresenterManager({
+        presenters: { AppVersion: new LabelPresenter({ value: AppVersion, path: 'Canvas/appVersion' }) },
+      }),
+  ),
+  MainScenePresenterManager: fresh(
+    (services) => new PresenterManager({ presenters: mainScenePresenters(services) }),
+  ),
+  MergeScenePresenterManager: fresh(
+    (services) => new PresenterManager({ presenters: mergeScenePresenters(services) }),
+  ),
+
+  // In a browser the player leaves by closing the page.
+  MainSceneExitHandler: fresh(() => new MockHandler()),
+  MergeSceneExitHandler: fresh(() => new MockHandler()),
+} satisfies ServiceTable;

@@ -1,0 +1,43 @@
+import { DI, type ServiceTable } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { IGetter, IPromiseGetter } from '#core/getters/IGetter';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import type { Locale } from '#game/player/LocaleConfig';
+import { UserSettingKeys } from '#game/player/UserSettingsConfig';
+import { CompositePromiseGetter } from '#game/values/getters/CompositeGetters';
+import { UserSettingsGetter } from '#game/values/getters/PlayerGetters';
+import { version } from '../../../../package.json';
+
+declare module '#core/di/Services' {
+  interface Services {
+    AppVersion: IGetter<string>;
+    /** The language of the game: the player's, else that of the platform. */
+    LocaleGetter: IPromiseGetter<Locale | null>;
+    UserLocaleGetter: IGetter<Locale | null>;
+    PlatformLocaleGetter: IGetter<Locale>;
+    UserNameGetter: IGetter<string | null>;
+  }
+}
+
+/** What is the same for everybody, and what a player can set. */
+export const settingServices = {
+  AppVersion: fresh(() => new ValueGetter(`v${version}`)),
+  // Whoever serves the game also serves its backend.
+  ConfigServiceSettings: DI.record({
+    backendUrl: DI.function(() => new URL('/backend', location.href).href),
+    // Testers add "?debug" to the address; a player's progress is not to be reset by accident.
+    debug: DI.function(() => new URL(location.href).searchParams.has('debug')),
+  }),
+  SyncServiceSettings: DI.record({ enableSync: true }),
+  PlatformLocaleGetter: fresh(() => new ValueGetter<Locale>('en')),
+  UserLocaleGetter: fresh(
+    ({ UserManager }) => new UserSettingsGetter<Locale>(UserManager, UserSettingKeys.Locale),
+  ),
+  LocaleGetter: fresh(
+    ({ UserLocaleGetter, PlatformLocaleGetter }) =>
+      new CompositePromiseGetter([UserLocaleGetter, PlatformLocaleGetter]),
+  ),
+  UserNameGetter: fresh(
+    ({ UserManager }) => new UserSettingsGetter<string>(UserManager, UserSettingKeys.UserName),
+  ),
+} satisfies ServiceTable;

@@ -1,0 +1,77 @@
+import type { ServiceTable } from '#core/di/DI';
+import { fresh, one } from '#core/di/plain';
+import { dialogProducer } from '#framework/scenarios/producers/dialogs';
+import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import { TargetResolver } from '#framework/scenarios/TargetResolver';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
+import { sceneParts, sceneSteps } from '#game/actions/scenarios/sceneSteps';
+import { keyTargets, mapTargets, orderTargets, sceneHolders } from '#game/actions/scenarios/targets';
+import { celebrations } from '#game/house/story/celebrations';
+import { conversationSteps } from '#game/house/story/conversationSteps';
+import { MapPointResolver } from '#game/house/story/StoryContext';
+import { storyProducers } from '#game/house/story/storyProducers';
+import { storySteps } from '#game/house/story/storySteps';
+import { StoryTeller } from '#game/house/story/StoryTeller';
+
+declare module '#core/di/Services' {
+  interface Services {
+    /** Plays scenarios of any kind in any scene; the board has one of its own. */
+    ScenarioManager: ScenarioManager;
+    StoryTeller: StoryTeller;
+    /** For the scene that is running. */
+    FlyingRewards: FlyingRewards;
+  }
+}
+
+/** Scenarios and the story. */
+export const storyServices = {
+  ScenarioManager: one((services) => {
+    const targetResolver = new TargetResolver([
+      orderTargets,
+      sceneHolders,
+      mapTargets,
+      sceneParts(services),
+      keyTargets,
+    ]);
+    return new ScenarioManager(
+      {
+        ...sceneSteps(services, targetResolver),
+        dialog: dialogProducer({
+          targetResolver,
+          translate: (key) => services.I18N.t(key),
+          eventEmitter: services.EventEmitter,
+          isChat: true,
+        }),
+        ...storyProducers({
+          targetResolver,
+          mapManager: services.MapManager,
+          getRewards: () => services.FlyingRewards,
+          playSound: services.PlaySound,
+        }),
+        scenario: (step, run) => services.StoryTeller.produce(step, run),
+      },
+      services.BackdropManager,
+    );
+  }),
+  StoryTeller: one((services) => {
+    const points = new MapPointResolver({
+      hasPoint: (point) => currentPresenter('MapObject')?.places.getNode(point) != null,
+      getNextTask: () => services.MetaGameManager.modules.tasks.getTasks()[0],
+    });
+    return new StoryTeller({
+      scenarios: services.ScenarioManager,
+      objects: { get: () => services.MetaGameManager.modules.object },
+      getPage: (name) => services.TaskConfig.getScenario(name),
+      stored: celebrations,
+      steps: {
+        ...storySteps(points),
+        ...conversationSteps({ points, conversations: services.CompositeConversationProvider }),
+      },
+    });
+  }),
+  FlyingRewards: fresh(({ RewardVFXDecorator }) => {
+    const counters = currentPresenter('UserItem');
+    return new FlyingRewards(counters ?? { getWidget: () => null, add: async () => {} }, RewardVFXDecorator);
+  }),
+} satisfies ServiceTable;

@@ -1,0 +1,121 @@
+import '../prefabs';
+import '#game/scenes/main/mainScene';
+import '#game/scenes/merge/mergeScene';
+import '#game/scenes/start/startScene';
+import { expect, test, vi } from 'vitest';
+import type { Cell } from '#board/entities/Cell';
+import { nodeOf } from '#board/view/nodeOf';
+import { DI, type ServiceTable } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { fresh, one } from '#core/di/plain';
+import { HttpClient } from '#core/http/HttpClient';
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import { toScreen } from '#engine/drawing/stage';
+import { engine } from '#engine/engine';
+import { scenes } from '#engine/scenes/scenes';
+import { screen } from '#engine/screen';
+import { finger } from '#engine/testing/finger';
+import { ServiceGateway } from '#framework/gateway/ServiceGateway';
+import { system } from '#system/system';
+import { WAIT } from '#system/testing/wait';
+import { MergeSceneComponent } from '#game/scenes/merge/MergeSceneComponent';
+import { services } from '../services/services';
+
+/** Knows the player, and nothing of them. */
+class NewPlayerGateway extends ServiceGateway {
+  override get = async (path: string) => (path === '/users' ? { id: 7, isNew: true } : null);
+  override post = async () => ({ token: 'secret' });
+  override put = async () => ({ progress: null });
+  override patch = async () => null;
+}
+
+const open = (entries: ServiceTable) => {
+  const di = new DI({ ...services, ...entries });
+  Inject.setRegistry(new DIInjectRegistry(di));
+  return di;
+};
+
+/** A finger takes the item of one cell to another. */
+async function drag(from: Cell, to: Cell): Promise<void> {
+  const { down, move, up } = finger();
+  const unit = engine.renderer!.canvas.getBoundingClientRect().width / screen.visible.width;
+  const [start, end] = [from, to].map((cell) => {
+    const { x, y } = toScreen(nodeOf(cell)!);
+    return { x: x * unit, y: y * unit };
+  });
+  await down(start!);
+  await move(end!);
+  await up(end!);
+}
+
+const reported: unknown[] = [];
+engine.onError = (error) => void reported.push(error);
+const warn = vi.spyOn(console, 'warn');
+
+test('without a backend the player is told, and can start the game anew', async () => {
+  const show = vi.spyOn(scenes, 'keep');
+  const reload = vi.spyOn(system, 'reload').mockReturnValue();
+  const fetch = vi.fn(() => Promise.reject(new Error('offline')));
+  open({ HttpClient: fresh(() => new HttpClient(fetch)) });
+  await engine.start();
+  await vi.waitUntil(() => show.mock.calls.length, WAIT);
+  expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
+  const [panel] = show.mock.lastCall!;
+  panel.findComponent(Button)!.clicks[0]!();
+  await vi.waitUntil(() => reload.mock.calls.length, WAIT);
+  panel.destroy();
+});
+
+test('a new player comes from the bar through the curtain to the house, and to the board', async () => {
+  const di = open({ ServiceGateway: one(() => new NewPlayerGateway()) });
+  await scenes.load('Start');
+  const [logo, progress] = [scenes.find('Canvas/logo')!, scenes.find('Canvas/progress')!];
+  expect([logo.active, progress.active]).toEqual([false, false]);
+  const bar = progress.need(ProgressBar);
+  await vi.waitUntil(() => bar.progress > 0.9, WAIT);
+  expect(logo.active).toBe(true);
+  await vi.waitUntil(() => scenes.current.name === 'Main', WAIT);
+  await di.create('ActionManager').run('LoadMergeScene');
+  expect(scenes.current.name).toBe('Merge');
+  const user = di.create('UserManager').getCurrentUser();
+  expect([user.id, user.items.serialize().length, di.create('I18N').t('timeInDays', { value: 2 })]).toEqual([
+    '7',
+    10,
+    '2d',
+  ]);
+
+  const { game } = scenes.current.need(MergeSceneComponent);
+  await vi.waitUntil(() => game.isStandby() && game.world.getComponent('tasks')!.availableTasks.length, WAIT);
+  const { grid } = game.world.getComponent('tiles')!;
+  const [below, box] = [grid.getCell(4, 1)!, grid.getCell(3, 1)!];
+  // The curtain takes the touches until it is open.
+  await vi.waitFor(async () => {
+    await drag(box, below);
+    expect([below.getEntity()?.type, box.getEntity()]).toEqual(['shipping-box-2', null]);
+  }, WAIT);
+  const { availableTasks } = game.world.getComponent('tasks')!;
+  const { deliveryTasks } = di.create('BoardSurroundings').MetaModules;
+  const delivery = deliveryTasks.getTask('common', '1');
+  expect([availableTasks.map(({ type }) => type), delivery?.id]).toEqual([['base'], '1']);
+  game.leave();
+  const stored = await di.create('MetaSyncService').getLocal();
+  expect(stored).toMatchObject({
+    deliveryTasks: { type: 'common', taskId: 0 },
+    orders: { base: { group: 0 } },
+  });
+  expect(stored).toHaveProperty('entities.length', 62);
+  expect([reported, warn.mock.calls]).toEqual([[], []]);
+
+  // From now on there are windows.
+  const reload = vi.spyOn(system, 'reload').mockClear().mockReturnValue();
+  await di.create('ActionManager').run('ShowNetworkErrorWindow');
+  const window = di.create('WindowManager').getCurrentWindow()!;
+  expect([window.key, window.node.findComponents(Label).map(({ string }) => string)]).toEqual([
+    'NetworkError',
+    ['No Connection', expect.stringContaining('progress is safe'), 'Reload'],
+  ]);
+  window.getLayout('footer')!.node.need(Button).node.emit('click');
+  await vi.waitUntil(() => reload.mock.calls.length, WAIT);
+});

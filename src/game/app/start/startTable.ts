@@ -1,0 +1,119 @@
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import { Sprite } from '#engine/drawing/Sprite';
+import { proxy } from '#framework/actions/ProxyAction';
+import { sequence } from '#framework/actions/SequenceAction';
+import { AudioManagerLoadTask } from '#framework/audio/AudioManagerLoadTask';
+import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
+import { Loader } from '#framework/loading/Loader';
+import type { LoadTask } from '#framework/loading/LoadTask';
+import { SceneLoadTask } from '#framework/loading/SceneLoadTask';
+import { ResourceLoadTask } from '#framework/loading/ResourceLoadTask';
+import { RunMetaGameAction } from '#framework/meta-game/RunMetaGameAction';
+import { ResourceResolverLoadTask } from '#framework/resources/ResourceResolverLoadTask';
+import { Actions } from '#game/actions/Actions';
+import { SetValueAction } from '#game/actions/appActions';
+import { AudioConfig } from '#game/kit/sounds/AudioConfig';
+import { defaultLocale } from '#game/player/LocaleConfig';
+import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
+import { SceneName } from '#game/actions/scenes/SceneConfig';
+import { AssetGetter } from '#game/values/getters/AssetGetter';
+import { CompositePromiseGetter } from '#game/values/getters/CompositeGetters';
+import { ComponentGetter, NodeGetter } from '#game/values/getters/NodeGetters';
+import { TiledWorldLoadTask } from '#game/house/world/TiledWorldLoadTask';
+import { ProgressComponent } from '#game/kit/ProgressComponent';
+import { NodeActiveSetter, ProgressSetter, SpriteSetter } from '#game/values/setters/setters';
+import * as steps from './startActions';
+
+const userManager = DI.cfg('UserManager');
+const platformLauncher = DI.cfg('PlatformLauncher');
+const metaGameManager = DI.cfg('MetaGameManager');
+
+const load = (tasks: (services: Services) => readonly LoadTask[]) =>
+  DI.instance(steps.LoadAction, { loader: fresh((services) => new Loader(tasks(services))) });
+
+/** Texts and assets that every scene uses. */
+const loadBase = load(({ I18NResourceResolver }) => [
+  new ResourceLoadTask('common'),
+  new ResourceLoadTask('transition'),
+  new ResourceResolverLoadTask(I18NResourceResolver),
+]);
+
+/** Assets for play. The start scene shows the progress. */
+const loadContent = load(({ AudioManager, TiledWorld }) => [
+  new TiledWorldLoadTask(TiledWorld()),
+  new SceneLoadTask(SceneName.Main),
+  new ResourceLoadTask('materials'),
+  // Needed: without them the board would be empty, and be saved like that.
+  new BundleLoadTask('merge/images', { isNeeded: true }),
+  new BundleLoadTask('merge/tasks', { isNeeded: true }),
+  new ResourceLoadTask('user-items'),
+  new BundleLoadTask('dialogs/chat'),
+  new BundleLoadTask('dialogs/cinema', { asFile: true }),
+  new BundleLoadTask('illustrations/picture', { asFile: true }),
+  new ResourceLoadTask('offers'),
+  new ResourceLoadTask('tabs'),
+  new AudioManagerLoadTask({ audioManager: AudioManager, config: AudioConfig }),
+]).mergeArgs({
+  progressSetter: fresh(
+    ({ PlatformLauncher }) =>
+      new ProgressSetter({
+        progressComponentGetter: new ComponentGetter(ProgressComponent),
+        platformLauncher: PlatformLauncher,
+      }),
+  ),
+});
+
+const logo = (path: string | Services['LocaleGetter'], silent: boolean) =>
+  new AssetGetter({ bundle: 'logo', path, asset: 'texture', silent });
+
+const showLogo = [
+  DI.instance(SetValueAction, {
+    valueGetter: fresh(
+      ({ LocaleGetter }) =>
+        new CompositePromiseGetter([logo(LocaleGetter, true), logo(defaultLocale, false)]),
+    ),
+    valueSetter: fresh(() => new SpriteSetter(new ComponentGetter(Sprite, 'Canvas/logo'))),
+  }),
+  ...['Canvas/logo', 'Canvas/progress/label'].map((path) =>
+    DI.instance(SetValueAction, {
+      value: true,
+      valueSetter: fresh(() => new NodeActiveSetter(new NodeGetter(path))),
+    }),
+  ),
+];
+
+/** The actions from the start scene to the first scene of the game. */
+export const startTable = {
+  [Actions.Start]: sequence(
+    proxy(Actions.InitPlatformLauncher),
+    loadBase,
+    DI.instance(steps.SignUpAction, { authService: DI.cfg('AuthService') }),
+    proxy(Actions.InitStorage),
+    proxy(Actions.InitConfigService),
+    DI.instance(steps.InitUserAction, { userManager }),
+    proxy(Actions.InitActivityTracker),
+    proxy(Actions.InitMetaGameManager),
+    DI.instance(steps.I18NInitAction, { i18n: DI.cfg('I18N'), localeGetter: DI.cfg('LocaleGetter') }),
+    ...showLogo,
+    loadContent,
+    proxy(Actions.RunMetaGame),
+    proxy(Actions.CompletePlatformLauncher),
+  ),
+  [Actions.InitPlatformLauncher]: DI.instance(steps.InitPlatformLauncherAction, { platformLauncher }),
+  [Actions.InitStorage]: DI.instance(steps.InitStorageAction, { userManager, storage: DI.cfg('Storage') }),
+  [Actions.InitConfigService]: DI.instance(steps.InitConfigServiceAction, {
+    configService: DI.cfg('ConfigService'),
+  }),
+  [Actions.InitActivityTracker]: DI.instance(steps.InitActivityTrackerAction, {
+    activityTracker: DI.cfg('ActivityTracker'),
+  }),
+  [Actions.InitMetaGameManager]: DI.instance(steps.InitMetaGameManagerAction, { metaGameManager }),
+  [Actions.RunMetaGame]: DI.instance(RunMetaGameAction, {
+    sceneManager: DI.cfg('SceneManager'),
+    metaGameManager,
+    loadStrategyName: SceneLoaderStrategyName.Curtain,
+  }),
+  [Actions.CompletePlatformLauncher]: DI.instance(steps.CompletePlatformLauncherAction, { platformLauncher }),
+};

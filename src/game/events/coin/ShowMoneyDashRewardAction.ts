@@ -1,0 +1,30 @@
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import { claimCoinTarget } from './claimCoinTarget';
+import type { RewardsHandler } from '#game/rewards/RewardsHandler';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { ValueUpContent } from '#game/rewards/levels/valueUpLayout';
+
+type Needed = {
+  readonly header: HeaderWindowLayoutComponent;
+  readonly content: DrawnLayout<ValueUpContent>;
+};
+
+export interface ShowMoneyDashRewardOptions extends WindowActionOptions<Needed> {
+  readonly moneyDash: MetaModules['moneyDash'];
+  readonly rewardsHandler: RewardsHandler;
+}
+
+/** Gives the player what a stage of the coin event brings, and celebrates it. */
+export class ShowMoneyDashRewardAction extends WindowAction<Needed, ShowMoneyDashRewardOptions> {
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { moneyDash, rewardsHandler } = this.options;
+    const targets = moneyDash.getState('active');
+    const rewards = claimCoinTarget(moneyDash, rewardsHandler);
+    if (targets.isAllTaskCompleted())
+      window.getLayout('header').setTitle('meta.events.moneyDash.window.rewardForEvent');
+    window.getLayout('content').setContent({ value: targets.countClaimed(), rewards });
+  }
+}

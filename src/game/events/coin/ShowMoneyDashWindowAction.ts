@@ -1,0 +1,100 @@
+import { Random } from '#core/random/Random';
+import { scenes } from '#engine/scenes/scenes';
+import { MetaModule } from '#framework/meta-game/MetaModule';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import { SceneName } from '#game/actions/scenes/SceneConfig';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { CoinEventContent } from './coinEventLayout';
+import { type Occasion, type OpenReason, speeches } from './speeches';
+
+type Needed = { readonly content: DrawnLayout<CoinEventContent> };
+type CoinEvent = MetaModules['moneyDash'];
+
+export interface ShowMoneyDashWindowOptions extends WindowActionOptions<Needed> {
+  readonly moneyDash: CoinEvent;
+  readonly tutorials: Pick<MetaModules['tutorials'], 'hasCompleted'>;
+  readonly openReason?: OpenReason;
+}
+
+/** What the player sees in each state of the event, and the countdown beside it. */
+const views = {
+  soon: ['coming', 'annonuncement_timer'],
+  pre_active: ['active', 'timer_expire'],
+  active: ['active', 'timer_expire'],
+  reward: ['active', 'timer_expire'],
+  done: ['done', 'timer_expire'],
+  wait_restart: ['done', 'timer_expire'],
+} as const;
+
+const viewOf = (moneyDash: CoinEvent) => {
+  const state = moneyDash.getCurrentStateKey();
+  return state !== null && state in views ? views[state as keyof typeof views] : null;
+};
+
+const random = new Random();
+
+/**
+ * Shows the state of the coin event. If the event is only waiting to be started, closing the window starts
+ * it.
+ */
+export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDashWindowOptions> {
+  static readonly CALLER_PLAY = Symbol('ShowMoneyDashWindowAction.CALLER_PLAY');
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { moneyDash, tutorials, openReason } = this.options;
+    if (!viewOf(moneyDash))
+      throw new Error(`The coin event has nothing to show in state ${moneyDash.getCurrentStateKey()}`);
+    const isNew = openReason === 'START' && !tutorials.hasCompleted('money-dash');
+    if (isNew) window.setButtonCloseActive(false);
+    const content = window.getLayout('content');
+    content.setContent({ isNew, play: () => this.#play(window) });
+    const show = () => content.setContent(this.#describe());
+    show();
+    window.events.on(WindowComponent.EVENT_SHOW, () =>
+      moneyDash.events.on(MetaModule.EVENT_CHANGE, show, window),
+    );
+    window.events.on(WindowComponent.EVENT_HIDE, () => {
+      moneyDash.events.remove(MetaModule.EVENT_CHANGE, null, window);
+      const state = moneyDash.getCurrentStateKey();
+      if (state === 'pre_active' || state === 'done') moneyDash.getState(state).changeState();
+    });
+  }
+
+  /** Returns nothing for states without a view of their own, so that the window stays as it is. */
+  #describe(): Partial<CoinEventContent> {
+    const { moneyDash } = this.options;
+    const view = viewOf(moneyDash);
+    if (!view) return {};
+    const [phase, timer] = view;
+    const targets = moneyDash.getState('active');
+    const rewards = targets.getRewards();
+    const speech = random.sample(speeches[this.#occasion()]);
+    return {
+      phase,
+      stages: targets.getTasks().map(({ value, total }, i) => ({
+        coins: value,
+        goal: total,
+        rewards: (rewards[i] ?? []).map(({ spec, name }) => ({ type: spec, name })),
+      })),
+      getTime: () => Math.max(0, moneyDash.getState(timer).getDuration().getSeconds()),
+      ...(speech && { speech }),
+    };
+  }
+
+  #occasion(): Occasion {
+    const { moneyDash, tutorials, openReason } = this.options;
+    if (moneyDash.getCurrentStateKey() === 'soon') return 'ANNOUNCEMENT';
+    const isWon = moneyDash.getState('active').isAllTaskCompleted();
+    if (openReason === 'WIN_OR_LOSE') return isWon ? 'WIN' : 'LOSE';
+    return openReason ?? (tutorials.hasCompleted('money-dash') ? 'DEFAULT' : 'TUTORIAL');
+  }
+
+  async #play(window: WindowComponent): Promise<void> {
+    await this.closeWindow(window);
+    if (scenes.current.name !== SceneName.Merge)
+      await this.caller?.run(ShowMoneyDashWindowAction.CALLER_PLAY);
+  }
+}

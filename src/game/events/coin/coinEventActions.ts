@@ -1,0 +1,110 @@
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import { scenes } from '#engine/scenes/scenes';
+import { Action } from '#framework/actions/Action';
+import type { ActionManager } from '#framework/actions/ActionManager';
+import { proxy } from '#framework/actions/ProxyAction';
+import { sequence } from '#framework/actions/SequenceAction';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { ValueStateSetterAction } from '#framework/meta-game/states/ValueState';
+import type { ScenarioConfig } from '#framework/scenarios/Scenario';
+import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import { Actions } from '#game/actions/Actions';
+import { metaModule } from '#game/actions/metaModule';
+import { SceneName } from '#game/actions/scenes/SceneConfig';
+import { ShowMoneyDashRewardAction } from './ShowMoneyDashRewardAction';
+import { ShowMoneyDashWindowAction } from './ShowMoneyDashWindowAction';
+import type { OpenReason } from './speeches';
+
+interface CoinEventOptions extends Pick<MetaModules, 'moneyDash'> {
+  readonly actionManager: ActionManager;
+}
+
+const show = (actionManager: ActionManager, openReason: OpenReason) =>
+  actionManager.run(Actions.ShowMoneyDashWindow, { openReason });
+
+/** Whoever does not know the event yet is led to it from the house, not in the middle of a game. */
+class StartMoneyDashAction extends Action {
+  constructor(private readonly options: CoinEventOptions & Pick<MetaModules, 'tutorials'>) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { actionManager, moneyDash, tutorials } = this.options;
+    const isHome = scenes.current.name === SceneName.Main;
+    if (moneyDash.getCurrentStateKey() !== 'pre_active') return;
+    if (isHome || tutorials.hasCompleted('money-dash')) await show(actionManager, 'START');
+  }
+}
+
+/** A tap anywhere sends what the stage has brought to where it is kept. */
+const celebration: ScenarioConfig = [
+  [{ type: 'input', action: 'lock' }],
+  [{ type: 'action', run: { action: Actions.ShowMoneyDashRewardWindow } }],
+  [{ type: 'wait', time: 1 }],
+  [{ type: 'input', action: 'unlock' }],
+  [{ type: 'input', action: 'wait' }],
+  [{ type: 'ui', action: 'show-ui', targets: ['UI', 'UIWidgets'] }],
+  [{ type: 'action', run: { action: Actions.TakeRewardCards } }],
+];
+
+/** Celebrates a stage, and tells how the race goes on. */
+class CelebrateStageAction extends Action {
+  constructor(private readonly options: CoinEventOptions & { readonly scenarioManager: ScenarioManager }) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { actionManager, moneyDash, scenarioManager } = this.options;
+    if (moneyDash.getCurrentStateKey() !== 'reward') return;
+    await scenarioManager.play(celebration);
+    if (moneyDash.getCurrentStateKey() === 'active') await show(actionManager, 'COMPLETE_STAGE');
+  }
+}
+
+const actionManager = DI.cfg('ActionManager');
+const windowManager = DI.cfg('WindowManager');
+const moneyDash = metaModule('moneyDash');
+
+/** The race for coins, from its announcement to its end. */
+export const coinEventActions = {
+  [Actions.ShowMoneyDashWindow]: DI.instance(ShowMoneyDashWindowAction, {
+    windowManager,
+    moneyDash,
+    tutorials: metaModule('tutorials'),
+    window: 'MoneyDash',
+    caller: DI.from('ActionCaller', {
+      actions: [[ShowMoneyDashWindowAction.CALLER_PLAY, Actions.LoadMergeScene]],
+    }),
+  }),
+  [Actions.ShowMoneyDashAnnouncementWindow]: sequence(
+    proxy(Actions.ShowMoneyDashWindow, { queue: true }),
+    DI.instance(ValueStateSetterAction, {
+      moduleStateGetter: fresh(({ MetaGameManager }: Services) => ({
+        get: () => MetaGameManager.modules.moneyDash.getState('soon'),
+      })),
+      valueGetter: new ValueGetter(true),
+    }),
+  ),
+  [Actions.StartMoneyDash]: DI.instance(StartMoneyDashAction, {
+    actionManager,
+    moneyDash,
+    tutorials: metaModule('tutorials'),
+  }),
+  [Actions.RunMoneyDashRewardScenario]: DI.instance(CelebrateStageAction, {
+    actionManager,
+    moneyDash,
+    scenarioManager: DI.cfg('ScenarioManager'),
+  }),
+  [Actions.ShowMoneyDashRewardWindow]: DI.instance(ShowMoneyDashRewardAction, {
+    windowManager,
+    moneyDash,
+    rewardsHandler: DI.cfg('RewardsHandler'),
+    window: 'MoneyDashReward',
+  }),
+  [Actions.ShowMoneyDashDoneWindow]: proxy(Actions.ShowMoneyDashWindow, {
+    openReason: 'WIN_OR_LOSE' satisfies OpenReason,
+  }),
+};

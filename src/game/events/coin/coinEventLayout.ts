@@ -1,0 +1,137 @@
+import type { Node } from '#engine/nodes/Node';
+import { has, tree } from '#engine/scenes/tree';
+import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { TargetComponent } from '#framework/ui/TargetComponent';
+import { TimerComponent } from '#framework/ui/TimerComponent';
+import { bar } from '#game/kit/pieces/bars';
+import { button } from '#game/kit/pieces/buttons';
+import { card, type CardFace } from '#game/kit/pieces/cards';
+import { grid } from '#game/kit/pieces/layouts';
+import { badge, countdown } from '#game/kit/pieces/marks';
+import { icon } from '#game/kit/pieces/pictures';
+import type { Click } from '#game/kit/pieces/pressable';
+import { signs } from '#game/kit/pieces/signs';
+import { text } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import type { Emotion } from '#game/people/emotions';
+import { says } from '#game/people/says';
+import type { Reward } from '#game/player/Reward';
+import { pointedAt } from '#game/kit/cursor/pointedAt';
+import { prizeOf } from '#game/rewards/view/Prize';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+
+/** A stage of the coin event. */
+export interface Stage {
+  readonly coins: number;
+  readonly goal: number;
+  readonly rewards: readonly Reward[];
+}
+
+/** A line of the character in the window, with the emotion. */
+export type Speech = readonly [emotion: Emotion, key: string];
+
+export interface CoinEventContent {
+  readonly phase: 'coming' | 'active' | 'done';
+  readonly speech: Speech;
+  readonly stages: readonly Stage[];
+  /** Seconds until the race begins or ends. */
+  readonly getTime: () => number;
+  /** Opens the board. */
+  readonly play: Click;
+  /** Whether a hand points at the button, for players who see the event for the first time. */
+  readonly isNew: boolean;
+}
+
+const TEXTS = 'meta.events.moneyDash.window';
+
+/** A stack of rewards, the first one in front. */
+function heap(rewards: readonly Reward[], size: number, fields: Partial<Node>): Node {
+  const last = rewards.length - 1;
+  const [each, spread] = last > 0 ? [size * 0.68, size * 0.48] : [size, 0];
+  const things = rewards.map((reward, i) =>
+    icon(prizeOf(reward).picture, each, { x: (i / Math.max(1, last) - 0.5) * spread }),
+  );
+  return tree('heap', fields, ...things.reverse());
+}
+
+const isDone = ({ coins, goal }: Stage): boolean => coins >= goal;
+
+/** The first stage that is not done, or the last one. */
+function stageAtHand(stages: readonly Stage[]): number {
+  const open = stages.findIndex((stage) => !isDone(stage));
+  return open < 0 ? stages.length - 1 : open;
+}
+
+function stageCard(stage: Stage, place: number, { stages, phase }: CoinEventContent): Node {
+  const isWon = isDone(stage);
+  const isHere = phase === 'active' && !isWon && place === stageAtHand(stages);
+  const isLast = place === stages.length - 1;
+  const face: CardFace = isWon ? 'green' : isHere ? 'gold' : isLast ? 'purple' : 'sand';
+  return card(
+    face,
+    { width: 104, height: 112 },
+    heap(stage.rewards, 76, { y: 4, opacity: isWon ? 130 : 255 }),
+    ...(isWon ? [icon(signs.tick, 52, { x: 28, y: -32 })] : []),
+    ...(isHere ? [badge('!', 'red', { x: 38, y: 44, scale: 0.9 })] : []),
+  );
+}
+
+function clock(key: string, getTime: () => number, fields: Partial<Node>): Node {
+  const node = countdown({ key, params: { value: getTime() } }, fields);
+  const i18nLabel = node.findComponent(I18NLabel);
+  node.addComponent(TimerComponent, { i18nLabel, tick: 1 }).setTimer({ getTime });
+  return node;
+}
+
+const ground = (...parts: readonly Node[]): Node =>
+  card('gold', { width: CONTENT_WIDTH, height: 188 }, ...parts);
+
+const announcement = ({ getTime }: CoinEventContent): Node =>
+  ground(
+    icon('resources/offers/widgets/money-dash', 132, { x: -190 }),
+    clock(`${TEXTS}.soon`, getTime, { x: 70, scale: 1.2 }),
+  );
+
+function stagePanel({ phase, stages, getTime }: CoinEventContent): Node {
+  const place = stageAtHand(stages);
+  const { coins = 0, goal = 1, rewards = [] } = stages[place] ?? {};
+  const title =
+    phase === 'done'
+      ? { key: `${TEXTS}.eventCompleted` }
+      : { key: `${TEXTS}.stage`, params: { number: place + 1 } };
+  const meter = bar(
+    coins / goal,
+    { words: `${coins} / ${goal}`, face: 'gold', width: 340, x: -4, y: -24 },
+    has(TargetComponent, { key: 'moneyDashWindowProgressBar' }),
+  );
+  return ground(
+    text(title, { size: 36, over: 'orange', x: -248, y: 52, anchorX: 0 }),
+    ...(phase === 'done' ? [] : [clock(`${TEXTS}.eventWillEndIn`, getTime, { x: 130, y: 52 })]),
+    icon(signs.coin, 76, { x: -226, y: -24 }),
+    meter,
+    heap(rewards, 100, { x: 224, y: -24 }),
+  );
+}
+
+/** The window of the coin event: the neighbour's words, the current stage, and all stages. */
+export const coinEventLayout = drawnLayout<CoinEventContent>(
+  'windows/layouts/money-dash/content',
+  (content) => {
+    const { phase, speech, stages, play, isNew } = content;
+    const [emotion, key] = speech;
+    const neighbour = says('lott', emotion, { key });
+    neighbour.addComponent(TargetComponent, { key: 'moneyDashWindowCharacter' });
+    const go = () =>
+      button(
+        { key: `${TEXTS}.buttonStart` },
+        { click: play, width: 320, height: 112, size: 44 },
+        ...(isNew ? [pointedAt()] : []),
+      );
+    return [
+      neighbour,
+      phase === 'coming' ? announcement(content) : stagePanel(content),
+      grid(5, { gap: 14 }, ...stages.map((stage, i) => stageCard(stage, i, content))),
+      ...(phase === 'active' ? [go()] : []),
+    ];
+  },
+);

@@ -1,0 +1,49 @@
+import type { WidgetEvent } from '#framework/event-widget/widgetUpdateHandlers';
+import { MiniTaskState } from '#framework/mini-tasks/MiniTaskState';
+import type { Presenter } from '#framework/presenters/Presenter';
+import type { SavedUserItem } from '#framework/user-items/UserItem';
+import { UserItemManager } from '#framework/user-items/UserItemManager';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+
+declare module '#framework/presenters/Presenters' {
+  interface Presenters {
+    GameEvents: GameEventPresenter;
+  }
+}
+
+/** The event that the tasks of the coin event count. */
+const CHARGE_COINS = 'CHARGE_COINS';
+/** Coins from orders, and those that lie on the board. */
+const fromBoard = ['merge_task', 'merge_field'];
+
+interface Charge {
+  readonly items: readonly SavedUserItem[];
+  readonly sourced?: string;
+}
+
+export interface GameEventPresenterOptions {
+  readonly items: UserItemManager;
+  readonly coinEvent: Pick<WidgetEvent, 'getCurrentState'>;
+}
+
+/** Counts the coins from the board for the coin event, while it is active. */
+export class GameEventPresenter implements Presenter {
+  constructor(private readonly options: GameEventPresenterOptions) {}
+
+  async init(): Promise<void> {
+    this.options.items.on(UserItemManager.EVENT_CHARGE, this.#count, this);
+  }
+
+  release(): void {
+    this.options.items.remove(null, null, this);
+  }
+
+  #count({ items, sourced = '' }: Charge): void {
+    if (!fromBoard.includes(sourced)) return;
+    for (const { spec, name, amount = 0 } of items) {
+      if (spec !== UserItemSpec.Resources || name !== UserItemName.Coin) continue;
+      const state = this.options.coinEvent.getCurrentState();
+      if (state instanceof MiniTaskState) state.emitMetaTaskEvent(CHARGE_COINS, amount);
+    }
+  }
+}

@@ -1,0 +1,154 @@
+import type { Services } from '#core/di/Services';
+import { CompositeEvent } from '#core/events/CompositeEvent';
+import { EmitterEvent } from '#core/events/EmitterEvent';
+import type { EventEmitter, EventId } from '#core/events/EventEmitter';
+import type { EventSource } from '#core/events/EventSource';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import { ActionManager } from '#framework/actions/ActionManager';
+import { NoWindowCondition } from '#framework/conditions/ScreenConditions';
+import {
+  EventWidgetPresenter,
+  type EventWidgetPresenterOptions,
+} from '#framework/event-widget/EventWidgetPresenter';
+import {
+  CompositeWidgetUpdateHandler,
+  TimerWidgetUpdateHandler,
+  TournamentWidgetUpdateHandler,
+  UserItemWidgetUpdateHandler,
+  type WidgetEvent,
+} from '#framework/event-widget/widgetUpdateHandlers';
+import { UserItemGetter } from '#framework/getters/UserItemGetter';
+import { StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
+import { StateMetaModuleCondition } from '#framework/meta-game/states/StateMetaModuleCondition';
+import { ActionQueuePresenter } from '#framework/presenters/ActionQueuePresenter';
+import type { PresenterTable } from '#framework/presenters/Presenters';
+import { SceneComponent } from '#framework/scenes/SceneComponent';
+import { WindowManager } from '#framework/ui/windows/WindowManager';
+import { Actions } from '#game/actions/Actions';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { ComponentGetter } from '#game/values/getters/NodeGetters';
+import { MergePipelineSystemEvents } from '#game/merge/boardNames';
+import {
+  boardCoinEventWidget,
+  boardTournamentWidget,
+  coinEventOfferWidget,
+  coinEventWidget,
+  tournamentWidget,
+} from '../widgets/eventWidgets.prefab';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { GameEventPresenter } from './GameEventPresenter';
+import { MoneyDashTaskInfoWidgetUpdateHandler } from './MoneyDashTaskInfoWidgetUpdateHandler';
+
+/** Which countdown of the coin event the player sees in each of its states. */
+const coinEventTimer = new TimerWidgetUpdateHandler({
+  soon: 'annonuncement_timer',
+  reward: 'timer_expire_passive',
+  pre_active: 'timer_expire',
+  active: 'timer_expire',
+  done: 'timer_expire',
+});
+
+const heard = (emitter: EventEmitter, id: EventId): EventSource =>
+  new EmitterEvent(new ValueGetter(emitter), id);
+
+const entered = ({ events }: StateMetaModule, state: string): EventSource =>
+  heard(events, `${StateMetaModule.EVENT_CHANGE_STATE}:${state}`);
+
+/** Creates the widget of an event in one of the scene's places for widgets. */
+const widget = (
+  event: WidgetEvent,
+  holder: string,
+  options: Omit<EventWidgetPresenterOptions, 'eventGetter' | 'holderGetter'>,
+): EventWidgetPresenter =>
+  new EventWidgetPresenter({
+    ...options,
+    eventGetter: new ValueGetter(event),
+    holderGetter: { get: () => new ComponentGetter(SceneComponent).get().getHolder(holder) },
+  });
+
+/** What the events ask of the player comes one thing after another, when no window is open and no story is told. */
+const actionQueue = (
+  { ActionManager: actionManager, WindowManager: windowManager }: Services,
+  actionEvents: readonly (readonly [event: EventSource, action: Actions])[],
+  updates: readonly EventSource[] = [],
+): ActionQueuePresenter => {
+  const noWindow = new NoWindowCondition(windowManager);
+  return new ActionQueuePresenter({
+    actionManager,
+    actionEvents,
+    queueCondition: { check: () => noWindow.check() && !currentPresenter('UI')?.isHidden },
+    queueUpdateEvent: new CompositeEvent([
+      heard(actionManager.events, ActionManager.EVENT_END_ACTIONS),
+      heard(windowManager, WindowManager.EVENT_CLOSE_WINDOWS),
+      ...updates,
+    ]),
+  });
+};
+
+/** The presenters of events on the map. */
+export function houseEvents(services: Services): PresenterTable {
+  const { tournament, moneyDash } = services.MetaGameManager.modules;
+  const moduleGetter = new ValueGetter(moneyDash);
+  return {
+    TournamentWidget: widget(tournament, 'events', {
+      prefab: tournamentWidget,
+      updateHandler: new CompositeWidgetUpdateHandler([
+        new TimerWidgetUpdateHandler(),
+        new TournamentWidgetUpdateHandler({ state: 'tournament', exclude: ['qualification'] }),
+      ]),
+    }),
+    MoneyDashWidget: widget(moneyDash, 'widgets-left', {
+      prefab: coinEventWidget,
+      updateHandler: coinEventTimer,
+      condition: new StateMetaModuleCondition({ moduleGetter, exclude: ['done'] }),
+    }),
+    MoneyDashOfferWidget: widget(moneyDash, 'widgets-right', {
+      prefab: coinEventOfferWidget,
+      updateHandler: coinEventTimer,
+      condition: new StateMetaModuleCondition({ moduleGetter, include: ['active'] }),
+    }),
+    ActionQueue: actionQueue(services, [
+      [entered(tournament, 'complete'), Actions.ShowTournamentCompleteWindow],
+      [entered(moneyDash, 'pre_active'), Actions.StartMoneyDash],
+      [entered(moneyDash, 'reward'), Actions.RunMoneyDashRewardScenario],
+      [entered(moneyDash, 'done'), Actions.ShowMoneyDashDoneWindow],
+    ]),
+  };
+}
+
+/** The presenters of events on the board. */
+export function boardEvents(services: Services): PresenterTable {
+  const { tournament, moneyDash } = services.MetaGameManager.modules;
+  const { UserManager: userManager } = services;
+  const moduleGetter = new ValueGetter(moneyDash);
+  const cups = new UserItemGetter(userManager, UserItemSpec.Resources, UserItemName.Cup);
+  return {
+    TournamentWidget: widget(tournament, 'events', {
+      prefab: boardTournamentWidget,
+      updateHandler: new UserItemWidgetUpdateHandler(cups),
+    }),
+    GameEvents: new GameEventPresenter({
+      items: userManager.getCurrentUser().items,
+      coinEvent: moneyDash,
+    }),
+    MoneyDashWidget: widget(moneyDash, 'widgets', {
+      prefab: boardCoinEventWidget,
+      updateHandler: new CompositeWidgetUpdateHandler([
+        new MoneyDashTaskInfoWidgetUpdateHandler('active'),
+        coinEventTimer,
+      ]),
+      condition: new StateMetaModuleCondition({ moduleGetter, include: ['reward', 'pre_active', 'active'] }),
+    }),
+    ActionQueue: actionQueue(
+      services,
+      [
+        // The result is shown at the house.
+        [entered(tournament, 'reward'), Actions.LoadMainScene],
+        [entered(moneyDash, 'reward'), Actions.RunMoneyDashRewardScenario],
+        [entered(moneyDash, 'pre_active'), Actions.StartMoneyDash],
+        [entered(moneyDash, 'done'), Actions.ShowMoneyDashDoneWindow],
+      ],
+      [heard(services.MergeEventEmitter, MergePipelineSystemEvents.ANIMATION_END)],
+    ),
+  };
+}

@@ -1,0 +1,107 @@
+import { Label } from '#engine/drawing/Label';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Node } from '#engine/nodes/Node';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { has, type Part, tree } from '#engine/scenes/tree';
+import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { TargetComponent } from '#framework/ui/TargetComponent';
+import { TimerComponent } from '#framework/ui/TimerComponent';
+import { TournamentWidgetComponent } from '#framework/ui/TournamentWidgetComponent';
+import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
+import { ValueLabel } from '#framework/ui/values/ValueComponent';
+import { Actions } from '#game/actions/Actions';
+import { bar } from '#game/kit/pieces/bars';
+import { widget } from '#game/kit/pieces/buttons';
+import { badge, tag } from '#game/kit/pieces/marks';
+import { icon } from '#game/kit/pieces/pictures';
+import { pressable } from '#game/kit/pieces/pressable';
+import { signs } from '#game/kit/pieces/signs';
+import type { Words } from '#game/kit/pieces/texts';
+import type { OfferWidgetId } from '#game/shop/widgets/OfferWidgetPresenter';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { OfferWidgetViewComponent } from '#game/shop/widgets/OfferWidgetViewComponent';
+import { VisibleComponent } from '#game/kit/visibility/VisibleComponent';
+import { MiniTaskProgressInfoComponent } from './MiniTaskProgressInfoComponent';
+
+const art = (name: string) => `resources/offers/widgets/${name}`;
+
+const opens = (action: Actions): Part => has(ButtonActionComponent, { action });
+
+const LEFT: Words = { key: 'formattedTime', params: { value: 0 } };
+
+/** Lets a tag count down. */
+const countsDown = (tag: Node) =>
+  void tag.addComponent(TimerComponent, { i18nLabel: tag.need(I18NLabel), frame: tag });
+
+/** An event beside the house, with the time that is left of it. */
+function timed(path: string, action: Actions): Node {
+  const node = widget(path, LEFT, { isOnMap: true }, opens(action));
+  countsDown(node.child('tag'));
+  return node;
+}
+
+/** With the player's place. */
+export const tournamentWidget = definePrefab('meta/widgets/tournament', () => {
+  const node = timed(signs.cup, Actions.DoShowTournamentWindow);
+  const place = badge('', 'gold', { x: 32, y: 34, scale: 0.9 });
+  node.addChild(place);
+  node.addComponent(TournamentWidgetComponent, { placeLabel: place.need(Label) });
+  return node;
+});
+
+export const coinEventWidget = definePrefab('meta/widgets/moneydash', () =>
+  timed(art('money-dash'), Actions.ShowMoneyDashWindow),
+);
+
+/** With the player's cups. */
+export const boardTournamentWidget = definePrefab('merge/widgets/tournament', () => {
+  const node = widget(signs.cup, '0', {}, opens(Actions.DoShowTournamentWindow));
+  const amountView = node.need(Label).node.addComponent(ValueLabel);
+  node.addComponent(CountableUserItemComponent, { amountView, autoSync: true });
+  return node;
+});
+
+/** With the target at hand, what it brings, and the time that is left. */
+export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () => {
+  const progress = bar(0, { words: '', face: 'gold', width: 92, height: 34, y: -6 });
+  const rewards = tree('rewards', { x: 26, y: 32, scale: 0.56 });
+  const left = tag(LEFT, { width: 84, height: 32, y: -35 }, countsDown);
+  return tree(
+    'widget',
+    { width: 92, height: 102 },
+    pressable(),
+    icon(art('money-dash'), 54, { x: -8, y: 24 }),
+    rewards,
+    progress,
+    left,
+    opens(Actions.ShowMoneyDashWindow),
+    has(TargetComponent, { key: 'moneyDashWidget' }),
+    has(MiniTaskProgressInfoComponent, {
+      label: progress.need(Label),
+      bar: progress.need(ProgressBar),
+      rewards,
+    }),
+  );
+});
+
+function offer(path: string, offerId: OfferWidgetId, action: Actions): Node {
+  const node = timed(path, action);
+  node.need(ButtonActionComponent).options = { offerId };
+  const visible = node.addComponent(VisibleComponent, { animated: true });
+  node.addComponent(EventComponent, { sender: offerId });
+  node.addComponent(OfferWidgetViewComponent, { offerId, visible, countdown: node.need(TimerComponent) });
+  return node;
+}
+
+export const coinEventOfferWidget = definePrefab('meta/widgets/moneydash-offer', () =>
+  offer(art('money-dash-offer'), 'money_dash_offer_1', Actions.ShowMoneyDashOfferWindow),
+);
+
+export const newbieOfferWidget = definePrefab('meta/widgets/starter-offer-1', () =>
+  offer(art('newbie'), 'starter_offer_1', Actions.DoShowStarterOfferWindow),
+);
+
+export const professionalOfferWidget = definePrefab('meta/widgets/starter-offer-2', () =>
+  offer(art('pro'), 'starter_offer_2', Actions.DoShowStarterOfferWindow),
+);

@@ -1,0 +1,51 @@
+import type { AlignRules } from '#engine/layout/align';
+import type { Node } from '#engine/nodes/Node';
+import { aligned, has, tree } from '#engine/scenes/tree';
+import type { SceneHolder } from '#framework/scenes/SceneComponent';
+import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
+import { UIController } from '#framework/ui/UIController';
+import { column, covering } from '#game/kit/pieces/layouts';
+import { audioButton } from '#game/kit/buttons/ToggleAudioButtonActionComponent';
+import { eventPlace } from './eventPlace';
+import { newbieOfferWidget, professionalOfferWidget } from './eventWidgets.prefab';
+
+/** On a phone that lies on its side, four of them stand above the day. */
+const GAP = 14;
+
+/** Below the counters, at one side. */
+const side = (edge: 'left' | 'right', ...parts: readonly Node[]): Node =>
+  column(
+    { name: edge, gap: GAP, anchorY: 1 },
+    aligned({ [edge]: 14, top: 146 } satisfies AlignRules),
+    has(UIAnimationComponent, {
+      type: 'moveOut',
+      direction: { x: edge === 'left' ? -1.5 : 1.5, y: 0 },
+      easing: 'sine',
+      duration: 0.35,
+    }),
+    ...parts,
+  );
+
+export interface HouseWidgets {
+  readonly node: Node;
+  /** For the widgets of events. */
+  readonly holders: readonly SceneHolder[];
+}
+
+/** What is on beside the house: events and offers, and the way to silence. */
+export function houseWidgets(): HouseWidgets {
+  const [events, left, right] = ['events', 'widgets-left', 'widgets-right'].map(eventPlace) as [
+    Node,
+    Node,
+    Node,
+  ];
+  const sides = [
+    side('left', events, left, newbieOfferWidget.build(), professionalOfferWidget.build()),
+    side('right', audioButton(), right),
+  ];
+  const uiElements = sides.map((node) => node.need(UIAnimationComponent));
+  return {
+    node: tree('widgets', {}, covering, ...sides, has(UIController, { uiElements })),
+    holders: [events, left, right].map((node) => ({ key: node.name, node })),
+  };
+}

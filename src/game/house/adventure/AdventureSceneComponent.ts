@@ -1,0 +1,30 @@
+import { Inject } from '#core/di/Inject';
+import type { TileLayer } from '#engine/drawing/TileLayer';
+import { Component } from '#engine/nodes/Component';
+import { inBackground } from '#framework/inBackground';
+import { Actions } from '#game/actions/Actions';
+import type { MetaWorld } from './MetaWorld';
+
+/** Lets an adventure world live as long as its scene. */
+export class AdventureSceneComponent extends Component {
+  world!: MetaWorld;
+  tiledMap: TileLayer | null = null;
+
+  override onLoad(): void {
+    // For the console of developers.
+    Object.assign(globalThis, { world: this.world.world });
+    inBackground(this.world.init());
+  }
+
+  override update(dt: number): void {
+    this.world.update(dt);
+  }
+
+  override onDestroy(): void {
+    this.world.destroy();
+  }
+
+  loadMerge(): void {
+    inBackground(Inject(this, 'ActionManager').run(Actions.LoadMergeScene));
+  }
+}

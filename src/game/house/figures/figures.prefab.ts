@@ -1,0 +1,29 @@
+import { cast, type Hero } from '#content/people/cast';
+import {
+  AnimationControllerComponent,
+  type AnimationItem,
+} from '#board/view/animations/AnimationControllerComponent';
+import { SpineAnimation } from '#board/view/animations/SpineAnimation';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { has, tree } from '#engine/scenes/tree';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import type { SkeletonData } from '#engine/skeleton/SkeletonData';
+import { figureOf } from '#game/people/figure';
+import { vehicleOf } from '#game/people/vehicle';
+
+/** A figure whose animations all loop until the next one is played. */
+function figure(name: string, data: SkeletonData) {
+  const node = tree(name, {}, has(Skeleton, { data, defaultAnimation: 'idle' }));
+  const items = Object.keys(data.json.animations ?? {}).map((animationName): [string, AnimationItem] => [
+    animationName,
+    { create: () => new SpineAnimation(node, { animationName, loop: true, playOnce: true }) },
+  ]);
+  node.addComponent(AnimationControllerComponent, { items: Object.fromEntries(items) });
+  return node;
+}
+
+const heroes = [...Object.keys(cast), 'deposit'] as Hero[];
+for (const name of heroes)
+  definePrefab(`meta/heroes/${name}`, () => figure(name, figureOf(name)), ['people/figures']);
+
+definePrefab('meta/objects/taxi', () => figure('taxi', vehicleOf('taxi')), ['people/vehicles']);

@@ -1,0 +1,75 @@
+import '#engine/testing/device';
+import { expect, test, vi } from 'vitest';
+import type { ScenarioStep } from '#framework/scenarios/Scenario';
+import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import type { TaskMetaModule } from '../modules/TaskMetaModule';
+import { AdventureTask } from '../tasks/AdventureTask';
+import { HouseStory, type HouseStoryOptions } from './HouseStory';
+
+const task = new AdventureTask({ id: 7, entities: [{ entityId: 'gate', entityState: 2 }] });
+const story = new AdventureTask({ id: 2, scenarioStart: 'story_start_2' });
+
+/** A player on the first page, who has done some of it, with a story that has come up. */
+function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'], isAvailable = true) {
+  const played: string[] = [];
+  const note = (step: ScenarioStep) => () =>
+    void played.push('action' in step ? String(step.action) : step.type);
+  const scenarios = new ScenarioManager(
+    { ui: note, map: note, marks: note, action: note, input: note },
+    new BackdropManager(),
+  );
+  const started = new Set<string>();
+  const tasks = {
+    getTaskState: () => ({ day: 1, completedCount, totalCount: 5, rewards: [] }),
+    getTaskDayState: () => ({ isStarted: started.has('day'), isAvailable }),
+    startDay: () => started.add('day'),
+    startTask: () => started.add('story'),
+    getCollection: () => ({ getCurrentTask: () => story, isStarted: () => started.has('story') }),
+  } as unknown as TaskMetaModule;
+  const house = new HouseStory({
+    scenarios,
+    tasks,
+    teller: { tell },
+    userLevel: { hasLevelUp: () => false, resetState() {} },
+    autosave: { save: async () => {} },
+    conversations: { load: async () => {} },
+    offer: async (occasion) => played.push(occasion),
+  });
+  const run = scenarios.createRun();
+  const play = async (parts: ReturnType<HouseStory['welcome']>) => {
+    for (const [, part] of parts) await part(run);
+    return played.splice(0);
+  };
+  return {
+    welcome: () => play(house.welcome(Promise.resolve())),
+    afterTask: () => play(house.afterTask({ task }, run)),
+    afterDay: () => play(house.afterTask({ task, isCompletedDay: true }, run)),
+  };
+}
+
+test('the arrival is told until the first task is done, the beginning of a day and of a story once', async () => {
+  const told: string[] = [];
+  const tell = (name: string) => () => told.push(name);
+  const { welcome } = open(0, tell);
+  expect(await welcome()).toEqual(['hide-ui', 'show-ui', 'sync-ui', 'home']);
+  await welcome();
+  expect(told).toEqual(['game_start', 'start_day_1', 'story_start_2', 'game_start']);
+});
+
+test('a task whose story cannot be told is seen all the same', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const { afterTask } = open(1, (name) => {
+    if (name === 'replace_object') throw new Error('no hand');
+    return () => {};
+  });
+  expect(await afterTask()).toEqual(['hide-ui', 'map', 'marks-update', 'show-ui', 'sync-ui', 'task']);
+  expect(warn).toHaveBeenCalledOnce();
+});
+
+test('after the last day no other begins, and the player is told', async () => {
+  const told: string[] = [];
+  const { afterDay } = open(0, (name) => () => told.push(name), false);
+  expect((await afterDay()).at(-1)).toBe('end');
+  expect(told).not.toContain('start_day_1');
+});

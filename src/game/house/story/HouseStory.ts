@@ -1,0 +1,136 @@
+import type { Play, ScenarioConfig } from '#framework/scenarios/Scenario';
+import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
+import type { Autosave } from '#framework/storage/Autosave';
+import { inBackground } from '#framework/inBackground';
+import type { ConversationProvider } from '#game/people/conversations/ConversationProvider';
+import type { ScenarioPart } from '../presenters/TaskScenarioPresenter';
+import type { UserLevelMetaModule } from '#game/rewards/levels/UserLevelMetaModule';
+import type { CompletedTask, TaskMetaModule } from '../modules/TaskMetaModule';
+import { type AdventureTask, CollectionKeys } from '../tasks/AdventureTask';
+import { celebrations } from './celebrations';
+import type { StoryTeller } from './StoryTeller';
+
+export interface HouseStoryOptions {
+  readonly teller: Pick<StoryTeller, 'tell'>;
+  readonly scenarios: ScenarioManager;
+  readonly tasks: Pick<
+    TaskMetaModule,
+    'getCollection' | 'getTaskDayState' | 'getTaskState' | 'startDay' | 'startTask'
+  >;
+  readonly userLevel: Pick<UserLevelMetaModule, 'hasLevelUp' | 'resetState'>;
+  readonly autosave: Pick<Autosave, 'save'>;
+  /** What is said at moments that belong to no task. */
+  readonly conversations: Pick<ConversationProvider<never>, 'load'>;
+  /** Opens windows that wait for the player, such as that of the daily reward. */
+  readonly offer: (occasion: Occasion) => Promise<unknown>;
+}
+
+/**
+ * What has just happened: the player has come home, has done a task, has risen to a new level by one, or has done the
+ * last task there is.
+ */
+export type Occasion = 'home' | 'task' | 'level' | 'end';
+
+const ARRIVAL = 'game_start';
+const USUAL = 'replace_object';
+
+/** When which page of the story is told, and what is celebrated in between. */
+export class HouseStory {
+  constructor(private readonly options: HouseStoryOptions) {}
+
+  /** Mirta arrives until the first task is done; every day has its own beginning. */
+  welcome(inSight: Promise<void>): readonly ScenarioPart[] {
+    const { day, completedCount, totalCount } = this.options.tasks.getTaskState();
+    // Nothing is known of the day yet.
+    if (totalCount === 0) return [];
+    const isNew = day === 1 && completedCount === 0;
+    const arrival: readonly ScenarioPart[] = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
+    const parts = [...arrival, ...this.#newDay(), ...this.#newStory()];
+    const wait: ScenarioPart = ['curtain', () => inSight];
+    return [...(parts.length > 0 ? this.#withoutInterface([wait, ...parts]) : [wait]), this.#offer('home')];
+  }
+
+  /** Who moves in the task's page is there from now on, whether it is played or not. */
+  afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): readonly ScenarioPart[] {
+    const { tasks, userLevel, autosave } = this.options;
+    const isEnd = isCompletedDay && !tasks.getTaskDayState().isAvailable;
+    const hasLevelUp = userLevel.hasLevelUp();
+    userLevel.resetState();
+    return [
+      ['save', () => inBackground(autosave.save())],
+      ...this.#withoutInterface([
+        ['story', this.#storyOf(task, run)],
+        this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
+        ...(hasLevelUp ? [this.#play('level', celebrations.levelUp)] : []),
+        ...(isCompletedDay ? [this.#play('day', celebrations.dayReward)] : []),
+        ...this.#newDay(),
+        ...this.#newStory(),
+      ]),
+      this.#offer(isEnd ? 'end' : hasLevelUp ? 'level' : 'task'),
+    ];
+  }
+
+  /** If it cannot be told, the player sees at least what has changed. */
+  #storyOf(task: AdventureTask, run: ScenarioRun): Play {
+    const { teller, scenarios } = this.options;
+    try {
+      return teller.tell(task.scenario ?? USUAL, task, run, USUAL);
+    } catch (error) {
+      console.warn(`The story of task ${task.id} cannot be told:`, error);
+      const change = scenarios.createScenario([[{ type: 'map', state: task.entityStates }]], run);
+      return () => change.run();
+    }
+  }
+
+  #offer(occasion: Occasion): ScenarioPart {
+    return ['windows', () => this.options.offer(occasion)];
+  }
+
+  #play(name: string, config: ScenarioConfig): ScenarioPart {
+    return [name, (run) => this.options.scenarios.createScenario(config, run).run()];
+  }
+
+  #withoutInterface(parts: readonly ScenarioPart[]): readonly ScenarioPart[] {
+    return [
+      this.#play('hide the interface', [[{ type: 'ui', action: 'hide-ui' }]]),
+      ...parts,
+      this.#play('show the interface', [
+        [{ type: 'ui', action: 'show-ui' }],
+        [{ type: 'ui', action: 'sync-ui' }],
+      ]),
+    ];
+  }
+
+  /** A day that has begun is not begun again; after the last one, the others are not open yet. */
+  #newDay(): readonly ScenarioPart[] {
+    const { tasks } = this.options;
+    const { isStarted, isAvailable } = tasks.getTaskDayState();
+    if (isStarted || !isAvailable || tasks.getTaskState().totalCount === 0) return [];
+    const { day } = tasks.getTaskState();
+    const begin = async (run: ScenarioRun) => {
+      tasks.startDay();
+      await this.#tell(`start_day_${day}`, run);
+    };
+    return [['new day', begin]];
+  }
+
+  /** The board is to make a piece for somebody, who tells why. */
+  #newStory(): readonly ScenarioPart[] {
+    const { tasks } = this.options;
+    const stories = tasks.getCollection(CollectionKeys.Delivery);
+    const page = stories.getCurrentTask()?.scenarioStart;
+    if (!page || stories.isStarted()) return [];
+    const begin = async (run: ScenarioRun) => {
+      tasks.startTask(CollectionKeys.Delivery);
+      await this.#tell(page, run);
+    };
+    return [['new story', begin]];
+  }
+
+  async #tell(name: string, run: ScenarioRun): Promise<void> {
+    const { teller, conversations } = this.options;
+    await conversations.load(name);
+    await teller.tell(name, name, run)();
+  }
+}

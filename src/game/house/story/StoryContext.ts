@@ -1,0 +1,39 @@
+import type { ScenarioConfig } from '#framework/scenarios/Scenario';
+import type { ConversationContext } from '../tasks/CompositeConversationProvider';
+import { AdventureTask } from '../tasks/AdventureTask';
+import type { TaskStep } from '../tasks/TaskConfig';
+import type { MapTarget } from '../modules/ObjectMetaModule';
+
+/** What a scenario is about: the task that has been done, or the scenario's own name. */
+export type StoryContext = ConversationContext;
+
+/** Makes the steps that are played from one that is written in a page of the story. */
+export type StepBuilder = (step: TaskStep, context: StoryContext) => ScenarioConfig;
+
+/** In pages, the place of the task itself, and that of the next one. */
+const [HERE, NEXT] = ['$currentPath', '$nextPath'];
+
+export interface MapPointOptions {
+  readonly hasPoint: (point: MapTarget) => boolean;
+  /** The first task that the player can do next. */
+  readonly getNextTask: () => AdventureTask | undefined;
+}
+
+/** Finds the points of the map that pages name. */
+export class MapPointResolver {
+  constructor(private readonly options: MapPointOptions) {}
+
+  /** `null` for a point that is not on the map. */
+  resolve({ path = HERE, target }: MapTarget, context: StoryContext): MapTarget | null {
+    const task =
+      path === NEXT
+        ? this.options.getNextTask()
+        : path === HERE && context instanceof AdventureTask
+          ? context
+          : undefined;
+    const place = path === HERE || path === NEXT ? task?.locationPath : path;
+    if (!place || !target) return null;
+    const point = { path: place, target };
+    return this.options.hasPoint(point) ? point : null;
+  }
+}

@@ -1,0 +1,86 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { Play, ScenarioConfig, ScenarioProducer } from '#framework/scenarios/Scenario';
+import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
+import type { ObjectMetaModule } from '../modules/ObjectMetaModule';
+import type { TaskScenario, TaskStep } from '../tasks/TaskConfig';
+import type { StepBuilder, StoryContext } from './StoryContext';
+
+declare module '#framework/scenarios/Scenario' {
+  interface ScenarioSteps {
+    /** "build" plays a page of the story, "run" a scenario that is written in code. */
+    scenario: { action: 'build' | 'run'; scenario: string; data?: StoryContext };
+  }
+}
+
+export interface StoryTellerOptions {
+  readonly scenarios: ScenarioManager;
+  /** Scenarios that are written in code. */
+  readonly stored: Readonly<Partial<Record<string, ScenarioConfig>>>;
+  readonly getPage: (name: string) => TaskScenario | null;
+  readonly steps: Readonly<Record<string, StepBuilder>>;
+  readonly objects: IGetter<ObjectMetaModule>;
+}
+
+const NOTHING: TaskScenario = { steps: [] };
+
+/** Plays the pages of the story. */
+export class StoryTeller {
+  constructor(private readonly options: StoryTellerOptions) {}
+
+  produce: ScenarioProducer<'scenario'> = ({ action, scenario, data }, run) => {
+    if (action === 'build') return this.tell(scenario, data ?? scenario, run);
+    const { scenarios, stored } = this.options;
+    const config = Object.hasOwn(stored, scenario) && stored[scenario];
+    if (!config) throw new Error(`Not found scenario: ${scenario}`);
+    const played = scenarios.createScenario(config, run);
+    return () => played.run();
+  };
+
+  /**
+   * Makes a page ready. Everybody whom it moves counts as being there at once: a game that is killed meanwhile, or a
+   * page that is never played, leaves nobody behind.
+   */
+  tell(name: string, context: StoryContext, run: ScenarioRun, otherwise = 'default'): Play {
+    const { getPage, scenarios } = this.options;
+    const { steps } = getPage(name) ?? getPage(otherwise) ?? NOTHING;
+    const groups = steps.map((group) =>
+      group.map((step) => {
+        const config = this.#build(step, context);
+        const scenario = scenarios.createScenario(config, run);
+        this.#note(config);
+        return scenario;
+      }),
+    );
+    return async () => {
+      for (const group of groups) await Promise.all(group.map((scenario) => scenario.run()));
+    };
+  }
+
+  #build(step: TaskStep, context: StoryContext): ScenarioConfig {
+    const { steps } = this.options;
+    const build = Object.hasOwn(steps, step.type) ? steps[step.type] : undefined;
+    if (build) return build(step, context);
+    console.warn(`Not found scenario builder for step: ${step.type}`);
+    return [];
+  }
+
+  /** Saves positions, directions and animations as they are after the step. */
+  #note(config: ScenarioConfig): void {
+    const objects = this.options.objects.get();
+    const steps = config.flat();
+    for (const step of steps) {
+      if (step.type === 'mapObject') {
+        const { target: who, enabled, to, direction } = step;
+        if (enabled) objects.create(who);
+        if (enabled === false) objects.remove(who);
+        if (to !== undefined) objects.changePoint(who, to ?? undefined);
+        objects.changeRotate(who, direction);
+      }
+      const view = step.type === 'mapCamera' && !step.follow && step.target;
+      if (typeof view === 'object' && view) objects.changePoint('camera', view);
+    }
+    const action = steps.find((step) => step.type === 'animation');
+    if (typeof action?.target === 'string') objects.changeAction(action.target, action.animation);
+  }
+}

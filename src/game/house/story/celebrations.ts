@@ -1,0 +1,19 @@
+import type { ScenarioConfig } from '#framework/scenarios/Scenario';
+import { Actions } from '#game/actions/Actions';
+
+/** A tap anywhere sends what the window shows to the counters. */
+const celebrate = (window: Actions): ScenarioConfig => [
+  [
+    { type: 'action', run: { action: window } },
+    { type: 'input', action: 'wait' },
+  ],
+  [{ type: 'ui', action: 'show-ui', targets: ['UI', 'UIWidgets'] }],
+  [{ type: 'action', run: { action: Actions.TakeRewardCards } }],
+  [{ type: 'ui', action: 'hide-ui', targets: ['UI', 'UIWidgets'], sync: false }],
+];
+
+/** Between the parts of the story. */
+export const celebrations = {
+  levelUp: celebrate(Actions.ShowLevelUpWindow),
+  dayReward: celebrate(Actions.ShowDayUpWindow),
+} satisfies Readonly<Record<string, ScenarioConfig>>;

@@ -1,0 +1,98 @@
+import type { ScenarioConfig, ScenarioStep } from '#framework/scenarios/Scenario';
+import type { DialogEntry } from '#framework/scenarios/producers/dialogs';
+import type { CompositeConversationProvider } from '../tasks/CompositeConversationProvider';
+import type { Conversation, Dialog } from '#game/people/conversations/ConversationProvider';
+import type { MapPointResolver, StepBuilder, StoryContext } from './StoryContext';
+
+const HOLDER = 'dialog';
+const undim = { type: 'backdrop', action: 'hide' } as const;
+
+const isSide = (position?: string): position is 'left' | 'right' =>
+  position === 'left' || position === 'right';
+
+/** Speakers and listeners go back to "idle" after the line. */
+function entryOf({ translation, speaker, characters }: Dialog): DialogEntry {
+  const moodOf = (key: string) => {
+    const speech = characters[key]?.emotion;
+    return { ...(speech !== undefined && { speech }), complete: 'idle' };
+  };
+  const listeners = Object.keys(characters).map(
+    (key) => [key, key === speaker ? {} : { emotion: moodOf(key) }] as const,
+  );
+  const position = characters[speaker]?.position;
+  return {
+    translation,
+    speech: { speaker, emotion: moodOf(speaker) },
+    speakers: Object.fromEntries(listeners),
+    options: isSide(position) ? { position } : {},
+  };
+}
+
+interface ShowOptions {
+  readonly prefab: string;
+  /** A hint stays while the player follows it. */
+  readonly isHint?: boolean;
+}
+
+/** Whoever has something to say, and a place there, comes and looks at what it is about. */
+const gather = (
+  { dialogs }: Conversation,
+  points: MapPointResolver,
+  context: StoryContext,
+): ScenarioStep[] => {
+  const direction = points.resolve({ target: 'camera' }, context);
+  return [...new Set(dialogs.map(({ speaker }) => speaker))].flatMap((who) => {
+    const to = points.resolve({ target: who }, context);
+    return to ? [{ type: 'mapObject', target: who, to, ...(direction && { direction }) }] : [];
+  });
+};
+
+export interface ConversationStepOptions {
+  readonly conversations: Pick<CompositeConversationProvider, 'getConversation'>;
+  readonly points: MapPointResolver;
+}
+
+/** Shows the conversation of the number that the step names. */
+const show =
+  (
+    { conversations, points }: ConversationStepOptions,
+    { prefab, isHint = false }: ShowOptions,
+  ): StepBuilder =>
+  ({ target, options = [] }, context): ScenarioConfig => {
+    const conversation = conversations.getConversation(context, Number(target) - 1);
+    if (!conversation || conversation.dialogs.length === 0) {
+      // Without a line, nobody could tap it away.
+      console.warn(`No dialogs for target '${target}'`);
+      return [];
+    }
+    const state = options.includes('keep') ? 'stay' : isHint ? 'skip' : 'close';
+    return [
+      gather(conversation, points, context),
+      [
+        { type: 'backdrop', action: 'show' },
+        {
+          type: 'dialog',
+          id: conversation.id,
+          prefab,
+          holder: HOLDER,
+          state,
+          dialog: conversation.dialogs.map(entryOf),
+          skippable: conversation.skippable || options.includes('skippable'),
+          ...(isHint && { duration: 0 }),
+        },
+      ],
+      ...(state === 'close' ? [[undim]] : []),
+    ];
+  };
+
+const close: StepBuilder = () => [[{ type: 'dialog', holder: HOLDER, state: 'close' }], [undim]];
+
+/** Steps of conversations and hints. */
+export const conversationSteps = (options: ConversationStepOptions) =>
+  ({
+    'show-conversation': show(options, { prefab: 'dialogs/chat/conversation' }),
+    'hide-conversation': close,
+    'end-conversation': () => [[{ type: 'dialog', holder: HOLDER, state: 'end' }]],
+    'show-hint': show(options, { prefab: 'dialogs/chat/hint', isHint: true }),
+    'hide-hint': close,
+  }) satisfies Readonly<Record<string, StepBuilder>>;

@@ -1,0 +1,98 @@
+import '#engine/testing/device';
+import { expect, test, vi } from 'vitest';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import type { ScenarioStep } from '#framework/scenarios/Scenario';
+import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import { ObjectMetaModule } from '../modules/ObjectMetaModule';
+import { AdventureTask } from '../tasks/AdventureTask';
+import type { TaskStep } from '../tasks/TaskConfig';
+import { celebrations } from './celebrations';
+import { conversationSteps } from './conversationSteps';
+import { MapPointResolver } from './StoryContext';
+import { storySteps } from './storySteps';
+import { StoryTeller } from './StoryTeller';
+
+const task = new AdventureTask({
+  id: 7,
+  entities: [{ entityId: 'gate', entityState: 2 }],
+  rewards: [{ type: 'resources', name: 'experience', amount: 5 }],
+});
+const next = new AdventureTask({ id: 8, entities: [{ entityId: 'bench' }] });
+
+/** Tells one page, and keeps in mind what has been played. */
+function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza', 'bench/zuza']) {
+  const played: ScenarioStep[] = [];
+  const note = (step: ScenarioStep) => () => void played.push(step);
+  const scenarios = new ScenarioManager(
+    { mapObject: note, map: note, ui: note, reward: note, backdrop: note, dialog: note },
+    new BackdropManager(),
+  );
+  const objects = new ObjectMetaModule();
+  const points = new MapPointResolver({
+    hasPoint: ({ path, target }) => known.includes(`${path}/${target}`),
+    getNextTask: () => next,
+  });
+  const say = (context: unknown, index: number) =>
+    context === task && index === 0
+      ? {
+          id: 'hello',
+          skippable: false,
+          dialogs: [{ translation: 'a', speaker: 'zuza', characters: { zuza: { emotion: 'happy' } } }],
+        }
+      : null;
+  const teller = new StoryTeller({
+    scenarios,
+    stored: celebrations,
+    objects: new ValueGetter(objects),
+    getPage: (name) => (name === 'page' ? { steps } : null),
+    steps: {
+      ...storySteps(points),
+      ...conversationSteps({ points, conversations: { getConversation: say } }),
+    },
+  });
+  return { played, objects, tell: () => teller.tell('page', task, scenarios.createRun()) };
+}
+
+test('whom a page moves is there although it is never played', () => {
+  const { objects, played, tell } = tellerOf([
+    [{ type: 'move-object', target: 'zuza' }],
+    [{ type: 'rotate-object', target: 'zuza', options: ['left'] }],
+    [{ type: 'move-object', target: 'zuza', options: ['$nextPath'] }],
+  ]);
+  tell();
+  expect(objects.getObject('zuza')).toEqual({ point: { path: 'bench', target: 'zuza' }, rotate: undefined });
+  expect(played).toEqual([]);
+});
+
+test('a page is about its task', async () => {
+  const { played, tell } = tellerOf([
+    [{ type: 'change-object' }],
+    [{ type: 'change-object', target: 'door', options: ['3'] }],
+    [{ type: 'task-reward' }],
+  ]);
+  await tell()();
+  expect(played).toMatchObject([
+    { type: 'map', state: { gate: 2 } },
+    { type: 'map', state: { door: 3 } },
+    { type: 'ui', action: 'show-ui' },
+    { type: 'reward', rewards: task.rewards },
+    { type: 'ui', action: 'hide-ui' },
+  ]);
+});
+
+test('a talk that is missing leaves the screen as it is', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const { played, tell } = tellerOf([
+    [{ type: 'show-conversation', target: '2' }],
+    [{ type: 'show-conversation', target: '1' }],
+  ]);
+  await tell()();
+  expect(played).toMatchObject([
+    { type: 'mapObject', target: 'zuza', to: { path: 'gate', target: 'zuza' } },
+    { type: 'backdrop', action: 'show' },
+    { type: 'dialog', state: 'close', dialog: [{ speech: { speaker: 'zuza' } }] },
+    { type: 'backdrop', action: 'hide' },
+  ]);
+  expect(warn).toHaveBeenCalledWith("No dialogs for target '2'");
+});

@@ -1,0 +1,194 @@
+import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { to } from '#engine/runs/steps';
+import { scenes } from '#engine/scenes/scenes';
+import { inBackground } from '#framework/inBackground';
+import { nextTap } from '#framework/scenarios/nextTap';
+import type { ScenarioProducer } from '#framework/scenarios/Scenario';
+import type { ScenarioProducers } from '#framework/scenarios/ScenarioManager';
+import type { ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
+import { Playback } from '#game/kit/sounds/AudioConfig';
+import type { PlaySound } from '#game/player/sounds/PlaySound';
+import { currentPresenter as presenter } from '#game/kit/presenters/currentPresenter';
+import type { TiledMapManager } from '../states/TiledMapManager';
+import type { MapState } from '../modules/MapMetaModule';
+import type { MapTarget } from '../modules/ObjectMetaModule';
+import type { Reward } from '#game/player/Reward';
+import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
+
+type Layer = 'UI' | 'UIWidgets' | 'TaskMark' | 'ForceButtons';
+
+declare module '#framework/scenarios/TargetResolver' {
+  interface ScenarioTargets {
+    /** A point of the map. */
+    map: MapTarget;
+  }
+}
+
+declare module '#framework/scenarios/Scenario' {
+  interface ScenarioSteps {
+    /** Parts of the interface; without targets, all that the scene has. */
+    ui: { action: 'show-ui' | 'hide-ui' | 'sync-ui'; targets?: readonly string[]; sync?: boolean };
+    ForceUI: { action: 'show-force-ui' | 'hide-force-ui' };
+    cinema: { action: 'show-cinema' | 'hide-cinema' };
+    picture: { action: 'show-picture' | 'hide-picture'; target?: string; options?: readonly string[] };
+    marks: { action: 'marks-show' | 'marks-hide' | 'marks-update'; taskId?: number };
+    map: { state: MapState };
+    mapCamera: { target?: MapTarget | string | null; follow?: boolean; zoom?: number; duration?: number };
+    /** Somebody or something that moves on the map. */
+    mapObject: {
+      target: string;
+      enabled?: boolean;
+      to?: MapTarget | null;
+      direction?: MapTarget | string;
+      duration?: number;
+    };
+    animation: { target: ScenarioTarget; animation: string; sync?: boolean };
+    fade: { target: ScenarioTarget; opacity?: number; duration?: number };
+    setParent: { node: ScenarioTarget; parent: ScenarioTarget };
+    moveTo: { target: ScenarioTarget; to: ScenarioTarget; duration?: number };
+    /** What has been given flies to where it is counted. */
+    reward: { rewards: readonly Reward[]; from: ScenarioTarget };
+  }
+}
+
+const LAYERS: readonly Layer[] = ['UI', 'UIWidgets', 'TaskMark'];
+
+const ui: ScenarioProducer<'ui'> =
+  ({ action, targets = [], sync = true }) =>
+  async () => {
+    if (action === 'sync-ui') return presenter('UserItem')?.sync();
+    const layers = LAYERS.filter((layer) => targets.length === 0 || targets.includes(layer)).map(presenter);
+    const moves = layers.map(async (layer) => (action === 'show-ui' ? layer?.show() : layer?.hide()));
+    if (sync) await Promise.all(moves);
+    else inBackground(Promise.all(moves));
+  };
+
+const picture: ScenarioProducer<'picture'> =
+  ({ action, target = '', options = [] }) =>
+  async () => {
+    if (action === 'hide-picture') return presenter('Illustration')?.hide();
+    await presenter('Illustration')?.show(target, options);
+    if (options.includes('waitInput')) await nextTap([scenes.current.child('Canvas')]);
+  };
+
+const marks: ScenarioProducer<'marks'> =
+  ({ action, taskId }) =>
+  () => {
+    const shown = presenter('TaskMark');
+    if (action === 'marks-update') return shown?.update();
+    return action === 'marks-show' ? shown?.show(taskId) : shown?.hide(taskId);
+  };
+
+const mapCamera: ScenarioProducer<'mapCamera'> =
+  ({ target, follow, zoom, duration }) =>
+  async () => {
+    const camera = presenter('MapCamera');
+    if (target && follow) camera?.followToTarget(target);
+    await Promise.all([
+      target && !follow && camera?.scrollToTarget(target, duration),
+      zoom !== undefined && Number.isFinite(zoom) && camera?.setZoom(zoom, duration ?? 0),
+    ]);
+  };
+
+const mapObject: ScenarioProducer<'mapObject'> =
+  ({ target, enabled, to: point, direction, duration }) =>
+  async () => {
+    const objects = presenter('MapObject');
+    if (enabled !== undefined) await (enabled ? objects?.spawn(target) : objects?.hide(target));
+    await Promise.all([
+      point && objects?.move(target, point, duration),
+      direction && objects?.rotate(target, direction),
+    ]);
+  };
+
+const { quadInOut, sineInOut } = easings;
+
+/** Steps that act on single nodes. */
+function nodeProducers(resolver: TargetResolver) {
+  const all = (
+    target: ScenarioTarget,
+    seconds: number | undefined,
+    values: (node: Node) => Partial<Node> | null,
+    ease = sineInOut,
+  ) =>
+    Promise.all(
+      resolver.resolveTarget(target).map(async (node) => {
+        const end = values(node);
+        if (end && seconds) await node.run(to(seconds, end as Record<string, number>, ease)).done;
+        else if (end) Object.assign(node, end);
+      }),
+    );
+  return {
+    animation:
+      ({ target, animation, sync = true }) =>
+      () => {
+        const controller = resolver.resolveTarget(target)[0]?.getComponent(AnimationControllerComponent);
+        if (!controller) return console.warn(`Nothing to animate: ${JSON.stringify(target)}`);
+        const playing = controller.run(animation);
+        return sync ? playing : inBackground(playing);
+      },
+    fade:
+      ({ target, opacity = 0, duration }) =>
+      () =>
+        all(target, duration, () => ({ opacity }), quadInOut),
+    setParent:
+      ({ node, parent }) =>
+      () => {
+        const [child, goal] = [resolver.resolveTarget(node)[0], resolver.resolveTarget(parent)[0]];
+        if (!child || !goal || child.parent === goal) return;
+        child.moveTo(goal);
+        child.siblingIndex = Math.ceil(child.y);
+      },
+    moveTo:
+      ({ target, to: place, duration }) =>
+      () =>
+        all(target, duration, (node) => {
+          const goal = resolver.resolveTarget(place)[0];
+          return goal && node.parent ? goal.placeIn(node.parent) : null;
+        }),
+  } satisfies ScenarioProducers;
+}
+
+export interface StoryProducerOptions {
+  readonly targetResolver: TargetResolver;
+  readonly mapManager: Pick<TiledMapManager, 'change'>;
+  readonly getRewards: () => FlyingRewards | null;
+  readonly playSound: PlaySound;
+}
+
+/** The steps that tell the story in the house. What the scene lacks is left out. */
+export function storyProducers({ targetResolver, mapManager, getRewards, playSound }: StoryProducerOptions) {
+  return {
+    ui,
+    ForceUI:
+      ({ action }) =>
+      () =>
+        action === 'show-force-ui' ? presenter('ForceButtons')?.show() : presenter('ForceButtons')?.hide(),
+    cinema:
+      ({ action }) =>
+      () =>
+        action === 'show-cinema' ? presenter('Cinema')?.show() : presenter('Cinema')?.hide(),
+    picture,
+    marks,
+    map:
+      ({ state }) =>
+      () =>
+        mapManager.change(state),
+    mapCamera,
+    mapObject,
+    reward: ({ rewards, from }) => {
+      const flying = getRewards();
+      // The player already has them, but the counters change when they arrive.
+      for (const reward of rewards) flying?.hold(reward);
+      return () => {
+        const [source] = targetResolver.resolveTarget(from);
+        const node = source ?? scenes.current.child('Canvas');
+        playSound(Playback.Order);
+        return Promise.all(rewards.map(async (reward) => flying?.pay(reward, node)));
+      };
+    },
+    ...nodeProducers(targetResolver),
+  } satisfies ScenarioProducers;
+}

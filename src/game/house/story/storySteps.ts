@@ -1,0 +1,175 @@
+import { screen } from '#engine/screen';
+import type { ScenarioConfig, ScenarioStep } from '#framework/scenarios/Scenario';
+import { HEROINE } from '../figures/heroine';
+import { AdventureTask } from '../tasks/AdventureTask';
+import type { TaskStep } from '../tasks/TaskConfig';
+import type { MapPointResolver, StepBuilder, StoryContext } from './StoryContext';
+
+/** Seconds of the camera's way. */
+const WAY = 1.2;
+
+/** How close the camera comes, in percent: on a narrow screen it stays closer. */
+const zooms: Readonly<Partial<Record<string, (isWide: boolean) => number>>> = {
+  default: () => 50,
+  in: () => 100,
+  out: (isWide) => (isWide ? 0 : 35),
+};
+
+const one = (step: ScenarioStep): ScenarioConfig => [[step]];
+const secondsOf = (text: string | undefined): number | undefined =>
+  text === undefined ? undefined : Number(text);
+const listOf = (text: string | undefined): readonly string[] => text?.split(',') ?? [];
+
+/** The point to which a step sends somebody: "gate, lott, 2" or, in the place of the task, the one of their name. */
+const goalOf = (
+  points: MapPointResolver,
+  { target, options: [path, name] = [] }: TaskStep,
+  context: StoryContext,
+) => points.resolve({ path, target: name ?? target }, context);
+
+/** The place that the camera looks at. */
+const viewOf = (
+  points: MapPointResolver,
+  { target: path, options: [name] = [] }: TaskStep,
+  context: StoryContext,
+) => points.resolve({ path, target: name }, context);
+
+const input =
+  (action: 'wait' | 'lock' | 'unlock' | 'attach' | 'detach'): StepBuilder =>
+  ({ target }) =>
+    one({ type: 'input', action, targets: listOf(target) });
+
+const report =
+  (event: string): StepBuilder =>
+  ({ target: name, options: [step] = [] }) =>
+    one({ type: 'event', event, data: { name, step } });
+
+const fade =
+  (opacity: number): StepBuilder =>
+  ({ target, options: [duration] = [] }) =>
+    target ? one({ type: 'fade', target, opacity, duration: secondsOf(duration) }) : [];
+
+const animation =
+  (sync: boolean): StepBuilder =>
+  ({ target, options = [] }) =>
+    target ? options.map((name) => [{ type: 'animation', target, animation: name, sync }]) : [];
+
+const layers =
+  (action: 'show-ui' | 'hide-ui' | 'sync-ui'): StepBuilder =>
+  ({ options = [] }) =>
+    one({ type: 'ui', action, targets: options });
+
+/** The people on the map, and who looks at them. */
+const onMap = (points: MapPointResolver) =>
+  ({
+    'move-camera': (step, context) =>
+      one({
+        type: 'mapCamera',
+        target: step.options?.[0] === undefined ? (step.target ?? null) : viewOf(points, step, context),
+        duration: Number(step.options?.[1] ?? WAY),
+      }),
+    'follow-camera': ({ target }) => one({ type: 'mapCamera', target: target ?? null, follow: true }),
+    zoom: ({ options: [name = 'default', duration = String(WAY)] = [] }) => {
+      const { width, height } = screen.visible;
+      const zoom = (zooms[name] ?? zooms['default'])?.(width >= height) ?? 50;
+      return one({ type: 'mapCamera', zoom, duration: Number(duration) });
+    },
+    'spawn-object': (step, context) =>
+      step.target
+        ? [
+            [{ type: 'mapObject', target: step.target, enabled: true }],
+            [{ type: 'mapObject', target: step.target, to: goalOf(points, step, context) }],
+          ]
+        : [],
+    'move-object': (step, context) =>
+      step.target
+        ? one({
+            type: 'mapObject',
+            target: step.target,
+            to: goalOf(points, step, context),
+            duration: secondsOf(step.options?.[2]),
+          })
+        : [],
+    'hide-object': ({ target }) => (target ? one({ type: 'mapObject', target, enabled: false }) : []),
+    'rotate-object': (step, context) => {
+      const direction = goalOf(points, step, context) ?? step.options?.[0];
+      return step.target && direction ? one({ type: 'mapObject', target: step.target, direction }) : [];
+    },
+    'change-object': ({ target, options: [state] = [] }, context) => {
+      if (target && state) return one({ type: 'map', state: { [target]: Number.parseInt(state, 10) } });
+      return context instanceof AdventureTask && context.hasEntityStates
+        ? one({ type: 'map', state: context.entityStates })
+        : [];
+    },
+  }) satisfies Readonly<Record<string, StepBuilder>>;
+
+/** The steps with which the pages of the story are written. */
+export const storySteps = (points: MapPointResolver) =>
+  ({
+    ...onMap(points),
+    animation: animation(true),
+    'animation-async': animation(false),
+    'fade-in': fade(255),
+    'fade-out': fade(0),
+    'show-picture': ({ target = '', options = [] }) =>
+      one({ type: 'picture', action: 'show-picture', target, options }),
+    'hide-picture': () => one({ type: 'picture', action: 'hide-picture' }),
+    'show-cinema': () => one({ type: 'cinema', action: 'show-cinema' }),
+    'hide-cinema': () => one({ type: 'cinema', action: 'hide-cinema' }),
+    'show-ui': layers('show-ui'),
+    'hide-ui': layers('hide-ui'),
+    'sync-ui': layers('sync-ui'),
+    'show-force-ui': () => one({ type: 'ForceUI', action: 'show-force-ui' }),
+    'hide-force-ui': () => one({ type: 'ForceUI', action: 'hide-force-ui' }),
+    'marks-hide': (_, context) =>
+      one({
+        type: 'marks',
+        action: 'marks-hide',
+        taskId: context instanceof AdventureTask ? context.id : undefined,
+      }),
+    'marks-update': () => one({ type: 'marks', action: 'marks-update' }),
+    'task-reward': (_, context) =>
+      context instanceof AdventureTask && context.rewards.length > 0
+        ? [
+            [{ type: 'ui', action: 'show-ui', targets: ['UI'] }],
+            [
+              {
+                type: 'reward',
+                rewards: context.rewards,
+                from: { path: context.locationPath, target: HEROINE },
+              },
+            ],
+            // Often that was all, and the interface stays.
+            [{ type: 'ui', action: 'hide-ui', targets: ['UI'], sync: false }],
+          ]
+        : [],
+    highlight: ({ target, options: [group, isTouchable] = [] }) =>
+      one({
+        type: 'highlight',
+        action: 'highlight',
+        targets: listOf(target),
+        ...(group && { group }),
+        ...(isTouchable !== undefined && { input: isTouchable === 'true' }),
+      }),
+    unhighlight: ({ target }) => one({ type: 'highlight', action: 'unhighlight', targets: listOf(target) }),
+    cursor: ({ target: action, options: [place, state = 'tap'] = [] }) =>
+      one({
+        type: 'cursor',
+        cursor: 'cursor',
+        action: action === 'hide' ? 'hide' : 'show',
+        state,
+        ...(place && { path: [[place]] }),
+      }),
+    'wait-input': input('wait'),
+    'lock-input': input('lock'),
+    'unlock-input': input('unlock'),
+    'attach-input': input('attach'),
+    'detach-input': input('detach'),
+    'show-backdrop': () => one({ type: 'backdrop', action: 'show' }),
+    'hide-backdrop': () => one({ type: 'backdrop', action: 'hide' }),
+    'second-wait': ({ target = '0' }) => one({ type: 'wait', time: target }),
+    'run-action': ({ target }) => (target ? one({ type: 'action', run: { action: target } }) : []),
+    'tutorial-begin': report('tutorial_start'),
+    'tutorial-step': report('tutorial_step'),
+    'tutorial-end': report('tutorial_end'),
+  }) satisfies Readonly<Record<string, StepBuilder>>;

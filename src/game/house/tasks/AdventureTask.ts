@@ -1,0 +1,114 @@
+import type { Reward } from '#game/player/Reward';
+
+export const TypeTask = {
+  /** Belongs to a day. */
+  Adventure: 'adventure',
+  /** Asks for a piece that the board makes. */
+  MetaEntity: 'meta-entity',
+} as const;
+export type TypeTask = (typeof TypeTask)[keyof typeof TypeTask];
+
+/** The collections of tasks; the progress of each is saved under its key. */
+export const CollectionKeys = {
+  /** The tasks of the day. */
+  Base: 'base',
+  /** Those of type "meta-entity". */
+  Delivery: 'delivery',
+} as const;
+export type CollectionKeys = (typeof CollectionKeys)[keyof typeof CollectionKeys];
+
+/** An amount of a user item; `type` is its spec. */
+export interface PriceEntry {
+  readonly type: string;
+  readonly name: string;
+  readonly amount: number;
+}
+
+/** An object of the map that a task changes. */
+export interface TaskEntity {
+  /** The id of the object. */
+  readonly entityId?: string;
+  /** Its state after the task. */
+  readonly entityState?: number;
+  /** The point of the map where the task is marked. */
+  readonly location?: string;
+}
+
+export interface AdventureTaskFields {
+  readonly type?: TypeTask;
+  readonly id: number;
+  /** Tasks of type "meta-entity" have none. */
+  readonly day?: number;
+  readonly parentIds?: readonly number[];
+  readonly name?: string;
+  readonly icon?: string;
+  readonly scenario?: string;
+  readonly scenarioStart?: string;
+  readonly price?: readonly PriceEntry[];
+  readonly rewards?: readonly Reward[];
+  readonly entities?: readonly TaskEntity[];
+}
+
+/** A task of the house, which changes objects on the map. */
+export class AdventureTask {
+  readonly type: TypeTask;
+  readonly id: number;
+  readonly day: number | undefined;
+  /** What must be done before. */
+  readonly parentIds: readonly number[];
+  /** Translation key of the title. */
+  readonly name: string;
+  readonly icon: string | undefined;
+  /** Played when the task is done. */
+  readonly scenario: string | undefined;
+  /** Played when the task comes up. */
+  readonly scenarioStart: string | undefined;
+  readonly price: readonly PriceEntry[];
+  readonly rewards: readonly Reward[];
+  readonly entities: readonly TaskEntity[];
+
+  constructor({
+    type = TypeTask.Adventure,
+    id,
+    day,
+    parentIds = [],
+    name = '',
+    icon,
+    scenario,
+    scenarioStart,
+    price = [],
+    rewards = [],
+    entities = [],
+  }: AdventureTaskFields) {
+    this.type = type;
+    this.id = id;
+    this.day = day;
+    this.parentIds = parentIds;
+    this.name = name;
+    this.icon = icon;
+    this.scenario = scenario;
+    this.scenarioStart = scenarioStart;
+    this.price = price;
+    this.rewards = rewards;
+    this.entities = entities;
+  }
+
+  /** The states of objects after the task, by object id. */
+  get entityStates(): Readonly<Record<string, number>> {
+    return Object.fromEntries(
+      this.entities.flatMap(({ entityId, entityState }) =>
+        entityId === undefined || entityState === undefined ? [] : [[entityId, entityState]],
+      ),
+    );
+  }
+
+  get hasEntityStates(): boolean {
+    return Object.keys(this.entityStates).length > 0;
+  }
+
+  /** Where on the map the task is marked. */
+  get locationPath(): string | undefined {
+    const [first] = this.entities;
+    return first?.location ?? first?.entityId;
+  }
+}

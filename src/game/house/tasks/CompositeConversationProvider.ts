@@ -1,0 +1,20 @@
+import type { AdventureTask } from './AdventureTask';
+import type { Conversation, ConversationProvider } from '#game/people/conversations/ConversationProvider';
+
+/** What is talked about: a task, or a moment of the story by its name, such as "start_day_3". */
+export type ConversationContext = AdventureTask | string | number;
+
+/** Asks several providers in turn, until one knows the conversation. */
+export class CompositeConversationProvider {
+  constructor(
+    private readonly providers: readonly Pick<ConversationProvider<ConversationContext>, 'getConversation'>[],
+  ) {}
+
+  getConversation(context: ConversationContext, index: number): Conversation | null {
+    for (const provider of this.providers) {
+      const conversation = provider.getConversation(context, index);
+      if (conversation) return conversation;
+    }
+    return null;
+  }
+}

@@ -1,0 +1,39 @@
+import { AssetError } from '#engine/assets/AssetError';
+import type { ConfigService } from '#framework/config/ConfigService';
+import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
+import { type DocumentLoader, readJson } from '#game/values/documents/JsonLoader';
+import type { AdventureTask } from './AdventureTask';
+import { readDay, readStories, type TaskDay } from './readTasks';
+
+const BUNDLE = 'tasks';
+
+/** A day without a document has no tasks. Other errors of loading are passed on. */
+async function loadDay(day: number): Promise<TaskDay> {
+  const path = `days/${day}`;
+  try {
+    return readDay(await readJson(BUNDLE, path));
+  } catch (error) {
+    if (!(error instanceof AssetError) || error.kind !== 'missing') throw error;
+    console.warn(`Can't load ${BUNDLE}/${path}`);
+    return { day, tasks: [], rewards: [] };
+  }
+}
+
+/** Uploaded days replace single days of the game. */
+export const createDayLoader = (configService: ConfigService): DocumentLoader<TaskDay> => ({
+  async load(day) {
+    const uploaded = configService.getValue(ConfigServiceKeys.Tasks);
+    const days: readonly { readonly day?: unknown }[] = Array.isArray(uploaded) ? uploaded : [];
+    const document = days.find((one) => Number(one.day) === Number(day));
+    return document ? readDay(document) : loadDay(Number(day));
+  },
+});
+
+export const createStoryLoader = (
+  configService: ConfigService,
+): DocumentLoader<readonly AdventureTask[]> => ({
+  load: async () =>
+    readStories(
+      configService.getValue(ConfigServiceKeys.MetaTasks) ?? (await readJson(BUNDLE, 'entity/tasks')),
+    ),
+});

@@ -1,0 +1,29 @@
+import { CountableUserItem } from '#framework/user-items/CountableUserItem';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import { UserItemSpec } from '#game/player/UserItemConfig';
+import { prizeOf } from '#game/rewards/view/Prize';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { CollectionContent } from './collectionLayout';
+
+type Needed = { readonly content: DrawnLayout<CollectionContent> };
+
+export interface ShowCollectionWindowOptions extends WindowActionOptions<Needed> {
+  readonly items: Pick<UserItemManager, 'getSpec'>;
+}
+
+/** Shows the pieces for stories that the player has made and not used yet. */
+export class ShowCollectionWindowAction extends WindowAction<Needed, ShowCollectionWindowOptions> {
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const items = this.options.items
+      .getSpec(UserItemSpec.Meta)
+      .map((item) => ({
+        type: item.spec,
+        name: item.name,
+        amount: item instanceof CountableUserItem ? item.amount : 1,
+      }))
+      .filter(({ amount }) => amount > 0);
+    window.getLayout('content').setContent({ items: items.map(prizeOf) });
+  }
+}

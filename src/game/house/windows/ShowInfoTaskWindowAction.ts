@@ -1,0 +1,55 @@
+import type { ActionManager } from '#framework/actions/ActionManager';
+import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import { Actions } from '#game/actions/Actions';
+import type { TaskMetaModule } from '../modules/TaskMetaModule';
+import { type AdventureTask, TypeTask } from '../tasks/AdventureTask';
+import type { TaskState } from '../tasks/DayTaskCollection';
+import type { PayHandlers } from '../tasks/price';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import type { TaskContent } from './taskLayout';
+
+type Needed = {
+  readonly content: DrawnLayout<TaskContent>;
+  readonly footer: FooterWindowLayoutComponent;
+  readonly outFooter: DrawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>;
+};
+
+export interface ShowInfoTaskWindowOptions extends WindowActionOptions<Needed> {
+  /** Without one, the first that the player can pay for. */
+  readonly task?: AdventureTask;
+  readonly tasks: Pick<
+    TaskMetaModule,
+    'getFirstAvailableTask' | 'getFilteredTasks' | 'canExecuteTask' | 'getTaskState'
+  >;
+  readonly payHandlers: PayHandlers;
+  readonly actionManager: Pick<ActionManager, 'run'>;
+}
+
+/** Tells about a task, and lets it be done or, as long as its price is too high, leads to the board. */
+export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskWindowOptions> {
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { tasks, payHandlers, actionManager } = this.options;
+    const task = this.options.task ?? tasks.getFirstAvailableTask() ?? tasks.getFilteredTasks()[0];
+    if (!task) return;
+    const amountOf: TaskContent['amountOf'] = (price) =>
+      payHandlers.get(price.type)?.getTotalAmount(price) ?? 0;
+    window.getLayout('content').setContent({ task, amountOf });
+
+    const day = window.getLayout('outFooter');
+    day.setContent(tasks.getTaskState());
+    day.node.active = task.type === TypeTask.Adventure;
+
+    const isReady = tasks.canExecuteTask(task);
+    const footer = window.getLayout('footer');
+    footer.toggleControl('complete', isReady);
+    footer.toggleControl('play', !isReady);
+    window.events.once(WindowButtonEvent.Complete, async () => {
+      await this.closeWindow(window);
+      await actionManager.run(Actions.ExecuteTask, { task });
+    });
+    window.events.on(WindowButtonEvent.Play, () => actionManager.run(Actions.LoadMergeScene));
+  }
+}

@@ -1,0 +1,25 @@
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { AdventureTask } from '../tasks/AdventureTask';
+import type { PayHandlers } from '../tasks/price';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { ShortageContent } from './shortageLayout';
+
+type Needed = { readonly content: DrawnLayout<ShortageContent> };
+
+export interface ShowShortageWindowOptions extends WindowActionOptions<Needed> {
+  /** The task that the player cannot pay for. */
+  readonly task?: Pick<AdventureTask, 'price'>;
+  readonly payHandlers: PayHandlers;
+}
+
+/** Tells the player what is missing, and where to get it. */
+export class ShowShortageWindowAction extends WindowAction<Needed, ShowShortageWindowOptions> {
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { task, payHandlers } = this.options;
+    window.getLayout('content').setContent({
+      price: task?.price ?? [],
+      amountOf: (price) => payHandlers.get(price.type)?.getTotalAmount(price) ?? 0,
+    });
+  }
+}

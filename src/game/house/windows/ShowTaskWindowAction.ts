@@ -1,0 +1,38 @@
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { TaskMetaModule } from '../modules/TaskMetaModule';
+import type { AdventureTask } from '../tasks/AdventureTask';
+import type { TaskState } from '../tasks/DayTaskCollection';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { TaskListContent } from './taskListLayout';
+
+type Needed = {
+  readonly content: DrawnLayout<TaskListContent>;
+  readonly outFooter: DrawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>;
+};
+
+export interface ShowTaskWindowOptions extends WindowActionOptions<Needed> {
+  readonly tasks: Pick<TaskMetaModule, 'getFilteredTasks' | 'canExecuteTask' | 'getTaskState'>;
+}
+
+/** Lets the player choose a task. */
+export class ShowTaskWindowAction extends WindowAction<Needed, ShowTaskWindowOptions> {
+  /** With the `task`, when the window has closed. */
+  static readonly CALLER_SELECT_TASK = Symbol('ShowTaskWindowAction.CALLER_SELECT_TASK');
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { tasks } = this.options;
+    const select = async (task: AdventureTask) => {
+      await this.closeWindow(window);
+      await this.caller?.run(ShowTaskWindowAction.CALLER_SELECT_TASK, { task });
+    };
+    window.getLayout('content').setContent({
+      choices: tasks.getFilteredTasks().map((task) => ({
+        task,
+        isReady: tasks.canExecuteTask(task),
+        select: () => select(task),
+      })),
+    });
+    window.getLayout('outFooter').setContent(tasks.getTaskState());
+  }
+}

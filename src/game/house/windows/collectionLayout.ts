@@ -1,0 +1,26 @@
+import { card } from '#game/kit/pieces/cards';
+import { grid } from '#game/kit/pieces/layouts';
+import { reward } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import type { Prize } from '#game/rewards/view/Prize';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+
+export interface CollectionContent {
+  readonly items: readonly Prize[];
+}
+
+/** The pieces for stories that were made on the board. */
+export const collectionLayout = drawnLayout<CollectionContent>('windows/layouts/resources', ({ items }) =>
+  items.length > 0
+    ? [
+        grid(
+          3,
+          {},
+          ...items.map(({ picture, amount }) =>
+            card('cream', { width: 170, height: 170 }, reward(picture, { amount, size: 124, y: 6 })),
+          ),
+        ),
+      ]
+    : [text({ key: 'noResourcesYet' }, { size: 32, width: CONTENT_WIDTH - 40 })],
+);

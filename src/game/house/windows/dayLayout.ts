@@ -1,0 +1,20 @@
+import { bar } from '#game/kit/pieces/bars';
+import { text } from '#game/kit/pieces/texts';
+import { drawer } from '#game/kit/pieces/windowFrame';
+import type { TaskState } from '../tasks/DayTaskCollection';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+
+/** The number of the day, and its progress. */
+export const dayLayout = drawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>(
+  'windows/layouts/progressTaskDay',
+  ({ day, totalCount, completedCount }) => {
+    const progress = totalCount && completedCount / totalCount;
+    return [
+      drawer(
+        104,
+        text({ key: 'houseDay', params: { day } }, { size: 34, over: 'wood', x: -206 }),
+        bar(progress, { words: `${Math.floor(progress * 100)}%`, width: 380, x: 76 }),
+      ),
+    ];
+  },
+);

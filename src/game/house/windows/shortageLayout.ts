@@ -1,0 +1,33 @@
+import type { Node } from '#engine/nodes/Node';
+import { card } from '#game/kit/pieces/cards';
+import { column, row } from '#game/kit/pieces/layouts';
+import { icon } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import type { PriceEntry } from '../tasks/AdventureTask';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { priceSign } from './taskListLayout';
+
+export interface ShortageContent {
+  readonly price: readonly PriceEntry[];
+  /** Returns how much the player has. */
+  readonly amountOf: (price: PriceEntry) => number;
+  /** Key of a text that says where to get more. */
+  readonly text: string;
+}
+
+const priceCard = (price: PriceEntry, has: number): Node =>
+  column(
+    { gap: 12 },
+    card('cream', { width: 176, height: 176 }, icon(priceSign(price), 124, { y: 3 })),
+    text(`${has}/${price.amount}`, { size: 38 }),
+  );
+
+/** The entries of a price, and how much the player has of each. */
+export const shortageLayout = drawnLayout<ShortageContent>(
+  'windows/layouts/resourcesShortage',
+  ({ price, amountOf, text: key }) => [
+    row({ gap: 24 }, ...price.map((entry) => priceCard(entry, amountOf(entry)))),
+    text({ key }, { size: 32, width: CONTENT_WIDTH - 40 }),
+  ],
+);

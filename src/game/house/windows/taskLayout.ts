@@ -1,0 +1,41 @@
+import type { Node } from '#engine/nodes/Node';
+import { column, row } from '#game/kit/pieces/layouts';
+import { tag } from '#game/kit/pieces/marks';
+import { text } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import type { AdventureTask, PriceEntry } from '../tasks/AdventureTask';
+import { rewardCard } from '#game/rewards/view/rewardCard';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { priceSign, workSign } from './taskListLayout';
+
+export interface TaskContent {
+  readonly task?: AdventureTask;
+  /** How much of it the player has. */
+  readonly amountOf: (price: PriceEntry) => number;
+}
+
+function priceTag(price: PriceEntry, has: number): Node {
+  const isReady = has >= price.amount;
+  const words = isReady ? String(price.amount) : `${has}/${price.amount}`;
+  return tag(words, { sign: priceSign(price), size: 40, isReady, height: 68 });
+}
+
+/** Where to get what is missing. */
+const orderHint = () => text({ key: 'no_resources_play' }, { size: 28, width: CONTENT_WIDTH - 40 });
+
+/** A task with its price and its rewards. */
+export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, amountOf }) =>
+  task
+    ? [
+        workSign(task, 160),
+        text({ key: task.name }, { size: 36, width: CONTENT_WIDTH - 40 }),
+        row({ gap: 16 }, ...task.price.map((price) => priceTag(price, amountOf(price)))),
+        ...(task.price.some((price) => amountOf(price) < price.amount) ? [orderHint()] : []),
+        column(
+          { gap: 12 },
+          text({ key: 'taskBrings' }, { size: 28, isQuiet: true }),
+          row({ gap: 16 }, ...task.rewards.map(rewardCard)),
+        ),
+      ]
+    : [],
+);

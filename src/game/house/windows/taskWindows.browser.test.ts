@@ -1,0 +1,113 @@
+import { openPicture } from '#engine/testing/picture';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { Button } from '#engine/controls/Button';
+import { Canvas } from '#engine/drawing/Canvas';
+import { Label } from '#engine/drawing/Label';
+import { engine } from '#engine/engine';
+import { defineScene, scenes } from '#engine/scenes/scenes';
+import { has, tree } from '#engine/scenes/tree';
+import { ActionCaller } from '#framework/actions/ActionCaller';
+import { ActionManager } from '#framework/actions/ActionManager';
+import { FunctionAction } from '#framework/actions/FunctionAction';
+import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { newItems } from '#game/testing/newItems';
+import { textServices } from '#game/app/services/textServices';
+import { windowServices } from '#game/app/services/windowServices';
+import { AdventureTask } from '../tasks/AdventureTask';
+import { createPayHandlers } from '../tasks/PayHandler';
+import { canPay } from '../tasks/price';
+import { windowLayers } from '#game/kit/windows/layers';
+import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import { ShowInfoTaskWindowAction } from './ShowInfoTaskWindowAction';
+import { ShowShortageWindowAction } from './ShowShortageWindowAction';
+import { ShowTaskWindowAction } from './ShowTaskWindowAction';
+
+openPicture();
+Inject.setRegistry(new DIInjectRegistry(new DI({ ...windowServices, ...textServices })));
+const windowManager = Inject({}, 'WindowManager');
+
+defineScene('Tasks', () => tree('', {}, tree('Canvas', {}, has(Canvas), ...windowLayers())), [
+  ...['resources/common', 'resources/user-items', 'windows', 'house'],
+]);
+
+const price = (amount: number) => [{ type: 'resources', name: 'coin', amount }];
+const cheap = new AdventureTask({ id: 1, day: 1, name: 'cheap', price: price(10) });
+const dear = new AdventureTask({ id: 2, day: 1, name: 'dear', price: price(11) });
+const story = new AdventureTask({ type: 'meta-entity', id: 1, name: 'story', price: [] });
+
+/** With ten coins. */
+const payHandlers = createPayHandlers(newItems());
+const tasks = {
+  getFilteredTasks: () => [dear, cheap, story],
+  getFirstAvailableTask: () => cheap,
+  canExecuteTask: (task: AdventureTask) => canPay(task.price, payHandlers),
+  getTaskState: () => ({ day: 1, totalCount: 7, completedCount: 3, rewards: [] }),
+};
+const run = vi.fn(async (_action: string, _options: unknown) => {});
+const actionManager = new ActionManager({
+  create: (name, [options]) => new FunctionAction(() => run(name, options)),
+});
+
+beforeEach(async () => {
+  await scenes.preload('Tasks');
+  await scenes.load('Tasks');
+  run.mockClear();
+});
+
+/** Plays on until the action has ended. */
+async function until(done: Promise<unknown>): Promise<void> {
+  let isDone = false;
+  void done.then(() => (isDone = true));
+  while (!isDone) await engine.step(0.1);
+}
+
+const textsOf = (window: WindowComponent) =>
+  window.node.findComponents(Label).flatMap(({ node, string }) => (node.activeInHierarchy ? [string] : []));
+
+async function openTask(task?: AdventureTask): Promise<WindowComponent> {
+  const options = { windowManager, window: 'InfoTask', tasks, payHandlers, actionManager, task } as const;
+  await until(new ShowInfoTaskWindowAction(options).run());
+  return windowManager.getCurrentWindow()!;
+}
+
+test('a task that can be paid is done when its window has closed', async () => {
+  const window = await openTask();
+  expect(textsOf(window)).toEqual(expect.arrayContaining(['cheap', 'complete', '10', '42%']));
+  expect(textsOf(window)).not.toContain('play');
+  run.mockImplementation(async () => expect(window.isValid).toBe(false));
+  await until(window.events.emitToAll(WindowButtonEvent.Complete));
+  expect(run).toHaveBeenCalledExactlyOnceWith('ExecuteTask', { task: cheap });
+});
+
+test('for a task that is too dear the way leads to the board, and a story belongs to no day', async () => {
+  const window = await openTask(dear);
+  expect(textsOf(window)).toEqual(expect.arrayContaining(['dear', 'play', '10/11']));
+  expect(textsOf(window)).not.toContain('complete');
+  await until(window.events.emitToAll(WindowButtonEvent.Play));
+  expect([run.mock.calls, window.isValid]).toEqual([[['LoadMergeScene', {}]], true]);
+  await until(windowManager.close(window));
+  expect(textsOf(await openTask(story))).not.toContain('42%');
+});
+
+test('what is missing for a price is told, together with a way to get it', async () => {
+  const options = { windowManager, window: 'TaskResourcesShortage', payHandlers, task: dear } as const;
+  await until(new ShowShortageWindowAction(options).run());
+  const window = windowManager.getCurrentWindow()!;
+  expect(textsOf(window)).toEqual(expect.arrayContaining(['10/11', 'no_resources_play', 'play']));
+});
+
+test('a task that is chosen from the list is told of when the list has closed', async () => {
+  const options = { windowManager, window: 'Tasks', tasks } as const;
+  const caller = new ActionCaller({
+    actionManager,
+    actions: [[ShowTaskWindowAction.CALLER_SELECT_TASK, 'chosen']],
+  });
+  await until(new ShowTaskWindowAction({ ...options, caller }).run());
+  const window = windowManager.getCurrentWindow()!;
+  const [, second] = window.getLayout('content')!.node.children;
+  second!.need(Button).clicks[0]!();
+  while (window.isValid) await engine.step(0.1);
+  expect(run).toHaveBeenCalledExactlyOnceWith('chosen', { task: cheap });
+});

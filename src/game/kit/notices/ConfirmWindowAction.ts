@@ -1,0 +1,39 @@
+import { inTurn } from '#core/inTurn';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import { itemPath } from '../pieces/pictures';
+import { WindowButtonEvent } from '../windows/WindowButtonEvent';
+import type { HelpWindowLayoutComponent } from './helpWindowLayout';
+
+type Needed = { readonly content: HelpWindowLayoutComponent };
+
+export interface ConfirmWindowActionOptions extends WindowActionOptions<Needed> {
+  /** Key of the question. */
+  readonly text: string;
+  /** The board item that it is about. */
+  readonly imageKey?: string;
+  readonly acceptCallback?: () => unknown;
+}
+
+/** Asks the player before something is lost. */
+export class ConfirmWindowAction extends WindowAction<Needed> {
+  /** The caller event after the player has agreed. */
+  static readonly CALLER_CONFIRM = Symbol('ConfirmWindowAction.CALLER_CONFIRM');
+
+  constructor(protected override readonly options: ConfirmWindowActionOptions) {
+    super(options);
+  }
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { text, imageKey, acceptCallback } = this.options;
+    window.getLayout('content').setContent({ text, ...(imageKey && { image: itemPath(imageKey) }) });
+    window.events.once(WindowButtonEvent.Accept, () =>
+      inTurn(
+        () => this.caller?.run(ConfirmWindowAction.CALLER_CONFIRM),
+        () => acceptCallback?.(),
+        () => this.closeWindow(window),
+      ),
+    );
+    window.events.once(WindowButtonEvent.Decline, () => this.closeWindow(window));
+  }
+}

@@ -1,0 +1,61 @@
+import { inTurn } from '#core/inTurn';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { WindowButtonEvent } from '../windows/WindowButtonEvent';
+import type { HelpWindowLayoutComponent } from './helpWindowLayout';
+
+type Needed = { readonly content: HelpWindowLayoutComponent };
+
+export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed> {
+  /** Key of the message, if it is another one than in the catalogue. */
+  readonly text?: string;
+  /** Path of the picture that goes with it. */
+  readonly image?: string;
+  /** The button event that counts as the answer. */
+  readonly buttonEvent: WindowButtonEvent;
+  /** Whether the answer closes the window. */
+  readonly autoClose?: boolean;
+  /** Whether the action waits for the answer. Otherwise it ends when the window is open. */
+  readonly waitButton?: boolean;
+}
+
+/** Shows a message with one button. */
+export class ShowHelpWindowAction extends WindowAction<Needed> {
+  /** The caller event after the answer. */
+  static readonly CALLER_BUTTON = Symbol('ShowHelpWindowAction.CALLER_BUTTON');
+
+  #answer = Promise.resolve();
+
+  constructor(protected override readonly options: ShowHelpWindowActionOptions) {
+    super(options);
+  }
+
+  override async run(): Promise<void> {
+    await super.run();
+    if (this.options.waitButton) await this.#answer;
+  }
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    this.setContent(window);
+    this.#answer = new Promise((resolve) => {
+      window.events.once(this.options.buttonEvent, () => {
+        resolve();
+        return this.#follow(window);
+      });
+    });
+  }
+
+  protected setContent(window: WindowWith<Needed>): void {
+    const { text, image } = this.options;
+    if (text) window.getLayout('content').setContent({ text, image });
+  }
+
+  /** The window closes even if what follows fails. */
+  #follow(window: WindowWith<Needed>): Promise<void> {
+    const { autoClose = true } = this.options;
+    return inTurn(
+      () => this.caller?.run(ShowHelpWindowAction.CALLER_BUTTON),
+      () => autoClose && this.closeWindow(window),
+    );
+  }
+}

@@ -1,0 +1,39 @@
+import { colour } from '#content/palette';
+import { ScreenCover } from '#engine/drawing/ScreenCover';
+import { TouchBlocker } from '#engine/input/TouchBlocker';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { to } from '#engine/runs/steps';
+import { has, picture, tree } from '#engine/scenes/tree';
+import { startAgain } from './startAgain';
+import { button } from '../pieces/buttons';
+import { column, covering, whenSized } from '../pieces/layouts';
+import { icon } from '../pieces/pictures';
+import { text } from '../pieces/texts';
+
+export interface ReloadReason {
+  readonly title: string;
+  readonly message: string;
+  /** What the button says. */
+  readonly answer: string;
+}
+
+/**
+ * Covers the game when it cannot go on; the only way out is to start anew. It is made of what the first scene has
+ * loaded, since there may be no network to load anything else.
+ */
+export function reloadPanel({ title, message, answer }: ReloadReason): Node {
+  const night = picture('resources/common/white', { color: colour('dusk'), opacity: 0 }, covering);
+  const inside = column(
+    { gap: 28, y: 6 },
+    text(title, { size: 50 }),
+    icon('resources/common/technician', 220),
+    text(message, { size: 34, width: 520 }),
+    button(answer, { click: startAgain, width: 320, face: 'blue' }),
+  );
+  const panel = picture('resources/common/panel', { width: 620, scale: 0.8 }, inside);
+  whenSized(inside, () => (panel.height = inside.height + 96));
+  night.run(to(0.25, { opacity: 191 }));
+  panel.run(to(0.25, { scale: 1 }, easings.backOut));
+  return tree('reload', {}, has(ScreenCover), has(TouchBlocker), night, panel);
+}

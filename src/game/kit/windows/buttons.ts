@@ -1,0 +1,38 @@
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import { Layout } from '#engine/layout/Layout';
+import { ComponentPrefab, type Configured } from '#engine/scenes/ComponentPrefab';
+import { ButtonControlComponent } from '#framework/ui/controls/ButtonControlComponent';
+import { bareButton } from '../pieces/buttons';
+import { row } from '../pieces/layouts';
+import { text } from '../pieces/texts';
+import type { WindowButtonEvent } from './WindowButtonEvent';
+
+const define = (name: string, face: 'green' | 'blue' | 'red'): ComponentPrefab<ButtonControlComponent> =>
+  new ComponentPrefab(`windows/controls/${name}`, () => {
+    const label = text({ key: '' }, { size: 36, over: face, lineHeight: 36 });
+    const content = row({ gap: 8, y: 7 }, label);
+    content.need(Layout).paddingLeft = content.need(Layout).paddingRight = 18;
+    const node = bareButton(face, { width: 280, height: 104 }, content);
+    return node.addComponent(ButtonControlComponent, {
+      content: content.need(Layout),
+      textLabel: label.need(Label),
+      button: node.need(Button),
+    });
+  });
+
+const green = define('button-control', 'green');
+const blue = define('blue-button-control', 'blue');
+const red = define('red-button-control', 'red');
+
+const button =
+  (prefab: ComponentPrefab<ButtonControlComponent>) =>
+  (label: string, event: WindowButtonEvent): Configured<ButtonControlComponent> =>
+    prefab.with({ label, events: { [ButtonControlComponent.EVENT_CLICK]: event } });
+
+/** For footers: a button that goes on, with the key of its text and what the window tells when it is clicked. */
+export const greenButton = button(green);
+/** For neutral buttons. */
+export const blueButton = button(blue);
+/** For buttons that cancel or remove something. */
+export const redButton = button(red);

@@ -1,0 +1,88 @@
+import { TouchBlocker } from '#engine/input/TouchBlocker';
+import type { Node } from '#engine/nodes/Node';
+import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { FullscreenWindowComponent } from '#framework/ui/windows/FullscreenWindowComponent';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { roundButton } from '../pieces/buttons';
+import { column, covering, whenSized } from '../pieces/layouts';
+import { exchangePicture } from '../pieces/pictures';
+import { wall } from '../pieces/windowFrame';
+import { BindPositionComponent } from '../alignment/BindPositionComponent';
+import { CLOSE } from './headers';
+
+/** The place for a layout. It takes the size of the layout, and no room without one. */
+function holder(fields: Partial<Node> = {}): Node {
+  const node = column({ gap: 0, active: false, ...fields });
+  node.on('child-added', () => (node.active = true));
+  return node;
+}
+
+/** A window with header, body and an optional drawer below it. */
+const house = (name: string, body: typeof wall): ComponentPrefab<WindowComponent> =>
+  new ComponentPrefab(`windows/templates/common/${name}`, () => {
+    const [header, content, footer, leftSide] = [holder(), holder(), holder(), holder({ x: -330 })];
+    const outFooter = holder({ zIndex: -1 });
+    const buttonClose = roundButton('close', { ...CLOSE, click: () => window.emitEventClose() });
+    const top = tree('top', { zIndex: 1 }, header, buttonClose);
+    whenSized(header, () => top.setSize(header.width, header.height));
+    const middle = body(content, footer);
+    middle.addChild(leftSide);
+    const window = column({ gap: -48 }, top, middle, outFooter).addComponent(WindowComponent, {
+      buttonClose,
+      layoutHolders: { header, content, footer, outFooter, leftSide },
+    });
+    return window;
+  });
+
+export const commonWindow = house('window', wall);
+
+/** A window without a frame, for presents. */
+export const cleanWindow = house('clean-window', (...content) => {
+  const body = wall(...content);
+  exchangePicture(body, 'resources/common/panel');
+  return body;
+});
+
+/** Over the dim scene, without a body: layouts stand above, in the middle of and below the screen. */
+export const fullscreenWindow = new ComponentPrefab('windows/templates/fullscreen/window', () => {
+  const header = holder();
+  const content = tree('content', {}, covering);
+  const footer = holder();
+  const corner = aligned({ right: 12, top: 12 });
+  const buttonClose = roundButton('close', { size: 92, click: () => window.emitEventClose() }, corner);
+  const node = tree(
+    'window',
+    {},
+    content,
+    tree('top', {}, aligned({ top: 200, centerX: 0 }), header),
+    tree('foot', {}, aligned({ bottom: 120, centerX: 0 }), footer),
+    buttonClose,
+  );
+  const window = node.addComponent(FullscreenWindowComponent, {
+    buttonClose,
+    layoutHolders: { header, content, footer },
+  });
+  return window;
+});
+
+/** How close to its corners the tail of a callout may stand. */
+const CORNER = 48;
+
+/** A window that points at a node: its position is the tip of its tail. */
+export const stickWindow = new ComponentPrefab('windows/templates/stick/window', () => {
+  const content = holder({ y: 3 });
+  const tail = picture('windows/callout-tail', { anchorY: 0 });
+  const bubble = picture('windows/callout', { anchorY: 0, y: 32 }, has(TouchBlocker), content);
+  const node = tree('window', {}, has(BindPositionComponent), bubble, tail);
+  /** Centres the window on the screen as far as its tail allows. */
+  const arrange = () => {
+    bubble.setSize(content.width + 56, content.height + 60);
+    content.y = bubble.height / 2 + 3;
+    const reach = Math.max(0, bubble.width / 2 - CORNER);
+    bubble.x = -Math.max(-reach, Math.min(reach, node.x));
+  };
+  content.on('size', arrange);
+  node.on('position', arrange);
+  return node.addComponent(WindowComponent, { layoutHolders: { content } });
+});

@@ -1,0 +1,41 @@
+import { Label } from '#engine/drawing/Label';
+import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
+import { roundButton } from '../pieces/buttons';
+import { roof, type RoofOptions } from '../pieces/windowFrame';
+import { picture } from '#engine/scenes/tree';
+import { text } from '../pieces/texts';
+
+type Header = ComponentPrefab<HeaderWindowLayoutComponent>;
+
+/** The close button of a window, on its roof. */
+export const CLOSE = { size: 92, x: 302, y: 6 };
+
+/** The header's own close button is for windows that lack one. */
+const define = (name: string, colour: RoofOptions['colour']): Header =>
+  new ComponentPrefab(`windows/templates/common/${name}`, () => {
+    const click = () => header.emitWindowCloseEvent();
+    const buttonClose = roundButton('close', { ...CLOSE, click, active: false });
+    const node = roof({ title: { key: '' }, colour }, buttonClose);
+    const header = node.addComponent(HeaderWindowLayoutComponent, { title: node.need(Label), buttonClose });
+    return header;
+  });
+
+/** Tells and asks. */
+export const header = define('header', 'blue');
+/** About events. */
+export const purpleHeader = define('header-purple', 'purple');
+/** About tasks and rewards. */
+export const greenHeader = define('header-green', 'green');
+/** About the board. */
+export const redHeader = define('header-red', 'red');
+
+/** The header of fullscreen windows. */
+export const fullscreenHeader: Header = new ComponentPrefab('windows/templates/fullscreen/header', () => {
+  const node = picture(
+    'windows/scroll-purple',
+    { width: 640 },
+    text({ key: '' }, { size: 60, over: 'purple', y: 12, width: 400, height: 76 }),
+  );
+  return node.addComponent(HeaderWindowLayoutComponent, { title: node.need(Label) });
+});

@@ -1,0 +1,133 @@
+import { openPicture } from '#engine/testing/picture';
+import { finger } from '#engine/testing/finger';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { Canvas } from '#engine/drawing/Canvas';
+import { engine } from '#engine/engine';
+import { TouchBlocker } from '#engine/input/TouchBlocker';
+import { defineScene, scenes } from '#engine/scenes/scenes';
+import { has, tree } from '#engine/scenes/tree';
+import { BackdropScreenLocker } from '#framework/ui/ScreenLocker';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import type { WindowFields } from '#framework/ui/windows/WindowEntry';
+import { windowServices } from '#game/app/services/windowServices';
+import { windowLayers } from './layers';
+
+openPicture();
+Inject.setRegistry(new DIInjectRegistry(new DI(windowServices)));
+const windows = Inject({}, 'WindowManager');
+const backdropManager = Inject({}, 'BackdropManager');
+const touched = vi.fn<(name: string) => void>();
+const [MIDDLE, BESIDE] = [
+  { x: 100, y: 150 },
+  { x: 100, y: 20 },
+];
+
+defineScene(
+  'Test',
+  () => {
+    const item = tree('item', { width: 200, height: 300 });
+    item.on('touch-end', () => touched('item'));
+    const canvas = has(Canvas, { design: { width: 200, height: 300 } });
+    return tree('', {}, tree('Canvas', {}, canvas, item, ...windowLayers()));
+  },
+  ['resources/common'],
+);
+
+beforeEach(async () => {
+  await scenes.preload('Test');
+  await scenes.load('Test');
+  touched.mockClear();
+});
+
+/** Covers the middle of the screen, and closes when it asks to. */
+function createWindow(key: string, fields: WindowFields = {}): WindowComponent {
+  const body = tree(key, { width: 600, height: 600 }, has(TouchBlocker));
+  body.on('touch-end', () => touched(key));
+  const window = body.addComponent(WindowComponent);
+  window.initialize(key, fields);
+  window.events.once(WindowComponent.EVENT_CLOSE, () => windows.close(window));
+  return window;
+}
+
+async function frames(count = 10): Promise<void> {
+  for (let i = 0; i < count; i++) await engine.step(0.1);
+}
+
+async function touch(point: typeof MIDDLE): Promise<string[]> {
+  await finger().tap(point);
+  await frames();
+  return touched.mock.calls.splice(0).flat();
+}
+
+test('a touch beside a window closes it if it lets it, but not while it opens', async () => {
+  void windows.open(createWindow('shop'));
+  const bag = createWindow('bag', { outerClose: true });
+  void windows.open(bag);
+  while (bag.node.scaleX < 0.5 || !bag.node.parent) await engine.step(0.05);
+  await finger().tap(BESIDE);
+  await frames();
+  expect([bag.isShowed, await touch(MIDDLE), bag.isShowed]).toEqual([true, ['bag'], true]);
+  expect([await touch(BESIDE), bag.isValid, windows.getCurrentWindow()?.key]).toEqual([[], false, 'shop']);
+  expect([await touch(BESIDE), await touch(MIDDLE), windows.getWindowCount()]).toEqual([[], ['shop'], 1]);
+  void windows.closeCurrentWindow();
+  await frames();
+  expect(await touch(MIDDLE)).toEqual(['item']);
+});
+
+test('a window is above the dim layer even if somebody who was told of it before has failed', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const fail = () => {
+    throw new Error('no sound');
+  };
+  windows.on('show', fail, undefined, 1);
+  const [first, second] = [createWindow('first'), createWindow('second')];
+  windows.open(first).catch(() => {});
+  await frames();
+  windows.remove('show', fail);
+  expect([first.node.group, await touch(MIDDLE), warn.mock.calls.length]).toEqual([
+    'highlight',
+    ['first'],
+    1,
+  ]);
+  void first.emitEventClose();
+  void windows.open(second);
+  await frames(20);
+  expect([first.isValid, await touch(MIDDLE)]).toEqual([false, ['second']]);
+});
+
+test('a window that opens while the screen is locked takes touches when it no longer is', async () => {
+  const locker = new BackdropScreenLocker({ backdropManager });
+  void windows.open(createWindow('bag', { outerClose: true }));
+  await frames();
+  void locker.lock();
+  await frames();
+  expect(await touch(MIDDLE)).toEqual([]);
+  const error = createWindow('error');
+  void windows.open(error);
+  await frames(20);
+  void locker.unlock();
+  await frames();
+  expect(await touch(MIDDLE)).toEqual(['error']);
+  void error.emitEventClose();
+  await frames(20);
+  expect([await touch(MIDDLE), await touch(BESIDE), windows.getWindowCount()]).toEqual([['bag'], [], 0]);
+});
+
+test('a window that has to be answered is there again in the next scene, and takes touches', async () => {
+  const error = createWindow('error', { outlivesScene: true });
+  void windows.open(error);
+  void windows.open(createWindow('shop'));
+  await frames(20);
+  await scenes.load('Test');
+  await frames();
+  expect([await touch(MIDDLE), error.node.group, windows.getWindowCount()]).toEqual([
+    ['error'],
+    'highlight',
+    1,
+  ]);
+  void error.emitEventClose();
+  await frames();
+  expect(await touch(MIDDLE)).toEqual(['item']);
+});

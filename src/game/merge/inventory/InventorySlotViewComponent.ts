@@ -1,0 +1,80 @@
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import type { Touch } from '#engine/input/Touch';
+import type { Node } from '#engine/nodes/Node';
+import { tree } from '#engine/scenes/tree';
+import { Actions } from '#game/actions/Actions';
+import { button, pictureButton } from '#game/kit/pieces/buttons';
+import { callout } from '#game/kit/pieces/callout';
+import { badge } from '#game/kit/pieces/marks';
+import { icon } from '#game/kit/pieces/pictures';
+import { signs } from '#game/kit/pieces/signs';
+import { text } from '#game/kit/pieces/texts';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { once } from '#game/kit/buttons/once';
+import { StateComponent } from '#game/kit/states/StateComponent';
+import { TemporaryVisibleComponent } from '#game/kit/visibility/VisibleComponent';
+
+/** Offers another inventory slot for a moment, when all are taken. */
+export class InventoryNewSlotComponent extends TemporaryVisibleComponent {
+  price!: Label;
+  button!: Button;
+
+  /** Further taps are ignored until the purchase is over. */
+  configure(price: string, buy: () => Promise<unknown>): void {
+    this.price.string = price;
+    this.button.clicks = [() => once(this.button, buy)];
+  }
+}
+
+/** Whether the player has a bag at all, and whether there is room in it. */
+export type InventorySlotState = 'inactive' | 'active' | 'full';
+
+/** The button of the inventory, onto which items can be dropped. */
+export class InventorySlotViewComponent extends StateComponent<InventorySlotState> {
+  newSlot!: InventoryNewSlotComponent;
+  /** Shown while the inventory is full. */
+  fullMark!: Node;
+
+  /** Whether a touch is over the button. */
+  isHover(touch: Touch): boolean {
+    const { width, height } = this.node;
+    const { x, y } = touch.at(this.node);
+    return Math.abs(x) <= width / 2 && Math.abs(y) <= height / 2;
+  }
+
+  protected override show(state: InventorySlotState): void {
+    this.node.active = state !== 'inactive';
+    this.fullMark.active = state === 'full';
+  }
+}
+
+function newSlot(): InventoryNewSlotComponent {
+  const buy = button('', { signs: [signs.crystal], width: 180, height: 96, size: 34 });
+  const bubble = callout(
+    { name: 'new-slot', x: -80, y: 170, tail: 80 },
+    text({ key: 'merge.buy_slot' }),
+    buy,
+  );
+  return bubble.addComponent(InventoryNewSlotComponent, {
+    price: buy.need(Label),
+    button: buy.need(Button),
+    animated: true,
+    showDuration: 0.2,
+    duration: 4,
+  });
+}
+
+/** Hidden until the inventory is available. */
+export function inventorySlot(): InventorySlotViewComponent {
+  const fullMark = badge('!', 'red', { x: 34, y: 43, active: false });
+  const popUp = newSlot();
+  const bag = pictureButton(
+    icon('resources/common/bag', 80, { y: 4 }),
+    { name: 'inventory-button', width: 108, height: 112 },
+    fullMark,
+  );
+  bag.addComponent(ButtonActionComponent, { action: Actions.ShowInventoryWindow });
+  const node = tree('inventory', { width: 108, height: 112, active: false }, bag, popUp.node);
+  return node.addComponent(InventorySlotViewComponent, { newSlot: popUp, fullMark });
+}

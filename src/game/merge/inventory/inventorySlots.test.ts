@@ -1,0 +1,54 @@
+import { child, testRoot } from '#engine/testing/world';
+import { expect, test, vi } from 'vitest';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import { Offer } from '#framework/offers/Offer';
+import { newItems } from '#game/testing/newItems';
+import { InventoryMetaModule } from '../modules/InventoryMetaModule';
+import { InventoryNewSlotComponent, InventorySlotViewComponent } from './InventorySlotViewComponent';
+import { InventoryPresenter } from './InventoryPresenter';
+
+test('a full bag offers one more place, however often it is tapped', async () => {
+  const stored = Object.assign(new EventEmitter(), { count: 3 });
+  const inventory = {
+    events: stored,
+    isAvailable: true,
+    hasFreeSlot: () => stored.count < 4,
+  } as unknown as InventoryMetaModule;
+  const slot = { key: 'inventorySlot5', currency: 'crystal', price: 40, payload: { items: [] } };
+  const offers = { getOffers: () => [new Offer({ type: 'purchase', payload: { product: slot } })] };
+  const bag = child(testRoot(), 'bag');
+  const popUp = child(bag, 'new-slot');
+  const newSlot = popUp.addComponent(InventoryNewSlotComponent, {
+    price: popUp.addComponent(Label),
+    button: popUp.addComponent(Button),
+  });
+  const fullMark = child(bag, 'full');
+  const view = bag.addComponent(InventorySlotViewComponent, { newSlot, fullMark });
+  const payments: (() => void)[] = [];
+  const buy = vi.fn(() => new Promise<void>((resolve) => payments.push(resolve)));
+  const presenter = new InventoryPresenter({
+    inventory,
+    offers: offers as never,
+    view,
+    eventEmitter: new EventEmitter(),
+    userItems: newItems(),
+    buy,
+  });
+  await presenter.init();
+  expect([view.isState('active'), fullMark.active, newSlot.isVisible]).toEqual([true, false, false]);
+  stored.count = 4;
+  stored.announce(InventoryMetaModule.EVENT_ADD_ENTITY);
+  expect([view.isState('full'), newSlot.isVisible, newSlot.price.string]).toEqual([true, true, '40']);
+  const tap = () => {
+    if (newSlot.button.interactable) for (const click of newSlot.button.clicks) click();
+  };
+  tap();
+  tap();
+  expect(buy.mock.calls).toEqual([[slot]]);
+  payments[0]!();
+  await vi.waitFor(() => expect(newSlot.isVisible).toBe(false));
+  expect(newSlot.button.interactable).toBe(true);
+  presenter.release();
+});

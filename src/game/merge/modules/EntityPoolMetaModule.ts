@@ -1,0 +1,91 @@
+import { isRecord } from '#core/data/records';
+import { MetaModule } from '#framework/meta-game/MetaModule';
+import type { UserItem } from '#framework/user-items/UserItem';
+import { UserItemManager } from '#framework/user-items/UserItemManager';
+import { UserItemSpec } from '#game/player/UserItemConfig';
+import type { StoredEntityPool } from '../inventory/EntityPoolAdapter';
+import { generateId } from '../items/generateId';
+import type { StorageInfo } from '../tutorial/PlayerStepConditions';
+
+declare module '#framework/meta-game/MetaModules' {
+  interface MetaModules {
+    entityPool: EntityPoolMetaModule;
+  }
+}
+
+export interface PoolEntry {
+  readonly id: string;
+  readonly type: string;
+  /** The highest comes out first; 0 when absent. */
+  readonly priority?: number;
+}
+
+/** The items that the player has been given and not yet taken out onto the board. */
+export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool, StorageInfo {
+  /** Announced with the pool's new entry. */
+  static readonly EVENT_ADD_ENTITY = 'addEntity';
+
+  readonly #items: UserItemManager;
+  #entries: readonly PoolEntry[] = [];
+
+  constructor({ userItemManager }: { userItemManager: UserItemManager }) {
+    super();
+    this.#items = userItemManager;
+  }
+
+  override async init(saved?: unknown): Promise<void> {
+    if (Array.isArray(saved)) this.#entries = saved.filter(isPoolEntry);
+    this.#items.on(UserItemManager.EVENT_ADD, this.#take, this);
+    // Takes over items that came before the module listened: a second item of the same type raises no event.
+    for (const item of this.#items.getSpec(UserItemSpec.Entities)) this.#take(item);
+  }
+
+  override async release(): Promise<void> {
+    this.#items.remove(null, null, this);
+  }
+
+  /** In the order in which they came. */
+  override serialize(): readonly PoolEntry[] {
+    return this.#entries;
+  }
+
+  get size(): number {
+    return this.#entries.length;
+  }
+
+  /** What comes out next stands last: the highest priority, and of equal ones the latest. */
+  getEntities(): PoolEntry[] {
+    return this.#entries.toSorted((a, b) => (a.priority ?? 0) - (b.priority ?? 0));
+  }
+
+  addEntity(type: string, priority = 0): void {
+    const entry = { id: generateId(), type, ...(priority !== 0 && { priority }) };
+    this.#change([...this.#entries, entry]);
+    this.events.announce(EntityPoolMetaModule.EVENT_ADD_ENTITY, entry);
+  }
+
+  popEntity(): PoolEntry | null {
+    const next = this.getEntities().at(-1) ?? null;
+    if (next) this.#change(this.#entries.filter((entry) => entry !== next));
+    return next;
+  }
+
+  override async reset(): Promise<void> {
+    this.#change([]);
+    await super.reset();
+  }
+
+  #change(entries: readonly PoolEntry[]): void {
+    this.#entries = entries;
+    this.emitChange();
+  }
+
+  #take({ spec, name }: UserItem): void {
+    if (spec !== UserItemSpec.Entities) return;
+    this.addEntity(name);
+    this.#items.delete(spec, name);
+  }
+}
+
+const isPoolEntry = (value: unknown): value is PoolEntry =>
+  isRecord(value) && typeof value.id === 'string' && typeof value.type === 'string';

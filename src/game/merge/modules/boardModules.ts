@@ -1,0 +1,72 @@
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { InventoryConfig } from '#game/shop/offers/InventoryConfig';
+import { UserItemName } from '#game/player/UserItemConfig';
+import { MergeLockTypes } from '../boardNames';
+import type { Orders } from '../orders/createOrders';
+import { amountOf } from '#game/player/amountOf';
+import { EntityMetaModule } from './EntityMetaModule';
+import { EntityPoolMetaModule } from './EntityPoolMetaModule';
+import { EntityProbabilityPresetMetaModule } from './EntityProbabilityPresetMetaModule';
+import { EntityStateMetaModule } from './EntityStateMetaModule';
+import { EntityTaskMetaModule, type EntityTaskMetaModuleOptions } from './EntityTaskMetaModule';
+import { InventoryMetaModule } from './InventoryMetaModule';
+import { OrderMetaModule } from './OrderMetaModule';
+import { SyncEntityStateMetaModule } from './SyncEntityStateMetaModule';
+import { TutorialMetaModule } from './TutorialMetaModule';
+
+const INVENTORY_LEVEL = 3;
+
+export interface BoardModulesOptions {
+  readonly userItemManager: UserItemManager;
+  readonly orders: Orders;
+  /** Returns the document "probability". */
+  readonly getProbability: () => unknown;
+  readonly deliveries?: EntityTaskMetaModuleOptions;
+}
+
+export type BoardMetaModules = Pick<
+  MetaModules,
+  | 'entities'
+  | 'entityState'
+  | 'syncEntityState'
+  | 'entityPool'
+  | 'inventory'
+  | 'entityProbabilityPreset'
+  | 'orders'
+  | 'tutorials'
+  | 'deliveryTasks'
+>;
+
+/** What a player keeps of the board between two visits. */
+export function boardModules({
+  userItemManager,
+  orders,
+  getProbability,
+  deliveries,
+}: BoardModulesOptions): BoardMetaModules {
+  const entities = new EntityMetaModule();
+  const entityState = new EntityStateMetaModule();
+  return {
+    entities,
+    entityState,
+    syncEntityState: new SyncEntityStateMetaModule({
+      entities,
+      entityState,
+      lockTypes: [MergeLockTypes.Web],
+    }),
+    entityPool: new EntityPoolMetaModule({ userItemManager }),
+    inventory: new InventoryMetaModule({
+      userItemManager,
+      entities,
+      startSlotCount: InventoryConfig.startInventorySlotCount,
+      availability: {
+        check: () => amountOf(userItemManager, UserItemName.Level) >= INVENTORY_LEVEL,
+      },
+    }),
+    entityProbabilityPreset: new EntityProbabilityPresetMetaModule({ getPresets: getProbability }),
+    orders: new OrderMetaModule(orders),
+    tutorials: new TutorialMetaModule(),
+    deliveryTasks: new EntityTaskMetaModule(deliveries),
+  };
+}

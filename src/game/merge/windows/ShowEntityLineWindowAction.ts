@@ -1,0 +1,90 @@
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
+import { EntityState, type EntityStateMetaModule } from '../modules/EntityStateMetaModule';
+import type { RewardsHandler } from '#game/rewards/RewardsHandler';
+import type { Reward } from '#game/player/Reward';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { ItemLineContent, LineStep, Relative } from './itemLineLayout';
+
+type Needed = {
+  readonly header: HeaderWindowLayoutComponent;
+  readonly content: DrawnLayout<ItemLineContent>;
+};
+
+export interface ShowEntityLineWindowOptions extends WindowActionOptions<Needed> {
+  readonly entityInfoProducer: IEntityInfoProducer;
+  readonly entityState: EntityStateMetaModule;
+  /** For the first find of each item. */
+  readonly rewards: readonly Reward[];
+  readonly rewardsHandler: Pick<RewardsHandler, 'take'>;
+  /** The item. */
+  readonly entityKey?: string;
+}
+
+const titles = {
+  parents: 'merge.entityLine.entityList.parents',
+  children: 'merge.entityLine.entityList.children',
+} as const;
+
+/** Shows the line of an item, where it comes from and what it gives. */
+export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityLineWindowOptions> {
+  /** With the `entityKey` that the player asks about. */
+  static readonly CALLER_ITEM_INFO = Symbol('ShowEntityLineWindowAction.CALLER_ITEM_INFO');
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { entityKey = '', entityInfoProducer: info } = this.options;
+    window.getLayout('header').setTitle(info.getEntityLabel(entityKey, true) ?? '');
+    const show = () => window.getLayout('content').setContent(this.#describe(entityKey, show));
+    show();
+  }
+
+  #describe(entityKey: string, refresh: () => void): ItemLineContent {
+    const { entityInfoProducer: info } = this.options;
+    const line = info.getEntityLine(entityKey)?.entities ?? [entityKey];
+    return {
+      steps: line.map((item) => this.#stepOf(item, item === entityKey, refresh)),
+      relatives: this.#relativesOf(entityKey),
+    };
+  }
+
+  #stepOf(item: string, isHere: boolean, refresh: () => void): LineStep {
+    const { entityState, entityInfoProducer: info, rewards, rewardsHandler } = this.options;
+    const isOpened = entityState.hasState(item, EntityState.Opened);
+    const isKnown = isOpened || isHere || (info.getEntityConfig(item)?.alwaysOpenedState.asChild ?? false);
+    if (!isOpened || entityState.hasState(item, EntityState.RewardedOpened)) return { item, isKnown, isHere };
+    const claim = () => {
+      // A second tap may come before the button has gone.
+      if (entityState.hasState(item, EntityState.RewardedOpened)) return;
+      entityState.addState(item, EntityState.RewardedOpened);
+      rewardsHandler.take(rewards);
+      refresh();
+    };
+    return { item, isKnown, isHere, claim };
+  }
+
+  #relativesOf(entityKey: string): ItemLineContent['relatives'] {
+    const { entityInfoProducer: info } = this.options;
+    const config = info.getEntityConfig(entityKey);
+    if (config?.isResource) return [];
+    const source = info.getGenerators(entityKey)?.[0];
+    const parents = source ? [this.#parentOf(source)] : [];
+    const given = config?.isGenerator || config?.isChest ? info.getGeneratorInfo(entityKey) : null;
+    const children = given?.entities.map((item) => ({ item, isKnown: true })) ?? [];
+    return [
+      // What stays on the board for good has come from nowhere.
+      { title: { key: titles.parents }, items: given && !given.isRemovable ? [] : parents },
+      { title: { key: titles.children }, items: children },
+    ].filter(({ items }) => items.length > 0);
+  }
+
+  #parentOf(item: string): Relative {
+    const { entityState, entityInfoProducer } = this.options;
+    const isKnown =
+      (entityInfoProducer.getEntityConfig(item)?.alwaysOpenedState.asParent ?? false) ||
+      entityState.hasState(item, EntityState.Opened);
+    const info = () => this.caller?.run(ShowEntityLineWindowAction.CALLER_ITEM_INFO, { entityKey: item });
+    return isKnown ? { item, isKnown, info } : { item, isKnown };
+  }
+}

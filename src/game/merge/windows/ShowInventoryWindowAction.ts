@@ -1,0 +1,72 @@
+import type { Node } from '#engine/nodes/Node';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { isDone } from '#framework/shop/purchaseActions';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { MetaEntityRecord } from '../sync/EntityRecords';
+import { nextSlotOf } from '#game/shop/offers/nextSlotOf';
+import { BindPositionComponent } from '#game/kit/alignment/BindPositionComponent';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import { freePlace, type InventoryContent, nextPlace, storedItem } from './inventoryLayout';
+
+type Needed = { readonly content: DrawnLayout<InventoryContent> };
+
+export interface ShowInventoryWindowOptions extends WindowActionOptions<Needed> {
+  readonly inventory: MetaModules['inventory'];
+  readonly offers: MetaModules['offers'];
+  /** The node at which the window points. */
+  readonly bindPoint?: Node;
+  /** Puts an item back on the board, if there is room. */
+  readonly takeOut?: (entityId: string) => void;
+}
+
+/** Shows the items in the inventory. */
+export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventoryWindowOptions> {
+  /** With the `product`. */
+  static readonly CALLER_BUY_SLOT = Symbol('ShowInventoryWindowAction.CALLER_BUY_SLOT');
+  /** With the `entityKey` that the player asks about. */
+  static readonly CALLER_ITEM_INFO = Symbol('ShowInventoryWindowAction.CALLER_ITEM_INFO');
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { bindPoint, inventory } = this.options;
+    const bind = window.node.getComponent(BindPositionComponent);
+    if (bind && bindPoint) bind.bindNode = bindPoint;
+    this.#show(window, inventory.getInventoryEntities());
+  }
+
+  /** Slots that become free while the window is open keep their places. */
+  #show(window: WindowWith<Needed>, items: readonly (MetaEntityRecord | null)[]): void {
+    const product = nextSlotOf(this.options.offers);
+    const places = items.map((item) => {
+      if (!item) return freePlace();
+      const info = () =>
+        this.caller?.run(ShowInventoryWindowAction.CALLER_ITEM_INFO, { entityKey: item.type });
+      return storedItem(item.type, { click: () => this.#take(window, items, item), info });
+    });
+    const buy = product && nextPlace({ key: 'merge.buy_slot' }, product.price, () => this.#buy(window));
+    window.getLayout('content').setContent({ places: buy ? [...places, buy] : places });
+  }
+
+  async #take(
+    window: WindowWith<Needed>,
+    items: readonly (MetaEntityRecord | null)[],
+    item: MetaEntityRecord,
+  ): Promise<void> {
+    const { inventory, takeOut } = this.options;
+    takeOut?.(item.id);
+    const isStored = inventory.getInventoryEntities().some((stored) => stored?.id === item.id);
+    // The board has no room, and says so.
+    if (isStored) await this.closeWindow(window);
+    else
+      this.#show(
+        window,
+        items.map((other) => (other === item ? null : other)),
+      );
+  }
+
+  async #buy(window: WindowWith<Needed>): Promise<void> {
+    const product = nextSlotOf(this.options.offers);
+    const isBought = await isDone(this.caller?.run(ShowInventoryWindowAction.CALLER_BUY_SLOT, { product }));
+    if (isBought && window.isValid) this.#show(window, this.options.inventory.getInventoryEntities());
+  }
+}

@@ -1,0 +1,46 @@
+import { itemPath } from '#game/kit/pieces/pictures';
+import { helpWindowLayout } from '#game/kit/notices/helpWindowLayout';
+import { greenButton } from '#game/kit/windows/buttons';
+import { footer } from '#game/kit/windows/footer';
+import { redHeader } from '#game/kit/windows/headers';
+import type { WindowTable } from '#game/kit/windows/templates';
+import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import { energyLayout } from '#game/shop/energy/energyLayout';
+import { inventoryLayout } from './inventoryLayout';
+import { selectItemLayout } from './selectItemLayout';
+import { itemLineLayout } from './itemLineLayout';
+
+/** About the items of the board. */
+export const boardWindows = {
+  ItemLine: {
+    parent: 'Common',
+    layouts: {
+      header: redHeader.with({ title: 'merge.item_line' }),
+      content: itemLineLayout.with({ steps: [], relatives: [] }),
+    },
+  },
+  DeliveryHelp: {
+    parent: 'Common',
+    layouts: {
+      header: redHeader.with({ title: 'merge.delivery' }),
+      content: helpWindowLayout.with({ text: 'merge.delivery_help', image: itemPath('delivery-1') }),
+      footer: footer.with({ controls: { button: greenButton('good', WindowButtonEvent.Click) } }),
+    },
+  },
+  EnergyBuy: {
+    parent: 'Common',
+    layouts: { header: { title: 'no_energy_title' }, content: energyLayout.with({ packs: [] }) },
+  },
+  SelectItem: {
+    parent: 'Common',
+    layouts: {
+      header: redHeader.with({ title: 'merge.window.mystery_chest.title' }),
+      content: selectItemLayout.with({ chest: '', items: [], select() {}, confirm() {} }),
+    },
+  },
+  Inventory: {
+    parent: 'Stick',
+    outerClose: true,
+    layouts: { content: inventoryLayout.with({ places: [] }) },
+  },
+} satisfies WindowTable;

@@ -1,0 +1,94 @@
+import type { Node } from '#engine/nodes/Node';
+import { picture, tree } from '#engine/scenes/tree';
+import { roundButton } from '#game/kit/pieces/buttons';
+import { card } from '#game/kit/pieces/cards';
+import { grid } from '#game/kit/pieces/layouts';
+import { badge } from '#game/kit/pieces/marks';
+import { icon, item } from '#game/kit/pieces/pictures';
+import { type Click, pressable } from '#game/kit/pieces/pressable';
+import { signs } from '#game/kit/pieces/signs';
+import { heading, text, type Words } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import { offerTag } from '#game/shop/tags/offerTag';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+
+const SIZE = 126;
+const PER_LINE = 4;
+const PER_ROW = 3;
+
+export interface LineStep {
+  /** "coin-3" */
+  readonly item: string;
+  readonly isKnown: boolean;
+  /** The item for which the window was opened. */
+  readonly isHere?: boolean;
+  /** Takes the reward for finding the item. Without it, there is none. */
+  readonly claim?: Click;
+}
+
+/** A small flag to see, a large one to touch. */
+const findReward = (claim: Click): Node =>
+  tree(
+    'reward',
+    { x: 40, y: 40, width: 88, height: 88 },
+    pressable(claim),
+    picture(
+      'resources/common/flag-purple',
+      { width: 72, height: 52 },
+      icon(signs.crystal, 38, { x: -13, y: 4 }),
+      text('1', { size: 28, over: 'purple', x: 16, y: 4 }),
+    ),
+  );
+
+function stepCard(
+  { item: name, isKnown, isHere = false, claim }: LineStep,
+  i: number,
+  isLast: boolean,
+): Node {
+  const face = isKnown
+    ? card(isHere ? 'gold' : 'cream', { width: SIZE, height: SIZE + 4 }, item(name, 92, { y: 3 }))
+    : picture('windows/hollow', { width: SIZE, height: SIZE }, text('?', { size: 60, isQuiet: true }));
+  const isLineEnd = isLast || (i + 1) % PER_LINE === 0;
+  return tree(
+    'step',
+    { width: SIZE + 24, height: SIZE + 14 },
+    face,
+    ...offerTag(name, 'LineEntity', { y: SIZE / 2 - 8 }),
+    badge(String(i + 1), isHere ? 'gold' : 'grey', { x: -46, y: -46 }),
+    ...(claim ? [findReward(claim)] : []),
+    ...(isLineEnd ? [] : [picture('windows/chevron', { x: SIZE / 2 + 12, scale: 0.75 })]),
+  );
+}
+
+export interface Relative {
+  readonly item: string;
+  readonly isKnown: boolean;
+  /** Opens the item line of this item. */
+  readonly info?: Click;
+}
+
+const relativeCard = ({ item: name, isKnown, info }: Relative): Node =>
+  card(
+    'sand',
+    { width: 144, height: 148 },
+    isKnown ? item(name, 108, { y: 4 }) : text('?', { size: 60, isQuiet: true }),
+    ...(info ? [roundButton('info', { click: info, size: 50, x: 52, y: 54 })] : []),
+  );
+
+export interface ItemLineContent {
+  readonly steps: readonly LineStep[];
+  /** Related items: the sources of the item, and what it gives. */
+  readonly relatives: readonly { readonly title: Words; readonly items: readonly Relative[] }[];
+}
+
+/** What a thing grows into, where it comes from and what it gives. */
+export const itemLineLayout = drawnLayout<ItemLineContent>(
+  'windows/layouts/merge-item-line/content',
+  ({ steps, relatives }) => [
+    grid(PER_LINE, { gap: 0 }, ...steps.map((step, i) => stepCard(step, i, i === steps.length - 1))),
+    ...relatives.flatMap(({ title, items }) => [
+      heading(title, CONTENT_WIDTH),
+      grid(PER_ROW, { gap: 20 }, ...items.map(relativeCard)),
+    ]),
+  ],
+);

@@ -1,0 +1,74 @@
+import { isRecord } from '#core/data/records';
+import type { I18N, Translations } from '#framework/i18n/I18N';
+import type { DocumentKey, DocumentLoader } from '#game/values/documents/JsonLoader';
+
+export interface Character {
+  readonly emotion?: string;
+  readonly position?: string;
+}
+
+/** One line of talk. */
+export interface Dialog {
+  /** The key of the text. */
+  readonly translation: string;
+  readonly speaker: string;
+  /** Everybody who is on the screen during this line, by name. */
+  readonly characters: Readonly<Record<string, Character>>;
+}
+
+export interface Conversation {
+  readonly id: string;
+  readonly skippable: boolean;
+  readonly dialogs: readonly Dialog[];
+}
+
+/** Where the conversations about something are. */
+export interface ConversationPlace {
+  /** The key of the document that contains them. */
+  readonly set: DocumentKey;
+  /** For documents about several tasks. */
+  readonly taskId?: number;
+}
+
+export interface ConversationProviderOptions<Context> {
+  readonly conversations: DocumentLoader<unknown>;
+  /** By language. */
+  readonly translations: DocumentLoader<Readonly<Record<string, Translations>>>;
+  readonly i18n: Pick<I18N, 'registerLanguage'>;
+  /** The texts of a set are registered below it. */
+  readonly textRoot: string;
+  readonly placeOf: (context: Context) => ConversationPlace | null;
+}
+
+/** Loads documents of conversations and their translations, and finds single conversations in them. */
+export class ConversationProvider<Context> {
+  readonly #sets = new Map<string, unknown>();
+
+  constructor(private readonly options: ConversationProviderOptions<Context>) {}
+
+  /** Loads a document and its translations. */
+  async load(set: DocumentKey): Promise<void> {
+    const { conversations, translations, i18n, textRoot } = this.options;
+    const [document, texts] = await Promise.all([conversations.load(set), translations.load(set)]);
+    for (const [language, table] of Object.entries(texts))
+      i18n.registerLanguage(language, table, `${textRoot}.${set}`);
+    this.#sets.set(String(set), document);
+  }
+
+  /** `null` when there is no such conversation, or its set has not been loaded; the first one has index 0. */
+  getConversation(context: Context, index: number): Conversation | null {
+    const place = this.options.placeOf(context);
+    if (!place) return null;
+    const { set, taskId } = place;
+    const document = this.#sets.get(String(set));
+    const list = taskId === undefined ? document : isRecord(document) && document[taskId];
+    const conversation = Array.isArray(list) ? (list[index] as Conversation | undefined) : undefined;
+    if (!conversation) return null;
+    const root = `${this.options.textRoot}.${set}${taskId === undefined ? '' : '.dialogs'}`;
+    const dialogs = conversation.dialogs.map((dialog) => ({
+      ...dialog,
+      translation: `${root}.${dialog.translation}`,
+    }));
+    return { ...conversation, dialogs };
+  }
+}

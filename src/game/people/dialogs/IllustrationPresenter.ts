@@ -1,0 +1,51 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { Node } from '#engine/nodes/Node';
+import type { Presenter } from '#framework/presenters/Presenter';
+import type { PictureFactory } from '#game/kit/icons/PictureFactory';
+import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
+
+declare module '#framework/presenters/Presenters' {
+  interface Presenters {
+    Illustration: IllustrationPresenter;
+  }
+}
+
+/** Over the scene, or among the messages of a chat. */
+export type IllustrationPlace = 'illustrationMode' | 'chatMode';
+
+export interface IllustrationPresenterOptions {
+  readonly pictures: Pick<PictureFactory, 'create'>;
+  readonly places: Readonly<Record<IllustrationPlace, IGetter<Node | null>>>;
+}
+
+const isPlace = (option: string): option is IllustrationPlace =>
+  option === 'illustrationMode' || option === 'chatMode';
+
+const motions = (node: Node) => node.findComponents(AppearanceAnimationComponent);
+
+/** Shows pictures of the story. */
+export class IllustrationPresenter implements Presenter {
+  #current: Node | null = null;
+
+  constructor(private readonly options: IllustrationPresenterOptions) {}
+
+  async init(): Promise<void> {}
+
+  /** The options of the step say where. Resolves when the picture is there. */
+  async show(name: string, options: readonly string[]): Promise<void> {
+    const { pictures, places } = this.options;
+    const place = options
+      .filter(isPlace)
+      .map((key) => places[key].get())
+      .find((node) => node !== null);
+    if (!place) return;
+    const picture = pictures.create(name);
+    place.addChild(picture);
+    await Promise.all(motions(picture).map((motion) => motion.show()));
+    this.#current = picture;
+  }
+
+  async hide(): Promise<void> {
+    if (this.#current?.isValid) await Promise.all(motions(this.#current).map((motion) => motion.hide()));
+  }
+}

@@ -1,0 +1,59 @@
+import { Inject } from '#core/di/Inject';
+import type { Label } from '#engine/drawing/Label';
+import { Component } from '#engine/nodes/Component';
+import { TypableTextComponent } from '#framework/ui/dialogs/TypableTextComponent';
+import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
+import type { ChatControlSpeakerComponent } from './ChatControlSpeakerComponent';
+
+/** One message of a chat: who speaks, and what they say. */
+export class MessageChatDialogComponent extends Component {
+  controlSpeaker: ChatControlSpeakerComponent | null = null;
+  /** A plain label shows its text at once. */
+  label: TypableTextComponent | Label | null = null;
+  #isShown = false;
+
+  /** Whether it has come in completely. */
+  get isShown(): boolean {
+    return this.#isShown;
+  }
+
+  get isTyping(): boolean {
+    return this.label instanceof TypableTextComponent && this.label.isTyping();
+  }
+
+  get speaker(): ChatControlSpeakerComponent {
+    if (!this.controlSpeaker) throw new Error('No speaker');
+    return this.controlSpeaker;
+  }
+
+  get text(): TypableTextComponent | Label {
+    if (!this.label) throw new Error('No text');
+    return this.label;
+  }
+
+  /** Resolves when the whole text can be read. */
+  async setText(text: string): Promise<void> {
+    const formatted = Inject(this, 'LabelFormatter').format(text);
+    const label = this.text;
+    if (label instanceof TypableTextComponent) await label.type(formatted);
+    else label.string = formatted;
+  }
+
+  /** Shows the rest of the text at once. */
+  skip(): void {
+    if (this.label instanceof TypableTextComponent) this.label.skip();
+  }
+
+  /** Starts the appearance, and resolves before it is over. */
+  async show(): Promise<void> {
+    void this.#animate((animation) => animation.show()).then(() => (this.#isShown = true));
+  }
+
+  async hide(): Promise<void> {
+    void this.#animate((animation) => animation.hide()).then(() => (this.#isShown = false));
+  }
+
+  #animate(move: (animation: AppearanceAnimationComponent) => Promise<void>): Promise<unknown> {
+    return Promise.all(this.node.findComponents(AppearanceAnimationComponent).map(move));
+  }
+}

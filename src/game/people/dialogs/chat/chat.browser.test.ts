@@ -1,0 +1,153 @@
+import './conversation.prefab';
+import { reported } from '#engine/testing/world';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { one } from '#core/di/plain';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import { Random } from '#core/random/Random';
+import { Canvas } from '#engine/drawing/Canvas';
+import { Label } from '#engine/drawing/Label';
+import { toScreen } from '#engine/drawing/stage';
+import { engine } from '#engine/engine';
+import type { Node } from '#engine/nodes/Node';
+import { instantiate } from '#engine/scenes/prefabs';
+import { defineScene, scenes } from '#engine/scenes/scenes';
+import { has, tree } from '#engine/scenes/tree';
+import { Skeleton } from '#engine/skeleton/Skeleton';
+import { finger } from '#engine/testing/finger';
+import { I18N } from '#framework/i18n/I18N';
+import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
+import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
+import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
+
+/** Small, since each frame is drawn by the processor: one pixel is four units. */
+const SIZE = { width: 180, height: 320 };
+const LINE = 'Here we are, {{userName}}.';
+const READ = 'Here we are, Ann.';
+
+beforeAll(async () => {
+  document.body.style.cssText = `margin: 0; width: ${SIZE.width}px; height: ${SIZE.height}px`;
+  const params = new ValueGetter({ userName: new ValueGetter('Ann') });
+  const services = {
+    I18N: one(() => new I18N({ random: new Random(), fallbackLanguage: 'en' })),
+    LabelFormatter: one(() => new ParamsLabelFormatter(params)),
+  };
+  Inject.setRegistry(new DIInjectRegistry(new DI(services)));
+  const canvas = has(Canvas, { design: { width: 720, height: 1280 }, fitWidth: true });
+  defineScene('Talk', () => tree('Talk', {}, tree('Canvas', {}, canvas)), ['dialogs/chat']);
+  await Promise.all([engine.open(document.body), scenes.preload('Talk')]);
+});
+
+let dialog: DialogComponent;
+let messages: Node;
+beforeEach(async () => {
+  reported.length = 0;
+  await scenes.load('Talk');
+  const node = instantiate('dialogs/chat/conversation');
+  scenes.find('Canvas')!.addChild(node);
+  dialog = node.need(DialogComponent);
+  messages = node.child('chat/room/view/messages');
+  void dialog.show();
+  await pass(0.3);
+});
+
+async function pass(seconds: number): Promise<void> {
+  for (let time = 0; time < seconds; time += 0.05) await engine.step(0.05);
+}
+
+const textOf = (message: Node | undefined) =>
+  message?.child('speech/sheet/text').need(Label).string.replaceAll('\n', ' ');
+const newest = () => messages.children.at(-1);
+
+/** Lets somebody begin a line. */
+async function say(who: string, seconds: number, text = LINE) {
+  await dialog.setSpeaker(who);
+  const said = vi.fn();
+  void dialog.setSpeech(text).then(said);
+  await pass(seconds);
+  return said;
+}
+
+test('a tap completes the line; scrolling back does not, and only the newest speaker moves', async () => {
+  const { tap, down, move, up } = finger();
+  const goesOn = vi.fn();
+  dialog.node.on('touch-end', goesOn, undefined, true);
+  for (let i = 0; i < 5; i++) {
+    const said = await say(i % 2 ? 'mirta' : 'radko', 0.3);
+    expect(READ.startsWith(textOf(newest())!) && !said.mock.calls.length).toBe(true);
+    await tap({ x: 90, y: 300 });
+    await pass(0.1);
+    expect([textOf(newest()), said.mock.calls.length, goesOn.mock.calls.length]).toEqual([READ, 1, i + 1]);
+  }
+  await pass(1);
+  // Three, and the end of the one above them.
+  expect(messages.children.map(({ active }) => active)).toEqual([false, true, true, true, true]);
+  const speeds = messages.children.map((message) => message.need(Skeleton).timeScale);
+  expect(speeds).toEqual([0, 0, 0, 0, 1]);
+
+  const said = await say('radko', 0.5);
+  await down({ x: 90, y: 200 });
+  for (const y of [190, 100, 30]) await move({ x: 90, y });
+  await up({ x: 90, y: 30 });
+  await pass(0.1);
+  const state = () => [textOf(newest()) === READ, said.mock.calls.length, newest()!.active];
+  expect([toScreen(newest()!).y < 0, goesOn.mock.calls.length, ...state()]).toEqual([
+    true,
+    5,
+    false,
+    0,
+    true,
+  ]);
+  // The line goes on out of sight, and the talk with it.
+  await pass(1.2);
+  expect(state()).toEqual([true, 1, false]);
+});
+
+test('an emotion lasts until somebody else speaks, and a side until another one is named', async () => {
+  const emotions: string[] = [];
+  vi.spyOn(SpineSpeakerComponent.prototype, 'setEmotion').mockImplementation(async (emotion) => {
+    emotions.push(emotion);
+  });
+  await say('radko', 0);
+  await dialog.setEmotion('happy');
+  await say('radko', 0);
+  await say('radko', 0);
+  await dialog.setOptions({ position: 'right' });
+  await say('mirta', 0);
+  await dialog.setOptions({});
+  await say('mirta', 0);
+  vi.restoreAllMocks();
+  expect(emotions).toEqual(['default', 'happy', 'happy', 'default', 'default']);
+  expect(messages.children.map(({ name }) => name.slice('message-'.length))).toEqual([
+    ...['left', 'left', 'left', 'right', 'right'],
+  ]);
+  await expect(dialog.setSpeaker('nobody').then(() => dialog.setSpeech(LINE))).rejects.toThrow(/nobody$/);
+});
+
+test('whoever skips the talk still gets all of it, at once, and closes it by a button', async () => {
+  const { tap } = finger();
+  await dialog.setSkippable(true);
+  const first = await say('radko', 0.5);
+  const skip = dialog.node.child('chat/button-blue');
+  const next = dialog.node.child('chat/next');
+  await tap(onPage(skip));
+  await pass(0.1);
+  expect([dialog.isSkipAll, first.mock.calls.length, dialog.closeButtons]).toEqual([true, 1, []]);
+  const second = await say('mirta', 0.1);
+  expect([second.mock.calls.length, textOf(newest())]).toEqual([1, READ]);
+  expect(newest()!.need(Skeleton).timeScale).toBe(0);
+  await dialog.end();
+  await pass(0.5);
+  expect([dialog.isSkipAll, dialog.closeButtons, next.opacity]).toEqual([false, [skip, next], 255]);
+  const hidden = vi.fn();
+  void dialog.hide().then(hidden);
+  await pass(0.5);
+  expect([hidden.mock.calls.length, next.opacity]).toEqual([1, 0]);
+});
+
+/** The middle of a node, in pixels. */
+function onPage(node: Node) {
+  const { x, y } = toScreen(node);
+  return { x: x / 4, y: y / 4 };
+}

@@ -1,0 +1,109 @@
+import { Button } from '#engine/controls/Button';
+import { ScrollView } from '#engine/controls/ScrollView';
+import type { Node } from '#engine/nodes/Node';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { aligned, has, type Part, tree } from '#engine/scenes/tree';
+import { UIDialogComponent } from '#framework/ui/dialogs/UIDialogComponent';
+import { GradientFaderComponent } from '#framework/ui/GradientFaderComponent';
+import { TargetComponent } from '#framework/ui/TargetComponent';
+import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
+import { UIController } from '#framework/ui/UIController';
+import { button, roundButton } from '#game/kit/pieces/buttons';
+import { covering } from '#game/kit/pieces/layouts';
+import { icon } from '#game/kit/pieces/pictures';
+import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
+import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { ScrollStopPropagationComponent } from '#game/kit/scrolling/ScrollStopPropagationComponent';
+import { JellyJumpTweenComponent } from '#game/kit/tweens/TweenComponent';
+import { talkPictures } from '../heroes';
+import { ChatDialogComponent } from './ChatDialogComponent';
+import { fade, MESSAGE_HEIGHT, MESSAGE_WIDTH, messageIn, messageOut, popUp } from './messages.prefab';
+import { MessagesFeedComponent } from './MessagesFeedComponent';
+
+const GAP = 4;
+const MARGIN = 24;
+/** Three messages, and the end of the one before them, which fades; above them the scene stays in sight. */
+const HEIGHT = 3 * (MESSAGE_HEIGHT + GAP) + MARGIN + 40;
+/** Height of the room for the buttons below the messages. */
+const FOOT = 108;
+
+/** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
+const touchable: Part = (node) => node.on('touch-end', () => {});
+
+/** Fills the node that it is put into. */
+function conversation(): Node {
+  const skip = button(
+    { key: 'skipConversation' },
+    { face: 'blue', width: 190, height: 88, size: 30 },
+    aligned({ left: 8, bottom: 12 }),
+    has(EventComponent, { sender: EventScreenActions.ConversationSkip }),
+  );
+  skip.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.2, hideOnLoad: true });
+  const next = roundButton(
+    'next',
+    { size: 96 },
+    aligned({ right: 8, bottom: 8 }),
+    has(EventComponent, { sender: EventScreenActions.ConversationNext }),
+    has(AppearanceAnimationComponent, { showClip: popUp, hideClip: fade, hideOnLoad: true }),
+  );
+  const tapSign = tree(
+    'tap-sign',
+    { width: 60, height: 60, active: false },
+    aligned({ right: 26, bottom: 26 }),
+    icon(
+      'resources/common/round-next',
+      60,
+      {},
+      has(JellyJumpTweenComponent, { isLoop: true, runOnLoad: true }),
+    ),
+  );
+
+  const messages = tree(
+    'messages',
+    { width: MESSAGE_WIDTH, anchorY: 1 },
+    aligned({ bottom: 0 }),
+    // Pictures of the story come between the messages.
+    has(TargetComponent, { key: 'chatLayout' }),
+  );
+  const view = tree('view', { width: MESSAGE_WIDTH }, aligned({ bottom: 0 }), messages);
+  const scrollView = view.addComponent(ScrollView, { content: messages });
+  view.addComponent(GradientFaderComponent);
+  view.addComponent(ScrollStopPropagationComponent, { scrollView });
+
+  const chat = tree(
+    'chat',
+    { width: MESSAGE_WIDTH },
+    aligned({ top: 0, bottom: 0, centerX: 0 }),
+    tree('room', { width: MESSAGE_WIDTH, height: HEIGHT }, aligned({ bottom: FOOT }), view),
+    skip,
+    tapSign,
+    next,
+  );
+  const dialogComponent = chat.addComponent(ChatDialogComponent, {
+    messageInPrefab: messageIn,
+    messageOutPrefab: messageOut,
+    messagesNode: messages,
+    buttonSkipAll: skip,
+    buttonNext: next,
+    tapSign,
+  });
+  skip.need(Button).clicks = [() => dialogComponent.skipAll()];
+  messages.addComponent(MessagesFeedComponent, {
+    viewBoxNode: view,
+    scrollView,
+    limitScrollByParent: true,
+    dialogComponent,
+    messageSpacing: GAP,
+    paddingBottom: MARGIN,
+  });
+
+  const conversation = tree('conversation', {}, covering, touchable, chat);
+  const uiController = conversation.addComponent(UIController, {
+    uiElements: [skip.need(UIAnimationComponent)],
+  });
+  conversation.addComponent(UIDialogComponent, { uiController, dialogComponent });
+  return conversation;
+}
+
+definePrefab('dialogs/chat/conversation', conversation, [...talkPictures, messageIn.path, messageOut.path]);

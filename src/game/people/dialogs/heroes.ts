@@ -1,0 +1,18 @@
+import { cast, type Hero } from '#content/people/cast';
+import type { Node } from '#engine/nodes/Node';
+import type { TypableTextComponent } from '#framework/ui/dialogs/TypableTextComponent';
+import { Lips } from '../Lips';
+
+/** Everybody who talks in the story. */
+export const heroes = [...(Object.keys(cast) as (keyof typeof cast)[]), 'deposit'] as const satisfies Hero[];
+
+/** The key of the name's translation. */
+export const nameOf = (hero: Hero): string => `heroes.${hero}`;
+
+/** Moves the mouth of a portrait while the text is typed. */
+export function speaks(portrait: Node, text: TypableTextComponent): void {
+  portrait.need(Lips).isTalking = () => text.isTyping();
+}
+
+/** Bundles that every dialogue needs. */
+export const talkPictures = ['resources/common', 'people/face', 'people/heroes', 'people/talk'];

@@ -1,0 +1,23 @@
+import { Sprite } from '#engine/drawing/Sprite';
+import type { Node } from '#engine/nodes/Node';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { has, picture, tree } from '#engine/scenes/tree';
+import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
+import { fade, popUp } from '../chat/messages.prefab';
+
+const RIM = 20;
+
+/** A framed picture of the story. It hangs from its node, as a message in a chat does. */
+function framed(): Node {
+  const [width, height] = [640, 400];
+  return tree(
+    'picture',
+    { width, height, anchorY: 1 },
+    // The first sprite gets the picture, so the frame comes after it and is drawn before it.
+    tree('content', { width: width - 2 * RIM, height: height - 2 * RIM, y: -height / 2 }, has(Sprite)),
+    picture('resources/common/card-cream', { width, height, y: -height / 2, zIndex: -1 }),
+    has(AppearanceAnimationComponent, { showClip: popUp, hideClip: fade, hideOnLoad: true }),
+  );
+}
+
+definePrefab('illustrations/picture', framed, ['resources/common']);

@@ -1,0 +1,26 @@
+import { ValueGetter } from '#core/getters/ValueGetter';
+import { scenes } from '#engine/scenes/scenes';
+import type { PresenterTable } from '#framework/presenters/Presenters';
+import { KeyTargetComponentNodeGetter } from '#game/values/getters/NodeGetters';
+import { SpriteFrameBuilder } from '#game/kit/icons/IconManager';
+import { PictureFactory } from '#game/kit/icons/PictureFactory';
+import { CinemaPresenter } from './CinemaPresenter';
+import { IllustrationPresenter } from './IllustrationPresenter';
+
+/** What the story shows over a scene that has the node "scenario". */
+export function storyPresenters(): PresenterTable {
+  const scenario = scenes.current.child('Canvas/scenario');
+  return {
+    Illustration: new IllustrationPresenter({
+      pictures: new PictureFactory({
+        prefab: 'illustrations/picture',
+        spriteFrameBuilder: new SpriteFrameBuilder({ bundle: 'illustrations', basePath: 'pictures' }),
+      }),
+      places: {
+        illustrationMode: new ValueGetter(scenario.child('illustration')),
+        chatMode: new KeyTargetComponentNodeGetter(new ValueGetter(scenario), 'chatLayout'),
+      },
+    }),
+    Cinema: new CinemaPresenter(scenario.child('cinema')),
+  };
+}

@@ -1,0 +1,67 @@
+import { Label } from '#engine/drawing/Label';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Node } from '#engine/nodes/Node';
+import { TimerComponent } from '#framework/ui/TimerComponent';
+import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
+import { ProgressiveUserItemComponent } from '#framework/ui/user-items/ProgressiveUserItemComponent';
+import { RestorableUserItemComponent } from '#framework/ui/user-items/RestorableUserItemComponent';
+import { AnimatedValueComponent, ValueLabel, ValueProgressBar } from '#framework/ui/values/ValueComponent';
+import { Actions } from '#game/actions/Actions';
+import { topBar } from '#game/kit/pieces/counters';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
+import type { UserItemWidgets } from './UIManagerComponent';
+
+export interface PlayerCounters {
+  /** The level, with the progress to the next one. */
+  readonly level: Node;
+  /** Energy, coins and crystals. */
+  readonly counters: Node;
+  readonly widgets: UserItemWidgets;
+}
+
+/** The actions that open when a counter is touched. */
+const moreOf = {
+  level: Actions.ShowLevelWindow,
+  energy: Actions.ShowEnergyShopWindow,
+  coin: Actions.DoShowInGameTabsShopWindow,
+  crystal: Actions.DoShowInAppTabsShopWindow,
+} as const;
+
+const amountOf = (node: Node) => node.child('text').addComponent(ValueLabel);
+
+/** Makes a counter run up to its new value. */
+const counted = (node: Node) => node.addComponent(AnimatedValueComponent, { view: amountOf(node) });
+
+/** The counters at the top of the house and of the board. */
+export function playerCounters(): PlayerCounters {
+  const bar = topBar({ level: 1, progress: 0, energy: '', nextEnergy: '0:00', coins: '', crystals: '' });
+  const way = bar.level.need(ProgressBar).node;
+  const tag = bar.energy.child('tag');
+  const countdown = bar.energy.addComponent(TimerComponent, {
+    discharge: 2,
+    frame: tag,
+    label: tag.need(Label),
+  });
+  countdown.hide();
+  const widgets = {
+    level: bar.level.addComponent(CountableUserItemComponent, { amountView: amountOf(bar.level) }),
+    experience: way.addComponent(ProgressiveUserItemComponent, {
+      progressView: way.addComponent(AnimatedValueComponent, { view: way.addComponent(ValueProgressBar) }),
+    }),
+    // Energy changes at once, so that the player sees the price of a tap.
+    energy: bar.energy.addComponent(RestorableUserItemComponent, {
+      countdown,
+      amountView: amountOf(bar.energy),
+    }),
+    coin: bar.coins.addComponent(CountableUserItemComponent, { amountView: counted(bar.coins) }),
+    crystal: bar.crystals.addComponent(CountableUserItemComponent, { amountView: counted(bar.crystals) }),
+  } satisfies UserItemWidgets;
+  for (const widget of Object.values(widgets)) widget.autoSync = true;
+  for (const [item, action] of Object.entries(moreOf)) {
+    const { node } = widgets[item as keyof typeof moreOf];
+    node.addComponent(ButtonActionComponent, { action });
+    node.addComponent(EventComponent, { sender: item });
+  }
+  return { level: bar.level, counters: bar.counters, widgets };
+}

@@ -1,0 +1,43 @@
+import { UserItemSpec } from '../UserItemConfig';
+import { itemFile } from '#game/kit/pieces/pictures';
+import { IconManager, SpriteFrameBuilder, type SpriteFrameSource } from '#game/kit/icons/IconManager';
+
+declare module '#core/di/Services' {
+  interface Services {
+    IconBuilder: IconManager;
+  }
+}
+
+/** Icon types that are not specs of user items. */
+export const IconType = {
+  Task: 'task',
+  Offer: 'offer',
+  Common: 'common',
+  Tab: 'tab',
+  OfferIllustration: 'offerIllustration',
+  OfferWidget: 'offerWidget',
+} as const;
+export type IconType = (typeof IconType)[keyof typeof IconType];
+
+const resources = (basePath: string): SpriteFrameSource =>
+  new SpriteFrameBuilder({ bundle: 'resources', basePath });
+
+/** A board item's name is its type: "coin-3". */
+function boardItems(): SpriteFrameSource {
+  const pictures = new SpriteFrameBuilder({ bundle: 'merge', basePath: 'images/entities' });
+  return { create: (name) => pictures.create(itemFile(name)) };
+}
+
+export const createIconManager = (): IconManager =>
+  new IconManager({
+    [UserItemSpec.Resources]: resources('user-items/resources'),
+    [UserItemSpec.Meta]: resources('user-items/meta'),
+    [UserItemSpec.Entities]: boardItems(),
+    [UserItemSpec.Inventory]: resources('user-items/inventory'),
+    [IconType.Offer]: resources('offers'),
+    [IconType.OfferIllustration]: resources('offers/illustrations'),
+    [IconType.OfferWidget]: resources('offers/widgets'),
+    [IconType.Task]: resources('task'),
+    [IconType.Common]: resources('common'),
+    [IconType.Tab]: resources('tabs/icons'),
+  } satisfies Record<string, SpriteFrameSource>);

@@ -1,0 +1,44 @@
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { Rewards } from '#framework/rewards/RewardEmitter';
+import type { Reward } from '#game/player/Reward';
+import type { RewardsHandler } from '../RewardsHandler';
+
+export interface DailyRewardsOptions extends Pick<MetaModules, 'dailyReward' | 'longEntryReward'> {
+  readonly rewardsHandler: RewardsHandler;
+}
+
+export interface DailyClaim {
+  readonly day: readonly Reward[];
+  /** Empty on most days. */
+  readonly longEntry: readonly Reward[];
+}
+
+/** The daily rewards. Random ones are drawn once, so that the player gets what the window has shown. */
+export class DailyRewards {
+  readonly days: readonly (readonly Reward[])[];
+  readonly longEntries: readonly (readonly Reward[])[];
+  readonly #options: DailyRewardsOptions;
+
+  constructor(options: DailyRewardsOptions) {
+    this.#options = options;
+    this.days = listOf(options.dailyReward.getRewards());
+    this.longEntries = listOf(options.longEntryReward.getRewards());
+  }
+
+  /** Gives the player today's reward. Returns `null` when they have it already, or may not have it yet. */
+  claim(): DailyClaim | null {
+    const { dailyReward, longEntryReward, rewardsHandler } = this.#options;
+    if (!dailyReward.hasReward()) return null;
+    const day = this.days[dailyReward.getRewardIndex()] ?? [];
+    dailyReward.resetReward();
+    longEntryReward.incrementStepsAmount();
+    const hasLongEntry = longEntryReward.hasReward();
+    const longEntry = (hasLongEntry && this.longEntries[longEntryReward.getRewardIndex()]) || [];
+    if (hasLongEntry) longEntryReward.resetReward();
+    rewardsHandler.take([...day, ...longEntry]);
+    return { day, longEntry };
+  }
+}
+
+const listOf = (rewards: Rewards<Reward>): Reward[][] =>
+  Object.values(rewards).map((groups) => groups.flat());

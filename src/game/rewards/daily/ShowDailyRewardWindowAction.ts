@@ -1,0 +1,48 @@
+import type { Node } from '#engine/nodes/Node';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { inBackground } from '#framework/inBackground';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { DailyRewards } from './DailyRewards';
+import { payFromWindow, type WindowRewards } from '../view/payFromWindow';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { DailyRewardContent } from './dailyRewardLayout';
+
+type Needed = { readonly content: DrawnLayout<DailyRewardContent> };
+
+export interface ShowDailyRewardWindowOptions
+  extends WindowActionOptions<Needed>, WindowRewards, Pick<MetaModules, 'dailyReward' | 'longEntryReward'> {
+  readonly rewards: DailyRewards;
+}
+
+/** Shows the daily rewards if there is one to take. The window closes when it is taken. */
+export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyRewardWindowOptions> {
+  override async run(): Promise<void> {
+    // It may have been taken since the window was asked for.
+    if (this.options.dailyReward.hasReward()) await super.run();
+  }
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { dailyReward, longEntryReward, rewards } = this.options;
+    const content = window.getLayout('content');
+    const visits = longEntryReward.getStepsAmount();
+    const take = (card: Node) => {
+      const claimed = rewards.claim();
+      window.setButtonCloseActive(true);
+      if (!claimed) return;
+      inBackground(payFromWindow(claimed.day, card, this.options));
+      content.setContent({ visits: visits + 1, isTaken: true });
+      inBackground(payFromWindow(claimed.longEntry, content.node, this.options));
+    };
+    window.setButtonCloseActive(false);
+    content.setContent({
+      days: rewards.days,
+      today: dailyReward.getRewardIndex(),
+      visits,
+      milestones: longEntryReward
+        .getRewardSteps()
+        .map((steps, i) => ({ visits: steps, rewards: rewards.longEntries[i] ?? [] })),
+      take,
+    });
+  }
+}

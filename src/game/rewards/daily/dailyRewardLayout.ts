@@ -1,0 +1,134 @@
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { forever, repeat, seq, to, wait } from '#engine/runs/steps';
+import { Tween } from '#engine/runs/Tween';
+import { picture, tree } from '#engine/scenes/tree';
+import { bar } from '#game/kit/pieces/bars';
+import { card, type CardFace } from '#game/kit/pieces/cards';
+import { grid, row } from '#game/kit/pieces/layouts';
+import { flag } from '#game/kit/pieces/marks';
+import { icon, reward } from '#game/kit/pieces/pictures';
+import { signs } from '#game/kit/pieces/signs';
+import { text } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import type { Reward } from '#game/player/Reward';
+import { pointedAt } from '#game/kit/cursor/pointedAt';
+import { prizeOf } from '../view/Prize';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+
+export interface DailyRewardContent {
+  /** Rewards of the seven days. The last one has a large card. */
+  readonly days: readonly (readonly Reward[])[];
+  /** The day of today's reward, from 0. */
+  readonly today: number;
+  /** Whether the player has just taken today's. */
+  readonly isTaken: boolean;
+  /** On how many days the player has come. Pauses do not matter. */
+  readonly visits: number;
+  readonly milestones: readonly Milestone[];
+  /** Takes today's rewards out of their card. */
+  readonly take: (card: Node) => unknown;
+}
+
+export interface Milestone {
+  /** The number of visits after which it comes. */
+  readonly visits: number;
+  readonly rewards: readonly Reward[];
+}
+
+/** Shakes a node from time to time. */
+function nod(node: Node): void {
+  const tilt = (angle: number) => to(0.2, { angle }, easings.sineInOut);
+  node.run(forever(seq(wait(1.2), repeat(2, seq(tilt(4), tilt(-4))), to(0.15, { angle: 0 }))));
+}
+
+function pop(node: Node, delay = 0): Node {
+  node.scale = 0;
+  node.run(seq(wait(delay), to(0.3, { scale: 1 }, easings.backOut)));
+  return node;
+}
+
+const size = (isLarge: boolean) => ({ width: isLarge ? CONTENT_WIDTH : 181, height: 196 });
+
+const things = (rewards: readonly Reward[], size: number, fields: Partial<Node>): Node =>
+  row(
+    { gap: 32, ...fields },
+    ...rewards.map(prizeOf).map(({ picture, amount }) => reward(picture, { amount, size })),
+  );
+
+function todayCard(rewards: readonly Reward[], isLarge: boolean, take: DailyRewardContent['take']): Node {
+  const prizes = things(rewards, 128, { y: -4 });
+  nod(prizes);
+  const node = card(
+    'gold',
+    { ...size(isLarge), zIndex: 1, click: () => take(node) },
+    picture('resources/common/rays', { width: 176, height: 176 }),
+    prizes,
+    flag({ key: 'window.daily_reward.today' }, 'orange', { y: 88 }),
+    pointedAt(),
+  );
+  return node;
+}
+
+type DayState = 'received' | 'new' | 'later';
+
+const faceOf = (state: DayState, isLarge: boolean): CardFace => {
+  if (state !== 'later') return 'green';
+  return isLarge ? 'purple' : 'cream';
+};
+
+function otherCard(rewards: readonly Reward[], day: number, state: DayState, isLarge: boolean): Node {
+  const isReceived = state !== 'later';
+  const tick = icon(signs.tick, 72, { x: size(isLarge).width / 2 - 34, y: -70 });
+  return card(
+    faceOf(state, isLarge),
+    size(isLarge),
+    things(rewards, 108, { y: -16, opacity: isReceived ? 120 : 255 }),
+    text(
+      { key: 'window.daily_reward.item_title', params: { number: day + 1 } },
+      { size: 28, y: 70, isQuiet: !isReceived },
+    ),
+    ...(isReceived ? [state === 'new' ? pop(tick) : tick] : []),
+  );
+}
+
+/** The progress to the rewards for many visits. */
+function journey({ visits, milestones, isTaken }: DailyRewardContent): Node {
+  const goal = Math.max(1, ...milestones.map((milestone) => milestone.visits));
+  const width = CONTENT_WIDTH - 72;
+  const way = bar((isTaken ? visits - 1 : visits) / goal, { width, face: 'gold', y: -8 });
+  new Tween(way.need(ProgressBar)).add(to(0.3, { progress: visits / goal }, easings.quadIn)).start();
+  const stop = ({ visits: at, rewards: [first] }: Milestone): Node => {
+    const isReached = at <= visits;
+    const tick = icon(signs.tick, 48, { y: 44 });
+    return tree(
+      `visit-${at}`,
+      { x: (at / goal - 0.5) * width, y: 6 },
+      ...(first ? [icon(prizeOf(first).picture, 68, { y: 42, opacity: isReached ? 120 : 255 })] : []),
+      ...(isReached ? [isTaken && at === visits ? pop(tick, 0.3) : tick] : []),
+      text(String(at), { size: 26, y: -54, isQuiet: !isReached }),
+    );
+  };
+  return tree('journey', { width: CONTENT_WIDTH, height: 144 }, way, ...milestones.map(stop));
+}
+
+const stateOf = (day: number, { today, isTaken }: DailyRewardContent): DayState => {
+  if (day === today && isTaken) return 'new';
+  return day < today ? 'received' : 'later';
+};
+
+/** The rewards of a week and, below them, the progress to the extra rewards. */
+export const dailyRewardLayout = drawnLayout<DailyRewardContent>(
+  'windows/layouts/daily-reward/content',
+  (content) => {
+    const { days, today, isTaken, take } = content;
+    const cards = days.map((rewards, day) => {
+      const isLarge = day === days.length - 1;
+      return day === today && !isTaken
+        ? todayCard(rewards, isLarge, take)
+        : otherCard(rewards, day, stateOf(day, content), isLarge);
+    });
+    return [grid(3, {}, ...cards.slice(0, -1)), ...cards.slice(-1), journey(content)];
+  },
+);

@@ -1,0 +1,76 @@
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import { ActionQueue, type ActionQueueOptions } from '#framework/actions/ActionQueue';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { Actions } from '#game/actions/Actions';
+import { metaModule } from '#game/actions/metaModule';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { DailyRewards } from './DailyRewards';
+import { awaitsFirstReward, FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
+import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
+
+/** What waits for the player, in the order in which it is shown. */
+type Waiting = readonly (readonly [action: Actions, isDue: (modules: MetaModules) => boolean])[];
+
+/** Whoever has not finished a task yet is left to the story. */
+const knowsTheGame = ({ tasks }: MetaModules): boolean => {
+  const { day, completedCount } = tasks.getTaskState();
+  return day > 1 || completedCount > 0;
+};
+
+/** Shows one window after another, as soon as no other is open. */
+const oneByOne = (waiting: Waiting) =>
+  DI.instance(ActionQueue, {
+    actionQueuePresenter: fresh(() => ({
+      get: () => currentPresenter('ActionQueue') ?? { add() {} },
+    })),
+    actionQueue: fresh(({ MetaGameManager }: Services): ActionQueueOptions['actionQueue'] => {
+      const modules = MetaGameManager.getCurrentMetaGame()?.modules;
+      return waiting.map(([action, isDue]) => ({
+        action,
+        condition: { check: () => modules !== undefined && knowsTheGame(modules) && isDue(modules) },
+      }));
+    }),
+  });
+
+const waiting: Waiting = [
+  [Actions.ShowDailyRewardWindow, ({ dailyReward }) => dailyReward.hasReward()],
+  [Actions.FirstShowDailyRewardWindow, awaitsFirstReward],
+  [
+    Actions.ShowMoneyDashAnnouncementWindow,
+    ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'soon' && !moneyDash.getState('soon').getValue(),
+  ],
+  [Actions.StartMoneyDash, ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'pre_active'],
+  [Actions.ShowMoneyDashDoneWindow, ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'done'],
+  [Actions.RunMoneyDashRewardScenario, ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'reward'],
+];
+
+/** What the player is given, and when it is offered. */
+export const giftActions = {
+  [Actions.ShowDailyRewardWindow]: DI.instance(ShowDailyRewardWindowAction, {
+    dailyReward: metaModule('dailyReward'),
+    longEntryReward: metaModule('longEntryReward'),
+    windowManager: DI.cfg('WindowManager'),
+    window: 'DailyReward',
+    rewards: fresh(
+      ({ MetaGameManager, RewardsHandler: rewardsHandler }: Services) =>
+        new DailyRewards({
+          ...MetaGameManager.modules,
+          rewardsHandler,
+        }),
+    ),
+    flyingRewards: DI.cfg('FlyingRewards'),
+    backdropManager: DI.cfg('BackdropManager'),
+  }),
+  [Actions.FirstShowDailyRewardWindow]: DI.instance(FirstShowDailyRewardAction, {
+    dailyReward: metaModule('dailyReward'),
+    longEntryReward: metaModule('longEntryReward'),
+    userLevel: metaModule('userLevel'),
+    actionManager: DI.cfg('ActionManager'),
+  }),
+  /** When the house is entered for the first time in a run of the program. */
+  [Actions.ShowWindowsOnLoad]: oneByOne(waiting),
+  /** When the player comes back from the board, or has done a task. */
+  [Actions.ShowWindowsOnMainSceneReturn]: oneByOne(waiting),
+};

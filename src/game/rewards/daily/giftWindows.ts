@@ -1,0 +1,21 @@
+import { greenHeader } from '#game/kit/windows/headers';
+import type { WindowTable } from '#game/kit/windows/templates';
+import { dailyRewardLayout } from './dailyRewardLayout';
+
+/** Windows with presents. */
+export const giftWindows = {
+  DailyReward: {
+    parent: 'Common',
+    layouts: {
+      header: greenHeader.with({ title: 'window.daily_reward.header' }),
+      content: dailyRewardLayout.with({
+        days: [],
+        today: 0,
+        isTaken: false,
+        visits: 0,
+        milestones: [],
+        take() {},
+      }),
+    },
+  },
+} satisfies WindowTable;

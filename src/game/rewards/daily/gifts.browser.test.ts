@@ -1,0 +1,129 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { Button } from '#engine/controls/Button';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { EmitterEvent } from '#core/events/EmitterEvent';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import { Canvas } from '#engine/drawing/Canvas';
+import { engine } from '#engine/engine';
+import type { Node } from '#engine/nodes/Node';
+import { defineScene, scenes } from '#engine/scenes/scenes';
+import { has, tree } from '#engine/scenes/tree';
+import { time } from '#system/time';
+import { WAIT } from '#system/testing/wait';
+import { createMoneyDash } from '#game/events/coin/createMoneyDash';
+import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
+import { newItems } from '#game/testing/newItems';
+import { dailyRewardModules } from './dailyRewardModules';
+import { DailyRewards } from './DailyRewards';
+import type { Reward } from '#game/player/Reward';
+import { RewardsHandler } from '../RewardsHandler';
+import { FlyingRewards } from '../view/FlyingRewards';
+import { textServices } from '#game/app/services/textServices';
+import { windowServices } from '#game/app/services/windowServices';
+import { ShowMoneyDashRewardAction } from '#game/events/coin/ShowMoneyDashRewardAction';
+import { ShowMoneyDashWindowAction } from '#game/events/coin/ShowMoneyDashWindowAction';
+import { windowLayers } from '#game/kit/windows/layers';
+import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
+
+engine.manual = true;
+Inject.setRegistry(new DIInjectRegistry(new DI({ ...windowServices, ...textServices })));
+const windowManager = Inject({}, 'WindowManager');
+const backdropManager = Inject({}, 'BackdropManager');
+const flyingRewards = new FlyingRewards(
+  { getWidget: () => null, add: async () => {} },
+  { addVFX: () => ({}) },
+);
+
+defineScene('Test', () => tree('', {}, tree('Canvas', {}, has(Canvas), ...windowLayers())), [
+  ...['resources/common', 'resources/user-items', 'resources/offers', 'windows', 'merge/images'],
+  ...['people/face', 'people/heroes'],
+]);
+
+beforeAll(async () => {
+  await scenes.preload('Test');
+  await scenes.load('Test');
+});
+
+afterEach(async () => {
+  time.setNow(null);
+  await close();
+});
+
+const taken: Reward[] = [];
+const take = (reward: Reward) => void taken.push(reward);
+const rewardsHandler = new RewardsHandler({ resources: { take }, entities: { take } });
+
+async function open(action: { run(): Promise<unknown> }): Promise<Node> {
+  let isOpen = false;
+  void action.run().then(() => (isOpen = true));
+  await vi.waitUntil(async () => (await engine.step(0.1), isOpen), WAIT);
+  return windowManager.getCurrentWindow()!.node;
+}
+
+async function close(): Promise<void> {
+  let isClosed = false;
+  void windowManager.closeCurrentWindow().then(() => (isClosed = true));
+  await vi.waitUntil(async () => (await engine.step(0.1), isClosed));
+}
+
+test('a day brings its reward once, however often it is tapped, and only then there is a way on', async () => {
+  const items = newItems();
+  items.charge([items.create({ spec: 'resources', name: 'level', amount: 3 })]);
+  time.setNow(new Date(2026, 0, 1, 12).getTime());
+  const modules = dailyRewardModules(items);
+  for (const module of Object.values(modules)) await module.init();
+  time.setNow(new Date(2026, 0, 2, 12).getTime());
+  const rewards = new DailyRewards({ ...modules, rewardsHandler });
+  const window = await open(
+    new ShowDailyRewardWindowAction({
+      ...modules,
+      rewards,
+      flyingRewards,
+      windowManager,
+      backdropManager,
+      window: 'DailyReward',
+    }),
+  );
+  const close = windowManager.getCurrentWindow()!.buttonClose!;
+  const cards = window.findComponents(Button).filter(({ node }) => node !== close && node.activeInHierarchy);
+  expect([cards.length, close.active]).toEqual([1, false]);
+  const [tap] = cards[0]!.clicks;
+  tap!();
+  tap!();
+  expect([taken.splice(0), close.active]).toEqual([rewards.days[0], true]);
+});
+
+test('the race begins when its window closes, and each stage is paid once, when it is celebrated', async () => {
+  const items = newItems();
+  items.add({ spec: 'resources', name: 'level', amount: 4 });
+  // A Wednesday.
+  time.setNow(Date.UTC(2026, 0, 7, 12));
+  const moneyDash = createMoneyDash({
+    items,
+    getConfig: () => EventMoneyDashConfig,
+    getNeededCoins: () => 2000,
+    tasksOpened: new EmitterEvent(new ValueGetter(new EventEmitter()), 'open'),
+  });
+  await moneyDash.init();
+  await moneyDash.afterInit();
+  const tutorials = { hasCompleted: () => true };
+  await open(new ShowMoneyDashWindowAction({ moneyDash, tutorials, windowManager, window: 'MoneyDash' }));
+  expect(moneyDash.getCurrentStateKey()).toBe('pre_active');
+  await close();
+  expect(moneyDash.getCurrentStateKey()).toBe('active');
+
+  moneyDash.getState('active').emitMetaTaskEvent('CHARGE_COINS', 160);
+  await vi.waitUntil(() => moneyDash.getCurrentStateKey() === 'reward');
+  const paid: string[][] = [];
+  for (let time = 0; time < 3; time++) {
+    await open(
+      new ShowMoneyDashRewardAction({ moneyDash, rewardsHandler, windowManager, window: 'MoneyDashReward' }),
+    );
+    paid.push(taken.splice(0).map(({ name }) => name));
+    await close();
+  }
+  const [first, second] = EventMoneyDashConfig.rewards.map((things) => things.map(({ name }) => name));
+  expect([paid, moneyDash.getCurrentStateKey()]).toEqual([[first, second, []], 'active']);
+});

@@ -1,0 +1,20 @@
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { UserLevelMetaModule } from './UserLevelMetaModule';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import type { LevelContent } from './levelLayout';
+
+type Needed = { readonly content: DrawnLayout<LevelContent> };
+
+export interface ShowLevelWindowOptions extends WindowActionOptions<Needed> {
+  readonly userLevel: Pick<UserLevelMetaModule, 'getInfo'>;
+}
+
+/** Shows the progress to the next level. */
+export class ShowLevelWindowAction extends WindowAction<Needed, ShowLevelWindowOptions> {
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    window.getLayout('content').setContent(this.options.userLevel.getInfo().current);
+    window.events.once(WindowButtonEvent.Click, () => this.closeWindow(window));
+  }
+}

@@ -1,0 +1,102 @@
+import { Sprite } from '#engine/drawing/Sprite';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { by, forever, seq, to, wait } from '#engine/runs/steps';
+import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { createIconManager } from '#game/player/icons/createIconManager';
+import { card } from '#game/kit/pieces/cards';
+import { covering, row } from '#game/kit/pieces/layouts';
+import { fitFrame, tiled } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
+import type { Reward } from '#game/player/Reward';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+
+/** The card of a reward. */
+export class RewardCard extends Component {
+  reward!: Reward;
+}
+
+export interface ValueUpContent {
+  readonly value: number;
+  readonly rewards: readonly Reward[];
+}
+
+const icons = createIconManager();
+
+function rewardPicture(reward: Reward): Node {
+  const frame = icons.create(reward);
+  const node = tree('picture', { y: 4 }, ...(frame ? [has(Sprite, { frame })] : []));
+  if (frame) fitFrame(node, frame, 136);
+  return node;
+}
+
+/** Builds a card that appears after those before it. */
+function rewardCard(reward: Reward, place: number): Node {
+  const { amount = 1 } = reward;
+  const node = card(
+    'gold',
+    { width: 188, height: 196, scale: 0 },
+    rewardPicture(reward),
+    ...(amount > 1 ? [text(`x${amount}`, { size: 41, over: 'wood', y: -57 })] : []),
+    has(RewardCard, { reward }),
+  );
+  node.run(seq(wait(0.35 + place * 0.15), to(0.35, { scale: 1 }, easings.backOut)));
+  return node;
+}
+
+function rosette(value: number): Node {
+  const node = tree(
+    'rosette',
+    { y: 130 },
+    picture('resources/common/glow', { width: 620, height: 620, opacity: 200 }),
+    picture('windows/rosette', { y: -14, scale: 1.1 }),
+    text(String(value), { size: 170, over: 'red', y: 16 }),
+  );
+  Object.assign(node, { scale: 0, angle: 30 });
+  const swell = (scale: number) => to(0.8, { scale }, easings.sineInOut);
+  node.run(seq(to(0.45, { scale: 1, angle: 0 }, easings.backOut), forever(seq(swell(1.04), swell(1)))));
+  return node;
+}
+
+function light(): Node {
+  const node = picture('windows/sunburst', { y: 150, width: 1700, height: 1700, opacity: 150 });
+  node.run(forever(by(40, { angle: -360 })));
+  return node;
+}
+
+/** The height after which the picture repeats. */
+const RAIN = 900;
+
+/** Paper that falls for as long as the player looks. */
+function paperRain(): Node {
+  const paper = tiled('windows/confetti', { anchorY: 0, opacity: 0 });
+  paper.run(to(0.3, { opacity: 255 }));
+  paper.run(forever(seq(by(6, { y: -RAIN }), by(0, { y: RAIN }))));
+  const sky = tree('sky', {}, covering, paper);
+  sky.on('size', () => {
+    paper.setSize(sky.width, sky.height + RAIN);
+    paper.y = -sky.height / 2;
+  });
+  return sky;
+}
+
+function hint(): Node {
+  const words = text({ key: 'window.tap_anywhere_to_continue' }, { size: 32, over: 'wood' });
+  const fade = (opacity: number) => to(0.9, { opacity }, easings.sineInOut);
+  words.run(forever(seq(fade(180), fade(255))));
+  return tree('hint', { width: 600, height: 40 }, aligned({ bottom: 236, centerX: 0 }), words);
+}
+
+/** A celebration: confetti, the new value and the rewards. It has no buttons. */
+export const valueUpLayout = drawnLayout<ValueUpContent>(
+  'windows/layouts/level-up/content',
+  ({ value, rewards }) => [
+    light(),
+    paperRain(),
+    rosette(value),
+    row({ gap: 20, y: -250 }, ...rewards.map(rewardCard)),
+    hint(),
+  ],
+  () => tree('content', {}, covering),
+);

@@ -1,0 +1,105 @@
+import type { Services } from '#core/di/Services';
+import { Camera } from '#engine/drawing/Camera';
+import { instantiate, prefabs } from '#engine/scenes/prefabs';
+import { scenes } from '#engine/scenes/scenes';
+import { tree } from '#engine/scenes/tree';
+import type { PresenterTable } from '#framework/presenters/Presenters';
+import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
+import { UIController } from '#framework/ui/UIController';
+import { Actions } from '#game/actions/Actions';
+import { RuntimeStorageKey } from '#game/player/StorageConfig';
+import { ComponentGetter } from '#game/values/getters/NodeGetters';
+import { currentMapState } from '#game/house/mapStates';
+import { TaskMarkManager } from '#game/house/marks/TaskMarkManager';
+import { TaskMarkPresenter } from '#game/house/marks/TaskMarkPresenter';
+import { MapCameraPresenter } from '#game/house/presenters/MapCameraPresenter';
+import { MapPresenter } from '#game/house/presenters/MapPresenter';
+import { ObjectPresenter } from '#game/house/presenters/ObjectPresenter';
+import { TaskScenarioPresenter } from '#game/house/presenters/TaskScenarioPresenter';
+import { TiledWorldPresenter } from '#game/house/presenters/TiledWorldPresenter';
+import { WorldNodes } from '#game/house/world/WorldNodes';
+import { ZoneSight } from '#game/house/world/ZoneSight';
+import { HouseStory, type Occasion } from '#game/house/story/HouseStory';
+import { houseEvents } from '#game/events/presenters/eventPresenters';
+import { scenePresenters } from '../scenePresenters';
+import { storyPresenters } from '#game/people/dialogs/storyPresenters';
+import { UIBackdropPresenter } from '#game/kit/presenters/UIBackdropPresenter';
+import { UIPresenter } from '#game/kit/presenters/UIPresenter';
+
+/** Where the looks of what moves on the map are found. */
+const FOLDERS = ['heroes', 'objects', 'npc'];
+
+function createObject(key: string) {
+  const path = FOLDERS.map((folder) => `meta/${folder}/${key}`).find((known) => prefabs.has(known));
+  return path ? instantiate(path) : tree(key);
+}
+
+async function offerWindows(services: Services, occasion: Occasion): Promise<void> {
+  const { ActionManager, RuntimeStorage: flags, WindowManager } = services;
+  if (occasion === 'end') return void (await ActionManager.run(Actions.ShowToBeContinuedWindow));
+  const isFirst = occasion === 'home' && !(await flags.getItem(RuntimeStorageKey.Welcome));
+  if (isFirst) await flags.setItem(RuntimeStorageKey.Welcome, true);
+  if (occasion === 'level') await ActionManager.run(Actions.FirstShowDailyRewardWindow);
+  // The first daily reward is enough for one time.
+  if (WindowManager.getCurrentWindow()) return;
+  await ActionManager.run(isFirst ? Actions.ShowWindowsOnLoad : Actions.ShowWindowsOnMainSceneReturn);
+}
+
+/** Of the house, in the order in which they begin. The scene is loaded. */
+export function mainScenePresenters(services: Services): PresenterTable {
+  const { MapManager, MetaGameManager } = services;
+  const { modules } = MetaGameManager;
+  const { tasks, object: objects } = modules;
+  const parent = scenes.current.child('Canvas/tiledmap');
+  const control = new ComponentGetter(CameraControlComponent).get();
+  parent.need(ZoneSight).camera = control.node.need(Camera);
+
+  const getMapState = () => currentMapState(modules);
+  const shared = scenePresenters(services, services.MainSceneExitHandler);
+  const ui = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta'));
+  const widgets = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta/widgets'));
+  const forceButtons = new UIPresenter(new ComponentGetter(UIController, 'Canvas/force-buttons'));
+  const people = new ObjectPresenter({ parent, objects, mapManager: MapManager, create: createObject });
+  const marks = new TaskMarkPresenter({
+    tasks,
+    camera: control,
+    actionManager: services.ActionManager,
+    marks: new TaskMarkManager({ parent, mapManager: MapManager }),
+  });
+  const camera = new MapCameraPresenter({ control, objects, people });
+  const story = new HouseStory({
+    tasks,
+    userLevel: modules.userLevel,
+    autosave: services.Autosave,
+    teller: services.StoryTeller,
+    scenarios: services.ScenarioManager,
+    conversations: services.MetaConversationProvider,
+    offer: (occasion) => offerWindows(services, occasion),
+  });
+  return {
+    ...shared,
+    TiledWorld: new TiledWorldPresenter({
+      world: services.TiledWorld(new WorldNodes(parent, MapManager)),
+      mapManager: MapManager,
+      getMapState,
+      events: tasks.events,
+    }),
+    Map: new MapPresenter({ mapManager: MapManager, getMapState }),
+    TaskMark: marks,
+    UI: ui,
+    UIWidgets: widgets,
+    ForceButtons: forceButtons,
+    ...storyPresenters(),
+    MapCamera: camera,
+    MapObject: people,
+    UIBackdrop: new UIBackdropPresenter({ backdropManager: services.BackdropManager, layer: widgets }),
+    TaskScenario: new TaskScenarioPresenter({
+      events: tasks.events,
+      createRun: () => services.ScenarioManager.createRun(),
+      createWelcome: (inSight) => story.welcome(inSight),
+      createScenario: (completed, run) => story.afterTask(completed, run),
+    }),
+    OfferWidget: services.OfferWidgetPresenter,
+    ...houseEvents(services),
+  };
+}

@@ -1,0 +1,26 @@
+import type { Services } from '#core/di/Services';
+import type { PresenterTable } from '#framework/presenters/Presenters';
+import { UIController } from '#framework/ui/UIController';
+import { Actions } from '#game/actions/Actions';
+import { ComponentGetter } from '#game/values/getters/NodeGetters';
+import { boardEvents } from '#game/events/presenters/eventPresenters';
+import { InventorySlotViewComponent } from '#game/merge/inventory/InventorySlotViewComponent';
+import { InventoryPresenter } from '#game/merge/inventory/InventoryPresenter';
+import { scenePresenters } from '../scenePresenters';
+import { UIPresenter } from '#game/kit/presenters/UIPresenter';
+
+/** The presenters of the board, in the order in which they start. The scene must be loaded. */
+export const mergeScenePresenters = (services: Services): PresenterTable => ({
+  ...scenePresenters(services, services.MergeSceneExitHandler),
+  Inventory: new InventoryPresenter({
+    inventory: services.MetaGameManager.modules.inventory,
+    offers: services.MetaGameManager.modules.offers,
+    view: new ComponentGetter(InventorySlotViewComponent).get(),
+    eventEmitter: services.EventEmitter,
+    userItems: services.UserManager.getCurrentUser().items,
+    buy: (product) => services.ActionManager.run(Actions.CheckApplicationPurchase, { product }),
+  }),
+  UI: new UIPresenter(new ComponentGetter(UIController)),
+  OfferTag: services.OfferTagPresenter,
+  ...boardEvents(services),
+});

@@ -1,0 +1,209 @@
+import { AdsLimitEnergyAmountConfig, EnergyPackConfig } from '#game/player/EnergyPackConfig';
+import { InventoryConfig } from './InventoryConfig';
+import type { OfferRecord } from './createOfferFactory';
+import {
+  energy,
+  energyPack,
+  newbieTag,
+  payerTag,
+  level,
+  moneyDashPack,
+  newbiePack,
+  paidAfterNewbiePack,
+  professionalPack,
+  seenAds,
+  specialEnergyPack,
+} from './offerItems';
+
+/** The kinds of offers. */
+export const OfferTypeConfig = {
+  InventorySlot: 'inventorySlot',
+  Energy: 'energy',
+  Crystal: 'crystal',
+  FlashSale: 'flashSale',
+  Starter: 'starter',
+  SpecialEnergy: 'specialEnergy',
+  Daily: 'daily',
+  MoneyDash: 'moneyDash',
+} as const;
+export type OfferTypeConfig = (typeof OfferTypeConfig)[keyof typeof OfferTypeConfig];
+
+const DAY = 24 * 60 * 60;
+/** Seconds for which a starter offer stands. */
+export const starterOfferCoolDown = 2 * DAY;
+/** Seconds until it comes again. */
+export const starterOfferTimeout = 4 * DAY;
+
+export const StarterOfferId = { Newbie: 'starter_offer_1', Professional: 'starter_offer_2' } as const;
+export const SpecialEnergyOfferId = [
+  'special_energy_offer_1',
+  'special_energy_offer_2',
+  'special_energy_offer_3',
+] as const;
+export const MoneyDashOfferId = 'money_dash_offer_1';
+
+const MIDNIGHT = '00:00:00';
+
+type Checks = NonNullable<OfferRecord['states']>['available'];
+
+/** Can be bought while all checks pass. */
+const purchase = (product: string, available: Checks, id?: string): OfferRecord => ({
+  id,
+  type: 'purchase',
+  payload: { product },
+  defaultState: 'unavailable',
+  states: { available },
+});
+
+/** One offer for each slot; only the next slot can be bought. */
+export const InventorySlotOffers = [...InventoryConfig.inventorySlotSaleCost.keys()].map((slotNumber) =>
+  purchase(`inventorySlot${slotNumber}`, [{ type: 'inventorySlot', slotNumber }]),
+);
+
+/** The player begins each day with one pack of each price, and with the lowest. */
+const energyPacks = EnergyPackConfig.prices.map((_, index, { length }) =>
+  purchase(`energyPack${index + 1}`, [
+    { type: 'resetTime', ...energyPack, amount: length, resetTime: MIDNIGHT },
+    {
+      type: 'compareItemCount',
+      ...energyPack,
+      comparer: index === length - 1 ? '<=' : '=',
+      value: length - index,
+    },
+  ]),
+);
+
+const FULL_ENERGY = 100;
+
+const energyForAd = (amount: number, checks: NonNullable<Checks>): OfferRecord => ({
+  type: 'ad',
+  payload: {
+    items: [
+      { ...energy, amount },
+      { ...seenAds, amount: 1 },
+    ],
+  },
+  defaultState: 'unavailable',
+  states: {
+    available: [
+      ...checks,
+      { type: 'compareItemCount', ...energy, comparer: '<', value: FULL_ENERGY },
+      { type: 'hasAd' },
+    ],
+  },
+});
+
+const adEnergy = [
+  energyForAd(20, [
+    { type: 'limitPerTime', ...seenAds, limit: 5, resetTime: MIDNIGHT },
+    { type: 'inAppAvailable' },
+  ]),
+  // Players who cannot pay with money can watch more advertisements, for less energy each.
+  ...AdsLimitEnergyAmountConfig.map(([seen, amount], index, tiers) =>
+    energyForAd(amount, [
+      { type: 'resetTime', ...seenAds, resetTime: MIDNIGHT },
+      { type: 'compareItemCount', ...seenAds, comparer: '>=', value: seen },
+      { type: 'compareItemCount', ...seenAds, comparer: '<', value: tiers[index + 1]?.[0] ?? Infinity },
+      { type: 'noInAppAvailable' },
+    ]),
+  ),
+];
+
+export const EnergyOffers = [...energyPacks, ...adEnergy];
+
+/** Offered one after another, beginning anew each day. */
+export const SpecialEnergyOffers = SpecialEnergyOfferId.map((id, value) =>
+  purchase(
+    id,
+    [
+      { type: 'tutorialCompleted', params: { key: 'energy' } },
+      { type: 'compareItemCount', ...level, comparer: '>=', value: 5 },
+      { type: 'resetTime', ...specialEnergyPack, amount: 0, resetTime: MIDNIGHT },
+      { type: 'compareItemCount', ...specialEnergyPack, comparer: '=', value },
+    ],
+    id,
+  ),
+);
+
+export const CrystalOffers = [1, 2, 3, 4, 5, 6].map((number): OfferRecord => ({
+  type: 'purchase',
+  payload: { product: `hard_currency_offer_${number}` },
+  defaultState: 'available',
+}));
+
+export const StarterOffers = [
+  purchase(
+    StarterOfferId.Newbie,
+    [
+      { type: 'hasInAppPurchase' },
+      { type: 'noItem', params: newbieTag },
+      { type: 'compareItemCount', ...level, comparer: '>=', value: 5 },
+      { type: 'compareUserItemNumberAttributes', params: paidAfterNewbiePack },
+      { type: 'compareItemCount', ...newbiePack, comparer: '>', value: 0 },
+    ],
+    StarterOfferId.Newbie,
+  ),
+  purchase(
+    StarterOfferId.Professional,
+    [
+      { type: 'hasInAppPurchase' },
+      { type: 'compareItemCount', ...level, comparer: '>=', value: 8 },
+      { type: 'hasItem', params: payerTag },
+      { type: 'notAvailable', offerId: StarterOfferId.Newbie },
+      { type: 'compareItemCount', ...professionalPack, comparer: '>', value: 0 },
+    ],
+    StarterOfferId.Professional,
+  ),
+];
+
+export const MoneyDashOffers = [
+  purchase(
+    MoneyDashOfferId,
+    [{ type: 'moneyDashIsActive' }, { type: 'compareItemCount', ...moneyDashPack, comparer: '>', value: 0 }],
+    MoneyDashOfferId,
+  ),
+];
+
+/** Whether an offer of a period is in stock. */
+const inStock = (offerType: 'flashSale' | 'daily', offerId: string, comparer: '>' | '=' = '>') =>
+  ({ type: 'hasValidAmount', offerType, offerId, validAmount: 0, comparer }) as const;
+
+const daily = (id: string, product: string, defaultState: 'disabled' | 'unavailable'): OfferRecord => ({
+  id,
+  type: 'purchase',
+  payload: { product },
+  amount: 1,
+  defaultState,
+  states: { available: [inStock('daily', id)] },
+});
+
+const FREE_CASE = 'daily-case-1';
+const noFreeCase = inStock('daily', 'daily_3', '=');
+
+export const DailyOffers: readonly OfferRecord[] = [
+  daily('daily_1', 'money-case-1', 'disabled'),
+  daily('daily_2', 'energy-box-1', 'disabled'),
+  daily('daily_3', FREE_CASE, 'unavailable'),
+  // Offered after the free "daily_3" has been taken.
+  {
+    id: 'daily_ad',
+    type: 'ad',
+    payload: { entityKey: FREE_CASE, items: [{ spec: 'entities', name: FREE_CASE, amount: 1 }] },
+    amount: 1,
+    defaultState: 'unavailable',
+    states: {
+      available: [noFreeCase, { type: 'hasAd' }],
+      disabled: [noFreeCase, { type: 'hasNoAd' }],
+    },
+  },
+];
+
+/** An item that a flash sale has chosen. */
+export const flashSaleOffer = (id: string, product: string, amount: number): OfferRecord => ({
+  id,
+  type: 'purchase',
+  payload: { product },
+  amount,
+  defaultState: 'disabled',
+  states: { available: [inStock('flashSale', id)] },
+});

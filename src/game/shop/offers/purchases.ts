@@ -1,0 +1,31 @@
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { amountOf } from '#game/player/amountOf';
+import { type GameOffer, productOf } from './createOfferFactory';
+import type { Product } from './products';
+
+/** Price and goods change in the same turn. Returns false, and changes nothing, for a player who cannot pay. */
+export function buyProduct(product: Product, items: UserItemManager): boolean {
+  const { key, currency: name, price, payload } = product;
+  if (amountOf(items, name) < price) return false;
+  const source = { source: 'purchase', product: key };
+  if (price > 0) items.spend([items.create({ spec: 'resources', name, amount: price })], source);
+  items.charge(
+    payload.items.map((item) => items.create(item)),
+    source,
+  );
+  return true;
+}
+
+export interface OfferBuyer {
+  readonly items: UserItemManager;
+  readonly updatableOffers: MetaModules['updatableOffers'];
+}
+
+/** Buys the product of an offer, and reduces the number of pieces left. */
+export function buyOffer(offer: GameOffer, { items, updatableOffers }: OfferBuyer): boolean {
+  const product = productOf(offer);
+  if (!product || offer.state !== 'available' || !buyProduct(product, items)) return false;
+  updatableOffers.decrementOfferAmount(offer);
+  return true;
+}

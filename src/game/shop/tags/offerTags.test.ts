@@ -1,0 +1,65 @@
+import { child, testRoot } from '#engine/testing/world';
+import { expect, test } from 'vitest';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { one } from '#core/di/plain';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import { Label } from '#engine/drawing/Label';
+import { Offer } from '#framework/offers/Offer';
+import type { GameOffer } from '../offers/createOfferFactory';
+import { UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
+import { OfferTagComponent } from './OfferTagComponent';
+import { OfferTagPresenter, type OfferTagPresenterOptions } from './OfferTagPresenter';
+
+const onSale = (entityKey: string, price: number): GameOffer =>
+  new Offer({
+    type: 'purchase',
+    payload: {
+      product: { key: entityKey, currency: 'crystal', price, payload: { items: [], entityKey } },
+      timer: null,
+    },
+  });
+
+function open(strategies: OfferTagPresenterOptions['strategies']) {
+  const offers = [onSale('palm-box-3', 40)];
+  const events = new EventEmitter();
+  const offersGetter = new ValueGetter({ events, getOffers: () => offers });
+  const presenter = new OfferTagPresenter({ offersGetter, windowManager: new EventEmitter(), strategies });
+  Inject.setRegistry(new DIInjectRegistry(new DI({ OfferTagPresenter: one(() => presenter) })));
+  const node = child(testRoot(), 'tag');
+  const priceLabel = node.addComponent(Label);
+  const tag = node.addComponent(OfferTagComponent, { key: 'palm-box-2', priceLabel });
+  return { offers, events, presenter, node, tag, priceLabel };
+}
+
+test('a tag tells the price of the item beside which it stands, as long as that is on sale', async () => {
+  const { offers, events, presenter, node, tag, priceLabel } = open({
+    LineEntity: {
+      create(item, entries) {
+        const entry = entries.find(
+          ({ line, lineNumber }) => line === item?.line && lineNumber === item.lineNumber,
+        );
+        const { payload } = entry?.offer ?? {};
+        const product = payload && 'product' in payload ? payload.product : null;
+        return product
+          ? { price: { amount: product.price }, offer: entry!.offer, isActive: true }
+          : undefined;
+      },
+    },
+  });
+  await presenter.init();
+  expect(node.active).toBe(false);
+  tag.key = 'palm-box-3';
+  expect([node.active, priceLabel.string, tag.offerData.offer]).toEqual([true, '40', offers[0]]);
+  offers.pop();
+  events.announce(UpdatableOffersMetaModule.EVENT_OFFER_AMOUNT_CHANGED, 'flashSale');
+  expect([node.active, tag.offerData.offer]).toEqual([false, null]);
+});
+
+test('without a rule for them tags stay hidden', async () => {
+  const { presenter, node, tag } = open({});
+  await presenter.init();
+  tag.key = 'palm-box-3';
+  expect(node.active).toBe(false);
+});

@@ -1,0 +1,149 @@
+import { EntityResolver } from '#board/finders/EntityResolver';
+import type { ITaskLoader } from '#board/tasks/registries/TaskRegistry';
+import { EventEmitter } from '#core/events/EventEmitter';
+import { MetaGame, type MetaGameOptions } from '#framework/meta-game/MetaGame';
+import { RestorableCountableUserItem } from '#framework/user-items/RestorableCountableUserItem';
+import type { SavedUserItem } from '#framework/user-items/UserItem';
+import { UserItemManager } from '#framework/user-items/UserItemManager';
+import { time } from '#system/time';
+import { DayTaskCollectionConfig } from '#game/house/tasks/DayTaskCollectionConfig';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
+import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
+import { type PlayerMetaModules, playerModules } from '#game/app/modules/playerModules';
+import { crystalProducts } from '#game/shop/offers/products';
+import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
+import type { RewardsHandler } from '#game/rewards/RewardsHandler';
+import { createPayHandlers } from '#game/house/tasks/PayHandler';
+import { createBoardStory } from '#game/merge/assembly/createBoardStory';
+import type { DeliveryRecord } from '#game/merge/deliveries/EntityTaskRegistry';
+import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig';
+import { createOrders } from '#game/merge/orders/createOrders';
+import { EntityCollection } from '#game/merge/orders/EntityCollection';
+import type { OrderFile } from '#game/merge/orders/orderFiles';
+import type { MetaEntityRecord } from '#game/merge/sync/EntityRecords';
+import { readContent } from './readContent';
+import { createTaskConfigs } from './taskConfigs';
+
+const ENERGY = [UserItemSpec.Resources, UserItemName.Energy] as const;
+const FULL_ENERGY = 100;
+/** For one unit. */
+const ENERGY_PERIOD = 120_000;
+
+export interface MemoryPlayerOptions {
+  readonly items: UserItemManager;
+  /** Keeps the modules between two visits. */
+  readonly service: MetaGameOptions<unknown>['service'];
+}
+
+/** All that a board needs to know of its player, without the rest of the game. */
+export class MemoryPlayer {
+  /** What the orders are chosen by. */
+  readonly entityCollection: EntityCollection;
+  readonly modules: PlayerMetaModules;
+  readonly rewardsHandler: RewardsHandler;
+  readonly items: UserItemManager;
+
+  #metaGame: Pick<MetaGame, 'release'> | null = null;
+
+  private constructor(items: UserItemManager) {
+    this.items = items;
+    this.entityCollection = new EntityCollection({ get: () => this.modules.entities.serialize() });
+    const story = createBoardStory({ get: () => this.modules.tasks });
+    const userManager = { hasCurrentUser: () => true, getCurrentUser: () => ({ items }) };
+    this.modules = playerModules({
+      userManager,
+      ...createTaskConfigs(),
+      adService: { isAvailable: () => false, hasAd: () => false },
+      paymentService: { isAvailable: () => false, getProducts: () => crystalProducts },
+      eventEmitter: new EventEmitter(),
+      orders: createOrders({
+        createLoader,
+        entityResolver: new EntityResolver({ entityCollectionGetter: this.entityCollection }),
+        getStoryTask: story.StoryTaskGetter,
+        needsOrders: (offered) => this.modules.tasks.needsOrders(offered),
+      }),
+      rewardsHandler: (this.rewardsHandler = createRewardsHandler({
+        userManager,
+        entityPoolGetter: { get: () => this.modules.entityPool },
+      })),
+      payHandlers: createPayHandlers(items),
+      lastDay: DayTaskCollectionConfig.availableDays,
+      getProbability: () => MergeProbabilityConfig,
+      getLevels: () => UserLevelConfig,
+      getMoneyDashConfig: () => EventMoneyDashConfig,
+      onShortage: () => {},
+    });
+  }
+
+  static async open({ items, service }: MemoryPlayerOptions): Promise<MemoryPlayer> {
+    const player = new MemoryPlayer(items);
+    const { modules } = player;
+    const metaGame = new MetaGame({ key: 'common', scene: 'Merge', service, modules });
+    await metaGame.init();
+    player.#metaGame = metaGame;
+    modules.deliveryTasks.setTasks(readContent<readonly DeliveryRecord[]>('tasks/delivery/tasks') ?? []);
+    items.on(UserItemManager.EVENT_SPEND, player.#startRestoring, player);
+    player.restoreEnergy();
+    return player;
+  }
+
+  /** Ends the countdowns of the modules, which would go on over the next visit. */
+  async leave(): Promise<void> {
+    await this.#metaGame?.release();
+  }
+
+  /** What lies in the inventory. */
+  get storedItems(): MetaEntityRecord[] {
+    return this.modules.inventory.getInventoryEntities().filter((item) => item !== null);
+  }
+
+  /** Takes the player to a day of the house, if so to its last task, and to one of the stories. */
+  async goTo(day: number, { isLastTask = false, story = 1 } = {}): Promise<void> {
+    const { tasks } = this.modules;
+    const open = async (ids: readonly number[] = []) => {
+      await tasks.init({ base: { day, ids }, delivery: { id: story } });
+      await tasks.afterInit();
+    };
+    await open();
+    if (isLastTask)
+      await open(
+        tasks
+          .getTaskDayState()
+          .upcomingTasks.map(({ id }) => id)
+          .slice(0, -1),
+      );
+    tasks.emitChange();
+  }
+
+  get energy(): RestorableCountableUserItem {
+    const energy = this.items.get(...ENERGY);
+    if (energy instanceof RestorableCountableUserItem) return energy;
+    throw new Error('The player has no energy item');
+  }
+
+  /** Gives the energy of the time that has passed. */
+  restoreEnergy(): void {
+    const energy = this.energy;
+    // The clock was ahead, and is right again.
+    if (energy.restoredAt.getTime() > time.now()) energy.restoredAt = new Date(time.now());
+    const since = energy.restoredAt.getTime();
+    const periods = Math.floor((time.now() - since) / ENERGY_PERIOD);
+    if (energy.amount >= FULL_ENERGY || periods < 1) return;
+    energy.restoredAt = new Date(since + periods * ENERGY_PERIOD);
+    energy.amount = Math.min(energy.amount + periods, FULL_ENERGY);
+  }
+
+  /** The time counts from the moment at which there is room for more. */
+  #startRestoring({ items }: { items: readonly SavedUserItem[] }): void {
+    const energy = this.energy;
+    const spent = items.find(({ name }) => name === energy.name)?.amount ?? 0;
+    if (energy.amount < FULL_ENERGY && energy.amount + spent >= FULL_ENERGY)
+      energy.restoredAt = new Date(time.now());
+  }
+}
+
+const createLoader = ({ path }: OrderFile): ITaskLoader => ({
+  load: async () => {},
+  get: (part = 0) => readContent(`merge/${path.replace('{group}', String(part))}`),
+});

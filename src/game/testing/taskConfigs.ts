@@ -1,0 +1,24 @@
+import { AssetError } from '#engine/assets/AssetError';
+import { readDay, readStories } from '#game/house/tasks/readTasks';
+import { TaskConfig } from '#game/house/tasks/TaskConfig';
+import { readContent } from './readContent';
+
+const common = {
+  scenario: { load: async () => readContent('tasks/scenarios/scenarios') },
+  conversation: { load: async () => {} },
+};
+
+function read(path: string): unknown {
+  const document = readContent(path);
+  if (!document) throw new AssetError({ kind: 'failed', path });
+  return document;
+}
+
+/** The tasks of the house and its stories, as the game has them. Nobody speaks. */
+export const createTaskConfigs = () => ({
+  days: new TaskConfig({ ...common, task: { load: async (day) => readDay(read(`tasks/days/${day}`)) } }),
+  stories: new TaskConfig({
+    ...common,
+    task: { load: async () => readStories(read('tasks/entity/tasks')) },
+  }),
+});

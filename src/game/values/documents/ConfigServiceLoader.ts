@@ -1,0 +1,21 @@
+import type { ConfigService } from '#framework/config/ConfigService';
+import type { ConfigServiceKeys } from './ConfigServiceConfig';
+import type { DocumentKey, DocumentLoader, Parser } from './JsonLoader';
+
+export interface ConfigServiceLoaderOptions<T> {
+  readonly configService: ConfigService;
+  readonly configKey: ConfigServiceKeys;
+  readonly parser: Parser<T>;
+  readonly defaultLoader: DocumentLoader<T>;
+}
+
+/** Prefers the document that developers have uploaded to the one that the game brings along. */
+export class ConfigServiceLoader<T> implements DocumentLoader<T> {
+  constructor(private readonly options: ConfigServiceLoaderOptions<T>) {}
+
+  async load(key?: DocumentKey): Promise<T> {
+    const { configService, configKey, parser, defaultLoader } = this.options;
+    const document = configService.getValue(configKey);
+    return document ? parser(document, key) : defaultLoader.load(key);
+  }
+}
