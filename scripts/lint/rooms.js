@@ -1,5 +1,32 @@
 import path from 'node:path';
 
+/** The rooms of the game, from the top of the house to its ground: each may import those below it. */
+const GAME = [
+  'app',
+  'scenes',
+  'events',
+  'merge',
+  'house',
+  'shop',
+  'people',
+  'rewards',
+  'actions',
+  'values',
+  'player',
+  'kit',
+].map((room) => `src/game/${room}`);
+
+const UNDER_GAME = [
+  'content',
+  'src/system',
+  'src/engine',
+  'src/core',
+  'src/framework',
+  'src/board',
+  'src/board/view',
+  'src/platform',
+];
+
 /** Which rooms of the house each room may import from; the narrowest entry for a file counts. */
 const MAY_IMPORT = {
   'src/system': [],
@@ -9,27 +36,10 @@ const MAY_IMPORT = {
   'src/board': ['src/core'],
   'src/board/view': ['src/board', 'src/core', 'src/engine', 'src/framework'],
   'src/platform': ['src/system', 'src/core', 'src/framework'],
-  'src/game/kit': ['content', 'src/system', 'src/engine', 'src/core', 'src/framework'],
-  'src/game': [
-    'content',
-    'src/game/kit',
-    'src/system',
-    'src/engine',
-    'src/core',
-    'src/framework',
-    'src/board',
-    'src/board/view',
-    'src/platform',
-  ],
-  'src/gallery': [
-    'content',
-    'src/system',
-    'src/engine',
-    'src/core',
-    'src/framework',
-    'src/game',
-    'src/game/kit',
-  ],
+  ...Object.fromEntries(GAME.map((room, index) => [room, [...GAME.slice(index + 1), ...UNDER_GAME]])),
+  'src/game/testing': [...GAME, ...UNDER_GAME],
+  'src/game/studies': [...GAME, ...UNDER_GAME],
+  'src/gallery': [...GAME, 'content', 'src/system', 'src/engine', 'src/core', 'src/framework'],
   content: [],
   server: [],
 };
@@ -38,8 +48,8 @@ const ROOMS = Object.keys(MAY_IMPORT).sort((a, b) => b.length - a.length);
 
 const roomOf = (file) => ROOMS.find((room) => file.startsWith(`${room}/`));
 
-/** The first part of the imports from a room: "game" for `src/game/kit`, "server" for `server`. */
-const aliasOf = (room) => room.replace('src/', '').split('/')[0];
+/** How others import from a room: "#game/kit" from `src/game/kit`, "#server" from `server`. */
+const aliasOf = (room) => `#${room.replace('src/', '').replace('board/view', 'board')}`;
 
 /** Tests may reach for anything; what ships keeps to the plan. */
 const isTest = (file) => /\.(test|bench)\.ts$/.test(file);
@@ -57,7 +67,7 @@ export const roomsRule = {
     schema: [],
     messages: {
       closed: '{{from}} may not import from {{to}} (see the house plan in DEVELOPERS.md)',
-      alias: 'Another room is imported by its alias: #{{to}}/…',
+      alias: 'Another room is imported by its alias: {{to}}/…',
     },
   },
   create(context) {

@@ -4,7 +4,7 @@ import type { SceneManager } from '#framework/scenes/SceneManager';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
 import type { TaskMetaModule } from './modules/TaskMetaModule';
-import { MainSceneComponent } from '#game/scenes/main/MainSceneComponent';
+import { MainSceneComponent } from './MainSceneComponent';
 import type { AdventureTask } from './tasks/AdventureTask';
 
 interface TaskActionOptions {

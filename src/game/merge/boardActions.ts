@@ -11,7 +11,7 @@ import { metaModule } from '#game/actions/metaModule';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { orderTargets } from '#game/actions/scenarios/targets';
-import { MergeSceneComponent } from '#game/scenes/merge/MergeSceneComponent';
+import { MergeSceneComponent } from './MergeSceneComponent';
 import { ShowEnergyWindowAction } from '#game/shop/energy/ShowEnergyWindowAction';
 import { ShowEntityLineWindowAction } from './windows/ShowEntityLineWindowAction';
 import { ShowInventoryWindowAction } from './windows/ShowInventoryWindowAction';

@@ -20,7 +20,7 @@ import { finger } from '#engine/testing/finger';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { system } from '#system/system';
 import { WAIT } from '#system/testing/wait';
-import { MergeSceneComponent } from '#game/scenes/merge/MergeSceneComponent';
+import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { services } from '../services/services';
 
 /** Knows the player, and nothing of them. */

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
 import { engine } from '#engine/engine';
-import { type InfoSample, samplePanel } from './infoSamples';
+import { type InfoSample, samplePanel } from '#game/testing/infoSamples';
 
 beforeAll(async () => {
   await engine.open(document.body);

@@ -12,7 +12,7 @@ import { SceneManager } from '#framework/scenes/SceneManager';
 import { signIn } from '#framework/testing/createProgram';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import type { KeyValueStore } from '#system/storage';
-import { MergeSceneComponent } from '#game/scenes/merge/MergeSceneComponent';
+import { MergeSceneComponent } from '../MergeSceneComponent';
 import { installGame, openGame } from '#game/testing/openGame';
 import { PLAYER, storeWith } from '#game/testing/storeWith';
 import { MergeTutorialConfig } from './MergeTutorialConfig';

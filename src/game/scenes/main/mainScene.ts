@@ -14,7 +14,7 @@ import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
 import { windowLayers } from '#game/kit/windows/layers';
 import { TurningDesign } from '../merge/TurningDesign';
 import { forceButtons, houseInterface } from './interface';
-import { MainSceneComponent } from './MainSceneComponent';
+import { MainSceneComponent } from '#game/house/MainSceneComponent';
 
 /** Five and a half cells across a phone at first; from far away half of the place is seen. */
 const zoom = { minZoom: 0.14, maxZoom: 0.9, zoom: 50 };

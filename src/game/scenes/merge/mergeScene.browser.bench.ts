@@ -11,7 +11,7 @@ import { countObjects } from '#engine/testing/countObjects';
 import { figure } from '#system/testing/figures';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
-import { MergeSceneComponent } from './MergeSceneComponent';
+import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 
 let scene: MergeSceneComponent;
 

@@ -27,7 +27,7 @@ import { icon } from '#game/kit/pieces/pictures';
 import { Actions } from '#game/actions/Actions';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
-import { MergeSceneComponent } from './MergeSceneComponent';
+import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 
 /** Places for hints, so that they do not cover what they explain. */
 const hintHolders = () => ({

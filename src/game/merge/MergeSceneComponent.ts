@@ -15,17 +15,17 @@ import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import { Actions } from '#game/actions/Actions';
-import type { InventorySlotViewComponent } from '#game/merge/inventory/InventorySlotViewComponent';
-import { BackdropEntityValidator } from '#game/merge/assembly/BackdropEntityValidator';
-import type { BoardParts, BoardScreen } from '#game/merge/assembly/BoardSurroundings';
-import type { MergeGame } from '#game/merge/MergeGame';
-import { type BesideBoard, followBoard } from '#game/merge/view/besideBoard';
-import type { BoardGrid } from '#game/merge/view/boardGrid';
-import { openTutorials } from '#game/merge/tutorial/openTutorials';
-import type { TutorialPlayer } from '#game/merge/tutorial/TutorialPlayer';
-import { applicationReactions } from '#game/merge/view/applicationReactions';
-import { createBoardScreen } from '#game/merge/view/createBoardScreen';
-import type { OrderList } from '#game/merge/view/orders/orderList';
+import type { InventorySlotViewComponent } from './inventory/InventorySlotViewComponent';
+import { BackdropEntityValidator } from './assembly/BackdropEntityValidator';
+import type { BoardParts, BoardScreen } from './assembly/BoardSurroundings';
+import type { MergeGame } from './MergeGame';
+import { type BesideBoard, followBoard } from './view/besideBoard';
+import type { BoardGrid } from './view/boardGrid';
+import { openTutorials } from './tutorial/openTutorials';
+import type { TutorialPlayer } from './tutorial/TutorialPlayer';
+import { applicationReactions } from './view/applicationReactions';
+import { createBoardScreen } from './view/createBoardScreen';
+import type { OrderList } from './view/orders/orderList';
 
 declare module '#core/di/Services' {
   interface Services {
