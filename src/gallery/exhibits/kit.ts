@@ -60,7 +60,7 @@ const cards = (): Node =>
 export const kit: Exhibit = {
   title: 'Kit',
   icon: 'resources/common/card-gold',
-  hint: 'The pieces that all windows and screens are made of, from src/game/kit.',
+  hint: 'The pieces that all windows and screens are made of, from src/game/kit/pieces.',
   build: () =>
     tree(
       'kit',
