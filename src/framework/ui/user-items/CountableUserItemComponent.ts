@@ -8,8 +8,8 @@ interface Amount {
 }
 
 /**
- * Shows the amount of an item. While a reward is flying, the number shown is smaller than the amount: `add`
- * is called when it arrives.
+ * Shows the amount of an item. What the player has got but not seen yet is left out by `hold`, until `add` brings it or
+ * `sync` shows everything.
  */
 export class CountableUserItemComponent extends UserItemComponent {
   /** Emitted on the node when `sync` is about to show another number. */
@@ -20,6 +20,7 @@ export class CountableUserItemComponent extends UserItemComponent {
   declare protected item: CountableUserItem | null;
   protected shown = 0;
   #isBound = false;
+  #held = 0;
 
   override setItem(item: UserItem): void {
     if (!(item instanceof CountableUserItem)) throw new Error(`Not countable: ${item.spec}:${item.name}`);
@@ -29,12 +30,17 @@ export class CountableUserItemComponent extends UserItemComponent {
   }
 
   override async sync(): Promise<void> {
-    if (!this.item) return;
-    if (this.#isBound && this.isChanged()) this.node.emit(CountableUserItemComponent.EVENT_VALUE_CHANGED);
-    await this.show(this.item.amount);
+    this.#held = 0;
+    await this.follow();
+  }
+
+  hold({ amount }: Amount): Promise<void> {
+    this.#held += amount;
+    return this.follow();
   }
 
   add({ amount }: Amount): Promise<void> {
+    this.#held = Math.max(0, this.#held - amount);
     return this.show(this.shown + amount);
   }
 
@@ -46,8 +52,14 @@ export class CountableUserItemComponent extends UserItemComponent {
     return this.show(amount);
   }
 
+  protected override async follow(): Promise<void> {
+    if (!this.item) return;
+    if (this.#isBound && this.isChanged()) this.node.emit(CountableUserItemComponent.EVENT_VALUE_CHANGED);
+    await this.show(this.item.amount - this.#held);
+  }
+
   protected isChanged(): boolean {
-    return this.shown !== this.item?.amount;
+    return this.shown !== (this.item?.amount ?? 0) - this.#held;
   }
 
   protected onUpdateLimit(): void {

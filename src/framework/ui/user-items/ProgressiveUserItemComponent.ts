@@ -8,12 +8,12 @@ export class ProgressiveUserItemComponent extends CountableUserItemComponent {
   /** The amount at the end of the last stage. The bar stays full until the next `sync`. */
   #stageEnd: number | null = null;
 
-  override async sync(): Promise<void> {
+  protected override async follow(): Promise<void> {
     if (!this.item) return;
     this.#lower = this.item.minAmount;
     this.#upper = this.item.maxAmount;
     if (this.#stageEnd !== null) this.#beginStage();
-    await super.sync();
+    await super.follow();
   }
 
   /** Only a new stage counts as a change. */

@@ -13,16 +13,16 @@ export class RestorableUserItemComponent extends CountableUserItemComponent {
     if (!(item instanceof RestorableCountableUserItem))
       throw new Error(`Not restorable: ${item.spec}:${item.name}`);
     super.setItem(item);
-    const follow = () => this.#follow(item);
+    const follow = () => this.#followTimer(item);
     this.listenTo(item, RestorableCountableUserItem.EVENT_UPDATE_TIMER, follow);
     void follow();
   }
 
-  #follow({ timer }: RestorableCountableUserItem): Promise<void> {
+  #followTimer({ timer }: RestorableCountableUserItem): Promise<void> {
     if (timer) {
       this.countdown?.setTimer(timer);
       this.countdown?.show();
     } else if (this.hideTimer) this.countdown?.hide();
-    return this.sync();
+    return this.follow();
   }
 }

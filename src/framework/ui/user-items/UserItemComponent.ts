@@ -16,9 +16,14 @@ export abstract class UserItemComponent extends EventListener(Component) {
     if (this.item) this.stopListen(this.item);
     this.item = item;
     inBackground(this.sync());
-    if (this.autoSync) this.listenTo(item, UserItem.EVENT_CHANGE_MODEL, () => this.sync());
+    if (this.autoSync) this.listenTo(item, UserItem.EVENT_CHANGE_MODEL, () => this.follow());
   }
 
   /** Shows the item as it is now. */
   abstract sync(): Promise<void>;
+
+  /** Called when the item has changed. */
+  protected follow(): Promise<void> {
+    return this.sync();
+  }
 }

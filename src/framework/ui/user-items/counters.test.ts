@@ -41,13 +41,19 @@ test('a reward that still flies is not counted for a moment when the player gets
   const item = coins(14);
   counter.setItem(item);
   item.amount = 20;
-  void counter.sub({ amount: 6 });
+  void counter.hold({ amount: 6 });
   const shown = new Set<number>();
   for (let i = 0; i < 30; i++) {
     await engine.step(0.02);
     shown.add(view.value);
   }
   expect([...shown]).toEqual([14]);
+  item.amount = 21;
+  await engine.step(1);
+  expect(view.value).toBe(15);
+  void counter.sync();
+  await engine.step(1);
+  expect(view.value).toBe(21);
 });
 
 test('the bar of a stage stays full until the next look, then begins anew', async () => {

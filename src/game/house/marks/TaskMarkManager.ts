@@ -1,6 +1,8 @@
 import { EventEmitter } from '#core/events/EventEmitter';
+import { DragRelay } from '#engine/input/DragRelay';
 import { MAX_Z, type Node } from '#engine/nodes/Node';
 import { instantiate } from '#engine/scenes/prefabs';
+import { scenes } from '#engine/scenes/scenes';
 import { ResourcesConfig } from './ResourcesConfig';
 import type { AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import type { TiledMapManager } from '../states/TiledMapManager';
@@ -44,6 +46,8 @@ export class TaskMarkManager {
       mark.setTask(task);
       mark.node.on(TaskMarkComponent.EVENT_SELECT, select);
       Object.assign(mark.node, { scale: this.#scale, zIndex: MAX_Z, position: parent.toLocal(place) });
+      // A drag that begins on a mark moves the map.
+      mark.node.addComponent(DragRelay, { to: scenes.find('Canvas') });
       parent.addChild(mark.node);
       this.#marks.set(task.id, mark);
       void (this.#isVisible ? mark.show() : mark.hide());

@@ -3,12 +3,16 @@ import { expect, test, vi } from 'vitest';
 import type { ScenarioStep } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import type { Reward } from '#game/player/Reward';
 import type { TaskMetaModule } from '../modules/TaskMetaModule';
 import { AdventureTask } from '../tasks/AdventureTask';
 import { HouseStory, type HouseStoryOptions } from './HouseStory';
 
 const task = new AdventureTask({ id: 7, entities: [{ entityId: 'gate', entityState: 2 }] });
 const story = new AdventureTask({ id: 2, scenarioStart: 'story_start_2' });
+const gift = { type: 'resources', name: 'crystal', amount: 5 } as const;
+
+const noLevel = { current: { level: 1, experience: 0, maxExperience: 45, rewards: [] } };
 
 /** A player on the first page, who has done some of it, with a story that has come up. */
 function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'], isAvailable = true) {
@@ -16,22 +20,28 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
   const note = (step: ScenarioStep) => () =>
     void played.push('action' in step ? String(step.action) : step.type);
   const scenarios = new ScenarioManager(
-    { ui: note, map: note, marks: note, action: note, input: note },
+    { ui: note, map: note, marks: note, action: note, input: note, wait: note },
     new BackdropManager(),
   );
+  const held: Reward[] = [];
   const started = new Set<string>();
   const tasks = {
     getTaskState: () => ({ day: 1, completedCount, totalCount: 5, rewards: [] }),
     getTaskDayState: () => ({ isStarted: started.has('day'), isAvailable }),
     startDay: () => started.add('day'),
     startTask: () => started.add('story'),
-    getCollection: () => ({ getCurrentTask: () => story, isStarted: () => started.has('story') }),
+    getCollection: () => ({
+      getCurrentTask: () => story,
+      isStarted: () => started.has('story'),
+      getCompletedTaskState: () => ({ day: 1, rewards: [gift] }),
+    }),
   } as unknown as TaskMetaModule;
   const house = new HouseStory({
     scenarios,
     tasks,
     teller: { tell },
-    userLevel: { hasLevelUp: () => false, resetState() {} },
+    userLevel: { hasLevelUp: () => false, resetState() {}, getInfo: () => noLevel },
+    counters: { hold: (rewards) => held.push(...rewards), sync: async () => void held.splice(0) },
     autosave: { save: async () => {} },
     conversations: { load: async () => {} },
     offer: async (occasion) => played.push(occasion),
@@ -43,6 +53,7 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
   };
   return {
     welcome: () => play(house.welcome(Promise.resolve())),
+    held,
     afterTask: () => play(house.afterTask({ task }, run)),
     afterDay: () => play(house.afterTask({ task, isCompletedDay: true }, run)),
   };
@@ -72,4 +83,12 @@ test('after the last day no other begins, and the player is told', async () => {
   const { afterDay } = open(0, (name) => () => told.push(name), false);
   expect((await afterDay()).at(-1)).toBe('end');
   expect(told).not.toContain('start_day_1');
+});
+
+test('the counters leave out the presents of a day until they are celebrated', async () => {
+  const { afterDay, held } = open(4, () => () => {});
+  const day = afterDay();
+  expect(held).toEqual([gift]);
+  await day;
+  expect(held).toEqual([]);
 });

@@ -7,6 +7,7 @@ import type { ConversationProvider } from '#game/people/conversations/Conversati
 import type { ScenarioPart } from '../presenters/TaskScenarioPresenter';
 import type { UserLevelMetaModule } from '#game/rewards/levels/UserLevelMetaModule';
 import type { CompletedTask, TaskMetaModule } from '../modules/TaskMetaModule';
+import type { Reward } from '#game/player/Reward';
 import { type AdventureTask, CollectionKeys } from '../tasks/AdventureTask';
 import { celebrations } from './celebrations';
 import type { StoryTeller } from './StoryTeller';
@@ -18,8 +19,13 @@ export interface HouseStoryOptions {
     TaskMetaModule,
     'getCollection' | 'getTaskDayState' | 'getTaskState' | 'startDay' | 'startTask'
   >;
-  readonly userLevel: Pick<UserLevelMetaModule, 'hasLevelUp' | 'resetState'>;
+  readonly userLevel: Pick<UserLevelMetaModule, 'getInfo' | 'hasLevelUp' | 'resetState'>;
   readonly autosave: Pick<Autosave, 'save'>;
+  /** Of the scene. They leave out what is still to be celebrated. */
+  readonly counters: {
+    hold(rewards: readonly Reward[]): void;
+    sync(): Promise<void>;
+  };
   /** What is said at moments that belong to no task. */
   readonly conversations: Pick<ConversationProvider<never>, 'load'>;
   /** Opens windows that wait for the player, such as that of the daily reward. */
@@ -53,10 +59,13 @@ export class HouseStory {
 
   /** Who moves in the task's page is there from now on, whether it is played or not. */
   afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): readonly ScenarioPart[] {
-    const { tasks, userLevel, autosave } = this.options;
+    const { tasks, userLevel, autosave, counters } = this.options;
     const isEnd = isCompletedDay && !tasks.getTaskDayState().isAvailable;
     const hasLevelUp = userLevel.hasLevelUp();
     userLevel.resetState();
+    if (hasLevelUp) counters.hold(userLevel.getInfo().prev?.rewards ?? []);
+    if (isCompletedDay)
+      counters.hold(tasks.getCollection(CollectionKeys.Base).getCompletedTaskState()?.rewards ?? []);
     return [
       ['save', () => inBackground(autosave.save())],
       ...this.#withoutInterface([
@@ -64,6 +73,8 @@ export class HouseStory {
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
         ...(hasLevelUp ? [this.#play('level', celebrations.levelUp)] : []),
         ...(isCompletedDay ? [this.#play('day', celebrations.dayReward)] : []),
+        // Whatever could not be shown.
+        ['counters', () => counters.sync()],
         ...this.#newDay(),
         ...this.#newStory(),
       ]),

@@ -1,12 +1,14 @@
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import { Actions } from '#game/actions/Actions';
 
+/** Seconds that belong to the celebration: whoever taps on from the talk before it would not see it. */
+const PAUSE = 1;
+
 /** A tap anywhere sends what the window shows to the counters. */
 const celebrate = (window: Actions): ScenarioConfig => [
-  [
-    { type: 'action', run: { action: window } },
-    { type: 'input', action: 'wait' },
-  ],
+  [{ type: 'action', run: { action: window } }],
+  [{ type: 'wait', time: PAUSE }],
+  [{ type: 'input', action: 'wait' }],
   [{ type: 'ui', action: 'show-ui', targets: ['UI', 'UIWidgets'] }],
   [{ type: 'action', run: { action: Actions.TakeRewardCards } }],
   [{ type: 'ui', action: 'hide-ui', targets: ['UI', 'UIWidgets'], sync: false }],

@@ -8,7 +8,7 @@ export interface TakeRewardCardsOptions {
   readonly rewards: FlyingRewards;
 }
 
-/** Closes a celebration, while its rewards fly to their counters. The player has got them before. */
+/** Closes a celebration, while its rewards fly to their counters, which have left them out since the player got them. */
 export class TakeRewardCardsAction extends Action {
   constructor(private readonly options: TakeRewardCardsOptions) {
     super();
@@ -20,7 +20,6 @@ export class TakeRewardCardsAction extends Action {
     // A notice that has come up over the celebration has to be answered itself.
     if (!window || window.outlivesScene) return;
     const cards = window.node.findComponents(RewardCard);
-    for (const { reward } of cards) rewards.hold(reward);
     const flights = cards.map(({ reward, node }) => rewards.pay(reward, node));
     await Promise.all([...flights, windowManager.close(window)]);
   }

@@ -40,7 +40,7 @@ export class FlyingRewards {
   /** Leaves a reward out of its counter until it has been paid. */
   hold(reward: Reward): void {
     const item = itemOf(reward);
-    void this.counters.getWidget(item)?.sub(item);
+    void this.counters.getWidget(item)?.hold(item);
   }
 
   /** Bursts out of a node into the counter, which begins to count when the first piece is there. */

@@ -71,6 +71,10 @@ export function mainScenePresenters(services: Services): PresenterTable {
     tasks,
     userLevel: modules.userLevel,
     autosave: services.Autosave,
+    counters: {
+      hold: (rewards) => rewards.forEach((reward) => services.FlyingRewards.hold(reward)),
+      sync: () => shared.UserItem.sync(),
+    },
     teller: services.StoryTeller,
     scenarios: services.ScenarioManager,
     conversations: services.MetaConversationProvider,

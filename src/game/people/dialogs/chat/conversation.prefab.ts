@@ -1,5 +1,6 @@
 import { Button } from '#engine/controls/Button';
 import { ScrollView } from '#engine/controls/ScrollView';
+import { DragRelay } from '#engine/input/DragRelay';
 import type { Node } from '#engine/nodes/Node';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { aligned, has, type Part, tree } from '#engine/scenes/tree';
@@ -31,6 +32,9 @@ const FOOT = 108;
 /** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
 const touchable: Part = (node) => node.on('touch-end', () => {});
 
+/** Lets the button beneath it be pressed all over a screen of any size. */
+const reach = (): Node => tree('reach', { width: 4000, height: 4000 });
+
 /** Fills the node that it is put into. */
 function conversation(): Node {
   const skip = button(
@@ -46,6 +50,7 @@ function conversation(): Node {
     aligned({ right: 8, bottom: 8 }),
     has(EventComponent, { sender: EventScreenActions.ConversationNext }),
     has(AppearanceAnimationComponent, { showClip: popUp, hideClip: fade, hideOnLoad: true }),
+    reach(),
   );
   const tapSign = tree(
     'tap-sign',
@@ -70,15 +75,16 @@ function conversation(): Node {
   const scrollView = view.addComponent(ScrollView, { content: messages });
   view.addComponent(GradientFaderComponent);
   view.addComponent(ScrollStopPropagationComponent, { scrollView });
+  next.addComponent(DragRelay, { to: view });
 
   const chat = tree(
     'chat',
     { width: MESSAGE_WIDTH },
     aligned({ top: 0, bottom: 0, centerX: 0 }),
     tree('room', { width: MESSAGE_WIDTH, height: HEIGHT }, aligned({ bottom: FOOT }), view),
+    next,
     skip,
     tapSign,
-    next,
   );
   const dialogComponent = chat.addComponent(ChatDialogComponent, {
     messageInPrefab: messageIn,
