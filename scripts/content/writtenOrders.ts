@@ -1,0 +1,24 @@
+import type { PartCounts } from '#board/tasks/Task';
+
+/**
+ * Base orders written by hand, by group and by their `id` in it. Each takes the place of a composed one, and changes no
+ * other order.
+ */
+export const WRITTEN_ORDERS: Readonly<Record<number, Readonly<Record<number, PartCounts>>>> = {
+  // The tutorial hands in the first one. Little can be asked for yet, so chance would repeat itself.
+  0: { 1: { 'shipping-antiques-3': 1 } },
+  1: { 1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 } },
+  2: { 1: { 'shipping-antiques-4': 1 } },
+  3: { 1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 2 } },
+  4: { 1: { 'shipping-antiques-3': 1 }, 2: { 'shipping-antiques-3': 2 } },
+  // Great ones end a group. They would hold up all that follows, so the player should be about to have the item then:
+  // mostly it comes after one that the first board keeps under a web.
+  16: { 10: { 'tool-sculpt-11': 1 } },
+  22: { 10: { 'souvenir-gift-8': 1 } },
+  26: { 10: { 'palm-coconut-7': 1 } },
+  29: { 10: { 'diving-equip-9': 1 } },
+  31: { 10: { 'garden-tool-13': 1 } },
+  34: { 10: { 'souvenir-gift-9': 1 } },
+  37: { 10: { 'shipping-antiques-14': 1 } },
+  40: { 10: { 'palm-coconut-8': 1 } },
+};
