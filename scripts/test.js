@@ -2,15 +2,15 @@
 import { ensureChromium } from './setup/chromium.js';
 import { ensurePackages } from './setup/packages.js';
 import { say } from './setup/say.js';
-import { MAKE_ASSETS, take } from './setup/steps.js';
+import { MAKE_ASSETS, take, takeTogether } from './setup/steps.js';
 
 await ensurePackages();
 await ensureChromium();
-await take(
-  MAKE_ASSETS,
+await take(MAKE_ASSETS);
+await takeTogether(
   ['Checking types', 'tsc', ['--noEmit']],
   ['Linting', 'eslint', ['.', '--max-warnings', '0']],
   ['Checking the format', 'prettier', ['--check', '--log-level=warn', '.']],
-  ['Running the tests', 'vitest', ['run', ...process.argv.slice(2)]],
 );
+await take(['Running the tests', 'vitest', ['run', ...process.argv.slice(2)]]);
 say('All is well');

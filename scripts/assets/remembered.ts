@@ -1,8 +1,10 @@
-import { createHash } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import { mkdir, readdir, readFile, rename, rm, stat, utimes, writeFile } from 'node:fs/promises';
+import { homedir } from 'node:os';
 import path from 'node:path';
 
-const FOLDER = 'node_modules/.cache/assets';
+/** For all copies of this folder on the machine, and for those whose packages are installed anew. */
+const FOLDER = path.join(process.env['XDG_CACHE_HOME'] || path.join(homedir(), '.cache'), 'merge-house');
 const KEPT = 30 * 24 * 60 * 60 * 1000;
 
 /** Takes what the same tools made from the same sources before, on whatever branch that was, or makes it. */
@@ -13,16 +15,18 @@ export async function remembered(
 ): Promise<Buffer> {
   const name = createHash('sha256').update(tools).update(JSON.stringify(sources)).digest('hex');
   const file = path.join(FOLDER, name);
-  const known = await readFile(file).catch(() => null);
-  if (known) {
-    await utimes(file, new Date(), new Date());
-    return known;
-  }
+  const now = new Date();
+  const known = await utimes(file, now, now).then(
+    () => readFile(file),
+    () => null,
+  );
+  if (known) return known;
   const made = await make();
   await mkdir(FOLDER, { recursive: true });
-  // Whole or not at all, even if two builds run at once.
-  await writeFile(`${file}.${process.pid}`, made);
-  await rename(`${file}.${process.pid}`, file);
+  // Whole or not at all, even if several builds make the same at once.
+  const unfinished = `${file}.${randomUUID()}`;
+  await writeFile(unfinished, made);
+  await rename(unfinished, file);
   return made;
 }
 
@@ -30,6 +34,8 @@ export async function remembered(
 export async function forgetOld(): Promise<void> {
   for (const name of await readdir(FOLDER).catch(() => [])) {
     const file = path.join(FOLDER, name);
-    if ((await stat(file)).mtimeMs < Date.now() - KEPT) await rm(file);
+    // Another build may have finished or dropped it meanwhile.
+    const known = await stat(file).catch(() => null);
+    if (known && known.mtimeMs < Date.now() - KEPT) await rm(file, { force: true });
   }
 }

@@ -9,12 +9,20 @@ export const MAKE_ASSETS = ['Making pictures and sounds', 'tsx', ['scripts/asset
 export const BUILD_GAME = ['Building the game', 'vite', ['build', '--logLevel', 'warn']];
 
 /**
- * Runs one step after the other. The first that fails ends the program.
+ * Runs steps side by side. When some fail, it names them and ends the program.
+ * @param {Step[]} steps
+ */
+export async function takeTogether(...steps) {
+  for (const [what] of steps) say(what);
+  const codes = await Promise.all(steps.map(([, tool, args]) => runTool(tool, args)));
+  const failed = steps.filter((_, i) => codes[i] !== 0).map(([what]) => what);
+  if (failed.length > 0) giveUp(`${failed.join(', ')}: something is wrong, see above.`);
+}
+
+/**
+ * Runs one step after the other, until one fails.
  * @param {Step[]} steps
  */
 export async function take(...steps) {
-  for (const [what, tool, args] of steps) {
-    say(what);
-    if ((await runTool(tool, args)) !== 0) giveUp(`${what}: something is wrong, see above.`);
-  }
+  for (const step of steps) await takeTogether(step);
 }
