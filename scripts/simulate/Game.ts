@@ -74,7 +74,8 @@ export class Game {
 
   async #play(op: BoardOp): Promise<void> {
     for (const step of stepsOf(op)) {
-      await this.#hands.do(step);
+      // Not awaited: what is not done by the end of this turn would wait for a clock that stands still.
+      this.#hands.do(step).catch(console.error);
       await restLong();
       this.#complain();
       this.#judge.check(step, this.#hands.receipt);
