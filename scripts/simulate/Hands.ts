@@ -120,6 +120,10 @@ export class Hands {
       }
       case 'goTo':
         return player.goTo(op.day, op);
+      case 'begin':
+        return player.modules.tasks.startTask(op.collection);
+      case 'walk':
+        return player.modules.object.changePoint(op.who, { target: op.to });
       case 'claim': {
         const claim = new DailyRewards({ ...player.modules, rewardsHandler: player.rewardsHandler }).claim();
         if (claim) this.#receipt.push(...claim.day, ...claim.longEntry);

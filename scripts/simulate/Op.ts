@@ -6,6 +6,7 @@ import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { EntityTaskInputHandler } from '#board/systems/task-system/EntityTaskInputHandler';
 import { CompleteTimerInputHandler } from '#board/systems/timer-system/CompleteTimerSystem';
 import type { Position } from '#game/testing/Board';
+import type { CollectionKeys } from '#game/house/tasks/AdventureTask';
 
 export const buttons = {
   activate: ActivationInputHandler.INPUT_TYPE_ACTIVATE,
@@ -48,6 +49,10 @@ export type BoardOp =
   | { op: 'restore'; index: number; times: number }
   /** The house comes to another day, and to one of the stories for which the board makes a piece. */
   | { op: 'goTo'; day: number; isLastTask: boolean; story: number }
+  /** The story tells of a new day, or of the piece that the board is to make. */
+  | { op: 'begin'; collection: CollectionKeys }
+  /** The story leads somebody to another place. */
+  | { op: 'walk'; who: string; to: string }
   /** Today's reward. */
   | { op: 'claim' }
   | { op: 'buy'; shelf: Shelf; index: number; times: number }

@@ -1,11 +1,15 @@
 import type { Entity } from '#board/entities/Entity';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import type { Board, Position } from '#game/testing/Board';
+import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 import { buttons, shelves, type BoardOp, type ButtonName, type DeviceOp, type Op } from './Op';
 
 const BUTTONS = Object.keys(buttons) as ButtonName[];
 const isBox = (type: string) => type.startsWith('box-');
 const GIFTS = Object.keys(MergeEntityConfig).filter((type) => !isBox(type));
+
+const PEOPLE = ['mirta', 'radko', 'camera'] as const;
+const PLACES = ['gate', 'porch', 'pond'] as const;
 
 /** With the most of it that comes at once. */
 const MONEY = [
@@ -91,10 +95,7 @@ export class Plan {
       const index = ready >= 0 ? ready : this.#upTo(8);
       return { op: 'order', index, times: 1 + this.#upTo(2), isStale: this.#is(0.2) };
     }
-    if (dice < 90)
-      return this.#is(0.1)
-        ? { op: 'piece' }
-        : { op: 'restore', index: this.#upTo(4), times: 1 + this.#upTo(2) };
+    if (dice < 90) return this.#goHome();
     if (dice < 91 && board.player.modules.entityPool.size < 10)
       return { op: 'gift', type: this.#pick(GIFTS)! };
     if (dice < 92) {
@@ -103,6 +104,14 @@ export class Plan {
     }
     if (dice < 94) return this.#goShopping(board);
     return { op: 'wait', seconds: this.#is(0.1) ? this.#upTo(900) : this.#pick([0.05, 0.3, 1, 2])! };
+  }
+
+  #goHome(): BoardOp {
+    const dice = this.#upTo(10);
+    if (dice < 1) return { op: 'piece' };
+    if (dice < 2) return { op: 'begin', collection: this.#pick(Object.values(CollectionKeys))! };
+    if (dice < 3) return { op: 'walk', who: this.#pick(PEOPLE)!, to: this.#pick(PLACES)! };
+    return { op: 'restore', index: this.#upTo(4), times: 1 + this.#upTo(2) };
   }
 
   #goShopping({ player }: Board): BoardOp {

@@ -2,18 +2,23 @@ import { isRecord, type PlainRecord } from '#core/data/records';
 import type { DI } from '#core/di/DI';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { EntityLocation } from '#game/merge/boardNames';
+import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig';
 import type { Board } from '#game/testing/Board';
+import { MapMetaModule } from '#game/house/modules/MapMetaModule';
+import { ObjectMetaModule } from '#game/house/modules/ObjectMetaModule';
 
 /** Everything that a player has, part by part, as texts that can be compared. */
 export type Progress = ReadonlyMap<string, string>;
 
-/** Of which nothing has been stored. */
-const NEW_HOUSE = {
-  base: { day: 1, isStarted: false, ids: [] },
-  delivery: { id: 1, isStarted: false },
+/** Of a new player, in modules that are stored only when they change. */
+const UNSTORED: PlainRecord = {
+  tasks: { base: { day: 1, isStarted: false, ids: [] }, delivery: { id: 1, isStarted: false } },
+  map: new MapMetaModule().serialize(),
+  object: new ObjectMetaModule().serialize(),
+  inventory: { slotCount: 4, extraSlotCount: 0 },
+  entityProbabilityPreset: Object.fromEntries(Object.keys(MergeProbabilityConfig).map((key) => [key, 0])),
+  updatableOffers: {},
 };
-
-const NEW_INVENTORY = { slotCount: 4, extraSlotCount: 0 };
 
 /** The event moves on by itself, but what it has counted and given belongs to the player. */
 const targetsOf = (moneyDash: unknown): unknown =>
@@ -26,17 +31,12 @@ export function progressOf({ game, player }: Board): Progress {
     ...entity,
     location: { id: EntityLocation.Grid, position: [row, col] },
   }));
+  const modules = Object.entries(player.modules).map(([key, module]) => [key, module.serialize()] as const);
   return describe(player.items, {
+    ...Object.fromEntries(modules),
+    // These modules learn of changes when the board is stored.
     entities: [...placed, ...player.storedItems],
-    entityPool: player.modules.entityPool.getEntities(),
     orders: game.world.getComponent('tasks')?.serialize(),
-    tasks: player.modules.tasks.serialize(),
-    map: player.modules.map.serialize(),
-    inventory: player.modules.inventory.serialize(),
-    dailyReward: player.modules.dailyReward.serialize(),
-    longEntryReward: player.modules.longEntryReward.serialize(),
-    updatableOffers: player.modules.updatableOffers.serialize(),
-    moneyDash: player.modules.moneyDash.serialize(),
   });
 }
 
@@ -46,22 +46,15 @@ export async function storedProgress(program: DI): Promise<Progress> {
   return describe(program.create('UserManager').getCurrentUser().items, isRecord(modules) ? modules : {});
 }
 
-function describe(
-  items: UserItemManager,
-  { entities, entityPool, orders, tasks = NEW_HOUSE, map = {}, ...others }: PlainRecord,
-): Progress {
+function describe(items: UserItemManager, stored: PlainRecord): Progress {
+  const { entities = [], entityPool = [], moneyDash, ...modules } = { ...UNSTORED, ...stored };
   const progress = new Map<string, string>();
-  for (const list of [entities, entityPool])
-    for (const item of (list ?? []) as { id: string }[])
-      progress.set(`item ${item.id}`, JSON.stringify(item));
+  for (const item of [entities, entityPool].flat() as { id: string }[])
+    progress.set(`item ${item.id}`, JSON.stringify(item));
   for (const { spec, name, amount } of items.serialize()) progress.set(`${spec} ${name}`, String(amount));
-  progress.set('orders', JSON.stringify(orders ?? null));
-  progress.set('tasks', JSON.stringify(tasks));
-  progress.set('map', JSON.stringify(map));
-  const { inventory = NEW_INVENTORY, dailyReward, longEntryReward, updatableOffers = {}, moneyDash } = others;
-  for (const [key, value] of Object.entries({ inventory, dailyReward, longEntryReward, updatableOffers }))
-    progress.set(key, JSON.stringify(value ?? null));
   progress.set('coin targets', JSON.stringify(targetsOf(moneyDash)));
+  for (const [key, value] of Object.entries(modules))
+    if (value !== undefined) progress.set(key, JSON.stringify(value));
   return new Map([...progress].sort(([a], [b]) => (a < b ? -1 : 1)));
 }
 
