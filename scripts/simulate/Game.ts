@@ -1,3 +1,4 @@
+import { Autosave } from '#framework/storage/Autosave';
 import type { Board } from '#game/testing/Board';
 import { time } from '#system/time';
 import { Backend } from './Backend';
@@ -34,9 +35,11 @@ export class Game {
   #visit!: Visit;
   #hands!: Hands;
   #judge!: Judge;
-  /** Seconds of play, and when the network was last at fault. */
-  #now = 0;
-  #lastTrouble = 0;
+  #isWaiting = false;
+  /** Seconds by which the clock has been set. */
+  #clockError = 0;
+  /** When the network was last at fault. */
+  #lastTrouble = -Infinity;
   /** When the device last was full. What has waited for room is stored within a second. */
   #lastFull = -Infinity;
   restarts = 0;
@@ -44,6 +47,11 @@ export class Game {
   constructor(options: GameOptions) {
     this.#options = options;
     this.#backend = new Backend(options.chance);
+  }
+
+  /** In seconds of play. */
+  get #now(): number {
+    return time.now() / 1000 - this.#clockError;
   }
 
   get board(): Board {
@@ -74,56 +82,54 @@ export class Game {
 
   async #play(op: BoardOp): Promise<void> {
     for (const step of stepsOf(op)) {
+      this.#isWaiting = 'seconds' in step;
       // Not awaited: what is not done by the end of this turn would wait for a clock that stands still.
       this.#hands.do(step).catch(console.error);
       await restLong();
+      this.#isWaiting = false;
       this.#complain();
       this.#judge.check(step, this.#hands.receipt);
-      if ('seconds' in step) this.#now += step.seconds;
       if (this.#backend.isFaulty) this.#lastTrouble = this.#now;
       this.#note();
     }
   }
 
   async #change(op: DeviceOp): Promise<void> {
-    const history = this.#history;
-    const hasRoom = !this.#device.isFull && this.#now - this.#lastFull > 1;
+    const [history, now] = [this.#history, this.#now];
+    const hasRoom = !this.#device.isFull && now - this.#lastFull > 1;
     switch (op.op) {
       case 'clock':
+        this.#clockError += op.seconds;
         return this.#visit.setClock(time.now() + op.seconds * 1000);
       case 'network':
         this.#backend.isOnline = op.isOnline;
         this.#backend.trouble = op.trouble;
         return;
       case 'room':
-        if (this.#device.isFull) this.#lastFull = this.#now;
+        if (this.#device.isFull) this.#lastFull = now;
         this.#device.isFull = op.isFull;
         return;
       case 'leave':
         this.#note();
         await this.board.leave();
         this.#visit.kill();
-        return this.#restart((found) =>
-          hasRoom ? history.checkLast(found) : history.check(found, this.#now),
-        );
+        return this.#restart((found) => (hasRoom ? history.checkLast(found) : history.check(found, now)));
       case 'kill':
         if (op.isLeaving) void this.board.leave();
         this.#visit.kill(op.writes);
         await rest();
         return this.#restart((found) =>
-          hasRoom ? history.checkRecent(found, this.#now) : history.check(found, this.#now),
+          hasRoom ? history.checkRecent(found, now) : history.check(found, now),
         );
       case 'elsewhere': {
-        const isReached = !this.#backend.isFaulty && this.#now - this.#lastTrouble > LONGEST_RETRY;
+        const isReached = !this.#backend.isFaulty && now - this.#lastTrouble > LONGEST_RETRY;
         this.#note();
         await this.board.leave();
         // The page is hidden, and sends what waits.
         await restLong();
         this.#visit.kill();
         this.#device = this.#devices.find((device) => device !== this.#device)!;
-        return this.#restart((found) =>
-          isReached ? history.checkLast(found) : history.check(found, this.#now),
-        );
+        return this.#restart((found) => (isReached ? history.checkLast(found) : history.check(found, now)));
       }
     }
   }
@@ -143,6 +149,9 @@ export class Game {
     check(found);
     this.#history.note(found, this.#now);
     const board = await this.#visit.openBoard();
+    await restLong();
+    // What time brings by itself may be stored while the player waits: that, too, is a moment of play.
+    this.#visit.autosave.on(Autosave.EVENT_WRITE, () => this.#isWaiting && this.#note());
     this.#complain();
     this.#hands = new Hands(board);
     this.#judge = new Judge(board);
@@ -159,7 +168,7 @@ export class Game {
   }
 }
 
-/** The board may go on, and be stored, early in a wait: what it is like then must be known as a moment of play. */
+/** What has been waited for goes on between two steps, and not only at the end of a wait. */
 function stepsOf(op: BoardOp): readonly BoardOp[] {
   if (op.op !== 'wait') return [op];
   const steps: BoardOp[] = [];

@@ -6,6 +6,7 @@ import { reaction } from '#board/systems/game-action/reaction';
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import type { DI } from '#core/di/DI';
 import { sleep } from '#core/time/sleep';
+import type { Autosave } from '#framework/storage/Autosave';
 import { createProgram, signIn } from '#framework/testing/createProgram';
 import { silentTutorials } from '#game/merge/assembly/silentScreen';
 import type { Board } from '#game/testing/Board';
@@ -49,6 +50,10 @@ export class Visit {
       run: async () => void (this.isStopped = true),
       ...boardItems,
     });
+  }
+
+  get autosave(): Autosave {
+    return this.#program.create('Autosave');
   }
 
   get board(): Board {

@@ -29,7 +29,6 @@ for (;;) {
   const op = plan.play(board);
   // The clock here is the real one.
   if (op.op !== 'wait') await hands.do(op);
-  board.player.restoreEnergy();
   board.game.tick();
   await tell('played', progressOf(board));
   await new Promise((resolve) => setTimeout(resolve, PAUSE));

@@ -8,7 +8,7 @@ import { CheckApplicationPurchaseAction, PurchaseAction } from '#framework/shop/
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { Actions } from '#game/actions/Actions';
 import { metaModule } from '#game/actions/metaModule';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { UserItemSpec } from '#game/player/UserItemConfig';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { orderTargets } from '#game/actions/scenarios/targets';
 import { MergeSceneComponent } from './MergeSceneComponent';
@@ -63,7 +63,6 @@ export const boardActions = {
     window: 'ItemLine',
     entityInfoProducer: DI.cfg('EntityInfoProducer'),
     entityState: metaModule('entityState'),
-    rewards: [{ type: UserItemSpec.Resources, name: UserItemName.Crystal, amount: 1 }],
     rewardsHandler: DI.cfg('RewardsHandler'),
     caller: DI.from('ActionCaller', {
       actions: [[ShowEntityLineWindowAction.CALLER_ITEM_INFO, Actions.ShowEntityLineWindow]],

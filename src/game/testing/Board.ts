@@ -78,7 +78,6 @@ export class Board {
   /** The clock is the one that `time.setNow` sets. */
   async wait(seconds: number): Promise<void> {
     time.setNow(time.now() + seconds * 1000);
-    this.player.restoreEnergy();
     this.game.tick();
   }
 

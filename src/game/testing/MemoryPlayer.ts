@@ -2,12 +2,8 @@ import { EntityResolver } from '#board/finders/EntityResolver';
 import type { ITaskLoader } from '#board/tasks/registries/TaskRegistry';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { MetaGame, type MetaGameOptions } from '#framework/meta-game/MetaGame';
-import { RestorableCountableUserItem } from '#framework/user-items/RestorableCountableUserItem';
-import type { SavedUserItem } from '#framework/user-items/UserItem';
-import { UserItemManager } from '#framework/user-items/UserItemManager';
-import { time } from '#system/time';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { DayTaskCollectionConfig } from '#game/house/tasks/DayTaskCollectionConfig';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { type PlayerMetaModules, playerModules } from '#game/app/modules/playerModules';
@@ -24,11 +20,6 @@ import type { OrderFile } from '#game/merge/orders/orderFiles';
 import type { MetaEntityRecord } from '#game/merge/sync/EntityRecords';
 import { readContent } from './readContent';
 import { createTaskConfigs } from './taskConfigs';
-
-const ENERGY = [UserItemSpec.Resources, UserItemName.Energy] as const;
-const FULL_ENERGY = 100;
-/** For one unit. */
-const ENERGY_PERIOD = 120_000;
 
 export interface MemoryPlayerOptions {
   readonly items: UserItemManager;
@@ -83,8 +74,6 @@ export class MemoryPlayer {
     await metaGame.init();
     player.#metaGame = metaGame;
     modules.deliveryTasks.setTasks(readContent<readonly DeliveryRecord[]>('tasks/delivery/tasks') ?? []);
-    items.on(UserItemManager.EVENT_SPEND, player.#startRestoring, player);
-    player.restoreEnergy();
     return player;
   }
 
@@ -114,32 +103,6 @@ export class MemoryPlayer {
           .slice(0, -1),
       );
     tasks.emitChange();
-  }
-
-  get energy(): RestorableCountableUserItem {
-    const energy = this.items.get(...ENERGY);
-    if (energy instanceof RestorableCountableUserItem) return energy;
-    throw new Error('The player has no energy item');
-  }
-
-  /** Gives the energy of the time that has passed. */
-  restoreEnergy(): void {
-    const energy = this.energy;
-    // The clock was ahead, and is right again.
-    if (energy.restoredAt.getTime() > time.now()) energy.restoredAt = new Date(time.now());
-    const since = energy.restoredAt.getTime();
-    const periods = Math.floor((time.now() - since) / ENERGY_PERIOD);
-    if (energy.amount >= FULL_ENERGY || periods < 1) return;
-    energy.restoredAt = new Date(since + periods * ENERGY_PERIOD);
-    energy.amount = Math.min(energy.amount + periods, FULL_ENERGY);
-  }
-
-  /** The time counts from the moment at which there is room for more. */
-  #startRestoring({ items }: { items: readonly SavedUserItem[] }): void {
-    const energy = this.energy;
-    const spent = items.find(({ name }) => name === energy.name)?.amount ?? 0;
-    if (energy.amount < FULL_ENERGY && energy.amount + spent >= FULL_ENERGY)
-      energy.restoredAt = new Date(time.now());
   }
 }
 

@@ -251,7 +251,9 @@ test('energy comes back, one in two minutes, also while the player is gone', asy
   await board.wait(1);
   expect(amount(board, UserItemName.Energy)).toBe(11);
   time.setNow(time.now() + 60 * 60_000);
-  expect(amount(await createBoard({ store }), UserItemName.Energy)).toBe(41);
+  const again = await createBoard({ store });
+  await again.wait(0);
+  expect(amount(again, UserItemName.Energy)).toBe(41);
 });
 
 test('a delivery takes its parts, is on its way while the player is gone, and gives what was promised', async () => {

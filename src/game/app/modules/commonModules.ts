@@ -7,32 +7,22 @@ import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
 import { BaseMetaModule } from '#framework/meta-game/BaseMetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { MusicMetaModule } from '#framework/meta-game/modules/MusicMetaModule';
-import type { RestoreRule } from '#framework/meta-game/user-items/ItemRestoration';
-import { RestoreUserItemMetaModule } from '#framework/meta-game/user-items/RestoreUserItemMetaModule';
 import { ResourceResolver } from '#framework/resources/ResourceResolver';
 import { Actions } from '#game/actions/Actions';
 import { type Playlist, playlists } from '#game/kit/sounds/AudioConfig';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { I18NConfigServiceHandler } from '#game/values/documents/I18NConfigServiceHandler';
 import type { UserLevels } from '#game/rewards/levels/UserLevelConfig';
 import type { MoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
-import { packRestoreRules } from '#game/shop/offers/packModules';
 import { playerModules } from './playerModules';
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
     music: MusicMetaModule<Playlist>;
-    restoreUserItem: RestoreUserItemMetaModule;
     /** Brings the texts of the story, of the board and of the items. */
     i18n: BaseMetaModule;
   }
 }
-
-const restoreItems: readonly RestoreRule[] = [
-  { spec: UserItemSpec.Resources, name: UserItemName.Energy, restoreTimeout: 120, maxRestoreValue: 100 },
-  ...packRestoreRules,
-];
 
 const loadTexts = ({ I18N, ConfigService }: Services) => {
   const handler = new I18NConfigServiceHandler({
@@ -81,11 +71,6 @@ export function commonModules(services: Services): MetaModules {
       random: new Random(),
       playlists,
       userSettings: UserSettings,
-    }),
-    restoreUserItem: new RestoreUserItemMetaModule({
-      userItemManager: UserManager.getCurrentUser().items,
-      userItemPayload: { sourced: 'timer' },
-      restoreItems,
     }),
     ...player,
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),

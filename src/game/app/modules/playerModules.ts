@@ -1,12 +1,26 @@
+import type { RestoreRule } from '#framework/meta-game/user-items/ItemRestoration';
+import { RestoreUserItemMetaModule } from '#framework/meta-game/user-items/RestoreUserItemMetaModule';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import type { UserLevels } from '#game/rewards/levels/UserLevelConfig';
 import { eventModules, type EventModulesOptions } from '#game/events/eventModules';
 import { levelModules } from '#game/rewards/levels/levelModules';
 import { offerModules, type OfferModulesOptions } from '#game/shop/offers/offerModules';
-import { packModules } from '#game/shop/offers/packModules';
+import { packModules, packRestoreRules } from '#game/shop/offers/packModules';
 import { dailyRewardModules } from '#game/rewards/daily/dailyRewardModules';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 import { boardModules, type BoardModulesOptions } from '#game/merge/modules/boardModules';
 import { houseModules, type HouseModulesOptions } from '#game/house/modules/houseModules';
+
+declare module '#framework/meta-game/MetaModules' {
+  interface MetaModules {
+    restoreUserItem: RestoreUserItemMetaModule;
+  }
+}
+
+const restoreItems: readonly RestoreRule[] = [
+  { spec: UserItemSpec.Resources, name: UserItemName.Energy, restoreTimeout: 120, maxRestoreValue: 100 },
+  ...packRestoreRules,
+];
 
 export interface PlayerModulesOptions
   extends
@@ -20,7 +34,7 @@ export interface PlayerModulesOptions
 
 export type PlayerMetaModules = ReturnType<typeof playerModules>;
 
-/** All that a player reaches, on the board and outside of it. */
+/** All that a player reaches, on the board and outside of it, in the order in which it starts. */
 export function playerModules({ rewardsHandler, ...options }: PlayerModulesOptions) {
   const { userManager } = options;
   const { items } = userManager.getCurrentUser();
@@ -35,6 +49,11 @@ export function playerModules({ rewardsHandler, ...options }: PlayerModulesOptio
     isCoinEventActive: () => events.moneyDash.getCurrentStateKey() === 'active',
   });
   return {
+    restoreUserItem: new RestoreUserItemMetaModule({
+      userItemManager: items,
+      userItemPayload: { sourced: 'timer' },
+      restoreItems,
+    }),
     ...board,
     ...levelModules({ ...options, userItemManager: items, rewardsHandler }),
     ...house,

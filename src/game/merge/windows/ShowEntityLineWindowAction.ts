@@ -1,10 +1,10 @@
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
+import { canClaimFind, claimFind } from '../info/claimFind';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import { EntityState, type EntityStateMetaModule } from '../modules/EntityStateMetaModule';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
-import type { Reward } from '#game/player/Reward';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { ItemLineContent, LineStep, Relative } from './itemLineLayout';
 
@@ -16,8 +16,6 @@ type Needed = {
 export interface ShowEntityLineWindowOptions extends WindowActionOptions<Needed> {
   readonly entityInfoProducer: IEntityInfoProducer;
   readonly entityState: EntityStateMetaModule;
-  /** For the first find of each item. */
-  readonly rewards: readonly Reward[];
   readonly rewardsHandler: Pick<RewardsHandler, 'take'>;
   /** The item. */
   readonly entityKey?: string;
@@ -50,15 +48,12 @@ export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityL
   }
 
   #stepOf(item: string, isHere: boolean, refresh: () => void): LineStep {
-    const { entityState, entityInfoProducer: info, rewards, rewardsHandler } = this.options;
+    const { entityState, entityInfoProducer: info, rewardsHandler } = this.options;
     const isOpened = entityState.hasState(item, EntityState.Opened);
     const isKnown = isOpened || isHere || (info.getEntityConfig(item)?.alwaysOpenedState.asChild ?? false);
-    if (!isOpened || entityState.hasState(item, EntityState.RewardedOpened)) return { item, isKnown, isHere };
+    if (!canClaimFind(item, entityState)) return { item, isKnown, isHere };
     const claim = () => {
-      // A second tap may come before the button has gone.
-      if (entityState.hasState(item, EntityState.RewardedOpened)) return;
-      entityState.addState(item, EntityState.RewardedOpened);
-      rewardsHandler.take(rewards);
+      claimFind(item, entityState, rewardsHandler);
       refresh();
     };
     return { item, isKnown, isHere, claim };
