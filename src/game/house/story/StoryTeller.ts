@@ -14,7 +14,7 @@ declare module '#framework/scenarios/Scenario' {
 }
 
 export interface StoryTellerOptions {
-  readonly scenarios: ScenarioManager;
+  readonly scenarios: Pick<ScenarioManager, 'createScenario'>;
   /** Scenarios that are written in code. */
   readonly stored: Readonly<Partial<Record<string, ScenarioConfig>>>;
   readonly getPage: (name: string) => TaskScenario | null;

@@ -1,0 +1,94 @@
+import { Scenario } from '#framework/scenarios/Scenario';
+import { ScenarioRun } from '#framework/scenarios/ScenarioRun';
+import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
+import type { Conversation } from '#game/people/conversations/ConversationProvider';
+import { ObjectMetaModule } from '#game/house/modules/ObjectMetaModule';
+import { conversationSteps } from '#game/house/story/conversationSteps';
+import { MapPointResolver, type StoryContext } from '#game/house/story/StoryContext';
+import { storySteps } from '#game/house/story/storySteps';
+import { StoryTeller } from '#game/house/story/StoryTeller';
+import { AdventureTask, TypeTask } from '#game/house/tasks/AdventureTask';
+import { readDay, readStories } from '#game/house/tasks/readTasks';
+import type { TaskScenario } from '#game/house/tasks/TaskConfig';
+import { coinsOfPage } from './economy';
+import { onMap } from './onMap';
+import { pages } from './readStory';
+import { storyFiles } from './storyFiles';
+
+const EXPERIENCE = 15;
+
+const files = storyFiles();
+const scenarios = files['tasks/scenarios/scenarios'] as Record<string, TaskScenario>;
+const daily = pages.flatMap(({ page }) => readDay(files[`tasks/days/${page}`]).tasks);
+const stories = readStories(files['tasks/entity/tasks']);
+
+function getConversation(context: StoryContext, index: number): Conversation | null {
+  if (!(context instanceof AdventureTask))
+    return (files[`common/conversations/${context}`] as Conversation[])[index] ?? null;
+  const file = context.type === TypeTask.MetaEntity ? 'entity/conversations' : `conversations/${context.day}`;
+  return (files[`tasks/${file}`] as Record<number, Conversation[]>)[context.id]?.[index] ?? null;
+}
+
+/** Whom the pages have moved where, as the game itself notes it. */
+function move(done: readonly AdventureTask[]): ObjectMetaModule {
+  const objects = new ObjectMetaModule();
+  const run = new ScenarioRun(new BackdropManager());
+  let next: AdventureTask | undefined;
+  const points = new MapPointResolver({
+    hasPoint: ({ path, target }) => onMap.has(`${path} ${target}`),
+    getNextTask: () => next,
+  });
+  const teller = new StoryTeller({
+    objects: { get: () => objects },
+    // Nothing is played.
+    scenarios: { createScenario: () => new Scenario([], run) },
+    stored: {},
+    getPage: (name) => scenarios[name] ?? null,
+    steps: { ...storySteps(points), ...conversationSteps({ points, conversations: { getConversation } }) },
+  });
+  const begin = (name: string | undefined) => name && teller.tell(name, name, run);
+
+  begin('game_start');
+  let day: number | undefined;
+  for (const task of done) {
+    if (task.type === TypeTask.MetaEntity) begin(task.scenarioStart);
+    else if (task.day !== day) begin(`start_day_${(day = task.day)}`);
+    next = daily.find(({ id }) => !done.some((other) => other.id === id && other.id <= task.id));
+    teller.tell(task.scenario ?? 'replace_object', task, run, 'replace_object');
+  }
+  return objects;
+}
+
+/** The experience of so many tasks, as a level and what is left of it. */
+function rise(tasks: number): { level: number; experience: number } {
+  let [level, experience] = [1, tasks * EXPERIENCE];
+  for (
+    let step = UserLevelConfig[level];
+    step && experience >= step.experience;
+    step = UserLevelConfig[++level]
+  )
+    experience -= step.experience;
+  return { level, experience };
+}
+
+/**
+ * A player who has done everything before a page, and can pay for it; in the form of a progress file, which the backend
+ * takes by `PUT /progress/import`.
+ */
+export function progressBefore(page: number): Record<string, unknown> {
+  const first = pages.find((one) => one.page === page)?.tasks[0]?.id;
+  if (first === undefined) throw new Error(`No such page: ${page}`);
+  // A story is told as soon as it comes up.
+  const done = daily
+    .filter(({ id }) => id < first)
+    .flatMap((task) => [task, ...stories.filter(({ parentIds }) => parentIds.includes(task.id))]);
+  const told = done.filter(({ type }) => type === TypeTask.MetaEntity).length;
+  const amounts = { coin: coinsOfPage(page), ...rise(done.length) };
+  return {
+    'user.items': Object.entries(amounts).map(([name, amount]) => ({ spec: 'resources', name, amount })),
+    'meta.common.tasks': { base: { day: page }, delivery: { id: told + 1 } },
+    'meta.common.map': Object.fromEntries(done.flatMap((task) => Object.entries(task.entityStates))),
+    'meta.common.object': move(done).serialize(),
+  };
+}
