@@ -1,22 +1,11 @@
 import { expect, test } from 'vitest';
-import { documents } from '#content/maps/documents';
-import type { ZoneMap } from '#content/maps/MapDocuments';
 import { isReadyMade } from '#content/maps/readyMade';
 import { thingOf } from '#content/maps/things';
 import { zones } from '#content/maps/zones';
-import { entitiesBelow } from '#game/house/world/entities';
+import { onMap } from './onMap';
 import { pages, stories } from './readStory';
 import type { Line } from './story';
 
-const isMap = (document: object): document is ZoneMap => 'layers' in document;
-
-/** What is on the map: "gate 2" for a look of the gate, "gate mirta" for the place where she stands beside it. */
-const known = new Set(
-  Object.values(documents)
-    .filter(isMap)
-    .flatMap((map) => [...entitiesBelow(map, () => true)])
-    .map(({ entity: { properties: { id, state, target } = {} } }) => `${id} ${target ?? state}`),
-);
 /** What lies about is gone after its task. */
 const isCleared = (id: string): boolean =>
   zones.some(({ things }) =>
@@ -42,5 +31,11 @@ function* missing(): Iterable<string> {
 }
 
 test('every task changes something that is on the map, and all who speak have a place beside it', () => {
-  expect([...new Set(missing())].filter((name) => !known.has(name))).toEqual([]);
+  expect([...new Set(missing())].filter((name) => !onMap.has(name))).toEqual([]);
+});
+
+test('each task is done in one zone: things of one name in two rooms would change at once', () => {
+  const places = new Set([...pages.flatMap(({ tasks }) => tasks), ...stories].map(({ place }) => place));
+  const twice = [...places].filter((place) => (onMap.get(`${place} task`)?.size ?? 0) > 1);
+  expect(twice).toEqual([]);
 });
