@@ -64,8 +64,9 @@ export class ObjectPresenter implements Presenter {
     return this.#objects.get(key)?.node ?? null;
   }
 
+  /** Whoever is there already stays where they are. */
   async spawn(key: string): Promise<Node> {
-    return this.#spawn(key).node;
+    return this.#need(key).node;
   }
 
   async hide(key: string): Promise<void> {

@@ -130,6 +130,7 @@ test('people come back to their places, and look where they looked', async () =>
   const { presenter, mirta } = await openMap();
   expect([mirta.parent?.name, mirta.toWorld(), mirta.scaleX]).toEqual(['gate', { x: 100, y: 50.5 }, -1]);
   expect(presenter.get('camera')).toBeNull();
+  expect(await presenter.spawn('mirta'), 'nobody is there twice').toBe(mirta);
 });
 
 test('on the way to another place somebody vanishes, and turns when they are there', async () => {
