@@ -87,6 +87,7 @@ function pageFiles({ page, tasks, start }: Page): Files {
         record(task, { type: 'resources', name: 'coin', amount: prices[index]! }, rewardsOf(task.id)),
       ),
       rewards: rewardsOfPage(page),
+      ...(page === pages.length && { isStoryEnd: true }),
     },
     [`tasks/conversations/${page}`]: Object.fromEntries(talks.filter(([, talk]) => talk.length)),
     ...textFiles(`tasks/${page}`, tasks, texts),

@@ -48,7 +48,9 @@ export const houseTable = {
   }),
   [Actions.ShowToBeContinuedWindow]: DI.instance(ShowHelpWindowAction, {
     windowManager,
-    window: 'ToBeContinued',
+    window: fresh(({ MetaGameManager: { modules } }) =>
+      modules.tasks.getTaskDayState().isStoryEnd ? 'TheEnd' : 'ToBeContinued',
+    ),
     buttonEvent: WindowButtonEvent.Click,
     autoClose: false,
     caller: DI.from('ActionCaller', {

@@ -141,6 +141,21 @@ test('after the last day there is nothing to do and no need for orders', async (
   expect([after.offered(), after.tasks.needsOrders([])]).toEqual([[], false]);
 });
 
+test('after the last page of all, the story is over, and no further one is asked for', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const end = async (day: number, lastDay: number, ...ids: number[]) =>
+    open({ saved: { tasks: { base: { day, ids } } }, lastDay, coins: 1000 });
+  const { tasks } = await end(48, 48, 439, 440, 441, 442, 443);
+  await tasks.completeTask(tasks.getTasks()[0]!);
+  const again = await end(49, 48);
+  const states = [tasks, again.tasks, (await end(39, 38)).tasks].map((each) => each.getTaskDayState());
+  expect(states.map(({ isStoryEnd }) => isStoryEnd)).toEqual([true, true, false]);
+  // Stories from the board that were left for later can still be told.
+  expect(again.tasks.isStoryReady(4)).toBe(true);
+  expect(again.tasks.getCollection('base').isCompletedTasks([251, 444])).toBe(true);
+  expect(warn).not.toHaveBeenCalled();
+});
+
 test('a story is told with a piece from the board', async () => {
   // Task 25 is done, as it belongs to an earlier day.
   const saved = { tasks: { base: { day: 5 } } };

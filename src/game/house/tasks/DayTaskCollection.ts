@@ -21,6 +21,8 @@ export interface TaskDayState {
   readonly isStarted: boolean;
   readonly isAvailable: boolean;
   readonly isLastAvailable: boolean;
+  /** Whether the whole story has been told, and no further day is to come. */
+  readonly isStoryEnd: boolean;
   /** All tasks of the day that are not done, also those that are not offered yet. */
   readonly upcomingTasks: readonly AdventureTask[];
 }
@@ -32,7 +34,7 @@ export interface TaskState {
   readonly rewards: readonly Reward[];
 }
 
-/** The tasks of the current day. The next day begins after the last one. */
+/** The tasks of the current day. The next day begins after the last one. After the last day, its tasks stay done. */
 export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
   readonly #options: DayTaskCollectionOptions;
   #day = 1;
@@ -87,8 +89,9 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     const tasks = this.#loaded?.tasks ?? [];
     const [first] = tasks;
     if (!first) return false;
-    return ids.every((id) =>
-      tasks.some((task) => task.id === id) ? this.#completedIds.includes(id) : id < first.id,
+    const upcoming = this.#upcomingTasks;
+    return ids.every(
+      (id) => id < first.id || tasks.some((task) => task.id === id && !upcoming.includes(task)),
     );
   }
 
@@ -98,6 +101,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
       isStarted: this.#isStarted || this.#completedIds.length > 0,
       isAvailable: this.#isAvailable,
       isLastAvailable: this.#day === this.#options.lastDay,
+      isStoryEnd: !this.#isAvailable && this.#loaded?.isStoryEnd === true,
       upcomingTasks: this.#upcomingTasks,
     };
   }
@@ -128,7 +132,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
   }
 
   protected override get taskKey(): number {
-    return this.#day;
+    return Math.min(this.#day, this.#options.lastDay);
   }
 
   /**
@@ -144,7 +148,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
   }
 
   get #loaded(): TaskDay | null {
-    return this.taskConfig.get(this.#day);
+    return this.taskConfig.get(this.taskKey);
   }
 
   get #isAvailable(): boolean {
@@ -152,7 +156,8 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
   }
 
   get #upcomingTasks(): readonly AdventureTask[] {
-    return (this.#loaded?.tasks ?? []).filter(({ id }) => !this.#completedIds.includes(id));
+    const tasks = this.#isAvailable ? this.#loaded?.tasks : null;
+    return (tasks ?? []).filter(({ id }) => !this.#completedIds.includes(id));
   }
 
   /** Begins the next day if nothing is left to do. */
@@ -175,6 +180,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     this.#isAddedNewTask = added.length > 0;
     this.#tasks = [...this.#tasks.filter((task) => active.includes(task)), ...added];
     // Loads the next day ahead, since completing a task does not wait for files.
-    if (upcoming.length === 1 && this.#isAvailable) inBackground(this.taskConfig.load(this.#day + 1));
+    if (upcoming.length === 1 && this.#day < this.#options.lastDay)
+      inBackground(this.taskConfig.load(this.#day + 1));
   }
 }

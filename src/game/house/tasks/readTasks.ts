@@ -10,10 +10,12 @@ export interface TaskDay {
   readonly rewards?: readonly Reward[];
   /** What the tasks of all later days cost, as far as they can be played. */
   readonly remainingCoins?: number;
+  /** The story ends with this day. */
+  readonly isStoryEnd?: boolean;
 }
 
 export function readDay(document: unknown): TaskDay {
-  const { version, day, tasks, rewards, remainingCoins } = recordOf(document, 'A day of tasks');
+  const { version, day, tasks, rewards, remainingCoins, isStoryEnd } = recordOf(document, 'A day of tasks');
   if (version !== '1.0') throw new Error(`No reader for days of version ${String(version)}`);
   const number = Number(day);
   return {
@@ -22,6 +24,7 @@ export function readDay(document: unknown): TaskDay {
     // Not checked here: `RewardsHandler` throws at unknown types.
     ...(Array.isArray(rewards) && { rewards: rewards as Reward[] }),
     ...(remainingCoins !== undefined && { remainingCoins: Number(remainingCoins) }),
+    ...(isStoryEnd === true && { isStoryEnd }),
   };
 }
 

@@ -53,5 +53,6 @@ export const noticeWindows = {
   MoreCoins: notice('more_coins.title', 'more_coins.text', signs.coin),
   MoreCrystals: notice('more_crystals.title', 'more_crystals.text', signs.crystal),
   ToBeContinued: notice('to_be_continued.title', 'to_be_continued.text', signs.clock, 'toBoard'),
+  TheEnd: notice('the_end.title', 'the_end.text', signs.tick, 'toBoard'),
   NotOpenYet: notice('not_open_yet.title', 'not_open_yet.text', signs.clock),
 } satisfies WindowTable;

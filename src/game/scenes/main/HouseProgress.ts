@@ -29,10 +29,11 @@ class HouseProgress extends EventListener(Component) {
     if (!tasks) return;
     const show = () => {
       const { day, completedCount, totalCount } = tasks.getTaskState();
-      const { isAvailable } = tasks.getTaskDayState();
+      const { isAvailable, isStoryEnd } = tasks.getTaskDayState();
+      const afterwards = isStoryEnd ? 'the_end.title' : 'to_be_continued.title';
       this.done.active = isAvailable;
       Object.assign(this.day.node, isAvailable ? BESIDE_BAR : ALONE);
-      this.day.setString(isAvailable ? 'houseDay' : 'to_be_continued.title', { day });
+      this.day.setString(isAvailable ? 'houseDay' : afterwards, { day });
       this.done.need(ProgressBar).progress = totalCount && completedCount / totalCount;
       this.done.need(Label).string = `${completedCount}/${totalCount}`;
     };
