@@ -3,14 +3,15 @@ import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { one } from '#core/di/plain';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { Random } from '#core/random/Random';
+import { parcelTexts } from './exhibits/window';
 import { I18N, type Translations } from '#framework/i18n/I18N';
 import { windowServices } from '#game/app/services/windowServices';
 import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
 
-/** What the exhibits need of the program around them. Texts that are no keys are shown as they stand. */
+/** What the exhibits need of the program around them.  */
 export function openServices(texts: Translations): void {
   const i18n = new I18N({ random: new Random(), fallbackLanguage: 'en' });
-  i18n.registerLanguage('en', texts);
+  i18n.registerLanguage('en', { ...texts, parcel: parcelTexts });
   const table = {
     I18N: one(() => i18n),
     LabelFormatter: one(() => new ParamsLabelFormatter(new ValueGetter({}))),

@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Node } from '../nodes/Node';
 import { definePrefab } from '../scenes/prefabs';
 import type { AssetError } from './AssetError';
-import { asset, bundles } from './bundles';
+import { asset, assetAt, bundles } from './bundles';
 
 /** A new bundle for each test, since loaded assets are never unloaded. */
 const MANIFEST = {
@@ -76,9 +76,9 @@ test('what the manifest does not list is missing at once', async () => {
 });
 
 test('an asset is fetched once and stays the same object; folders go by whole segments', async () => {
-  expect(() => asset('dialogs/cinema')).toThrow('Bundle "dialogs" not found');
+  expect(() => assetAt('dialogs/cinema')).toThrow('Bundle "dialogs" not found');
   const dialogs = await bundles.open('dialogs');
-  expect(() => asset('dialogs/cinema')).toThrow('Resource "cinema" in bundle "dialogs" not found');
+  expect(() => assetAt('dialogs/cinema')).toThrow('Resource "cinema" in bundle "dialogs" not found');
 
   asked = [];
   const progress = vi.fn();

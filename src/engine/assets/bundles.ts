@@ -5,6 +5,7 @@ import { AssetError } from './AssetError';
 import { Bundle, type Files } from './Bundle';
 import { downloadJson } from './download';
 import { splitPath } from './paths';
+import type { PicturePath } from './PicturePaths';
 import { Shared } from './Shared';
 
 type Manifest = Readonly<Record<string, Files>>;
@@ -47,10 +48,10 @@ class Bundles {
 export const bundles = new Bundles();
 connectBundles(bundles);
 
-/** The loaded asset at a path whose first segment is its bundle: "merge/images/board/web". */
-export function asset<K extends AssetKind>(path: string, kind: K): AssetKinds[K];
-export function asset(path: string, kind?: AssetKind): Asset;
-export function asset(path: string, kind?: AssetKind): Asset {
+/** Like `asset`, for a path that is put together at run time and that the compiler does not know. */
+export function assetAt<K extends AssetKind>(path: string, kind: K): AssetKinds[K];
+export function assetAt(path: string, kind?: AssetKind): Asset;
+export function assetAt(path: string, kind?: AssetKind): Asset {
   const [name, rest] = splitPath(path);
   const bundle = bundles.get(name);
   if (!bundle) throw new Error(`Bundle "${name}" not found`);
@@ -58,3 +59,9 @@ export function asset(path: string, kind?: AssetKind): Asset {
   if (!found) throw new Error(`Resource "${rest}" in bundle "${name}" not found`);
   return found;
 }
+
+/** The loaded asset at a path whose first segment is its bundle: "merge/images/board/web". */
+export const asset: <K extends AssetKind>(
+  path: K extends 'texture' ? PicturePath : string,
+  kind: K,
+) => AssetKinds[K] = assetAt;

@@ -1,4 +1,5 @@
 import { bundles } from '../assets/bundles';
+import type { PicturePath } from '../assets/PicturePaths';
 import { lastSegment, splitPath } from '../assets/paths';
 import { Sprite } from '../drawing/Sprite';
 import type { AlignRules } from '../layout/align';
@@ -35,7 +36,7 @@ export const aligned = (distances: AlignRules): Part => has(Widget, { ...distanc
  * A node that shows a picture and has its name, and its size unless another is given. Pictures with borders are sliced.
  * If the picture is not loaded, the node is empty.
  */
-export function picture(path: string, fields: Partial<Node> = {}, ...parts: readonly Part[]): Node {
+export function picture(path: PicturePath, fields: Partial<Node> = {}, ...parts: readonly Part[]): Node {
   const [bundle, rest] = splitPath(path);
   const frame = bundles.get(bundle)?.get(rest, 'texture') ?? null;
   if (!frame) console.warn(`Picture not loaded: ${path}`);

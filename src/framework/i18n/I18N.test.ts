@@ -10,8 +10,8 @@ import { I18NPluralTemplateParser } from './I18NPluralTemplateParser';
 import { I18NTimeTemplateParser } from './I18NTimeTemplateParser';
 
 /** As the program has it, in Russian with English behind it. */
-async function start(options: Partial<I18NOptions> = {}): Promise<I18N> {
-  const i18n = new I18N({
+async function start(options: Partial<I18NOptions> = {}): Promise<I18N<string>> {
+  const i18n = new I18N<string>({
     parsers: [
       new I18NParamsTemplateParser(),
       new I18NDateTemplateParser({ prefix: 'd', daysKey: 'timeInDays' }),

@@ -1,6 +1,7 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
 import type { Random } from '#core/random/Random';
 import type { Placeholder } from '#core/text/SubstringReplacer';
+import type { TextKey } from './TextKeys';
 
 /** Texts by key; a list offers alternatives. */
 export interface Translations {
@@ -11,7 +12,7 @@ export type TextParams = Readonly<Record<string, Placeholder>>;
 
 /** Fills in one kind of placeholder. */
 export interface I18NTemplateParser {
-  init?(i18n: I18N): Promise<void> | void;
+  init?(i18n: I18N<string>): Promise<void> | void;
   parse(text: string, params: TextParams, language: string): string;
 }
 
@@ -36,8 +37,11 @@ declare module '#core/di/Services' {
   }
 }
 
-/** All texts of the game, by language and dotted key. */
-export class I18N {
+/**
+ * All texts of the game, by language and dotted key. An `I18N<string>` takes keys that the compiler does not know, such as
+ * those of a scenario that is played.
+ */
+export class I18N<Key extends string = TextKey> {
   readonly #providers: ReadonlyMap<string, TranslationSegmentProvider>;
   readonly #parsers: readonly I18NTemplateParser[];
   readonly #random: Pick<Random, 'sample'>;
@@ -65,7 +69,7 @@ export class I18N {
   }
 
   /** Returns the text of the key, or the key if there is none. Parameters can be keys, too. */
-  t(key: string, params: TextParams = {}, language = this.getDefaultLanguage()): string {
+  t(key: Key, params: TextParams = {}, language = this.getDefaultLanguage()): string {
     const translated = Object.fromEntries(
       Object.entries(params).map(([name, value]) => [name, this.#translateParam(value, language)]),
     );

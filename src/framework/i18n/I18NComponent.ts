@@ -12,7 +12,7 @@ export interface I18NProperty {
 export class I18NComponent extends Component {
   options: readonly I18NProperty[] = [];
 
-  get i18n(): I18N {
+  get i18n(): I18N<string> {
     return Inject(this, 'I18N');
   }
 

@@ -1,17 +1,18 @@
 import { TimeDuration } from '#core/time/TimeDuration';
 import { DurationFormatter } from '../ui/formatters/DurationFormatter';
 import { I18NRegexpTemplateParser, type I18NRegexpTemplateParserOptions } from './I18NRegexpTemplateParser';
+import type { TextKey } from './TextKeys';
 
 export interface I18NDateTemplateParserOptions extends I18NRegexpTemplateParserOptions {
   /** The text for a number of days. */
-  readonly daysKey?: string;
+  readonly daysKey?: TextKey;
   /** From this many days on, hours do not matter; 0: they always do. */
   readonly daysStartFrom?: number;
 }
 
 /** Seconds left, `$d[90000]`, as a clock shows them or, from some days on, in days. */
 export class I18NDateTemplateParser extends I18NRegexpTemplateParser {
-  readonly #daysKey: string;
+  readonly #daysKey: TextKey;
   readonly #daysStartFrom: number;
 
   constructor({ daysKey = '', daysStartFrom = 3, ...options }: I18NDateTemplateParserOptions) {

@@ -16,8 +16,8 @@ beforeEach(async () => {
     random: new Random(),
     fallbackLanguage: 'en',
   });
-  i18n.registerLanguage('en', { ...en, hello: 'Hello, {{name}}' });
-  i18n.registerLanguage('ru', { hello: 'Привет, {{name}}' });
+  i18n.registerLanguage('en', en);
+  i18n.registerLanguage('ru', { houseDay: 'День {{day}}' });
   await i18n.init();
   const di = new DI({ I18N: DI.function(() => i18n) });
   Inject.setRegistry(new DIInjectRegistry(di));
@@ -30,8 +30,8 @@ test('the authored text is the key; code changes its parameters, the player the 
   expect(label.string).toBe('01h 02m');
   text.setParams({ value: 65 });
   expect(label.string).toBe('01m 05s');
-  text.setString('hello', { name: 'Ann' });
+  text.setString('houseDay', { day: 3 });
   Inject(text, 'I18N').setDefaultLanguage('ru');
   text.render();
-  expect(label.string).toBe('Привет, Ann');
+  expect(label.string).toBe('День 3');
 });

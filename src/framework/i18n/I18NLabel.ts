@@ -1,6 +1,7 @@
 import { Label } from '#engine/drawing/Label';
 import type { TextParams } from './I18N';
 import { I18NComponent } from './I18NComponent';
+import type { TextKey } from './TextKeys';
 
 /** Takes the text with which a label was made for a key, and shows its translation. */
 export class I18NLabel extends I18NComponent {
@@ -9,7 +10,7 @@ export class I18NLabel extends I18NComponent {
   _key = '';
   _params: TextParams = {};
 
-  set string(key: string) {
+  set string(key: TextKey) {
     this.setString(key);
   }
 
@@ -28,15 +29,19 @@ export class I18NLabel extends I18NComponent {
     if (label) label.string = this.i18n.t(this._key, this._params);
   }
 
-  setString(key: string, params: TextParams = {}): void {
+  setString(key: TextKey, params: TextParams = {}): void {
+    this.#set(key, params);
+  }
+
+  setParams(params: TextParams = {}): void {
+    this.#set(this.originalString, params);
+  }
+
+  #set(key: string, params: TextParams): void {
     if (!this.#label) throw new Error("Cannot find node with component 'Label'");
     this._key = key;
     this._params = params;
     this.render();
-  }
-
-  setParams(params: TextParams = {}): void {
-    this.setString(this.originalString, params);
   }
 
   get #label(): Label | null {

@@ -12,7 +12,7 @@ export interface I18NRegexpTemplateParserOptions {
 /** Fills in placeholders with options: `$n[5, coin, coins]`. */
 export abstract class I18NRegexpTemplateParser implements I18NTemplateParser {
   /** Writes the texts that a placeholder is made of; there from `init` on. */
-  protected i18n: I18N | null = null;
+  protected i18n: I18N<string> | null = null;
   readonly #global: RegExp;
   readonly #local: RegExp;
 
@@ -23,7 +23,7 @@ export abstract class I18NRegexpTemplateParser implements I18NTemplateParser {
     this.#local = regexpLocal ?? new RegExp(placeholder);
   }
 
-  init(i18n: I18N): void {
+  init(i18n: I18N<string>): void {
     this.i18n = i18n;
   }
 

@@ -1,14 +1,15 @@
 import { DurationFormatter, twoDigits } from '../ui/formatters/DurationFormatter';
 import { I18NRegexpTemplateParser, type I18NRegexpTemplateParserOptions } from './I18NRegexpTemplateParser';
+import type { TextKey } from './TextKeys';
 
 /** Limits in seconds and the texts that they part; 0 and the empty text stand for the default. */
 export interface I18NTimeTemplateParserOptions extends I18NRegexpTemplateParserOptions {
   readonly timeLtHour?: number;
   readonly timeLtDay?: number;
   readonly timeGtDay?: number;
-  readonly timeLtHourKey?: string;
-  readonly timeLtDayKey?: string;
-  readonly timeGtDayKey?: string;
+  readonly timeLtHourKey?: TextKey;
+  readonly timeLtDayKey?: TextKey;
+  readonly timeGtDayKey?: TextKey;
 }
 
 /** Seconds, `$t[3725]`, in the two units that matter: 01h 02m. */

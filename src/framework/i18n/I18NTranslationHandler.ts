@@ -6,7 +6,7 @@ export interface TranslationHandler {
 }
 
 export class I18NTranslationHandler implements TranslationHandler {
-  constructor(private readonly i18n: I18N) {}
+  constructor(private readonly i18n: I18N<string>) {}
 
   translate(key: string): string {
     return this.i18n.t(key);

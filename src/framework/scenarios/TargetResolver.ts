@@ -1,23 +1,33 @@
 import { Node } from '#engine/nodes/Node';
+import type { HolderName } from '../scenes/SceneComponent';
+import type { TargetKey } from '../ui/TargetComponent';
 
-/**
- * What a step can mean by a target. Whoever finds targets of a new form adds it here. A text is the name of a place.
- */
+/** What a step can mean by a target. Whoever finds targets of a new form adds it here. */
 export interface ScenarioTargets {
   node: Node;
-  name: string;
+  holder: HolderName;
+  key: TargetKey;
+  written: WrittenTarget;
 }
 export type ScenarioTarget = ScenarioTargets[keyof ScenarioTargets];
+
+/** A name from a document, which the compiler cannot check. */
+export interface WrittenTarget {
+  readonly written: string;
+}
+
+const isWritten = (target: object): target is WrittenTarget => 'written' in target;
 
 /** Describes a target in error messages. */
 export function describeTarget(target: ScenarioTarget): string {
   if (typeof target === 'string') return target;
+  if (isWritten(target)) return target.written;
   return target instanceof Node ? target.name : JSON.stringify(target);
 }
 
 /** Finds the nodes of some targets, and nothing for all others. */
 export type TargetFinder = (
-  target: ScenarioTarget,
+  target: Exclude<ScenarioTarget, string | WrittenTarget> | string,
 ) => readonly (Node | null | undefined)[] | null | undefined;
 
 /** Finds the nodes that a target stands for. The first finder that knows it answers. */
@@ -26,10 +36,12 @@ export class TargetResolver {
 
   resolveTarget(target: ScenarioTarget | null | undefined): readonly Node[] {
     if (target == null) return [];
+    const wanted = typeof target === 'object' && isWritten(target) ? target.written : target;
     for (const find of this.finders) {
-      const found = (find(target) ?? []).filter((node) => node != null);
+      const found = (find(wanted) ?? []).filter((node) => node != null);
       if (found.length > 0) return found;
     }
+    if (wanted !== target) console.warn(`Not found target by name: ${describeTarget(target)}`);
     return target instanceof Node ? [target] : [];
   }
 

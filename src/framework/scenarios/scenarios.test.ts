@@ -70,8 +70,8 @@ test('a run that is stopped gives the screen back, and lets nothing more begin',
   const run = scenarios.createRun();
   const config: ScenarioConfig = [
     [lock],
-    [lock, dim, { type: 'highlight', targets: ['button'] }],
-    [{ type: 'input', action: 'wait', targets: ['button'] }],
+    [lock, dim, { type: 'highlight', targets: [{ written: 'button' }] }],
+    [{ type: 'input', action: 'wait', targets: [{ written: 'button' }] }],
     [done],
   ];
   const playing = scenarios.createScenario(config, run).run();
@@ -108,7 +108,10 @@ test('what one scenario leaves behind, the next one can take away, but not the l
 
 test('a scenario does not wait for a tap on something that has left the screen', async () => {
   const { backdrop, button, scenarios } = open();
-  const playing = scenarios.play([[lock], [{ type: 'input', action: 'wait', targets: ['button'] }]]);
+  const playing = scenarios.play([
+    [lock],
+    [{ type: 'input', action: 'wait', targets: [{ written: 'button' }] }],
+  ]);
   await pass(0.1);
   button.detach();
   await expect(playing).rejects.toThrow('Gone before it was touched: button');

@@ -2,11 +2,13 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import type { PresenterOptions } from '../presenters/Presenters';
 
-/** A node of the scene that other code finds by a key instead of a path. */
-export interface SceneHolder {
-  readonly key: string;
-  readonly node: Node;
-}
+/** The names of the nodes that other code finds in a scene. Each scene adds its own. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- The scenes fill it.
+export interface SceneHolders {}
+export type HolderName = SceneHolders[keyof SceneHolders];
+
+/** Nodes by these names: all must be there. */
+export type Holders<Name extends HolderName> = Readonly<Record<Name, Node>>;
 
 /** Options with which a scene is opened. */
 export interface SceneOptions {
@@ -15,10 +17,10 @@ export interface SceneOptions {
 
 /** The main component of a scene. `SceneManager` calls its life cycle. */
 export class SceneComponent extends Component {
-  holders: readonly SceneHolder[] = [];
+  holders: Partial<Holders<HolderName>> = {};
 
-  getHolder(key: string): Node | null {
-    return this.holders.find((holder) => holder.key === key)?.node ?? null;
+  getHolder(name: HolderName): Node | null {
+    return this.holders[name] ?? null;
   }
 
   /** Called when the scene has been loaded. It can still be covered by a transition. */

@@ -1,9 +1,14 @@
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
+/** The keys of marked nodes. Whoever marks one adds its key. */
+// eslint-disable-next-line @typescript-eslint/no-empty-object-type -- The game fills it.
+export interface TargetKeys {}
+export type TargetKey = TargetKeys[keyof TargetKeys];
+
 /** Marks a node so that other code finds it by a key instead of a path. */
 export class TargetComponent extends Component {
-  key = '';
+  key!: TargetKey;
   #target: Node | null = null;
 
   /** The component's own node, unless another is given. */

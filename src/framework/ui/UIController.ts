@@ -1,9 +1,10 @@
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
-import type { SceneHolder } from '../scenes/SceneComponent';
 import type { UIAnimationComponent } from './UIAnimationComponent';
 
-export interface UIAnimationHolder extends SceneHolder {
+export interface UIAnimationHolder {
+  readonly key: string;
+  readonly node: Node;
   readonly highlight?: Node;
 }
 

@@ -1,3 +1,4 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import { asset } from '#engine/assets/bundles';
 import { MotionStreak } from '#engine/drawing/MotionStreak';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
@@ -9,7 +10,7 @@ import { has, picture, tree } from '#engine/scenes/tree';
 import { item } from '#game/kit/pieces/pictures';
 import type { Exhibit } from '../Exhibit';
 
-const texture = (path: string) => asset(path, 'texture');
+const texture = (path: PicturePath) => asset(path, 'texture');
 
 /** Stars that fly apart once, and take their node with them when they are gone. */
 const burst = (position: Vec2) =>

@@ -1,3 +1,4 @@
+import type { KeysOf } from '#framework/i18n/TextKeys';
 import { Inject } from '#core/di/Inject';
 import type { Node } from '#engine/nodes/Node';
 import { wait } from '#engine/runs/steps';
@@ -23,16 +24,34 @@ const present = drawnLayout('windows/layouts/present', () => [
   text('A touch anywhere closes it.', { size: 32, over: 'wood' }),
 ]);
 
+/** Windows take the keys of texts. */
+export const parcelTexts = {
+  title: 'A parcel',
+  question: 'The page is dark and deaf until you have an answer.',
+  decline: 'Back to the sender',
+  accept: 'Open',
+  inside: 'Inside',
+  another: 'Another parcel. The first window comes back when this one closes.',
+  note: 'A touch beside this note closes it.',
+  unpacked: 'Unpacked!',
+};
+
+declare module '#framework/i18n/TextKeys' {
+  interface TextKeys {
+    parcels: `parcel.${KeysOf<typeof parcelTexts>}`;
+  }
+}
+
 const parcels = {
   Parcel: {
     parent: 'Common',
     layouts: {
-      header: { title: 'A parcel' },
-      content: helpWindowLayout.with({ text: 'The page is dark and deaf until you have an answer.' }),
+      header: { title: 'parcel.title' },
+      content: helpWindowLayout.with({ text: 'parcel.question' }),
       footer: footer.with({
         controls: {
-          decline: redButton('Back to the sender', 'Decline'),
-          accept: greenButton('Open', 'Accept'),
+          decline: redButton('parcel.decline', 'Decline'),
+          accept: greenButton('parcel.accept', 'Accept'),
         },
       }),
     },
@@ -40,23 +59,21 @@ const parcels = {
   Present: {
     parent: 'CommonClean',
     layouts: {
-      header: greenHeader.with({ title: 'Inside' }),
-      content: helpWindowLayout.with({
-        text: 'Another parcel. The first window comes back when this one closes.',
-      }),
+      header: greenHeader.with({ title: 'parcel.inside' }),
+      content: helpWindowLayout.with({ text: 'parcel.another' }),
     },
   },
   Note: {
     parent: 'Stick',
     outerClose: true,
-    layouts: { content: helpWindowLayout.with({ text: 'A touch beside this note closes it.' }) },
+    layouts: { content: helpWindowLayout.with({ text: 'parcel.note' }) },
   },
   Celebration: {
     parent: 'FullscreenWithHeader',
     buttonClose: false,
     outerClose: true,
     layouts: {
-      header: { title: 'Unpacked!' },
+      header: { title: 'parcel.unpacked' },
       content: present.with({}),
     },
   },

@@ -1,6 +1,8 @@
 // Names that the board's tables share with saved boards, translations and prefabs: code uses the members, the
 // values are what is stored.
 
+import type { TextKey } from '#framework/i18n/TextKeys';
+
 export const MergeLockTypes = {
   Web: 'web',
   Timer: 'timer',
@@ -65,7 +67,7 @@ export const PopUpMessageLabel = {
   GridFull: 'merge.pop-up-field-full',
   ChargingGenerator: 'merge.pop-up-charging',
   Wait: 'merge.pop-up-wait',
-} as const;
+} as const satisfies Readonly<Record<string, TextKey>>;
 export type PopUpMessageLabel = (typeof PopUpMessageLabel)[keyof typeof PopUpMessageLabel];
 
 /** Events of the board for the rest of the game. */

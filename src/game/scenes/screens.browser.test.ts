@@ -6,7 +6,7 @@ import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
-import { SceneComponent } from '#framework/scenes/SceneComponent';
+import { type HolderName, SceneComponent } from '#framework/scenes/SceneComponent';
 import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { time } from '#system/time';
 import { WAIT } from '#system/testing/wait';
@@ -95,7 +95,7 @@ async function expectRoom(): Promise<void> {
   expect(found).toEqual({});
 }
 
-const place = (holder: string, widget: Node) =>
+const place = (holder: HolderName, widget: Node) =>
   scenes.current.need(SceneComponent).getHolder(holder)!.addChild(widget);
 
 /** The events make room for a window, and come back when it has closed. */

@@ -44,12 +44,12 @@ const goods = (name: string, left: number, price: Goods['price']): Node =>
   });
 
 const crystalPacks = [
-  ['100', '$1.99'],
-  ['260', '$4.99'],
-  ['570', '$9.99', { words: 'Popular', face: 'orange' }],
-  ['1250', '$19.99'],
-  ['3400', '$49.99'],
-  ['7500', '$99.99', { words: 'Best Value', face: 'red' }],
+  ['windows/gems-1', '100', '$1.99'],
+  ['windows/gems-2', '260', '$4.99'],
+  ['windows/gems-3', '570', '$9.99', { words: 'Popular', face: 'orange' }],
+  ['windows/gems-4', '1250', '$19.99'],
+  ['windows/gems-5', '3400', '$49.99'],
+  ['windows/gems-6', '7500', '$99.99', { words: 'Best Value', face: 'red' }],
 ] as const;
 
 const moneyShelves = (): Node[] => [
@@ -82,8 +82,8 @@ const moneyShelves = (): Node[] => [
   ),
   shelfTitle('Rubies'),
   shelf(
-    crystalPacks.map(([amount, price, flag], i) =>
-      crystalCard({ picture: `windows/gems-${i + 1}`, amount, price, flag, buy: nothing }),
+    crystalPacks.map(([picture, amount, price, flag]) =>
+      crystalCard({ picture, amount, price, flag, buy: nothing }),
     ),
   ),
 ];

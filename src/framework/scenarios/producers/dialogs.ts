@@ -2,6 +2,8 @@ import type { EventEmitter } from '#core/events/EventEmitter';
 import type { Node } from '#engine/nodes/Node';
 import { instantiate } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
+import type { I18N } from '../../i18n/I18N';
+import type { TextKey } from '../../i18n/TextKeys';
 import { DialogComponent, type DialogOptions, type DialogState } from '../../ui/dialogs/DialogComponent';
 import { nextTap } from '../nextTap';
 import type { ScenarioProducer, StepOf } from '../Scenario';
@@ -22,7 +24,7 @@ export interface Speech {
 
 export interface DialogEntry {
   /** The key of the text. Several lines have keys that end in ".0", ".1" and so on. */
-  readonly translation?: string;
+  readonly translation?: TextKey;
   /** Who says it; a list has one for each line. */
   readonly speech?: string | Speech | readonly (string | Speech)[];
   /** Everybody who takes part. */
@@ -48,7 +50,7 @@ declare module '../Scenario' {
 
 export interface DialogProducerOptions {
   readonly targetResolver: TargetResolver;
-  readonly translate: (key: string) => string;
+  readonly i18n: Pick<I18N<string>, 't'>;
   readonly eventEmitter?: EventEmitter;
   /**
    * Whether the dialogue shows one conversation over all steps until one closes it. When the player skips the
@@ -165,7 +167,7 @@ class Talk {
 
   async #speak(line: string | Speech, key: string, speakers: DialogEntry['speakers'] = {}): Promise<void> {
     const { dialog } = this;
-    const { conversation, eventEmitter, translate } = this.options;
+    const { conversation, eventEmitter, i18n } = this.options;
     const speaker = typeof line === 'string' ? line : line.speaker;
     const own = typeof line === 'string' ? undefined : line.emotion;
     const moods = own ?? (speaker === undefined ? undefined : speakers[speaker]?.emotion);
@@ -178,7 +180,7 @@ class Talk {
     if (moods?.speech) await this.#unlessSkipped(() => dialog.setEmotion(moods.speech!));
     dialog.setSpeechIndex(conversation.speechIndex++);
     if (!dialog.isSkipAll) eventEmitter?.announce(SPEECH, dialog);
-    await this.#unlessSkipped(() => dialog.setSpeech(translate(key)));
+    await this.#unlessSkipped(() => dialog.setSpeech(i18n.t(key)));
     if (moods?.complete) await this.#unlessSkipped(() => dialog.setEmotion(moods.complete!));
     await this.#unlessSkipped(() => everybody('complete'));
   }

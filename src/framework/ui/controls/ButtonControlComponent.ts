@@ -6,6 +6,7 @@ import { Sprite } from '#engine/drawing/Sprite';
 import type { Layout } from '#engine/layout/Layout';
 import type { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
 import { I18NLabel } from '../../i18n/I18NLabel';
+import type { TextKey } from '../../i18n/TextKeys';
 import type { IconComponent } from '../IconComponent';
 import { ControlComponent, type ControlOptions } from './ControlComponent';
 
@@ -25,12 +26,12 @@ export interface ButtonToggleStyle {
   readonly style?: string;
   readonly icon?: string;
   /** Key of its text. */
-  readonly label?: string;
+  readonly label?: TextKey;
 }
 
 export interface ButtonControlOptions extends ControlOptions {
   /** Key of its text. */
-  readonly label?: string;
+  readonly label?: TextKey;
   readonly icon?: { readonly prefab: ComponentPrefab<IconComponent>; readonly key: string };
   /** Name of one of its styles. */
   readonly style?: string;
@@ -104,7 +105,7 @@ export class ButtonControlComponent extends ControlComponent {
     return this.textLabel?.string ?? '';
   }
 
-  set label(key: string) {
+  set label(key: TextKey) {
     const node = this.textLabel?.node;
     if (!node) return;
     (node.getComponent(I18NLabel) ?? node.addComponent(I18NLabel)).setString(key);

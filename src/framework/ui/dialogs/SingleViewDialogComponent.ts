@@ -3,6 +3,7 @@ import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import type { I18NLabel } from '../../i18n/I18NLabel';
+import type { TextKey } from '../../i18n/TextKeys';
 import { DialogComponent, type DialogState } from './DialogComponent';
 import { SpeakerComponent } from './SpeakerComponent';
 import type { TypableTextComponent } from './TypableTextComponent';
@@ -13,7 +14,7 @@ export interface Hero {
   /** The figure, with its speakers. */
   readonly node: Node;
   /** The key of the name's translation. */
-  readonly name: string;
+  readonly name: TextKey;
 }
 
 /** Shows one person at a time, with a name plate, and a button when the text is complete. */

@@ -57,10 +57,10 @@ test('a figure changes its mood at the end of a cycle, drops what the new one la
 
 function createStage() {
   const node = child(testRoot(), 'dialog');
-  const heroes = ['mirta', 'lott', 'yola'].map((key) => {
+  const heroes = (['mirta', 'lott', 'yola'] as const).map((key) => {
     const figure = child(node, key, { color: 0xffffff, scale: 2 });
     figure.addComponent(BlackoutControlSpeakerComponent);
-    return { key, name: key, node: figure };
+    return { key, name: `heroes.${key}` as const, node: figure };
   });
   const heroPoints = ['left', 'right'].map((name) => {
     const slot = child(node, name);

@@ -1,10 +1,11 @@
 import type { Label } from '#engine/drawing/Label';
 import { I18NLabel } from '../../i18n/I18NLabel';
+import type { TextKey } from '../../i18n/TextKeys';
 import { WindowLayoutComponent } from './WindowLayoutComponent';
 
 export interface TextContent {
   /** Key of a text if the label is translated. */
-  readonly text?: string;
+  readonly text?: TextKey;
 }
 
 /** A layout with one text. */
@@ -19,7 +20,7 @@ export class BaseTournamentWindowLayoutComponent extends WindowLayoutComponent<T
     if (text) this.setText(text);
   }
 
-  setText(text: string): void {
+  setText(text: TextKey): void {
     if (!this.text || !text) return;
     const translated = this.text.node.getComponent(I18NLabel);
     if (translated) translated.setString(text);

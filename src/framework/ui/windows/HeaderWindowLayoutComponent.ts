@@ -2,11 +2,12 @@ import type { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
 import type { TextParams } from '../../i18n/I18N';
 import { I18NLabel } from '../../i18n/I18NLabel';
+import type { TextKey } from '../../i18n/TextKeys';
 import { WindowLayoutComponent } from './WindowLayoutComponent';
 
 export interface HeaderOptions {
   /** Key of a text. */
-  readonly title?: string;
+  readonly title?: TextKey;
   /** Whether the header's own close button is seen. */
   readonly buttonClose?: boolean;
 }
@@ -22,7 +23,7 @@ export class HeaderWindowLayoutComponent extends WindowLayoutComponent<HeaderOpt
   }
 
   /** The key of a text if the label is translated, else the text itself. */
-  setTitle(text: string, params: TextParams = {}): void {
+  setTitle(text: TextKey, params: TextParams = {}): void {
     const translated = this.title?.node.getComponent(I18NLabel);
     if (translated) translated.setString(text, params);
     else if (this.title) this.title.string = text;

@@ -30,7 +30,7 @@ export const sceneSteps = (services: SceneStepServices, targetResolver: TargetRe
     highlight: highlightProducer(targetResolver),
     input: inputProducer(targetResolver),
     cursor: cursorProducer(targetResolver),
-    dialog: dialogProducer({ targetResolver, translate: (key) => services.I18N.t(key) }),
+    dialog: dialogProducer({ targetResolver, i18n: services.I18N }),
   }) satisfies ScenarioProducers;
 
 /** Finds parts that every scene has. */

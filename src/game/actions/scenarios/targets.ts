@@ -18,14 +18,29 @@ export interface OrderTarget {
 declare module '#framework/scenarios/TargetResolver' {
   interface ScenarioTargets {
     order: OrderTarget;
+    /** What every scene has. */
+    part: 'currentWindow' | 'backdrop' | 'canvas';
+  }
+}
+
+declare module '#framework/ui/TargetComponent' {
+  interface TargetKeys {
+    window: 'buyButton' | 'inventorySlot' | 'buyInventorySlot' | 'chatLayout';
+    coinEvent: 'moneyDashWidget' | 'moneyDashWindowProgressBar' | 'moneyDashWindowCharacter';
+    /** On the card of an order. */
+    order: 'cursor';
+    /** What the player has beside the board. */
+    board: 'toolbox';
   }
 }
 
 // All finders search the running scene.
 
 /** Finds a holder of the scene component. */
-export const sceneHolders: TargetFinder = (target) =>
-  typeof target === 'string' ? [scenes.current.findComponent(SceneComponent)?.getHolder(target)] : null;
+export const sceneHolders: TargetFinder = (target) => {
+  const holders = scenes.current.findComponent(SceneComponent)?.holders ?? {};
+  return Object.entries(holders).flatMap(([name, node]) => (name === target ? [node] : []));
+};
 
 /** Finds a point of the map, or a person or vehicle. */
 export const mapTargets: TargetFinder = (target) => {

@@ -39,7 +39,7 @@ export const storyServices = {
         ...sceneSteps(services, targetResolver),
         dialog: dialogProducer({
           targetResolver,
-          translate: (key) => services.I18N.t(key),
+          i18n: services.I18N,
           eventEmitter: services.EventEmitter,
           isChat: true,
         }),

@@ -12,6 +12,7 @@ import {
 import {
   type ConversationPlace,
   ConversationProvider,
+  type StoryTopic,
 } from '#game/people/conversations/ConversationProvider';
 import { TextLoader } from '#game/people/conversations/TextLoader';
 import { ConfigServiceLoader } from '#game/values/documents/ConfigServiceLoader';
@@ -47,7 +48,7 @@ interface ConversationSource {
   readonly parser?: Parser<unknown>;
   readonly texts: string;
   readonly translations: ConfigServiceKeys;
-  readonly textRoot: string;
+  readonly textRoot: StoryTopic;
   readonly placeOf: (context: ConversationContext) => ConversationPlace | null;
 }
 

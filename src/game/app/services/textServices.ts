@@ -1,3 +1,5 @@
+import type common from '#content/i18n/common/en.json';
+import type merge from '#content/i18n/merge/en.json';
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { ValueGetter } from '#core/getters/ValueGetter';
@@ -8,7 +10,9 @@ import { I18NParamsTemplateParser } from '#framework/i18n/I18NParamsTemplatePars
 import { I18NPluralTemplateParser } from '#framework/i18n/I18NPluralTemplateParser';
 import { I18NResourceHandler } from '#framework/i18n/I18NResourceHandler';
 import { I18NTimeTemplateParser } from '#framework/i18n/I18NTimeTemplateParser';
+import type { KeysOf } from '#framework/i18n/TextKeys';
 import { type ResourceEntry, ResourceResolver } from '#framework/resources/ResourceResolver';
+import type { StoryTopic } from '#game/people/conversations/ConversationProvider';
 import { defaultLocale } from '#game/player/LocaleConfig';
 import { I18NConfigServiceHandler } from '#game/values/documents/I18NConfigServiceHandler';
 import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
@@ -19,6 +23,19 @@ declare module '#core/di/Services' {
     I18NBaseResources: ResourceEntry;
     I18NResourceConfig: readonly ResourceEntry[];
     I18NResourceResolver: ResourceResolver;
+  }
+}
+
+declare module '#framework/i18n/TextKeys' {
+  interface TextKeys {
+    common: KeysOf<typeof common>;
+    merge: `merge.${KeysOf<typeof merge>}`;
+    /** Names of items, by type. */
+    entities: `entities.${string}`;
+    /** What a delivery says that has no orders. */
+    deliveries: `${string}.noTask`;
+    /** The story's own tables are loaded with each of its pages. */
+    story: `${StoryTopic}.${string}`;
   }
 }
 

@@ -1,6 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import { bar } from '#game/kit/pieces/bars';
@@ -11,7 +12,7 @@ import { badge, countdown } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
-import { text } from '#game/kit/pieces/texts';
+import { text, type Words } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import type { Emotion } from '#game/people/emotions';
 import { says } from '#game/people/says';
@@ -28,7 +29,7 @@ export interface Stage {
 }
 
 /** A line of the character in the window, with the emotion. */
-export type Speech = readonly [emotion: Emotion, key: string];
+export type Speech = readonly [emotion: Emotion, key: TextKey];
 
 export interface CoinEventContent {
   readonly phase: 'coming' | 'active' | 'done';
@@ -76,7 +77,7 @@ function stageCard(stage: Stage, place: number, { stages, phase }: CoinEventCont
   );
 }
 
-function clock(key: string, getTime: () => number, fields: Partial<Node>): Node {
+function clock(key: TextKey, getTime: () => number, fields: Partial<Node>): Node {
   const node = countdown({ key, params: { value: getTime() } }, fields);
   const i18nLabel = node.findComponent(I18NLabel);
   node.addComponent(TimerComponent, { i18nLabel, tick: 1 }).setTimer({ getTime });
@@ -95,7 +96,7 @@ const announcement = ({ getTime }: CoinEventContent): Node =>
 function stagePanel({ phase, stages, getTime }: CoinEventContent): Node {
   const place = stageAtHand(stages);
   const { coins = 0, goal = 1, rewards = [] } = stages[place] ?? {};
-  const title =
+  const title: Words =
     phase === 'done'
       ? { key: `${TEXTS}.eventCompleted` }
       : { key: `${TEXTS}.stage`, params: { number: place + 1 } };

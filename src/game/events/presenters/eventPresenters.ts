@@ -22,7 +22,7 @@ import { StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
 import { StateMetaModuleCondition } from '#framework/meta-game/states/StateMetaModuleCondition';
 import { ActionQueuePresenter } from '#framework/presenters/ActionQueuePresenter';
 import type { PresenterTable } from '#framework/presenters/Presenters';
-import { SceneComponent } from '#framework/scenes/SceneComponent';
+import { type HolderName, SceneComponent } from '#framework/scenes/SceneComponent';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 import { Actions } from '#game/actions/Actions';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
@@ -57,7 +57,7 @@ const entered = ({ events }: StateMetaModule, state: string): EventSource =>
 /** Creates the widget of an event in one of the scene's places for widgets. */
 const widget = (
   event: WidgetEvent,
-  holder: string,
+  holder: HolderName,
   options: Omit<EventWidgetPresenterOptions, 'eventGetter' | 'holderGetter'>,
 ): EventWidgetPresenter =>
   new EventWidgetPresenter({

@@ -1,3 +1,4 @@
+import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
 import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
@@ -24,7 +25,7 @@ import { OfferWidgetViewComponent } from '#game/shop/widgets/OfferWidgetViewComp
 import { VisibleComponent } from '#game/kit/visibility/VisibleComponent';
 import { MiniTaskProgressInfoComponent } from './MiniTaskProgressInfoComponent';
 
-const art = (name: string) => `resources/offers/widgets/${name}`;
+const art = (name: PictureIn<'resources/offers/widgets'>): PicturePath => `resources/offers/widgets/${name}`;
 
 const opens = (action: Actions): Part => has(ButtonActionComponent, { action });
 
@@ -35,7 +36,7 @@ const countsDown = (tag: Node) =>
   void tag.addComponent(TimerComponent, { i18nLabel: tag.need(I18NLabel), frame: tag });
 
 /** An event beside the house, with the time that is left of it. */
-function timed(path: string, action: Actions): Node {
+function timed(path: PicturePath, action: Actions): Node {
   const node = widget(path, LEFT, { isOnMap: true }, opens(action));
   countsDown(node.child('tag'));
   return node;
@@ -85,7 +86,7 @@ export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () =
   );
 });
 
-function offer(path: string, offerId: OfferWidgetId, action: Actions): Node {
+function offer(path: PicturePath, offerId: OfferWidgetId, action: Actions): Node {
   const node = timed(path, action);
   node.need(ButtonActionComponent).options = { offerId };
   const visible = node.addComponent(VisibleComponent, { animated: true });

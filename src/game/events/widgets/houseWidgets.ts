@@ -1,7 +1,7 @@
 import type { AlignRules } from '#engine/layout/align';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, tree } from '#engine/scenes/tree';
-import type { SceneHolder } from '#framework/scenes/SceneComponent';
+import type { Holders } from '#framework/scenes/SceneComponent';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { column, covering } from '#game/kit/pieces/layouts';
@@ -26,26 +26,34 @@ const side = (edge: 'left' | 'right', ...parts: readonly Node[]): Node =>
     ...parts,
   );
 
+/** Where the widgets of events appear. */
+type EventPlace = 'events' | 'widgets-left' | 'widgets-right';
+
 export interface HouseWidgets {
   readonly node: Node;
-  /** For the widgets of events. */
-  readonly holders: readonly SceneHolder[];
+  readonly holders: Holders<EventPlace>;
 }
 
 /** What is on beside the house: events and offers, and the way to silence. */
 export function houseWidgets(): HouseWidgets {
-  const [events, left, right] = ['events', 'widgets-left', 'widgets-right'].map(eventPlace) as [
-    Node,
-    Node,
-    Node,
-  ];
+  const holders = {
+    events: eventPlace('events'),
+    'widgets-left': eventPlace('widgets-left'),
+    'widgets-right': eventPlace('widgets-right'),
+  };
   const sides = [
-    side('left', events, left, newbieOfferWidget.build(), professionalOfferWidget.build()),
-    side('right', audioButton(), right),
+    side(
+      'left',
+      holders.events,
+      holders['widgets-left'],
+      newbieOfferWidget.build(),
+      professionalOfferWidget.build(),
+    ),
+    side('right', audioButton(), holders['widgets-right']),
   ];
   const uiElements = sides.map((node) => node.need(UIAnimationComponent));
   return {
     node: tree('widgets', {}, covering, ...sides, has(UIController, { uiElements })),
-    holders: [events, left, right].map((node) => ({ key: node.name, node })),
+    holders,
   };
 }

@@ -1,3 +1,4 @@
+import type { PictureIn } from '#engine/assets/PicturePaths';
 import type { Size } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { by, jumpTo, par, seq, to, wait } from '#engine/runs/steps';
@@ -9,7 +10,7 @@ import { defineEffect } from './PrefabAnimationViewComponent';
 const between = (from: number, to: number): number => from + random() * (to - from);
 
 /** A picture that is tossed up, turns in the air and disappears. */
-function tossed(name: string, { width, height }: Size, reach: number): Node {
+function tossed(name: PictureIn<'meta/tools'>, { width, height }: Size, reach: number): Node {
   const start = { x: between(-0.4, 0.4) * width, y: between(-0.3, 0.2) * height };
   const side = start.x < 0 ? -1 : 1;
   const goal = { x: start.x + side * between(0.4, 1) * reach, y: start.y + between(-0.5, 0.6) * reach };
@@ -29,8 +30,12 @@ function tossed(name: string, { width, height }: Size, reach: number): Node {
   return piece;
 }
 
-const several = (count: number, names: readonly string[], size: Size, reach: number): Node[] =>
-  Array.from({ length: count }, (_, i) => tossed(names[i % names.length]!, size, reach));
+const several = (
+  count: number,
+  names: readonly PictureIn<'meta/tools'>[],
+  size: Size,
+  reach: number,
+): Node[] => Array.from({ length: count }, (_, i) => tossed(names[i % names.length]!, size, reach));
 
 const clouds = ({ width, height }: Size, duration: number): Node =>
   particles(

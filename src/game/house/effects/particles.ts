@@ -1,3 +1,4 @@
+import type { PictureIn } from '#engine/assets/PicturePaths';
 import { asset } from '#engine/assets/bundles';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import type { Vec2 } from '#engine/geometry';
@@ -6,7 +7,7 @@ import { has, tree } from '#engine/scenes/tree';
 
 /** A particle effect of one picture. */
 export const particles = (
-  name: string,
+  name: PictureIn<'meta/tools'>,
   place: Vec2,
   settings: Partial<Omit<ParticleSystem, 'frame' | 'node'>>,
 ): Node =>

@@ -1,3 +1,4 @@
+import type { PictureIn } from '#engine/assets/PicturePaths';
 import type { Size, Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
@@ -11,7 +12,7 @@ import { defineEffect } from './PrefabAnimationViewComponent';
 const TOOL = 190;
 
 /** A tool that repeats one movement at a place of the object. */
-function tool(name: string, place: Vec2, work: Step, size = TOOL): Node {
+function tool(name: PictureIn<'meta/tools'>, place: Vec2, work: Step, size = TOOL): Node {
   const node = icon(`meta/tools/${name}`, size, place);
   node.run(forever(work));
   return node;

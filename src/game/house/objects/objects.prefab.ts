@@ -1,3 +1,4 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { ReadyMade } from '#content/maps/readyMade';
 import type { Node } from '#engine/nodes/Node';
 import { definePrefab } from '#engine/scenes/prefabs';
@@ -6,13 +7,13 @@ import { ObjectAnimationStateComponent } from '../motions/ObjectAnimationStateCo
 import { ObjectStateHandler } from '../states/ObjectStateHandler';
 
 /** Pictures of an object: in its ruined state first, then after each of its tasks. */
-const looks = (drawing: string, colours: string, tasks = 1): readonly string[] => [
+const looks = (drawing: string, colours: string, tasks = 1): readonly PicturePath[] => [
   `maps/tiles/${drawing}-0`,
-  ...Array.from({ length: tasks }, (_, task) => `maps/tiles/${drawing}-${colours}-${task + 1}`),
+  ...Array.from({ length: tasks }, (_, task) => `maps/tiles/${drawing}-${colours}-${task + 1}` as const),
 ];
 
 /** The first picture belongs to state 1, and so on. */
-const objects: Readonly<Record<ReadyMade, readonly string[]>> = {
+const objects: Readonly<Record<ReadyMade, readonly PicturePath[]>> = {
   gate: looks('lane/gate', 'green', 5),
   fountain: looks('fountain/greatFountain', 'green', 2),
   doggoBush: looks('garden/doggoBush', 'green', 2),
@@ -28,7 +29,7 @@ const objects: Readonly<Record<ReadyMade, readonly string[]>> = {
 };
 
 /** All looks stand in one place; the first is seen until the state changes. */
-function build(name: string, pictures: readonly string[]): Node {
+function build(name: string, pictures: readonly PicturePath[]): Node {
   const thing = tree(name);
   const handler = thing.addComponent(ObjectStateHandler);
   for (const [i, path] of pictures.entries()) {

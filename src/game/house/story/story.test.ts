@@ -1,6 +1,7 @@
 import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
+import type { Conversation } from '#game/people/conversations/ConversationProvider';
 import type { ScenarioStep } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
@@ -33,12 +34,18 @@ function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza',
     hasPoint: ({ path, target }) => known.includes(`${path}/${target}`),
     getNextTask: () => next,
   });
-  const say = (context: unknown, index: number) =>
+  const say = (context: unknown, index: number): Conversation | null =>
     context === task && index === 0
       ? {
           id: 'hello',
           skippable: false,
-          dialogs: [{ translation: 'a', speaker: 'zuza', characters: { zuza: { emotion: 'happy' } } }],
+          dialogs: [
+            {
+              translation: 'meta_tasks.1.dialogs.a',
+              speaker: 'zuza',
+              characters: { zuza: { emotion: 'happy' } },
+            },
+          ],
         }
       : null;
   const teller = new StoryTeller({

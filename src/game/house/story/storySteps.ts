@@ -1,5 +1,6 @@
 import { screen } from '#engine/screen';
 import type { ScenarioConfig, ScenarioStep } from '#framework/scenarios/Scenario';
+import type { WrittenTarget } from '#framework/scenarios/TargetResolver';
 import { HEROINE } from '../figures/heroine';
 import { AdventureTask } from '../tasks/AdventureTask';
 import type { TaskStep } from '../tasks/TaskConfig';
@@ -18,7 +19,8 @@ const zooms: Readonly<Partial<Record<string, (isWide: boolean) => number>>> = {
 const one = (step: ScenarioStep): ScenarioConfig => [[step]];
 const secondsOf = (text: string | undefined): number | undefined =>
   text === undefined ? undefined : Number(text);
-const listOf = (text: string | undefined): readonly string[] => text?.split(',') ?? [];
+const listOf = (text: string | undefined): readonly WrittenTarget[] =>
+  text?.split(',').map((written) => ({ written })) ?? [];
 
 /** The point to which a step sends somebody: "gate, lott, 2" or, in the place of the task, the one of their name. */
 const goalOf = (
@@ -47,12 +49,12 @@ const report =
 const fade =
   (opacity: number): StepBuilder =>
   ({ target, options: [duration] = [] }) =>
-    target ? one({ type: 'fade', target, opacity, duration: secondsOf(duration) }) : [];
+    target ? one({ type: 'fade', target: { written: target }, opacity, duration: secondsOf(duration) }) : [];
 
 const animation =
   (sync: boolean): StepBuilder =>
-  ({ target, options = [] }) =>
-    target ? options.map((name) => [{ type: 'animation', target, animation: name, sync }]) : [];
+  ({ target: written, options = [] }) =>
+    written ? options.map((name) => [{ type: 'animation', target: { written }, animation: name, sync }]) : [];
 
 const layers =
   (action: 'show-ui' | 'hide-ui' | 'sync-ui'): StepBuilder =>
@@ -158,7 +160,7 @@ export const storySteps = (points: MapPointResolver) =>
         cursor: 'cursor',
         action: action === 'hide' ? 'hide' : 'show',
         state,
-        ...(place && { path: [[place]] }),
+        ...(place && { path: [[{ written: place }]] }),
       }),
     'wait-input': input('wait'),
     'lock-input': input('lock'),

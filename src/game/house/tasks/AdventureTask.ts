@@ -1,3 +1,4 @@
+import type { TextKey } from '#framework/i18n/TextKeys';
 import type { Reward } from '#game/player/Reward';
 
 export const TypeTask = {
@@ -40,7 +41,7 @@ export interface AdventureTaskFields {
   /** Tasks of type "meta-entity" have none. */
   readonly day?: number;
   readonly parentIds?: readonly number[];
-  readonly name?: string;
+  readonly name?: TextKey;
   readonly icon?: string;
   readonly scenario?: string;
   readonly scenarioStart?: string;
@@ -57,7 +58,7 @@ export class AdventureTask {
   /** What must be done before. */
   readonly parentIds: readonly number[];
   /** Translation key of the title. */
-  readonly name: string;
+  readonly name: TextKey;
   readonly icon: string | undefined;
   /** Played when the task is done. */
   readonly scenario: string | undefined;

@@ -1,4 +1,5 @@
 import type { Node } from '#engine/nodes/Node';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { card } from '#game/kit/pieces/cards';
 import { column, row } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
@@ -13,7 +14,7 @@ export interface ShortageContent {
   /** Returns how much the player has. */
   readonly amountOf: (price: PriceEntry) => number;
   /** Key of a text that says where to get more. */
-  readonly text: string;
+  readonly text: TextKey;
 }
 
 const priceCard = (price: PriceEntry, has: number): Node =>

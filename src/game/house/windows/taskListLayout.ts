@@ -1,3 +1,4 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
 import { picture } from '#engine/scenes/tree';
 import { card } from '#game/kit/pieces/cards';
@@ -33,7 +34,7 @@ export const workSign = (
   );
 
 /** The picture of the item that pays for a task. */
-export const priceSign = ({ type, name }: PriceEntry): string => `resources/user-items/${type}/${name}`;
+export const priceSign = ({ type, name }: PriceEntry): PicturePath => `resources/user-items/${type}/${name}`;
 
 const taskCard = ({ task, isReady, select }: TaskChoice): Node =>
   card(

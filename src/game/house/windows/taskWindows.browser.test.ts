@@ -33,9 +33,9 @@ defineScene('Tasks', () => tree('', {}, tree('Canvas', {}, has(Canvas), ...windo
 ]);
 
 const price = (amount: number) => [{ type: 'resources', name: 'coin', amount }];
-const cheap = new AdventureTask({ id: 1, day: 1, name: 'cheap', price: price(10) });
-const dear = new AdventureTask({ id: 2, day: 1, name: 'dear', price: price(11) });
-const story = new AdventureTask({ type: 'meta-entity', id: 1, name: 'story', price: [] });
+const cheap = new AdventureTask({ id: 1, day: 1, name: 'meta_tasks.cheap', price: price(10) });
+const dear = new AdventureTask({ id: 2, day: 1, name: 'meta_tasks.dear', price: price(11) });
+const story = new AdventureTask({ type: 'meta-entity', id: 1, name: 'meta_tasks.story', price: [] });
 
 /** With ten coins. */
 const payHandlers = createPayHandlers(newItems());
@@ -74,7 +74,7 @@ async function openTask(task?: AdventureTask): Promise<WindowComponent> {
 
 test('a task that can be paid is done when its window has closed', async () => {
   const window = await openTask();
-  expect(textsOf(window)).toEqual(expect.arrayContaining(['cheap', 'complete', '10', '42%']));
+  expect(textsOf(window)).toEqual(expect.arrayContaining(['meta_tasks.cheap', 'complete', '10', '42%']));
   expect(textsOf(window)).not.toContain('play');
   run.mockImplementation(async () => expect(window.isValid).toBe(false));
   await until(window.events.emitToAll(WindowButtonEvent.Complete));
@@ -83,7 +83,7 @@ test('a task that can be paid is done when its window has closed', async () => {
 
 test('for a task that is too dear the way leads to the board, and a story belongs to no day', async () => {
   const window = await openTask(dear);
-  expect(textsOf(window)).toEqual(expect.arrayContaining(['dear', 'play', '10/11']));
+  expect(textsOf(window)).toEqual(expect.arrayContaining(['meta_tasks.dear', 'play', '10/11']));
   expect(textsOf(window)).not.toContain('complete');
   await until(window.events.emitToAll(WindowButtonEvent.Play));
   expect([run.mock.calls, window.isValid]).toEqual([[['LoadMergeScene', {}]], true]);

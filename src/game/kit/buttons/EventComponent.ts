@@ -1,5 +1,14 @@
 import { Component } from '#engine/nodes/Component';
 import { scenes } from '#engine/scenes/scenes';
+import type { EventScreenActions, screenNames } from './EventScreenActions';
+
+/** What can be pressed, as sounds and analytics know it. Rooms add what they have. */
+export interface Senders {
+  action: EventScreenActions;
+  screen: (typeof screenNames)[number];
+  order: 'complete_task';
+}
+export type Sender = Senders[keyof Senders];
 
 /** Announces a press on the root of the scene, for sounds and analytics. */
 export class EventComponent extends Component {
@@ -7,7 +16,7 @@ export class EventComponent extends Component {
   static readonly EVENT = 'EventComponent.EVENT';
 
   /** What was pressed. */
-  sender = '';
+  sender!: Sender;
   /** What else analytics is to know. */
   properties: Readonly<Record<string, string>> = {};
 

@@ -29,3 +29,15 @@ export const EventScreenActions = {
   ShopRubiesTab: 'shop_rubies_tab_button',
 } as const;
 export type EventScreenActions = (typeof EventScreenActions)[keyof typeof EventScreenActions];
+
+/** What leads to a scene or a window is known by its name. */
+export const screenNames = [
+  'merge',
+  'haverly',
+  'haverly_task_list',
+  'level',
+  'settings',
+  'shop_tabs',
+  'energy',
+  'item_info',
+] as const;

@@ -1,3 +1,4 @@
+import type { PictureIn } from '#engine/assets/PicturePaths';
 import { asset } from '#engine/assets/bundles';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import type { Node } from '#engine/nodes/Node';
@@ -7,7 +8,7 @@ import { VFXParticleComponent } from './VFXComponent';
 
 interface Look extends Partial<Pick<Node, 'color'>>, Partial<Pick<VFXParticleComponent, 'backLayout'>> {
   /** In the folder "common". */
-  readonly picture: string;
+  readonly picture: PictureIn<'resources/common'>;
   readonly particles: Partial<ParticleSystem>;
 }
 

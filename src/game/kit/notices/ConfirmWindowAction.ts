@@ -1,4 +1,5 @@
 import { inTurn } from '#core/inTurn';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import { itemPath } from '../pieces/pictures';
@@ -9,7 +10,7 @@ type Needed = { readonly content: HelpWindowLayoutComponent };
 
 export interface ConfirmWindowActionOptions extends WindowActionOptions<Needed> {
   /** Key of the question. */
-  readonly text: string;
+  readonly text: TextKey;
   /** The board item that it is about. */
   readonly imageKey?: string;
   readonly acceptCallback?: () => unknown;

@@ -1,4 +1,6 @@
 import { inTurn } from '#core/inTurn';
+import type { PicturePath } from '#engine/assets/PicturePaths';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { WindowButtonEvent } from '../windows/WindowButtonEvent';
@@ -8,9 +10,9 @@ type Needed = { readonly content: HelpWindowLayoutComponent };
 
 export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed> {
   /** Key of the message, if it is another one than in the catalogue. */
-  readonly text?: string;
+  readonly text?: TextKey;
   /** Path of the picture that goes with it. */
-  readonly image?: string;
+  readonly image?: PicturePath;
   /** The button event that counts as the answer. */
   readonly buttonEvent: WindowButtonEvent;
   /** Whether the answer closes the window. */

@@ -1,3 +1,5 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { icon } from '../pieces/pictures';
 import { text } from '../pieces/texts';
 import { CONTENT_WIDTH } from '../pieces/windowFrame';
@@ -5,9 +7,9 @@ import { type DrawnLayout, drawnLayout } from '../windows/drawnLayout';
 
 export interface HelpContent {
   /** Key of the message. */
-  readonly text: string;
+  readonly text: TextKey;
   /** Path of a picture that goes with it. */
-  readonly image?: string;
+  readonly image?: PicturePath;
 }
 
 export type HelpWindowLayoutComponent = DrawnLayout<HelpContent>;

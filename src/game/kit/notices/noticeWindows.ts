@@ -1,3 +1,5 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { signs } from '../pieces/signs';
 import { blueButton, greenButton, redButton } from '../windows/buttons';
 import { footer } from '../windows/footer';
@@ -6,7 +8,7 @@ import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import { helpWindowLayout } from './helpWindowLayout';
 
 /** Says something that the player only has to read. */
-const notice = (title: string, text: string, image: string, button = 'good') => ({
+const notice = (title: TextKey, text: TextKey, image: PicturePath, button: TextKey = 'good') => ({
   parent: 'CommonClean' as const,
   layouts: {
     header: { title },

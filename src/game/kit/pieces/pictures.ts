@@ -1,5 +1,6 @@
 import type { Texture } from 'pixi.js';
 import { asset } from '#engine/assets/bundles';
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
@@ -7,7 +8,7 @@ import { text, type Words } from './texts';
 
 /** A picture in its own proportions, as large as fits into a square. */
 export function icon(
-  path: string,
+  path: PicturePath,
   size: number,
   fields: Partial<Node> = {},
   ...parts: readonly Part[]
@@ -21,14 +22,14 @@ export function icon(
 export const itemFile = (name: string): string => `${name.slice(0, name.lastIndexOf('-'))}/${name}`;
 
 /** The path of a board item: "coin-3". */
-export const itemPath = (name: string): string => `merge/images/entities/${itemFile(name)}`;
+export const itemPath = (name: string): PicturePath => `merge/images/entities/${itemFile(name)}`;
 
 /** A board item: "coin-3". */
 export const item = (name: string, size: number, fields?: Partial<Node>, ...parts: readonly Part[]): Node =>
   icon(itemPath(name), size, fields, ...parts);
 
 /** Shows another picture on a node that has one, in the same size. */
-export const exchangePicture = (node: Node, path: string): void =>
+export const exchangePicture = (node: Node, path: PicturePath): void =>
   void (node.need(Sprite).frame = asset(path, 'texture'));
 
 /** Shows another picture in its own proportions, as large as fits into a square: that of the picture before. */
@@ -38,11 +39,11 @@ export function fitFrame(node: Node, frame: Texture, size = Math.max(node.width,
   node.setSize(frame.width * share, frame.height * share);
 }
 
-export const fitPicture = (node: Node, path: string, size?: number): void =>
+export const fitPicture = (node: Node, path: PicturePath, size?: number): void =>
   fitFrame(node, asset(path, 'texture'), size);
 
 /** Fills its node with copies of a small picture. */
-export const tiled = (path: string, fields: Partial<Node>, ...parts: readonly Part[]): Node =>
+export const tiled = (path: PicturePath, fields: Partial<Node>, ...parts: readonly Part[]): Node =>
   tree(path, fields, has(Sprite, { frame: asset(path, 'texture'), type: 'tiled' }), ...parts);
 
 export interface RewardOptions extends Partial<Node> {
@@ -52,7 +53,7 @@ export interface RewardOptions extends Partial<Node> {
 }
 
 /** Shows a reward: its picture and the amount. */
-export function reward(path: string, { size = 112, amount, ...fields }: RewardOptions = {}): Node {
+export function reward(path: PicturePath, { size = 112, amount, ...fields }: RewardOptions = {}): Node {
   const label = amount && text(amount, { size: Math.round(size * 0.3), over: 'wood', y: -size * 0.42 });
   return tree(
     'reward',

@@ -1,3 +1,5 @@
+import type { BuiltPicture } from '#content/build/paths';
+
 /** Small pictures with one meaning in the whole game. */
 export const signs = {
   coin: 'resources/user-items/resources/coin',
@@ -15,4 +17,4 @@ export const signs = {
   /** Exchanges the offers. */
   again: 'windows/again',
   more: 'resources/common/round-plus',
-} as const;
+} as const satisfies Readonly<Record<string, BuiltPicture>>;

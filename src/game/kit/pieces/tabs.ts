@@ -1,3 +1,4 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import { colour } from '#content/palette';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, picture, tree } from '#engine/scenes/tree';
@@ -7,7 +8,7 @@ import { type Click, pressable } from './pressable';
 
 export interface Tab {
   /** Path of its picture. */
-  readonly sign: string;
+  readonly sign: PicturePath;
   readonly click: Click;
 }
 

@@ -5,6 +5,7 @@ import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import type { TextParams } from '#framework/i18n/I18N';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { whenSized } from './layouts';
 import './typeface';
 
@@ -12,9 +13,12 @@ import './typeface';
 export type Words = string | Translated;
 
 export interface Translated {
-  readonly key: string;
+  readonly key: TextKey;
   readonly params?: TextParams;
 }
+
+/** For words that only the running game knows: the key of a text, or a text as it stands. */
+export const runtimeWords = (words: string): Translated => ({ key: '{{words}}', params: { words } });
 
 export interface TextOptions extends Partial<Node> {
   /** Of the letters. */

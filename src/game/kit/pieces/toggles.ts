@@ -1,15 +1,16 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
 import { picture } from '#engine/scenes/tree';
 import { card } from './cards';
 import { exchangePicture, icon } from './pictures';
 import { text, type Words } from './texts';
 
-const lever = (isOn: boolean) => `resources/common/toggle-${isOn ? 'on' : 'off'}`;
+const lever = (isOn: boolean): PicturePath => `resources/common/toggle-${isOn ? 'on' : 'off'}`;
 
 export interface ToggleOptions {
   words: Words;
   /** Path of the picture beside the switch. */
-  sign: string;
+  sign: PicturePath;
   isOn: boolean;
   change: (isOn: boolean) => unknown;
 }

@@ -1,3 +1,4 @@
+import type { BuiltSound } from '#content/build/paths';
 import type { PlayOptions } from '#framework/audio/AudioManager';
 
 export const Playlist = {
@@ -100,7 +101,7 @@ export const AudioConfig = {
   [Playback.GetEntityFromStorage]: 'audio/common/getEntityFromStorage',
   [Playback.ChestOpen]: 'audio/common/chestOpen',
   [Playback.PurchaseComplete]: 'audio/common/purchaseComplete',
-} as const;
+} as const satisfies Readonly<Partial<Record<Playback, BuiltSound>>>;
 
 /** The player of a list may reorder it. */
 export const playlists: Record<Playlist, Playback[]> = {

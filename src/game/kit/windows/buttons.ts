@@ -3,6 +3,7 @@ import { Label } from '#engine/drawing/Label';
 import { Layout } from '#engine/layout/Layout';
 import { ComponentPrefab, type Configured } from '#engine/scenes/ComponentPrefab';
 import { ButtonControlComponent } from '#framework/ui/controls/ButtonControlComponent';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { bareButton } from '../pieces/buttons';
 import { row } from '../pieces/layouts';
 import { text } from '../pieces/texts';
@@ -27,7 +28,7 @@ const red = define('red-button-control', 'red');
 
 const button =
   (prefab: ComponentPrefab<ButtonControlComponent>) =>
-  (label: string, event: WindowButtonEvent): Configured<ButtonControlComponent> =>
+  (label: TextKey, event: WindowButtonEvent): Configured<ButtonControlComponent> =>
     prefab.with({ label, events: { [ButtonControlComponent.EVENT_CLICK]: event } });
 
 /** For footers: a button that goes on, with the key of its text and what the window tells when it is clicked. */

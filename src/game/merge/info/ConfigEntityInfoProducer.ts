@@ -1,4 +1,5 @@
 import type { I18N } from '#framework/i18n/I18N';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { getEntityInfo } from '#game/player/getEntityInfo';
 import type { ItemCatalogue, ItemConfig } from '../items/itemFamilies';
 import type {
@@ -13,11 +14,11 @@ export interface ConfigEntityInfoProducerOptions {
   catalogue: ItemCatalogue;
   i18n: Pick<I18N, 't'>;
   labelConfig: {
-    /** Before the type, it makes the key of the item's name. */
-    entityPrefix: string;
+    /** The topic of the items' names. */
+    entityTopic: 'entities';
     /** Keys of the names with a level: `{{entity}}` and `{{level}}`. */
-    entityLevel: string;
-    entityLevelMax: string;
+    entityLevel: TextKey;
+    entityLevelMax: TextKey;
   };
 }
 
@@ -27,7 +28,7 @@ export class ConfigEntityInfoProducer implements IEntityInfoProducer {
 
   getEntityLabel(type: string, withLevel = false): string {
     const { i18n, labelConfig } = this.options;
-    const entity = labelConfig.entityPrefix + type;
+    const entity = `${labelConfig.entityTopic}.${type}` as const;
     const config = withLevel ? this.#find(type) : null;
     if (!config?.level) return i18n.t(entity);
     return config.mergeIn

@@ -1,3 +1,4 @@
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { getEntityInfo } from '#game/player/getEntityInfo';
 import type {
   EntityInfoConfig,
@@ -10,7 +11,7 @@ type Table<Value> = Readonly<Partial<Record<string, Value>>>;
 
 export interface EntityMapInfoProducerOptions {
   /** By type. */
-  entityLabel?: Table<string>;
+  entityLabel?: Table<TextKey>;
   entityConfig?: Table<EntityInfoConfig>;
   entityGeneratorInfo?: Table<GeneratorInfo>;
   /** By line. */

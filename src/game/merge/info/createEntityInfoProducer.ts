@@ -28,7 +28,7 @@ export const createEntityInfoProducer = (options: {
     new ConfigEntityInfoProducer({
       ...options,
       labelConfig: {
-        entityPrefix: 'entities.',
+        entityTopic: 'entities',
         entityLevel: 'merge.entity_info_header',
         entityLevelMax: 'merge.entity_info_header_max_level',
       },

@@ -8,6 +8,7 @@ import { easings } from '#engine/runs/easings';
 import { by, par, seq, set, to, wait } from '#engine/runs/steps';
 import { screen } from '#engine/screen';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { runtimeWords } from '#game/kit/pieces/texts';
 
 const SHOW = 'show';
 /** Between a message and the edge of the screen. */
@@ -31,7 +32,8 @@ export class PopUpMessageViewComponent extends Component {
 
     node.stopRuns(SHOW);
     Object.assign(node, { active: true, scale: 0, opacity: 0 });
-    node.need(I18NLabel).setString(message);
+    const { key, params } = runtimeWords(message);
+    node.need(I18NLabel).setString(key, params);
     node.need(Layout).updateLayout();
     const most = Math.max(0, (screen.visible.width - node.width) / 2 - MARGIN);
     node.position = { x: Math.min(most, Math.max(-most, place.x)), y: place.y };

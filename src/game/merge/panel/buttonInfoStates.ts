@@ -4,12 +4,14 @@ import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { entityTimes } from '#board/view/entityTimes';
 import type { I18N } from '#framework/i18n/I18N';
 import { DurationFormatter } from '#framework/ui/formatters/DurationFormatter';
+import { runtimeWords } from '#game/kit/pieces/texts';
 import { signs } from '#game/kit/pieces/signs';
 import { type MergeLockType, MergeLockTypes } from '../boardNames';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import type { EntitySaleStrategy } from '../sale/entitySaleStrategies';
 import type { EntityInfoStateData, IEntityInfoState, ItemSpot } from './EntityInfoState';
 import type {
+  ButtonDetails,
   ButtonEntityInfoComponent,
   ClickableEntityInfoComponent,
   HelpEntityInfoComponent,
@@ -39,7 +41,7 @@ abstract class ClickInfoState<
   protected abstract fill(view: View, entity: Entity): boolean;
 }
 
-const price = (resource: string, amount: number) => ({
+const price = (resource: string, amount: number): ButtonDetails => ({
   sign: `resources/user-items/${resource}`,
   amount: String(amount),
 });
@@ -190,8 +192,8 @@ export class HelpEntityInfoState extends ClickInfoState<HelpEntityInfoComponent,
   protected override fill(view: HelpEntityInfoComponent, entity: Entity): boolean {
     if (!entity.hasEnabledComponent('selection')) return false;
     const { infoProducer, i18n } = this.options;
-    const name = i18n.t(infoProducer.getEntityLabel(entity.type) ?? entity.type);
-    view.setName(name, infoProducer.getEntityConfig(entity.type)?.level);
+    const { key, params } = runtimeWords(infoProducer.getEntityLabel(entity.type) ?? entity.type);
+    view.setName(i18n.t(key, params), infoProducer.getEntityConfig(entity.type)?.level);
     return true;
   }
 }

@@ -1,6 +1,8 @@
 import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { Entity } from '#board/entities/Entity';
 import type { I18N } from '#framework/i18n/I18N';
+import type { TextIn } from '#framework/i18n/TextKeys';
+import { runtimeWords } from '#game/kit/pieces/texts';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import { EntityQuery } from '../items/EntityQuery';
 import type { DataLabelResolver } from './textInfoStates';
@@ -8,7 +10,7 @@ import type { DataLabelResolver } from './textInfoStates';
 type QueryName = keyof typeof EntityQuery;
 
 interface Hint {
-  readonly key: string;
+  readonly key: TextIn<'merge'>;
   readonly is?: readonly QueryName[];
   readonly isNot?: readonly QueryName[];
   /** If this hint applies, it is the only one. */
@@ -86,10 +88,8 @@ export function createHintLabel({ entityFinder, infoProducer, i18n }: HintOption
     );
     const alone = found.find(({ isAlone }) => isAlone);
     const texts = (alone ? [alone] : found.slice(0, MOST_HINTS)).map((hint) => write(entity, hint));
-    if (texts.length === 0) return { key: infoProducer.getEntityLabel(entity.type) ?? entity.type };
-    return {
-      key: texts.map((_, i) => `{{param_${i}}}`).join(' '),
-      params: Object.fromEntries(texts.map((text, i) => [`param_${i}`, text])),
-    };
+    if (texts.length === 0) return runtimeWords(infoProducer.getEntityLabel(entity.type) ?? entity.type);
+    const [first, second] = texts;
+    return { key: second ? '{{first}} {{second}}' : '{{first}}', params: { first, second } };
   };
 }

@@ -12,7 +12,7 @@ import { tag } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { pressable } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
-import { paragraph, text } from '#game/kit/pieces/texts';
+import { paragraph, text, type Words } from '#game/kit/pieces/texts';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import {
   ButtonEntityInfoComponent,
@@ -35,7 +35,7 @@ const MOST_PARTS = 4;
 const GAP = 6;
 
 /** A label whose key is set by the first update. */
-const later = { key: '' };
+const later: Words = { key: '' };
 
 /** A button of the panel. Its two lines make it as high as the panel. */
 function panelButton(

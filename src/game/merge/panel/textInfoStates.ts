@@ -1,5 +1,6 @@
 import type { EntityInfoStateData, IEntityInfoState } from './EntityInfoState';
 import type { Translated } from '#game/kit/pieces/texts';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { MergeLockTypes } from '../boardNames';
 import type { CommonEntityInfoViewComponent, TimerEntityInfoComponent } from './views';
 
@@ -7,7 +8,7 @@ import type { CommonEntityInfoViewComponent, TimerEntityInfoComponent } from './
 export type DataLabelResolver = (data: EntityInfoStateData) => Translated | null;
 
 export class LabelEntityInfoState implements IEntityInfoState<CommonEntityInfoViewComponent> {
-  constructor(private readonly label: string | DataLabelResolver) {}
+  constructor(private readonly label: TextKey | DataLabelResolver) {}
 
   readonly update = (view: CommonEntityInfoViewComponent, data: EntityInfoStateData): boolean => {
     const { label } = this;
@@ -18,7 +19,7 @@ export class LabelEntityInfoState implements IEntityInfoState<CommonEntityInfoVi
   };
 }
 
-const unlockLabels: Readonly<Partial<Record<string, string>>> = {
+const unlockLabels: Readonly<Partial<Record<string, TextKey>>> = {
   [MergeLockTypes.DelayTimer]: 'accelerate',
   [MergeLockTypes.Timer]: 'accelerate',
   [MergeLockTypes.LockByTimer]: 'accelerate',

@@ -1,3 +1,4 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
@@ -46,7 +47,7 @@ export class ClickableEntityInfoComponent extends EntityInfoViewComponent {
 
 export interface ButtonDetails {
   /** The path of its picture. */
-  readonly sign: string;
+  readonly sign: PicturePath;
   readonly amount: string;
 }
 

@@ -113,7 +113,7 @@ const storageReports = reportsOf('storage');
 
 const mergeGenerator = reportsOf('merge_generator');
 const newGenerator = board('shipping-box-5', withDrag);
-const helpButton = ['entity-info-help', 'entity-info-help-button'];
+const helpButton = ['entity-info-help', 'entity-info-help-button'] as const;
 
 const firstChest = reportsOf('first_chest');
 

@@ -2,6 +2,7 @@ import type { Spot } from '#board/entities/Spot';
 import type { Services } from '#core/di/Services';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
+import type { TargetKey } from '#framework/ui/TargetComponent';
 import { sceneParts, sceneSteps, type SceneStepServices } from '#game/actions/scenarios/sceneSteps';
 import { keyed, keyTargets, named, orderTargets, sceneHolders } from '#game/actions/scenarios/targets';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
@@ -27,7 +28,7 @@ export interface BoardTutorials {
 export function openTutorials(board: BoardParts, services: TutorialServices): BoardTutorials {
   const { world, componentFactory, EntityFinder: entityFinder } = board;
   const { WindowManager: windowManager } = services;
-  const inWindow = (key: string) => () =>
+  const inWindow = (key: TargetKey) => () =>
     keyed(key, windowManager.getCurrentWindow()?.node).find((node) => node.activeInHierarchy);
   const targetResolver = new TargetResolver([
     orderTargets,

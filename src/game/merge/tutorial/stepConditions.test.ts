@@ -19,7 +19,7 @@ const conditions: TutorialStepConditions = {
   entityTask: new EntityTaskCondition({ deliveries: { serialize: () => ({ type: '1', taskId: 1 }) } }),
   window: new WindowCondition({ windowManager: { getCurrentWindow: () => ({ key: 'ItemLine' }) } }),
   target: new TargetCondition({
-    targetResolver: { resolveTargets: (names) => names.map((name) => ({ active: name === 'shown' })) },
+    targetResolver: { resolveTargets: (names) => names.map((name) => ({ active: name === 'storage' })) },
   }),
 };
 
@@ -41,10 +41,10 @@ test.each<[record: StepConditionRecord, expected: boolean]>([
   [{ type: 'window', currentWindow: 'ItemLine' }, true],
   [{ type: 'window', hasOpenWindow: false }, false],
   [{ type: 'window' }, false],
-  [{ type: 'target', hasTargets: ['shown'] }, true],
-  [{ type: 'target', hasTargets: ['shown', 'hidden'] }, false],
-  [{ type: 'target', hasNoTargets: ['shown', 'hidden'] }, true],
-  [{ type: 'target', hasNoTargets: ['shown'] }, false],
+  [{ type: 'target', hasTargets: ['storage'] }, true],
+  [{ type: 'target', hasTargets: ['storage', 'cursor'] }, false],
+  [{ type: 'target', hasNoTargets: ['storage', 'cursor'] }, true],
+  [{ type: 'target', hasNoTargets: ['storage'] }, false],
   [{ type: 'target' }, false],
 ])('%j: %s', (record, expected) => {
   expect(checkCondition(conditions, record, new World())).toBe(expected);

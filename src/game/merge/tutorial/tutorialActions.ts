@@ -1,7 +1,9 @@
 import type { EntityQuery } from '#board/finders/EntityQuery';
 import type { ScenarioAction } from '#board/systems/tutorial-system/Tutorial';
 import type { StepConditionRecord } from '#board/systems/tutorial-system/TutorialStepCondition';
+import type { TextIn } from '#framework/i18n/TextKeys';
 import type { ScenarioStep, StepOf } from '#framework/scenarios/Scenario';
+import type { HolderName } from '#framework/scenes/SceneComponent';
 import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
 import type {} from '#framework/scenarios/producers/dialogs';
 import type {} from '#framework/scenarios/producers/flow';
@@ -94,7 +96,7 @@ export const waitForTouch = (...targets: ScenarioTarget[]): TutorialAction => ({
 // The cursor that shows what to do
 
 const hand = { type: 'cursor', cursor: 'cursor' } as const;
-const watchGrid = { input: ['grid'] };
+const watchGrid = { input: ['grid'] } as const;
 
 export const drag = (from: ScenarioTarget, to: ScenarioTarget): TutorialAction => ({
   ...hand,
@@ -113,14 +115,14 @@ export const fadeHand: TutorialAction = { ...hand, action: 'hide' };
 
 // Words
 
-export const hint = (holder: string, text: string): TutorialAction => ({
+export const hint = (holder: HolderName, text: TextIn<'merge'>): TutorialAction => ({
   type: 'dialog',
   holder,
   prefab: 'dialogs/chat/hint',
   state: 'skip',
   dialog: { translation: `merge.${text}`, speech: {} },
 });
-export const closeHint = (holder: string): TutorialAction => ({ type: 'dialog', holder, state: 'close' });
+export const closeHint = (holder: HolderName): TutorialAction => ({ type: 'dialog', holder, state: 'close' });
 
 // Items of the board
 

@@ -1,3 +1,4 @@
+import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
 import { colour } from '#content/palette';
 import type { Cell } from '#board/entities/Cell';
 import type { Entity } from '#board/entities/Entity';
@@ -13,12 +14,12 @@ const [COLUMNS, ROWS, CELL] = [7, 9, 96];
 const ITEM = 84;
 const SIZE = { width: COLUMNS * CELL, height: ROWS * CELL };
 
-const art = (name: string) => `merge/images/board/${name}`;
+const art = (name: PictureIn<'merge/images/board'>): PicturePath => `merge/images/board/${name}`;
 
 /** The background of a cell, in two alternating colours. Disabled cells have none. */
 const cell = ({ row, col, isEnabled }: Cell): Node => {
   const size = { width: CELL, height: CELL };
-  return isEnabled ? picture(art(`cell-${(row + col) % 2}`), size) : tree('cell', size);
+  return isEnabled ? picture(art((row + col) % 2 ? 'cell-1' : 'cell-0'), size) : tree('cell', size);
 };
 
 /** The node is as large as a cell, so that small items can be touched easily. */

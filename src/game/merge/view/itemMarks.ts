@@ -1,3 +1,4 @@
+import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
 import { BubbleTimerViewComponent } from '#board/view/BubbleTimerViewComponent';
 import type { EntityDecorator } from '#board/view/EntityRenderer';
 import { MergeSuggestViewComponent } from '#board/view/MergeSuggestViewComponent';
@@ -17,7 +18,7 @@ import { text } from '#game/kit/pieces/texts';
 import { glow } from './effects/glow';
 import { MergeDecoratorTypes as Type, type MergeDecoratorType, MergeLockTypes as Lock } from '../boardNames';
 
-const art = (name: string) => `merge/images/board/${name}`;
+const art = (name: PictureIn<'merge/images/board'>): PicturePath => `merge/images/board/${name}`;
 
 /** The order in which the marks of an item lie on each other; the picture has 0. */
 const UNDER = -1;
@@ -34,7 +35,12 @@ const bar = (
 };
 
 const sign =
-  (type: MergeDecoratorType, picture: string, size: number, fields: Partial<Node>): EntityDecorator =>
+  (
+    type: MergeDecoratorType,
+    picture: PictureIn<'merge/images/board'>,
+    size: number,
+    fields: Partial<Node>,
+  ): EntityDecorator =>
   (view) =>
     view.addDecorator(type, icon(art(picture), size, { zIndex: TOP, ...fields }));
 

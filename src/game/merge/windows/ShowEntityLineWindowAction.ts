@@ -5,6 +5,7 @@ import { canClaimFind, claimFind } from '../info/claimFind';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import { EntityState, type EntityStateMetaModule } from '../modules/EntityStateMetaModule';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
+import { runtimeWords } from '#game/kit/pieces/texts';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { ItemLineContent, LineStep, Relative } from './itemLineLayout';
 
@@ -33,7 +34,8 @@ export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityL
 
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { entityKey = '', entityInfoProducer: info } = this.options;
-    window.getLayout('header').setTitle(info.getEntityLabel(entityKey, true) ?? '');
+    const { key, params } = runtimeWords(info.getEntityLabel(entityKey, true) ?? '');
+    window.getLayout('header').setTitle(key, params);
     const show = () => window.getLayout('content').setContent(this.#describe(entityKey, show));
     show();
   }

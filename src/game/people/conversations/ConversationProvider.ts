@@ -1,5 +1,6 @@
 import { isRecord } from '#core/data/records';
 import type { I18N, Translations } from '#framework/i18n/I18N';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import type { DocumentKey, DocumentLoader } from '#game/values/documents/JsonLoader';
 
 export interface Character {
@@ -9,8 +10,7 @@ export interface Character {
 
 /** One line of talk. */
 export interface Dialog {
-  /** The key of the text. */
-  readonly translation: string;
+  readonly translation: TextKey;
   readonly speaker: string;
   /** Everybody who is on the screen during this line, by name. */
   readonly characters: Readonly<Record<string, Character>>;
@@ -21,6 +21,15 @@ export interface Conversation {
   readonly skippable: boolean;
   readonly dialogs: readonly Dialog[];
 }
+
+/** As its document has it. */
+interface WrittenConversation extends Omit<Conversation, 'dialogs'> {
+  /** Their keys are those of the document's own texts. */
+  readonly dialogs: readonly (Omit<Dialog, 'translation'> & { readonly translation: string })[];
+}
+
+/** Below which the texts of conversations are registered. */
+export type StoryTopic = 'meta_dialogs' | 'meta_tasks' | 'meta_entity_tasks';
 
 /** Where the conversations about something are. */
 export interface ConversationPlace {
@@ -36,7 +45,7 @@ export interface ConversationProviderOptions<Context> {
   readonly translations: DocumentLoader<Readonly<Record<string, Translations>>>;
   readonly i18n: Pick<I18N, 'registerLanguage'>;
   /** The texts of a set are registered below it. */
-  readonly textRoot: string;
+  readonly textRoot: StoryTopic;
   readonly placeOf: (context: Context) => ConversationPlace | null;
 }
 
@@ -62,12 +71,12 @@ export class ConversationProvider<Context> {
     const { set, taskId } = place;
     const document = this.#sets.get(String(set));
     const list = taskId === undefined ? document : isRecord(document) && document[taskId];
-    const conversation = Array.isArray(list) ? (list[index] as Conversation | undefined) : undefined;
+    const conversation = Array.isArray(list) ? (list[index] as WrittenConversation | undefined) : undefined;
     if (!conversation) return null;
-    const root = `${this.options.textRoot}.${set}${taskId === undefined ? '' : '.dialogs'}`;
+    const root = `${this.options.textRoot}.${set}${taskId === undefined ? '' : '.dialogs'}` as const;
     const dialogs = conversation.dialogs.map((dialog) => ({
       ...dialog,
-      translation: `${root}.${dialog.translation}`,
+      translation: `${root}.${dialog.translation}` as const,
     }));
     return { ...conversation, dialogs };
   }

@@ -1,5 +1,6 @@
 import { cast, type Hero } from '#content/people/cast';
 import type { Node } from '#engine/nodes/Node';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import type { TypableTextComponent } from '#framework/ui/dialogs/TypableTextComponent';
 import { Lips } from '../Lips';
 
@@ -7,7 +8,7 @@ import { Lips } from '../Lips';
 export const heroes = [...(Object.keys(cast) as (keyof typeof cast)[]), 'deposit'] as const satisfies Hero[];
 
 /** The key of the name's translation. */
-export const nameOf = (hero: Hero): string => `heroes.${hero}`;
+export const nameOf = (hero: Hero): TextKey => `heroes.${hero}`;
 
 /** Moves the mouth of a portrait while the text is typed. */
 export function speaks(portrait: Node, text: TypableTextComponent): void {

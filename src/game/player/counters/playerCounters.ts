@@ -28,6 +28,12 @@ const moreOf = {
   crystal: Actions.DoShowInAppTabsShopWindow,
 } as const;
 
+declare module '#game/kit/buttons/EventComponent' {
+  interface Senders {
+    counter: keyof typeof moreOf;
+  }
+}
+
 const amountOf = (node: Node) => node.child('text').addComponent(ValueLabel);
 
 /** Makes a counter run up to its new value. */
@@ -58,8 +64,9 @@ export function playerCounters(): PlayerCounters {
     crystal: bar.crystals.addComponent(CountableUserItemComponent, { amountView: counted(bar.crystals) }),
   } satisfies UserItemWidgets;
   for (const widget of Object.values(widgets)) widget.autoSync = true;
-  for (const [item, action] of Object.entries(moreOf)) {
-    const { node } = widgets[item as keyof typeof moreOf];
+  for (const [name, action] of Object.entries(moreOf)) {
+    const item = name as keyof typeof moreOf;
+    const { node } = widgets[item];
     node.addComponent(ButtonActionComponent, { action });
     node.addComponent(EventComponent, { sender: item });
   }

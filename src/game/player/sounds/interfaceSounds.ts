@@ -10,19 +10,18 @@ import { UserItem } from '#framework/user-items/UserItem';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { itemKey } from '#framework/user-items/UserItemNames';
 import { Playback } from '#game/kit/sounds/AudioConfig';
-import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
+import { EventScreenActions, screenNames } from '#game/kit/buttons/EventScreenActions';
 import { UserItemName, UserItemSpec } from '../UserItemConfig';
-import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { EventComponent, type Sender } from '#game/kit/buttons/EventComponent';
 import type { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { type CountedItem, UserItemPresenter } from '../counters/UserItemPresenter';
 import type { HeardEvent } from './AudioPresenter';
 
 /** What can be pressed with a click. Whatever else is pressed has a sound of its own. */
-const clicking = new Set<string>([
+const clicking = new Set<Sender>([
   ...Object.values(EventScreenActions),
-  // The way to a scene or a window is known by its name.
-  ...['merge', 'haverly', 'haverly_task_list', 'level', 'settings', 'shop_tabs', 'energy', 'item_info'],
+  ...screenNames,
   ...[UserItemName.Energy, UserItemName.Coin, UserItemName.Crystal],
 ]);
 

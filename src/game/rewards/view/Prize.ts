@@ -1,3 +1,4 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { itemPath } from '#game/kit/pieces/pictures';
 import type { Reward } from '#game/player/Reward';
@@ -5,7 +6,7 @@ import type { Reward } from '#game/player/Reward';
 /** A reward as shown in windows. */
 export interface Prize {
   /** Path of its picture. */
-  readonly picture: string;
+  readonly picture: PicturePath;
   /** "x10"; a single thing needs none. */
   readonly amount?: string;
 }

@@ -2,6 +2,7 @@ import { Canvas } from '#engine/drawing/Canvas';
 import type { Node } from '#engine/nodes/Node';
 import { defineScene } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import type { Holders } from '#framework/scenes/SceneComponent';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { Camera } from '#engine/drawing/Camera';
 import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
@@ -19,6 +20,14 @@ import { MainSceneComponent } from '#game/house/MainSceneComponent';
 /** Five and a half cells across a phone at first; from far away half of the place is seen. */
 const zoom = { minZoom: 0.14, maxZoom: 0.9, zoom: 50 };
 
+type HouseHolder = 'events' | 'widgets-left' | 'widgets-right' | 'storage' | 'dialog';
+
+declare module '#framework/scenes/SceneComponent' {
+  interface SceneHolders {
+    house: HouseHolder;
+  }
+}
+
 function build(): Node {
   const map = tree('tiledmap', { anchorX: 0, anchorY: 1 }, has(ZoneSight), land());
   const eye = tree('map-camera-control', {}, has(Camera, { root: map }));
@@ -33,8 +42,8 @@ function build(): Node {
   const dialog = tree('dialog', {}, covering);
   const ui = houseInterface(player, widgets.node);
   // Rewards for the board fly to the button that opens it.
-  const storage = { key: 'storage', node: ui.child('play/play-button') };
-  const holders = [...widgets.holders, storage, { key: 'dialog', node: dialog }];
+  const storage = ui.child('play/play-button');
+  const holders: Holders<HouseHolder> = { ...widgets.holders, storage, dialog };
   const canvas = tree(
     'Canvas',
     {},

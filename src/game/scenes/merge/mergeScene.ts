@@ -2,6 +2,7 @@ import { Canvas } from '#engine/drawing/Canvas';
 import type { Node } from '#engine/nodes/Node';
 import { defineScene } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import type { Holders } from '#framework/scenes/SceneComponent';
 import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
@@ -28,6 +29,34 @@ import { Actions } from '#game/actions/Actions';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
+
+/** Tutorials refer to these nodes by name. */
+type BoardHolder =
+  | keyof ReturnType<typeof hintHolders>
+  | 'widgets'
+  | 'events'
+  | 'cursor'
+  | 'storage'
+  | 'grid'
+  | 'selection'
+  | 'energy-button'
+  | 'entity-info'
+  | 'entity-info-help'
+  | 'entity-info-help-button'
+  | 'activate-button'
+  | 'activate-button-holder'
+  | 'unlock-button'
+  | 'unlock-button-holder'
+  | 'delivery-task-buttons'
+  | 'entity-info-tutorial-holder'
+  | 'inventory-button'
+  | 'window-controller';
+
+declare module '#framework/scenes/SceneComponent' {
+  interface SceneHolders {
+    board: BoardHolder;
+  }
+}
 
 /** Places for hints, so that they do not cover what they explain. */
 const hintHolders = () => ({
@@ -74,8 +103,8 @@ function build(): Node {
   ].map((node) => node.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.3 }));
   const hints = hintHolders();
   const { panel, storage } = beside;
-  // Nodes that tutorials refer to by name.
-  const places = {
+  const layers = windowLayers();
+  const holders: Holders<BoardHolder> = {
     widgets,
     events,
     cursor,
@@ -93,13 +122,9 @@ function build(): Node {
     'delivery-task-buttons': panel.parts.node,
     'entity-info-tutorial-holder': panel.parts.node,
     'inventory-button': bag.node,
+    'window-controller': layers.at(-1)!,
     ...hints,
   };
-  const layers = windowLayers();
-  const holders = [
-    ...Object.entries(places).map(([key, node]) => ({ key, node })),
-    { key: 'window-controller', node: layers.at(-1)! },
-  ];
   const canvas = tree(
     'Canvas',
     {},

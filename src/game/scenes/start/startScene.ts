@@ -9,6 +9,7 @@ import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { CanvasDesignResolutionGuard } from '#framework/ui/guards/CanvasDesignResolutionGuard';
 import { bar } from '#game/kit/pieces/bars';
 import { text } from '#game/kit/pieces/texts';
+import type { PictureIn } from '#engine/assets/PicturePaths';
 import { ProgressComponent } from '#game/kit/ProgressComponent';
 import { windowLayers } from '#game/kit/windows/layers';
 import { StartSceneComponent } from './StartSceneComponent';
@@ -18,7 +19,7 @@ const HOUSE = { x: 0, y: -240 };
 const FOOT = -420;
 
 /** Pictures on the hills, with their positions from the middle of the background. */
-const SCENERY: readonly (readonly [name: string, x: number, y: number])[] = [
+const SCENERY: readonly (readonly [name: PictureIn<'main/scenery'>, x: number, y: number])[] = [
   ['fir', 330, -215],
   ['fir', 690, -170],
   ['fir', 610, -160],

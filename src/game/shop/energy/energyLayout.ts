@@ -1,3 +1,4 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import { colour } from '#content/palette';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
@@ -16,7 +17,7 @@ import { drawnLayout } from '#game/kit/windows/drawnLayout';
 const GAP = 16;
 
 export interface EnergyPack {
-  readonly picture: string;
+  readonly picture: PicturePath;
   readonly amount: string;
   /** In crystals, or by watching an advertisement. */
   readonly price: Words;

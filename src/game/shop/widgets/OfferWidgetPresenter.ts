@@ -8,6 +8,12 @@ import { type UserItemId, UserItemManager } from '#framework/user-items/UserItem
 import type { ItemRef } from '#framework/user-items/UserItemNames';
 import type { OfferWidgetViewComponent } from './OfferWidgetViewComponent';
 
+declare module '#game/kit/buttons/EventComponent' {
+  interface Senders {
+    offer: OfferWidgetId;
+  }
+}
+
 export type OfferWidgetId = 'starter_offer_1' | 'starter_offer_2' | 'money_dash_offer_1';
 
 export interface WidgetOffer {

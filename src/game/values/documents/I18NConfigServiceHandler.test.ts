@@ -11,7 +11,7 @@ test.each([
   ['entities', false, 'Pearl', 'entities.cup'],
   ['merge', true, 'Coin', 'Cup'],
 ])('uploaded texts for %s, added: %s', async (dest, addMode, coin, cup) => {
-  const i18n = new I18N({ random: new Random(), fallbackLanguage: 'en' });
+  const i18n = new I18N<string>({ random: new Random(), fallbackLanguage: 'en' });
   const handler = new I18NConfigServiceHandler({
     resourceHandler: new I18NResourceHandler(i18n),
     configService: new ConfigService({ texts: { en: { coin: 'Pearl' } } }),

@@ -3,7 +3,7 @@ import type { IGetter } from '#core/getters/IGetter';
 import { Component, type ComponentType } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
-import { TargetComponent } from '#framework/ui/TargetComponent';
+import { TargetComponent, type TargetKey } from '#framework/ui/TargetComponent';
 
 // Each of these looks anew at every call, so that it outlives a change of scenes.
 
@@ -53,7 +53,7 @@ export class ComponentNodeGetter implements IGetter<Node> {
 export class KeyTargetComponentNodeGetter implements IGetter<Node | null> {
   constructor(
     private readonly holder: IGetter<Node | Component | null>,
-    private readonly key: string,
+    private readonly key: TargetKey,
     /** Passes over places that are not active, or over those that are. */
     private readonly active?: boolean,
   ) {}

@@ -7,6 +7,7 @@ import type { Activity } from '#framework/activity/Activity';
 import type { ActivityTracker } from '#framework/activity/ActivityTracker';
 import type { ConfigService } from '#framework/config/ConfigService';
 import type { I18N } from '#framework/i18n/I18N';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import type { DataStorage } from '#framework/storage/DataStorage';
 
 /** What a method without arguments returns. */
@@ -74,7 +75,7 @@ export class ConfigServiceGetter<T = unknown> implements IGetter<T> {
 export class I18NValueGetter implements IGetter<string> {
   constructor(
     private readonly i18n: I18N,
-    private readonly label: string,
+    private readonly label: TextKey,
   ) {}
 
   get(): string {

@@ -13,6 +13,7 @@ import { icon } from '#game/kit/pieces/pictures';
 
 const ART = 'merge/images/board';
 const SPLINTERS = 9;
+const SHAPES = [0, 1, 2, 3] as const;
 /** Darker than the cells, so that the dust can be seen. */
 const DUST = 0xdcb98c;
 
@@ -23,7 +24,7 @@ const BETWEEN = LAYER_DEFAULT + 0.5;
 function splinter(i: number): { node: Node; fly: ActionAnimation } {
   const angle = (i / SPLINTERS) * 2 * Math.PI + 0.4;
   const [x, y] = [Math.cos(angle), Math.sin(angle)];
-  const node = picture(`${ART}/splinter-${i % 4}`, {
+  const node = picture(`${ART}/splinter-${SHAPES[i % SHAPES.length]!}`, {
     x: x * 22,
     y: y * 22,
     angle: (angle * 180) / Math.PI,
@@ -40,7 +41,7 @@ function splinter(i: number): { node: Node; fly: ActionAnimation } {
 
 /** A crate bursts. */
 function build(): Node {
-  const atlas = Array.from({ length: 8 }, (_, i) => asset(`${ART}/puff/0${i}`, 'texture'));
+  const { frames: atlas } = asset(`${ART}/puff`, 'atlas');
   const dust = icon(`${ART}/puff/00`, 156, { color: DUST }, has(SpriteAtlasAnimationComponent));
   const splinters = Array.from({ length: SPLINTERS }, (_, i) => splinter(i));
   const broke = () =>

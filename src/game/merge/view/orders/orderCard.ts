@@ -77,7 +77,7 @@ const guestOf = ({ type, group, id }: Task): Guest =>
 /** A plate for one wanted item. A tap on it tells where the item comes from, until the whole order is there. */
 function partView(type: string, x: number): TaskPartViewComponent {
   const size = { width: PART, height: PART };
-  const [open, done] = ['open', 'done'].map((state) => picture(`board/plate-${state}`, size));
+  const [open, done] = (['open', 'done'] as const).map((state) => picture(`board/plate-${state}`, size));
   const check = icon('merge/images/board/check', 34, { x: PART / 2 - 10, y: 12 - PART / 2 });
   const info = tree('info', { ...size, height: PART + 10 }, has(Button));
   const sale = offerTag(type, 'OrderEntity', { y: PART / 2 - 8 });
@@ -115,7 +115,7 @@ export function orderCard(task: Task): TaskViewComponent {
     x: 49 - width / 2,
     y: 26,
   });
-  const paper = (look: string) =>
+  const paper = (look: 'house' | 'cream' | 'ready') =>
     picture(`board/note-${look}`, { name: `paper-${look}`, width, height: 102, y: -1 });
   const [open, ready] = [paper(isForHouse ? 'house' : 'cream'), paper('ready')];
   const place = { x: width / 2 - 47, y: 44 };

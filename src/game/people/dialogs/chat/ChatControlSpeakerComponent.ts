@@ -2,13 +2,14 @@ import type { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
 import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import type { I18NLabel } from '#framework/i18n/I18NLabel';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { SpeakerComponent } from '#framework/ui/dialogs/SpeakerComponent';
 
 /** How a speaker looks beside a message. */
 export interface SpeakerConfig {
   readonly key: string;
   /** The key of the name's translation. */
-  readonly name: string;
+  readonly name: TextKey;
   readonly nameBackgroundSpriteFrame: Sprite['frame'];
   readonly avatarPrefab: Prefab;
 }
