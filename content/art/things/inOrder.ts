@@ -20,7 +20,7 @@ export const onStands = (...looks: readonly Look[]): Picture[] =>
     if (!colour) throw new Error(`No stand is left for thing: ${i + 1}`);
     const isHigh = i % 2 === 1;
     const foot = 95 - (isHigh ? 2 : 1) * STEP;
-    const size = foot + 8;
+    const size = foot + 3;
     return pile(drawn(step(88, 95 - STEP, colour) + (isHigh ? step(66, foot, colour) : '')), [
       look,
       48,
@@ -33,5 +33,5 @@ export const onStands = (...looks: readonly Look[]): Picture[] =>
 export const inCompany = (first: Look, ...others: readonly Look[]): Look[] =>
   [first, ...others].map((look, i, all) => {
     const friend = all[i - 1];
-    return friend ? pile([look, 54, 42, 86], [friend, 19, 75, 40]) : look;
+    return friend ? pile([look, 53, 43, 84], [friend, 20, 76, 38]) : look;
   });
