@@ -1,8 +1,12 @@
 import { readFileSync } from 'node:fs';
 import type { SpritesheetData } from 'pixi.js';
-import sharp from 'sharp';
+import sharp, { type OverlayOptions } from 'sharp';
 
 const ATLAS = 'content/build/assets/merge/drawn/images';
+/** The grounds of the board's cells. */
+const FLOOR = ['#fdf0d8', '#f3dfba'];
+/** A cell of a phone 390 points wide, with two pixels a point. */
+const CELL = 2 * 52;
 
 const { frames } = JSON.parse(readFileSync(`${ATLAS}/pictures.json`, 'utf8')) as SpritesheetData;
 const atlas = await sharp(`${ATLAS}/pictures.webp`).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
@@ -21,4 +25,24 @@ export function itemTile(name: string, size: number): Promise<Buffer> {
     .resize(size, size, { kernel: 'mitchell' })
     .png()
     .toBuffer();
+}
+
+/** Paints rows of items as they lie on the board. */
+export async function onFloor(file: string, rows: readonly (readonly string[])[]): Promise<void> {
+  const columns = Math.max(...rows.map(({ length }) => length));
+  const tiles = rows.flatMap((row, y) =>
+    row.map(async (name, x): Promise<OverlayOptions[]> => {
+      const place = { left: x * CELL, top: y * CELL };
+      const ground = { width: CELL, height: CELL, channels: 3, background: FLOOR[(x + y) % 2]! } as const;
+      return [
+        { input: await sharp({ create: ground }).png().toBuffer(), ...place },
+        { input: await itemTile(name, CELL), ...place },
+      ];
+    }),
+  );
+  const size = { width: columns * CELL, height: rows.length * CELL };
+  await sharp({ create: { ...size, channels: 3, background: '#fff' } })
+    .composite((await Promise.all(tiles)).flat())
+    .png()
+    .toFile(file);
 }
