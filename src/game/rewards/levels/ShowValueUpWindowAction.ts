@@ -7,7 +7,7 @@ type Needed = { readonly content: DrawnLayout<ValueUpContent> };
 
 export interface ShowValueUpWindowOptions extends WindowActionOptions<Needed> {
   /** Returns the new value, such as the level, and the rewards for it. */
-  readonly getContent: () => ValueUpContent;
+  readonly getContent: () => Omit<ValueUpContent, 'occasion'>;
   readonly playFanfare: () => void;
 }
 

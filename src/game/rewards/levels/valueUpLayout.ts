@@ -17,7 +17,20 @@ export class RewardCard extends Component {
   reward!: Reward;
 }
 
+/** What celebrates the new value: a prize ribbon for a level, the house in a wreath for a day. */
+const awards = {
+  level: (value: string) => [
+    picture('windows/rosette', { y: -14, scale: 1.1 }),
+    text(value, { size: 170, over: 'red', y: 16 }),
+  ],
+  day: (value: string) => [
+    picture('windows/wreath', { scale: 1.1 }),
+    text(value, { size: 92, over: 'wood', y: -151 }),
+  ],
+} as const;
+
 export interface ValueUpContent {
+  readonly occasion: keyof typeof awards;
   readonly value: number;
   readonly rewards: readonly Reward[];
 }
@@ -45,13 +58,12 @@ function rewardCard(reward: Reward, place: number): Node {
   return node;
 }
 
-function rosette(value: number): Node {
+function award({ occasion, value }: ValueUpContent): Node {
   const node = tree(
-    'rosette',
+    'award',
     { y: 130 },
     picture('resources/common/glow', { width: 620, height: 620, opacity: 200 }),
-    picture('windows/rosette', { y: -14, scale: 1.1 }),
-    text(String(value), { size: 170, over: 'red', y: 16 }),
+    ...awards[occasion](String(value)),
   );
   Object.assign(node, { scale: 0, angle: 30 });
   const swell = (scale: number) => to(0.8, { scale }, easings.sineInOut);
@@ -91,11 +103,11 @@ function hint(): Node {
 /** A celebration: confetti, the new value and the rewards. It has no buttons. */
 export const valueUpLayout = drawnLayout<ValueUpContent>(
   'windows/layouts/level-up/content',
-  ({ value, rewards }) => [
+  (content) => [
     light(),
     paperRain(),
-    rosette(value),
-    row({ gap: 20, y: -250 }, ...rewards.map(rewardCard)),
+    award(content),
+    row({ gap: 20, y: -250 }, ...content.rewards.map(rewardCard)),
     hint(),
   ],
   () => tree('content', {}, covering),

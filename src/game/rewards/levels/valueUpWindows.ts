@@ -5,8 +5,6 @@ import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { levelLayout } from './levelLayout';
 import { valueUpLayout } from './valueUpLayout';
 
-const content = valueUpLayout.with({ value: 0, rewards: [] });
-
 /** Celebrate what the player has reached: a tap anywhere goes on. `Level` tells what comes next. */
 export const valueUpWindows = {
   Level: {
@@ -20,11 +18,17 @@ export const valueUpWindows = {
   LevelUp: {
     parent: 'FullscreenWithHeader',
     buttonClose: false,
-    layouts: { header: { title: 'level_up' }, content },
+    layouts: {
+      header: { title: 'level_up' },
+      content: valueUpLayout.with({ occasion: 'level', value: 0, rewards: [] }),
+    },
   },
   DayUp: {
     parent: 'FullscreenWithHeader',
     buttonClose: false,
-    layouts: { header: { title: 'day_up' }, content },
+    layouts: {
+      header: { title: 'day_up' },
+      content: valueUpLayout.with({ occasion: 'day', value: 0, rewards: [] }),
+    },
   },
 } satisfies WindowTable;
