@@ -23,6 +23,6 @@ const shower = (count: number, size: number, latest: number) => (objectSize: Siz
   Array.from({ length: count }, () => star(objectSize, size, latest));
 
 /** Over an object that has been restored. */
-defineEffect('star-shine', shower(12, 62, 1.1));
+defineEffect('star-shine', shower(12, 62, 1.1), 'shine');
 /** Over an object that has just appeared. */
-defineEffect('visibility-star-shine', shower(8, 46, 0.9));
+defineEffect('visibility-star-shine', shower(8, 46, 0.9), 'shine');
