@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Score } from '../../content/art/Sound';
 import { sounds } from '../../content/audio/common/sounds';
+import { likeness, printOf } from './likeness';
 import { keyOf, readScore } from './notes';
 import { loudestMoment, onPhone, SAMPLE_RATE, synthesise } from './synthesise';
 
@@ -13,6 +14,19 @@ test('every sound is heard on a phone, none is cut off', { timeout: 60_000 }, ()
     return !(loudestMoment(onPhone(samples)) > 0.03 && peak < 0.95 && samples.length > 0.1 * SAMPLE_RATE);
   });
   expect(wrong.map(([name]) => name)).toEqual([]);
+});
+
+test('no effect is taken for another', () => {
+  const effects = Object.entries(sounds).flatMap(([name, sound]) =>
+    Array.isArray(sound) ? [{ name, print: printOf(synthesise(sound)) }] : [],
+  );
+  const twins = effects.flatMap((one, i) =>
+    effects
+      .slice(i + 1)
+      .filter((other) => likeness(one.print, other.print) > 0.85)
+      .map((other) => `${one.name} ${other.name}`),
+  );
+  expect(twins).toEqual([]);
 });
 
 test('effects keep to C D E G A, and no music has notes that rub against two of them', () => {
