@@ -105,17 +105,20 @@ export const playerRoutes: Route<PlayerCall>[] = [
     },
   },
   {
-    // All changes of one moment. They are made together or, by a refusal, not at all, and never twice.
+    // All changes of one moment. They are made together or, by a refusal, not at all, and never twice. The answer
+    // tells the device that they are stored.
     method: 'POST',
     path: '/changes',
     handle(call) {
       const { version, changes } = expectRecord(call.body);
       if (!Array.isArray(changes)) throw new Refusal(400, 'A list of changes is expected');
       const made = readVersion(version);
-      if (!isLater(made, call.player.version)) return;
-      const player = { ...call.player, version: made };
-      for (const change of changes as unknown[]) makeChange({ ...call, player }, expectRecord(change));
-      Object.assign(call.player, player);
+      if (isLater(made, call.player.version)) {
+        const player = { ...call.player, version: made };
+        for (const change of changes as unknown[]) makeChange({ ...call, player }, expectRecord(change));
+        Object.assign(call.player, player);
+      }
+      return { version: call.player.version };
     },
   },
 

@@ -29,6 +29,8 @@ export interface RequestOptions {
   readonly headers?: Readonly<Record<string, string>>;
   readonly credentials?: string;
   readonly body?: unknown;
+  /** Fails when the response is declared as anything but JSON. */
+  readonly isJson?: boolean;
 }
 
 /**
@@ -54,7 +56,7 @@ export class HttpClient {
   }
 
   async request(url: URL | string, options: RequestOptions = {}): Promise<unknown> {
-    const { method = 'get', body } = options;
+    const { method = 'get', body, isJson = false } = options;
     const headers = { ...this.#options.headers, ...options.headers };
     let sentMethod = method.toUpperCase();
     if (this.#options.overrideMethods?.includes(method)) {
@@ -67,9 +69,11 @@ export class HttpClient {
       headers,
       body: this.#options.stringifyBody ? JSON.stringify(body) : (body as string | undefined),
     });
-    if (response.ok) return isJson(response) ? response.json() : response.text();
+    if (response.ok && hasJson(response)) return response.json();
+    if (response.ok && !isJson) return response.text();
     // The address without the client's parameters, since they contain the player's token.
-    const message = `Request: [${sentMethod}] ${String(url)}\n${response.statusText}`;
+    const problem = response.ok ? 'The response is not JSON' : response.statusText;
+    const message = `Request: [${sentMethod}] ${String(url)}\n${problem}`;
     throw new HttpClientRequestError(this.#errorType(response.status), response.status, message);
   }
 
@@ -101,7 +105,7 @@ export class HttpClient {
   }
 }
 
-function isJson({ headers }: FetchResponse): boolean {
+function hasJson({ headers }: FetchResponse): boolean {
   return (
     !!headers.get('content-type')?.includes('json') || /.json/.test(headers.get('content-disposition') ?? '')
   );

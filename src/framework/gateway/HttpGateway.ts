@@ -2,7 +2,7 @@ import { isRecord } from '#core/data/records';
 import type { HttpClient } from '#core/http/HttpClient';
 import { URL } from '#core/url/URL';
 import type { ConfigService } from '../config/ConfigService';
-import { ServiceGateway, type ServiceGatewayOptions } from './ServiceGateway';
+import { ServiceGateway, type AnswerCheck, type ServiceGatewayOptions } from './ServiceGateway';
 
 export interface HttpGatewayOptions extends ServiceGatewayOptions {
   readonly httpClient: HttpClient;
@@ -16,6 +16,7 @@ export interface GatewayRequest {
   /** With its query. */
   readonly url: string;
   readonly options: { readonly method: string; readonly body?: unknown };
+  readonly isAnswer?: AnswerCheck;
 }
 
 /** Sends each request at once; failures are the caller's. */
@@ -32,16 +33,16 @@ export class HttpGateway extends ServiceGateway {
     this.#urlConfigKey = urlConfigKey;
   }
 
-  override get(url: string): Promise<unknown> {
-    return this.request({ url, options: { method: 'get' } });
+  override get(url: string, isAnswer?: AnswerCheck): Promise<unknown> {
+    return this.request({ url, options: { method: 'get' }, isAnswer });
   }
 
-  override post(url: string, body: unknown = {}): Promise<unknown> {
-    return this.request({ url, options: { method: 'post', body } });
+  override post(url: string, body: unknown = {}, isAnswer?: AnswerCheck): Promise<unknown> {
+    return this.request({ url, options: { method: 'post', body }, isAnswer });
   }
 
-  override put(url: string, body: unknown = {}): Promise<unknown> {
-    return this.request({ url, options: { method: 'put', body } });
+  override put(url: string, body: unknown = {}, isAnswer?: AnswerCheck): Promise<unknown> {
+    return this.request({ url, options: { method: 'put', body }, isAnswer });
   }
 
   override patch(url: string, body: unknown = {}): Promise<unknown> {
@@ -71,12 +72,11 @@ export class HttpGateway extends ServiceGateway {
     return this.send(request);
   }
 
-  protected async send({ url, options }: GatewayRequest): Promise<unknown> {
+  protected async send({ url, options, isAnswer }: GatewayRequest): Promise<unknown> {
     // Throws where the settings hold no address: the page's own server would answer a relative one.
     const address = new URL(`${String(this.#configService.getValue(this.#urlConfigKey))}${url}`);
-    const answer = await this.#httpClient.request(address, options);
-    // For example the login page of a public network, which answers instead of the backend.
-    if (typeof answer === 'string' && answer) throw new Error(`The backend has not answered in JSON: ${url}`);
+    const answer = await this.#httpClient.request(address, { ...options, isJson: true });
+    if (isAnswer?.(answer) === false) throw new Error(`This answer is not the backend's: ${url}`);
     return answer;
   }
 }

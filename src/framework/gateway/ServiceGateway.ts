@@ -2,6 +2,12 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import type { Gateway } from '#core/http/Service';
 import { inBackground } from '../inBackground';
 
+/**
+ * Whether an answer can be the backend's. Others may answer in its place, such as the sign-in page of a public network;
+ * that counts as a failure of the request.
+ */
+export type AnswerCheck = (answer: unknown) => boolean;
+
 /** Tells the player of a request that has failed for good. */
 export interface ServiceGatewayErrorHandler {
   handle(gateway: ServiceGateway, error: unknown): Promise<void>;
@@ -29,15 +35,15 @@ export class ServiceGateway extends EventEmitter implements Gateway {
     this.#errorHandling = errorHandling;
   }
 
-  get(_path: string): Promise<unknown> {
+  get(_path: string, _isAnswer?: AnswerCheck): Promise<unknown> {
     return refuse();
   }
 
-  post(_path: string, _body: unknown = {}): Promise<unknown> {
+  post(_path: string, _body: unknown = {}, _isAnswer?: AnswerCheck): Promise<unknown> {
     return refuse();
   }
 
-  put(_path: string, _body: unknown = {}): Promise<unknown> {
+  put(_path: string, _body: unknown = {}, _isAnswer?: AnswerCheck): Promise<unknown> {
     return refuse();
   }
 

@@ -1,6 +1,6 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
 import type { Gateway } from '#core/http/Service';
-import type { ServiceGateway } from '../gateway/ServiceGateway';
+import type { AnswerCheck, ServiceGateway } from '../gateway/ServiceGateway';
 import { inBackground } from '../inBackground';
 import { Autosave } from '../storage/Autosave';
 import type { LocalStorage } from '../storage/LocalStorage';
@@ -91,10 +91,8 @@ export class ProgressGateway implements Gateway {
     // If a part of the local copy is damaged, that of the backend is used.
     const isWhole = Array.isArray(progress['user.items']) && !keys.some((key) => storage.isDamaged(key));
     const version = isWhole ? await storage.getItem(VERSION_KEY) : null;
-    const answer = await gateway.put('/progress', { version, progress });
-    if (!isRecord(answer) || !('progress' in answer))
-      throw new Error('The backend has not answered for the progress');
-    if (isRecord(answer.progress)) this.#replace(keys, answer.progress);
+    const answer = await gateway.put('/progress', { version, progress }, hasField('progress'));
+    if (isRecord(answer) && isRecord(answer.progress)) this.#replace(keys, answer.progress);
     this.#isSettled = true;
     this.#options.autosave.schedule();
   }
@@ -122,6 +120,11 @@ export class ProgressGateway implements Gateway {
     // Copied, since the request may wait in the gateway's queue while the values change.
     const body: unknown = JSON.parse(JSON.stringify({ version: this.#version, changes: this.#changes }));
     this.#changes = [];
-    inBackground(written.then(() => this.#options.gateway.post('/changes', body)));
+    inBackground(written.then(() => this.#options.gateway.post('/changes', body, hasField('version'))));
   }
 }
+
+const hasField =
+  (name: string): AnswerCheck =>
+  (answer) =>
+    isRecord(answer) && name in answer;

@@ -1,3 +1,4 @@
+import { isRecord } from '#core/data/records';
 import { URI } from '#core/url/URI';
 import type { ServiceGateway } from '../gateway/ServiceGateway';
 import type { User } from './User';
@@ -39,7 +40,7 @@ export class UserService {
   }
 
   getUser(): Promise<unknown> {
-    return this.#gateway.get(URI.createPath(this.#paths.users));
+    return this.#gateway.get(URI.createPath(this.#paths.users), hasId);
   }
 
   getUsers(ids: readonly string[] = []): Promise<unknown> {
@@ -51,3 +52,7 @@ export class UserService {
     return this.#gateway.delete(URI.createPath(this.#paths.reset, { id }));
   }
 }
+
+/** Without an id, the device would take the player for a new one. */
+const hasId = (answer: unknown): boolean =>
+  isRecord(answer) && (typeof answer.id === 'string' || typeof answer.id === 'number');

@@ -2,7 +2,8 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { Fetch, type FetchOptions } from '#core/http/Fetch';
+import { isRecord } from '#core/data/records';
+import { Fetch, FetchResponse, type FetchOptions } from '#core/http/Fetch';
 import { startServer, type RunningServer } from '#server/startServer';
 import { memoryStore } from '#system/storage';
 import { createProgram, signIn, type ProgramOptions } from '../testing/createProgram';
@@ -140,6 +141,31 @@ test.each(['user.items', 'meta.common.board'])(
     warn.mockRestore();
   },
 );
+
+test.each([
+  ['an empty page', '', 'text/html'],
+  ['null', 'null', 'application/json'],
+  ['a record of its own', '{}', 'application/json'],
+])('%s from another network in place of the backend is asked for again', async (_, text, type) => {
+  let isForeign = true;
+  /** Every other request reaches the backend. */
+  const fetch: typeof Fetch = (url, options) => {
+    isForeign = !isForeign;
+    if (!isForeign || url.includes('/auth')) return Fetch(url, options);
+    const headers: [string, string][] = [['Content-Type', type]];
+    const page = { status: 200, statusText: 'OK', url, headers, text, bytes: new Uint8Array() };
+    return Promise.resolve(new FetchResponse(page));
+  };
+  const { store, ...first } = await play('anna');
+  first.user.items.charge([coin(first.user, 5)]);
+  await first.save();
+  const { user, save, gateway } = await play('anna', store, { fetch, delay: 1 });
+  expect([user.id, coins(user)]).toEqual([first.user.id, 15]);
+  user.items.charge([coin(user, 5)]);
+  await save();
+  await gateway.get('/users', isRecord);
+  expect(coins((await play('anna')).user)).toBe(20);
+});
 
 test('a device that was offline goes on from its own copy, unless another one has played since', async () => {
   /** Earns coins that the backend does not hear of, and a chest that it is never told of. */
