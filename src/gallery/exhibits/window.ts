@@ -5,7 +5,7 @@ import { wait } from '#engine/runs/steps';
 import { tree } from '#engine/scenes/tree';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowFactory } from '#framework/ui/windows/WindowFactory';
-import '#game/scenes/curtain/spinner.prefab';
+import '#game/kit/pieces/spinner.prefab';
 import { button } from '#game/kit/pieces/buttons';
 import { row } from '#game/kit/pieces/layouts';
 import { item } from '#game/kit/pieces/pictures';

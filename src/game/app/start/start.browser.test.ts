@@ -18,6 +18,7 @@ import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { finger } from '#engine/testing/finger';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
+import { SpinnerComponent } from '#framework/ui/SpinnerComponent';
 import { system } from '#system/system';
 import { WAIT } from '#system/testing/wait';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
@@ -64,8 +65,9 @@ test('without a backend the player is told, and can start the game anew', async 
   expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
   const [panel] = show.mock.lastCall!;
   panel.findComponent(Button)!.clicks[0]!();
+  expect(show.mock.lastCall![0].findComponent(SpinnerComponent)).not.toBeNull();
   await vi.waitUntil(() => reload.mock.calls.length, WAIT);
-  panel.destroy();
+  for (const [node] of show.mock.calls) node.destroy();
 });
 
 test('a new player comes from the bar through the curtain to the house, and to the board', async () => {

@@ -6,7 +6,7 @@ import { aligned, has, type Part, picture, tree } from '#engine/scenes/tree';
 import { MotionSceneTransitionComponent } from '#framework/scenes/MotionSceneTransitionComponent';
 import { IconSpinnerComponent } from '#framework/ui/IconSpinnerComponent';
 import { tiled } from '#game/kit/pieces/pictures';
-import { spinner } from './spinner.prefab';
+import { spinner } from '#game/kit/pieces/spinner.prefab';
 
 const FOLDER = 'resources/transition';
 

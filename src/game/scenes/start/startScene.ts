@@ -3,11 +3,12 @@ import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { by, forever, seq } from '#engine/runs/steps';
+import { by, forever, seq, to, wait } from '#engine/runs/steps';
 import { defineScene } from '#engine/scenes/scenes';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { CanvasDesignResolutionGuard } from '#framework/ui/guards/CanvasDesignResolutionGuard';
 import { bar } from '#game/kit/pieces/bars';
+import { turningSpinner } from '#game/kit/pieces/spinner.prefab';
 import { text } from '#game/kit/pieces/texts';
 import type { PictureIn } from '#engine/assets/PicturePaths';
 import { ProgressComponent } from '#game/kit/ProgressComponent';
@@ -69,15 +70,26 @@ function background(canvas: Node): void {
 const logo = (): Node =>
   picture('logo/en', { name: 'logo', active: false }, aligned({ top: 100, centerX: 0 }));
 
-function progress(): Node {
-  const label = text('0%', { name: 'label', active: false, y: 46, size: 32, over: 'green' });
-  const node = bar(0, { name: 'progress', width: 480 }, aligned({ bottom: 150, centerX: 0 }), label);
-  node.addComponent(ProgressComponent, { progressBar: node.need(ProgressBar), label: label.need(Label) });
+const atFoot = aligned({ bottom: 150, centerX: 0 });
+
+/** Appears when the backend takes its time to say who plays. */
+function waiting(): Node {
+  const node = tree('waiting', { opacity: 0 }, turningSpinner(), atFoot);
+  node.run(seq(wait(1), to(0.3, { opacity: 255 })));
   return node;
 }
 
-const build = (): Node =>
-  tree(
+function progress(hint: Node): Node {
+  const label = text('0%', { name: 'label', active: false, y: 46, size: 32, over: 'green' });
+  const node = bar(0, { name: 'progress', width: 480 }, atFoot, label);
+  const progressBar = node.need(ProgressBar);
+  node.addComponent(ProgressComponent, { progressBar, label: label.need(Label), waiting: hint });
+  return node;
+}
+
+function build(): Node {
+  const hint = waiting();
+  return tree(
     'Start',
     {},
     tree(
@@ -87,11 +99,13 @@ const build = (): Node =>
       has(CanvasDesignResolutionGuard),
       background,
       logo(),
-      progress(),
+      hint,
+      progress(hint),
       tree('appVersion', {}, has(Label, { string: '', fontSize: 22 }), aligned({ bottom: 16, centerX: 0 })),
       has(StartSceneComponent),
       ...windowLayers(),
     ),
   );
+}
 
-defineScene('Start', build, ['main', 'logo', 'resources/common']);
+defineScene('Start', build, ['main', 'logo', 'resources/common', 'resources/transition']);

@@ -7,7 +7,7 @@ import { IconSpinnerComponent } from '#framework/ui/IconSpinnerComponent';
 
 const FOLDER = 'resources/transition';
 
-/** A turning flower, shown while the player has to wait. */
+/** A flower that turns while the player has to wait. */
 export function spinner(fields: Partial<Node> = {}): Node {
   const blossom = picture(`${FOLDER}/blossom`, { y: 7 });
   const iconComponent = blossom.addComponent(IconComponent, { iconSprite: blossom.getComponent(Sprite) });
@@ -17,6 +17,13 @@ export function spinner(fields: Partial<Node> = {}): Node {
     blossom,
     has(IconSpinnerComponent, { iconComponent }),
   );
+}
+
+/** One that turns from the beginning. */
+export function turningSpinner(): Node {
+  const node = spinner();
+  void node.need(IconSpinnerComponent).show();
+  return node;
 }
 
 definePrefab('resources/screen-locker/spinner', spinner, [FOLDER]);
