@@ -29,6 +29,7 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
   #uncover = (): void => {};
   readonly #inSight = new Promise<void>((resolve) => (this.#uncover = resolve));
   #isEnabled = true;
+  #last = Promise.resolve();
 
   constructor(options: TaskScenarioPresenterOptions) {
     this.#options = options;
@@ -67,10 +68,18 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
     if (this.#isEnabled) await this.#play(scenario, run);
   }
 
-  /** The player cannot touch anything meanwhile. A part that fails does not keep the next from playing. */
-  async #play(scenario: readonly ScenarioPart[], run: ScenarioRun): Promise<void> {
+  /**
+   * The player cannot touch anything meanwhile. It waits for what is being played: two stories at once would close each
+   * other's dialogues.
+   */
+  #play(scenario: readonly ScenarioPart[], run: ScenarioRun): Promise<void> {
     this.#runs.add(run);
     run.lock();
+    return (this.#last = this.#last.then(() => this.#perform(scenario, run)));
+  }
+
+  /** A part that fails does not keep the next from playing. */
+  async #perform(scenario: readonly ScenarioPart[], run: ScenarioRun): Promise<void> {
     for (const [name, part] of scenario) {
       if (run.isStopped) break;
       try {

@@ -45,7 +45,8 @@ async function openScenario(parts: readonly ScenarioPart[]) {
     createScenario: () => parts,
   });
   await presenter.init();
-  return { presenter, backdrop, completed: events.emit(EVENT_COMPLETE_TASK, {}) };
+  const complete = () => events.emit(EVENT_COMPLETE_TASK, {});
+  return { presenter, backdrop, complete, completed: complete() };
 }
 
 test('after a task everything plays to its end, whatever fails on the way', async () => {
@@ -58,6 +59,17 @@ test('after a task everything plays to its end, whatever fails on the way', asyn
   expect(backdrop.isEnabled).toBe(true);
   await completed;
   expect([marks.mock.calls.length, warn.mock.calls.length, backdrop.isEnabled]).toEqual([1, 1, false]);
+});
+
+test('the story of one task waits for that of the one before it', async () => {
+  const told: string[] = [];
+  const { complete, backdrop } = await openScenario([
+    ['talk', async () => void told.push('begin')],
+    ['talk', async () => void told.push('end')],
+  ]);
+  await complete();
+  expect(told).toEqual(['begin', 'end', 'begin', 'end']);
+  expect(backdrop.isEnabled).toBe(false);
 });
 
 test('a story that begins before the scene is in sight hides the marks until its end', async () => {

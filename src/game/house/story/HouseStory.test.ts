@@ -1,5 +1,5 @@
 import '#engine/testing/device';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { ScenarioStep } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
@@ -54,7 +54,6 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
   return {
     welcome: () => play(house.welcome(Promise.resolve())),
     held,
-    afterTask: () => play(house.afterTask({ task }, run)),
     afterDay: () => play(house.afterTask({ task, isCompletedDay: true }, run)),
   };
 }
@@ -66,16 +65,6 @@ test('the arrival is told until the first task is done, the beginning of a day a
   expect(await welcome()).toEqual(['hide-ui', 'show-ui', 'sync-ui', 'home']);
   await welcome();
   expect(told).toEqual(['game_start', 'start_day_1', 'story_start_2', 'game_start']);
-});
-
-test('a task whose story cannot be told is seen all the same', async () => {
-  const warn = vi.spyOn(console, 'warn').mockReturnValue();
-  const { afterTask } = open(1, (name) => {
-    if (name === 'replace_object') throw new Error('no hand');
-    return () => {};
-  });
-  expect(await afterTask()).toEqual(['hide-ui', 'map', 'marks-update', 'show-ui', 'sync-ui', 'task']);
-  expect(warn).toHaveBeenCalledOnce();
 });
 
 test('after the last day no other begins, and the player is told', async () => {

@@ -1,4 +1,4 @@
-import type { Play, ScenarioConfig } from '#framework/scenarios/Scenario';
+import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { Autosave } from '#framework/storage/Autosave';
@@ -8,7 +8,7 @@ import type { ScenarioPart } from '../presenters/TaskScenarioPresenter';
 import type { UserLevelMetaModule } from '#game/rewards/levels/UserLevelMetaModule';
 import type { CompletedTask, TaskMetaModule } from '../modules/TaskMetaModule';
 import type { Reward } from '#game/player/Reward';
-import { type AdventureTask, CollectionKeys } from '../tasks/AdventureTask';
+import { CollectionKeys } from '../tasks/AdventureTask';
 import { celebrations } from './celebrations';
 import type { StoryTeller } from './StoryTeller';
 
@@ -59,7 +59,7 @@ export class HouseStory {
 
   /** Who moves in the task's page is there from now on, whether it is played or not. */
   afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): readonly ScenarioPart[] {
-    const { tasks, userLevel, autosave, counters } = this.options;
+    const { teller, tasks, userLevel, autosave, counters } = this.options;
     const isEnd = isCompletedDay && !tasks.getTaskDayState().isAvailable;
     const hasLevelUp = userLevel.hasLevelUp();
     userLevel.resetState();
@@ -69,7 +69,7 @@ export class HouseStory {
     return [
       ['save', () => inBackground(autosave.save())],
       ...this.#withoutInterface([
-        ['story', this.#storyOf(task, run)],
+        ['story', teller.tell(task.scenario ?? USUAL, task, run, USUAL)],
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
         ...(hasLevelUp ? [this.#play('level', celebrations.levelUp)] : []),
         ...(isCompletedDay ? [this.#play('day', celebrations.dayReward)] : []),
@@ -80,18 +80,6 @@ export class HouseStory {
       ]),
       this.#offer(isEnd ? 'end' : hasLevelUp ? 'level' : 'task'),
     ];
-  }
-
-  /** If it cannot be told, the player sees at least what has changed. */
-  #storyOf(task: AdventureTask, run: ScenarioRun): Play {
-    const { teller, scenarios } = this.options;
-    try {
-      return teller.tell(task.scenario ?? USUAL, task, run, USUAL);
-    } catch (error) {
-      console.warn(`The story of task ${task.id} cannot be told:`, error);
-      const change = scenarios.createScenario([[{ type: 'map', state: task.entityStates }]], run);
-      return () => change.run();
-    }
   }
 
   #offer(occasion: Occasion): ScenarioPart {

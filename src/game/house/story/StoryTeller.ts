@@ -3,6 +3,7 @@ import type { Play, ScenarioConfig, ScenarioProducer } from '#framework/scenario
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { ObjectMetaModule } from '../modules/ObjectMetaModule';
+import { AdventureTask } from '../tasks/AdventureTask';
 import type { TaskScenario, TaskStep } from '../tasks/TaskConfig';
 import type { StepBuilder, StoryContext } from './StoryContext';
 
@@ -39,21 +40,33 @@ export class StoryTeller {
 
   /**
    * Makes a page ready. Everybody whom it moves counts as being there at once: a game that is killed meanwhile, or a
-   * page that is never played, leaves nobody behind.
+   * page that is never played, leaves nobody behind. A step that fails is left out, and the next ones are played.
    */
   tell(name: string, context: StoryContext, run: ScenarioRun, otherwise = 'default'): Play {
     const { getPage, scenarios } = this.options;
     const { steps } = getPage(name) ?? getPage(otherwise) ?? NOTHING;
-    const groups = steps.map((group) =>
-      group.map((step) => {
+    let isWhole = true;
+    const leaveOut = ({ type }: TaskStep, error: unknown) => {
+      isWhole = false;
+      console.warn(`Left out of the page ${name}: ${type}`, error);
+    };
+    const prepare = (step: TaskStep): Play => {
+      try {
         const config = this.#build(step, context);
-        const scenario = scenarios.createScenario(config, run);
         this.#note(config);
-        return scenario;
-      }),
-    );
+        const scenario = scenarios.createScenario(config, run);
+        return () => scenario.run().catch((error: unknown) => leaveOut(step, error));
+      } catch (error) {
+        leaveOut(step, error);
+        return () => {};
+      }
+    };
+    const groups = steps.map((group) => group.map(prepare));
     return async () => {
-      for (const group of groups) await Promise.all(group.map((scenario) => scenario.run()));
+      for (const group of groups) await Promise.all(group.map((play) => play()));
+      if (isWhole || !(context instanceof AdventureTask)) return;
+      // Whatever is missing, the player sees what they have paid for.
+      await scenarios.createScenario([[{ type: 'map', state: context.entityStates }]], run).run();
     };
   }
 

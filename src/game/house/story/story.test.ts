@@ -25,8 +25,9 @@ const next = new AdventureTask({ id: 8, entities: [{ entityId: 'bench' }] });
 function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza', 'bench/zuza']) {
   const played: ScenarioStep[] = [];
   const note = (step: ScenarioStep) => () => void played.push(step);
+  const fail = () => () => Promise.reject(new Error('No such node'));
   const scenarios = new ScenarioManager(
-    { mapObject: note, map: note, ui: note, reward: note, backdrop: note, dialog: note },
+    { mapObject: note, map: note, ui: note, reward: note, backdrop: note, dialog: note, fade: fail },
     new BackdropManager(),
   );
   const objects = new ObjectMetaModule();
@@ -86,6 +87,25 @@ test('a page is about its task', async () => {
     { type: 'reward', rewards: task.rewards },
     { type: 'ui', action: 'hide-ui' },
   ]);
+});
+
+test('what fails on a page costs the player neither its rest nor the sight of what they have paid for', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const { played, tell } = tellerOf([
+    [{ type: 'fade-in', target: 'gone' }],
+    [{ type: 'follow-camera', target: 'zuza' }],
+    [{ type: 'change-object', target: 'door', options: ['3'] }],
+  ]);
+  await tell()();
+  expect(played).toEqual([
+    { type: 'map', state: { door: 3 } },
+    { type: 'map', state: { gate: 2 } },
+  ]);
+  expect(warn.mock.calls.map(([message]) => String(message))).toEqual([
+    'Left out of the page page: follow-camera',
+    'Left out of the page page: fade-in',
+  ]);
+  warn.mockRestore();
 });
 
 test('a talk that is missing leaves the screen as it is', async () => {
