@@ -75,7 +75,7 @@ test.each<[string, unknown, Record<string, Descriptor<unknown>>, object?]>([
     'a context value of the caller is read, one that nobody gave is undefined',
     new Box('given', undefined),
     {
-      it: DI.instance(Box, DI.ctx('a'), DI.ctx('nothing')),
+      it: DI.instance(Box, DI.ctx('a'), DI.ctx('constructor')),
     },
     { a: 'given' },
   ],
@@ -153,17 +153,23 @@ test('an inline singleton is kept under the name of its place, for every descrip
   expect(valueOf('copy')).not.toBe(valueOf('copy'));
 });
 
-test('inline singletons of one field name never take the place of one another', () => {
+test('inline singletons of one name never take the place of one another', () => {
   const shared = DI.singleton(Box, 1);
+  const entry = (descriptor: Descriptor<unknown>) =>
+    DI.instance(Box, DI.ctx('Entry')).ctx({ Entry: descriptor });
   const di = container({
     one: DI.instance(Box, { factory: shared }),
     two: DI.instance(Box, { factory: shared }),
     three: DI.instance(Box, { factory: DI.singleton(Box, 2) }),
     factory: DI.singleton(Box, 3),
+    box: entry(DI.singleton(Box)),
+    events: entry(DI.singleton(EventEmitter)),
   });
   expect(di.create(key('one'))).toEqual(di.create(key('two')));
   const fault = 'Another singleton has the name factory: make it a service of the table';
   for (const name of ['three', 'factory']) expect(() => di.create(key(name))).toThrow(new Error(fault));
+  di.create(key('box'));
+  expect(() => di.create(key('events'))).toThrow('Another singleton has the name ctx:Entry');
 });
 
 test('a lazy descriptor and the container itself are handed over', () => {

@@ -84,12 +84,14 @@ export class InstanceContainerDI {
 
   #create(builder: InstanceBuilderDI<unknown>): unknown {
     const { reference, commands } = this.#expand(builder);
-    if (reference) return reference.key === null ? this.#container : this.#tables.ctx[reference.key];
+    if (reference) return reference.key === null ? this.#container : this.#contextValue(reference.key);
 
     const { ctor, args, singleton } = construction(commands);
     const { name, isService } = this.#place;
     if (!ctor) throw new Error(`Descriptor without ctor: ${name}`);
-    const origin = isService || name.startsWith('ctx:') ? null : builder.getOrigin();
+    // Context entries of one name and one class share their object, although each has a descriptor of its own.
+    const shared = name.startsWith('ctx:') ? ctor : builder.getOrigin();
+    const origin = isService ? null : shared;
     if (singleton && this.#container.hasSingleton(name)) {
       if (this.#container.getOrigin(name) !== origin)
         throw new Error(`Another singleton has the name ${name}: make it a service of the table`);
@@ -101,6 +103,11 @@ export class InstanceContainerDI {
     );
     if (singleton) this.#container.setSingleton(name, object, origin);
     return object;
+  }
+
+  #contextValue(name: string): unknown {
+    const { ctx } = this.#tables;
+    return Object.hasOwn(ctx, name) ? ctx[name] : undefined;
   }
 
   /** Adds the path from the outermost step to errors. */
