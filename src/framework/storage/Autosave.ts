@@ -2,6 +2,7 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { later } from '#core/time/later';
 import { deviceStore, type KeyValueStore } from '#system/storage';
 import { system } from '#system/system';
+import { jsonText } from './jsonText';
 
 /** Milliseconds between the first change and the write. Further changes do not postpone it. */
 const DELAY = 1000;
@@ -52,7 +53,8 @@ export class Autosave extends EventEmitter {
 
   /** The JSON text of a value, `null` when there is none. */
   async get(key: string): Promise<string | null> {
-    return this.#values.has(key) ? toText(this.#values.get(key)) : this.#store.get(key);
+    const text = this.#values.has(key) ? toText(key, this.#values.get(key)) : undefined;
+    return text === undefined ? this.#store.get(key) : text;
   }
 
   async keys(): Promise<string[]> {
@@ -95,8 +97,12 @@ export class Autosave extends EventEmitter {
     this.#values = new Map();
     for (const key of values.keys()) this.#writes.set(key, values);
     try {
-      if (values.size > 0)
-        await this.#store.write(new Map([...values].map(([key, value]) => [key, toText(value)])));
+      const texts = new Map<string, string | null>();
+      for (const [key, value] of values) {
+        const text = toText(key, value);
+        if (text !== undefined) texts.set(key, text);
+      }
+      if (texts.size > 0) await this.#store.write(texts);
       this.#hasFailed = false;
     } catch (reason) {
       if (!this.#hasFailed) console.warn(`The device does not store the progress: ${String(reason)}`);
@@ -117,4 +123,6 @@ export class Autosave extends EventEmitter {
   };
 }
 
-const toText = (value: unknown): string | null => (value === undefined ? null : JSON.stringify(value));
+/** `null` removes the key, `undefined` leaves it as it is. */
+const toText = (key: string, value: unknown): string | null | undefined =>
+  value === undefined ? null : jsonText(value, key);

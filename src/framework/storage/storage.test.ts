@@ -89,6 +89,18 @@ test('nothing waits when the player leaves, not even what others set at that mom
   await vi.waitFor(async () => expect(await store.keys()).toEqual(['coins', 'events']));
 });
 
+test('a value that JSON refuses is named, and keeps no other from being saved', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const { store, autosave, storage } = start();
+  await storage.setItem('board', 1);
+  await autosave.save();
+  await storage.setItem('board', 2n);
+  await storage.setItem('coins', 5);
+  await autosave.save();
+  expect([await store.get('board'), await store.get('coins')]).toEqual(['1', '5']);
+  expect(warn.mock.calls).toEqual([['Cannot be saved: board', expect.any(TypeError)]]);
+});
+
 test('what the device refuses still counts, and goes with the next write', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const { store, autosave, storage } = start();

@@ -3,6 +3,7 @@ import type { Gateway } from '#core/http/Service';
 import type { AnswerCheck, ServiceGateway } from '../gateway/ServiceGateway';
 import { inBackground } from '../inBackground';
 import { Autosave } from '../storage/Autosave';
+import { jsonText } from '../storage/jsonText';
 import type { LocalStorage } from '../storage/LocalStorage';
 
 /** Keys on the device that the backend stores, too. */
@@ -118,7 +119,11 @@ export class ProgressGateway implements Gateway {
   #send(written: Promise<void>): void {
     if (!this.#isSettled || this.#changes.length === 0) return;
     // Copied, since the request may wait in the gateway's queue while the values change.
-    const body: unknown = JSON.parse(JSON.stringify({ version: this.#version, changes: this.#changes }));
+    const changes = this.#changes.flatMap((change) => {
+      const text = jsonText(change, change.path);
+      return text === undefined ? [] : [JSON.parse(text) as unknown];
+    });
+    const body = { version: this.#version, changes };
     this.#changes = [];
     inBackground(written.then(() => this.#options.gateway.post('/changes', body, hasField('version'))));
   }
