@@ -51,7 +51,7 @@ describe('what is shown', () => {
       'merge',
     );
     const hint = (name: string) => i18n.t('merge.hint', { name, value: 5, forms: 'merge.forms' });
-    for (const name of ['${a}', 'merge', 'constructor', '__proto__', '$&', 'a.b'])
+    for (const name of ['${a}', 'merge', 'constructor', '__proto__', '$&', 'a.b', '{{value}}', '$t[3725]'])
       expect(hint(name)).toBe(`${name}: 5 рубинов`);
   });
 

@@ -37,6 +37,11 @@ declare module '#core/di/Services' {
   }
 }
 
+/** What the parsers would read in free text, such as the name of a player. */
+const PLACEHOLDER = /\{\{|\$\w+\[|\uE000/;
+/** Stands for a free text while they work, with its number in between. */
+const MARK = /\uE000(\d+)\uE000/g;
+
 /**
  * All texts of the game, by language and dotted key. An `I18N<string>` takes keys that the compiler does not know, such as
  * those of a scenario that is played.
@@ -70,13 +75,16 @@ export class I18N<Key extends string = TextKey> {
 
   /** Returns the text of the key, or the key if there is none. Parameters can be keys, too. */
   t(key: Key, params: TextParams = {}, language = this.getDefaultLanguage()): string {
+    const freeTexts: string[] = [];
     const translated = Object.fromEntries(
-      Object.entries(params).map(([name, value]) => [name, this.#translateParam(value, language)]),
+      Object.entries(params).map(([name, value]) => [name, this.#translateParam(value, language, freeTexts)]),
     );
-    return this.#parsers.reduce(
-      (text, parser) => parser.parse(text, translated, language),
-      this.#text(this.#path(key), language) ?? key,
-    );
+    return this.#parsers
+      .reduce(
+        (text, parser) => parser.parse(text, translated, language),
+        this.#text(this.#path(key), language) ?? key,
+      )
+      .replace(MARK, (_, index: string) => freeTexts[Number(index)] ?? '');
   }
 
   getDefaultLanguage(): string {
@@ -104,8 +112,11 @@ export class I18N<Key extends string = TextKey> {
     );
   }
 
-  #translateParam(value: Placeholder, language: string): Placeholder {
-    return typeof value === 'string' ? (this.#text(this.#path(value, true), language) ?? value) : value;
+  #translateParam(value: Placeholder, language: string, freeTexts: string[]): Placeholder {
+    if (typeof value !== 'string') return value;
+    const text = this.#text(this.#path(value, true), language);
+    if (text !== null || !PLACEHOLDER.test(value)) return text ?? value;
+    return `\uE000${freeTexts.push(value) - 1}\uE000`;
   }
 
   /** Free text, such as the name of a player, must not be searched for providers. */
