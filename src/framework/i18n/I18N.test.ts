@@ -105,7 +105,7 @@ test.each([
 });
 
 test.each([
-  ['$n[21, one %d, few, many] $n[12, one, few %d, many]', 'one 21 few 12'],
+  ['$n[21, one %d, few, many] $n[12, one, few %d, many]', 'one 21 many'],
   ['$n[-5, one, few, other, many %d] $n[0, one, few, many]', 'many 5 many'],
   ['$n[2, only] $n[x, one, few, %d]', 'only x'],
   ['$d[259199] $d[259199] $d[90000, 1] $d[259200, 0]', '71:59:59 71:59:59 1 д. 72:00:00'],
@@ -114,4 +114,10 @@ test.each([
   const i18n = await start();
   i18n.registerLanguage('ru', { timeInDays: '{{value}} д.' });
   expect(i18n.t(template)).toBe(text);
+});
+
+test('which numbers are one or a few is up to the language', async () => {
+  const i18n = await start();
+  const count = (language: string) => i18n.t('$n[31, one, few, many]', {}, language);
+  expect(['ru', 'en'].map(count)).toEqual(['one', 'many']);
 });

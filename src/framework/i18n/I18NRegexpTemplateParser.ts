@@ -1,4 +1,4 @@
-import type { I18N, I18NTemplateParser } from './I18N';
+import type { I18N, I18NTemplateParser, TextParams } from './I18N';
 
 export interface I18NRegexpTemplateParserOptions {
   /** The letter between the dollar sign and the options. */
@@ -27,12 +27,13 @@ export abstract class I18NRegexpTemplateParser implements I18NTemplateParser {
     this.i18n = i18n;
   }
 
-  parse(text: string): string {
+  parse(text: string, _params: TextParams, language: string): string {
     return text.replace(this.#global, (placeholder) => {
       const [, options = ''] = this.#local.exec(placeholder) ?? [];
-      return this.fill(options.split(',').map((option) => option.trim()));
+      const list = options.split(',').map((option) => option.trim());
+      return this.fill(list, language);
     });
   }
 
-  protected abstract fill(options: readonly string[]): string;
+  protected abstract fill(options: readonly string[], language: string): string;
 }
