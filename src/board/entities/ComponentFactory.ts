@@ -29,6 +29,10 @@ export class ComponentFactory {
     this.#creators = creators;
   }
 
+  has(key: string): boolean {
+    return Object.hasOwn(this.#creators, key) || Object.hasOwn(this.#classes, key);
+  }
+
   create(key: string, options: unknown = {}): Component {
     if (Object.hasOwn(this.#creators, key)) return this.#creators[key]!.create(options);
     if (Object.hasOwn(this.#classes, key)) return new this.#classes[key]!(options as never);

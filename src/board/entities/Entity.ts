@@ -23,14 +23,20 @@ export class Entity extends EventObject {
   readonly id: string;
   readonly layer: number;
   readonly #components = new Map<string, Component>();
-  /** The components that can be saved. Most cannot, and saving the board is on the way of every move. */
-  readonly #saved = new Map<string, Component>();
+  /**
+   * The components that can be saved. Most cannot, and saving the board is on the way of every move. `null` stands for
+   * one that has been removed, and that the type would otherwise bring back.
+   */
+  readonly #saved = new Map<string, Component | null>();
+  readonly #ofType: object;
 
-  constructor(type: string, id = '', layer = LAYER_DEFAULT) {
+  /** `ofType` has a field for each component that all entities of the type begin with. */
+  constructor(type: string, id = '', layer = LAYER_DEFAULT, ofType: object = {}) {
     super();
     this.type = type;
     this.id = id;
     this.layer = layer;
+    this.#ofType = ofType;
   }
 
   get components(): ReadonlyMap<string, Component> {
@@ -85,9 +91,14 @@ export class Entity extends EventObject {
     const component = this.#components.get(key);
     if (!component) return;
     this.#components.delete(key);
-    this.#saved.delete(key);
+    if (this.#saved.delete(key) && Object.hasOwn(this.#ofType, key)) this.leaveOut(key);
     noteChange([key]);
     component.release();
+  }
+
+  /** Notes that the entity has lost this component of its type, for example the lock of a seedling that has grown. */
+  leaveOut(key: string): void {
+    this.#saved.set(key, null);
   }
 
   /** To be called by a cell when the entity is put into it or taken out. */
@@ -98,8 +109,9 @@ export class Entity extends EventObject {
   serialize(): EntityRecord {
     const components: Record<string, unknown> = {};
     for (const [key, component] of this.#saved) {
-      const payload = component.serialize();
+      const payload = component?.serialize();
       if (payload) components[key] = payload;
+      else if (!component) components[key] = null;
     }
     return { id: this.id, type: this.type, components };
   }

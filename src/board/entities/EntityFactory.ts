@@ -72,22 +72,37 @@ export class EntityFactory {
     this.#generateId = idGenerator;
   }
 
+  /** Whether there is such a type of entity. */
+  has(type: string): boolean {
+    return Object.hasOwn(this.#entities, type);
+  }
+
   create<Type extends string>(type: Type, options: EntityOptions = {}): EntityOf<Type> {
     const config = Object.hasOwn(this.#entities, type) ? this.#entities[type] : undefined;
     if (!config) throw new Error(`Can't create Entity by type: ${type}`);
 
     const entity = this.#createBare(type, options, config);
-    const components = deepMerge(this.#expandType(config), this.#expand(options));
+    const ofType = this.#expandType(config);
+    const components = deepMerge(ofType, this.#expand(options));
     for (const [key, componentOptions] of Object.entries(components))
-      entity.addComponent(key, this.#componentFactory.create(key, componentOptions));
+      if (componentOptions === null) entity.leaveOut(key);
+      else if (Object.hasOwn(ofType, key) || this.#isKnown(key, type))
+        entity.addComponent(key, this.#componentFactory.create(key, componentOptions));
     return entity as EntityOf<Type>;
   }
 
-  #createBare(type: string, options: EntityOptions, { layer }: EntityConfig): Entity {
+  /** A player may have an item that a newer version of the game has saved. */
+  #isKnown(key: string, type: string): boolean {
+    const isKnown = this.#componentFactory.has(key);
+    if (!isKnown) console.warn(`Unknown component of ${type}: ${key}`);
+    return isKnown;
+  }
+
+  #createBare(type: string, options: EntityOptions, config: EntityConfig): Entity {
     if (type === 'world') return new World(type);
     if (type === 'grid') return new Grid(type, options as GridOptions);
     if (type === 'cell') return new Cell(type, options as CellOptions);
-    return new Entity(type, options.id || this.#generateId(), layer);
+    return new Entity(type, options.id || this.#generateId(), config.layer, this.#expandType(config));
   }
 
   #expandType(config: EntityConfig): ComponentsConfig {

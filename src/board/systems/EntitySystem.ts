@@ -41,6 +41,9 @@ export class EntitySystem extends System {
     this.#handlers = entityCreateHandlers;
   }
 
+  /** Whether an entity of the type can be created. A newer version of the game may have saved others. */
+  readonly isKnown = (type: string): boolean => this.#factory.has(type);
+
   /**
    * `permanent` is for entities that belong to the board from the start. They are not reported by
    * `STATE_CREATE_ENTITY`, to which the game reacts.

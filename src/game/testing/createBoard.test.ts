@@ -12,6 +12,7 @@ import type { Hint } from '#board/systems/merge-help-system/MergeHelpStrategy';
 import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSystem';
 import { SimilarNotTaskMergeHelpStrategy } from '#board/systems/merge-help-system/SimilarMergeHelpStrategy';
 import { rendering } from '#board/systems/render-system/RenderSystem';
+import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { SyncStateSystem } from '#board/systems/sync-state-system/SyncStateSystem';
 import type { TaskFields } from '#board/tasks/Task';
@@ -20,7 +21,7 @@ import { seededRandom, setRandom } from '#system/random';
 import { time } from '#system/time';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import { MergeHelpKey, MergePipelineSystemEvents } from '#game/merge/boardNames';
+import { EntityLocation, MergeHelpKey, MergePipelineSystemEvents } from '#game/merge/boardNames';
 import type { Board } from './Board';
 import { createBoard } from './createBoard';
 import { readContent } from './readContent';
@@ -193,6 +194,38 @@ test.each(['on the board', 'in the inventory'])(
     expect(board.grid.placed('charge').map(({ entity }) => entity.serialize())).toEqual([left]);
   },
 );
+
+test('a seedling that has grown stays grown', async () => {
+  const store = storeWith({ '4:3': 'seedbag-bush-1' });
+  let board = await createBoard({ store });
+  expect(picture(board)).toEqual({ '4:3': 'timer seedbag-bush-1' });
+  await board.wait(5);
+  for (let visit = 0; visit < 2; visit++) {
+    await board.leave();
+    board = await createBoard({ store });
+    expect(picture(board)).toEqual({ '4:3': 'seedbag-bush-1' });
+  }
+});
+
+test("items that a later version of the game has given stay where they are, and in nobody's way", async () => {
+  const board = await createBoard({ store: storeWith({ '4:3': 'ruby-1' }) });
+  const { entities, entityPool, inventory } = board.player.modules;
+  const later = {
+    id: 'later',
+    type: 'of-a-later-version',
+    components: {},
+    location: { id: EntityLocation.Grid },
+  };
+  entities.addEntity(later);
+  inventory.addEntity(later.id);
+  for (const type of ['coin-1', later.type]) entityPool.addEntity(type);
+  await board.input(InventoryInputHandler.INPUT_TYPE_GET_ITEM, { entityId: later.id, gridKey: 'tiles' });
+  for (let tap = 0; tap < 2; tap++)
+    await board.input(EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY, { gridKey: 'tiles' });
+  expect(Object.values(picture(board)).sort()).toEqual(['coin-1', 'ruby-1']);
+  expect(board.player.storedItems.map(({ id }) => id)).toEqual([later.id]);
+  expect(entityPool.getEntities().map(({ type }) => type)).toEqual([later.type]);
+});
 
 test('a clock that was ahead, and is right again, keeps nothing waiting', async () => {
   const store = storeWith({ '0:0': 'souvenir-box-5', '0:6': 'chest-1', '0:3': 'shipping-antiques-3' });

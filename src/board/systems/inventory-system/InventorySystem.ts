@@ -13,8 +13,11 @@ import { PipelineProcessSystem } from '../System';
 export interface InventoryAdapter {
   /** Returns false when the inventory does not accept the item. */
   addItem(entity: Entity, options: { slotIndex?: number }): boolean;
-  /** Removes an item from the inventory and returns it, or null when there is no such item. */
-  getItem(entityId: string): { type: string; options: EntityOptions } | null;
+  /** Removes an item of a known type from the inventory and returns it, or null when there is no such item. */
+  getItem(
+    entityId: string,
+    isKnown: (type: string) => boolean,
+  ): { type: string; options: EntityOptions } | null;
 }
 
 export interface AddItemRequest extends Spot {
@@ -89,7 +92,7 @@ export class InventorySystem extends PipelineProcessSystem {
     if (!cell) return this.world.setState(InventorySystem.STATE_NO_EMPTY_CELL, { entityId });
     // After a double tap on the slot, the item is already on the board.
     const isBack = grid.placed('inventoryItem').some(({ entity }) => entity.id === entityId);
-    const item = isBack ? null : this.#adapter.getItem(entityId);
+    const item = isBack ? null : this.#adapter.getItem(entityId, this.#entitySystem.isKnown);
     if (!item) return this.world.setState(InventorySystem.STATE_NO_GET_ITEM, { entityId });
 
     const entity = this.#entitySystem.createEntity(item.type, item.options);

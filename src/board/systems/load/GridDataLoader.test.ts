@@ -56,7 +56,7 @@ test.each<[string, GridData['cells'], string]>([
   expect(items(load({ rows: 9, cols: 7, cells }))).toBe(expected);
 });
 
-test('an item that the game no longer knows costs only itself', () => {
+test('a type that the game does not know costs only its item, and a component only itself', () => {
   const warning = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const cells = [
     { row: 0, col: 0, entity: { type: 'a1' } },
@@ -64,7 +64,7 @@ test('an item that the game no longer knows costs only itself', () => {
     { row: 0, col: 2, entity: { type: 'a1', components: { longGone: {} } } },
     { row: 0, col: 3, entity: { type: 'b1' } },
   ];
-  expect(items(load({ rows: 9, cols: 7, cells }))).toBe('0:0 a1, 0:3 b1');
+  expect(items(load({ rows: 9, cols: 7, cells }))).toBe('0:0 a1, 0:2 a1, 0:3 b1');
   expect(warning).toHaveBeenCalledTimes(2);
 });
 

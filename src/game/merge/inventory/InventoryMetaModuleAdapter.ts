@@ -38,8 +38,10 @@ export class InventoryMetaModuleAdapter implements InventoryAdapter {
     return isAdded;
   }
 
-  getItem(entityId: string) {
-    const record = this.#options.getInventory().takeEntity(entityId);
+  getItem(entityId: string, isKnown: (type: string) => boolean) {
+    const { getInventory, entities } = this.#options;
+    const type = entities.getEntity(entityId)?.type;
+    const record = type !== undefined && isKnown(type) ? getInventory().takeEntity(entityId) : null;
     return record && { type: record.type, options: { id: record.id, components: record.components } };
   }
 }

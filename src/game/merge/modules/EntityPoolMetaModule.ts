@@ -64,8 +64,9 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
     this.events.announce(EntityPoolMetaModule.EVENT_ADD_ENTITY, entry);
   }
 
-  popEntity(): PoolEntry | null {
-    const next = this.getEntities().at(-1) ?? null;
+  /** What is not known stays for a version of the game that knows it. */
+  popEntity(isKnown: (type: string) => boolean = () => true): PoolEntry | null {
+    const next = this.getEntities().findLast(({ type }) => isKnown(type)) ?? null;
     if (next) this.#change(this.#entries.filter((entry) => entry !== next));
     return next;
   }
