@@ -20,11 +20,12 @@ function setUp(picture: string) {
   });
   const { world } = board;
   let latest = 0;
-  const getTask = (type: string, id: DeliveryTask['id']): DeliveryTask =>
-    new Task({ id: String(id), type, parts: parts[Number(id) - 1] });
+  const taskOf = (id: number): DeliveryTask =>
+    new Task({ id: String(id), type: 'common', parts: parts[id - 1] });
+  const getTask = (_: string, id: DeliveryTask['id']) => (parts[Number(id) - 1] ? taskOf(Number(id)) : null);
   const system = new EntityTaskSystem({
     world,
-    taskRegistries: { delivery: { getTask, switchToNextTask: () => getTask('common', ++latest) } },
+    taskRegistries: { delivery: { getTask, switchToNextTask: () => taskOf(++latest) } },
     createStates: [EntitySystem.STATE_PERMANENT_CREATE_ENTITY],
     updateStates: [EntitySystem.STATE_PERMANENT_CREATE_ENTITY, DestroySystem.STATE_DESTROY],
     autoComplete: true,
@@ -101,5 +102,12 @@ describe('EntityTaskSystem', () => {
     board.put('delivery', 4, 4, { components: { task: saved } });
     expect(start().has(EntityTaskSystem.STATE_CREATE_TASKS)).toBe(false);
     expect(task(4, 4).serialize()).toEqual(saved);
+  });
+
+  it('gives a loaded delivery whose task no longer exists the next one at once', () => {
+    const { board, start, task } = setUp('');
+    board.put('delivery', 4, 4, { components: { task: { id: '9', isComplete: false } } });
+    start();
+    expect(task(4, 4).task?.id).toBe('1');
   });
 });

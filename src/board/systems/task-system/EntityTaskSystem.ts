@@ -20,7 +20,7 @@ export interface EntityTaskSystemOptions extends UpdateEntityTaskSystemOptions {
 
 interface GivenTask {
   entity: Entity;
-  task: DeliveryTask | null;
+  task: DeliveryTask;
 }
 
 /** Gives deliveries their tasks, hands in parts and completes them. */
@@ -117,22 +117,20 @@ export class EntityTaskSystem extends UpdateEntityTaskSystem {
     this.world.pushState(DestroySystem.STATE_DESTROY, spot);
   }
 
-  /** Gives completed deliveries the next task, and loaded ones the task that they had. */
+  /** Gives loaded deliveries the task that they had, and the next one if that is complete or no longer exists. */
   #giveTasks(deliveries: readonly Delivery[]): void {
     for (const { entity, component } of deliveries) {
       const registry = this.taskRegistries[entity.type];
-      if (!registry) continue;
-      if (component.enable && component.isComplete) {
-        const task = registry.switchToNextTask();
-        // There is no task yet. The next call tries again.
-        if (!task) continue;
-        component.task = task;
-        component.isComplete = false;
-        this.world.pushState(EntityTaskSystem.STATE_CREATE_TASKS, { entity, task });
-      } else if (component.id && !component.task) {
-        const task = (component.task = registry.getTask(component.type, component.id));
-        this.world.pushState(EntityTaskSystem.STATE_RESTORE_TASKS, { entity, task });
-      }
+      const isDone = component.enable && component.isComplete;
+      if (!registry || (component.task && !isDone)) continue;
+      const saved = isDone ? null : registry.getTask(component.type, component.id);
+      // A delivery that is on its way needs no other task. Without a next one yet, the next call tries again.
+      const task = saved ?? (component.enable ? registry.switchToNextTask() : null);
+      if (!task) continue;
+      component.task = task;
+      if (!saved) component.isComplete = false;
+      const state = saved ? EntityTaskSystem.STATE_RESTORE_TASKS : EntityTaskSystem.STATE_CREATE_TASKS;
+      this.world.pushState(state, { entity, task });
     }
   }
 }
