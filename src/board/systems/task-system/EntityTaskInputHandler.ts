@@ -3,16 +3,17 @@ import type { Input } from '../../input/Input';
 import { InputHandler } from '../../input/InputHandler';
 import { EntityTaskSystem } from './EntityTaskSystem';
 
-/** Requests for the selected delivery. The input before, which has selected it, holds its cell. */
+/** Requests for a delivery, which need not be selected: its pop-up also shows when the board opens. */
 export class EntityTaskInputHandler extends InputHandler {
   static readonly INPUT_TYPE_COMPLETE_TASK = Symbol('EntityTaskInputHandler.INPUT_TYPE_COMPLETE_TASK');
   static readonly INPUT_TYPE_COLLECT_TASK_PART = Symbol(
     'EntityTaskInputHandler.INPUT_TYPE_COLLECT_TASK_PART',
   );
 
-  override handle({ type, data: { entity, part } }: Input, prev: Input | null, world: World): boolean {
-    const { grid, cell } = prev?.data ?? {};
-    if (!grid || !cell || !entity) return false;
+  override handle({ type, data: { entity, part } }: Input, _prev: Input | null, world: World): boolean {
+    const delivery = world.placed('task').find((placed) => placed.entity === entity);
+    if (!delivery || !entity) return false;
+    const { grid, cell } = delivery;
     if (type === EntityTaskInputHandler.INPUT_TYPE_COMPLETE_TASK) {
       world.setState(EntityTaskSystem.STATE_DO_COMPLETE_TASK, { grid, cell, entity });
       return true;

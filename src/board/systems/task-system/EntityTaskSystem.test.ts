@@ -69,10 +69,7 @@ describe('EntityTaskSystem', () => {
       type: EntityTaskInputHandler.INPUT_TYPE_COLLECT_TASK_PART,
       data: { entity: board.item(2, 1), part: 'ruby' },
     });
-    const selecting = new Input({ type: Input.TYPE_RAW, data: board.spot(2, 1) });
-    const handler = new EntityTaskInputHandler();
-    expect(handler.handle(input, null, world)).toBe(false);
-    expect(handler.handle(input, selecting, world)).toBe(true);
+    expect(new EntityTaskInputHandler().handle(input, null, world)).toBe(true);
 
     const said = board.run(system);
     expect(board.picture).toBe('ruby . . ruby / . / . delivery');
