@@ -15,8 +15,8 @@ export class HoldInputHandler extends InputHandler {
       world.addComponent(HoldInputComponent.KEY, new HoldInputComponent(current));
       return true;
     }
-    if (type !== Input.TYPE_HOLD_END) return false;
-    world.removeComponent(HoldInputComponent.KEY);
-    return true;
+    // Not handled: the item is still selected, and its next touch is a tap.
+    if (type === Input.TYPE_HOLD_END) world.removeComponent(HoldInputComponent.KEY);
+    return false;
   }
 }

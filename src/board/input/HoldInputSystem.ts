@@ -39,8 +39,11 @@ export class HoldInputSystem extends PipelineProcessSystem {
     this.#cancelRepeat();
     const data = this.world.getComponent('holdInput')?.input.data;
     if (!data) return;
-    const repeat = () =>
+    const repeat = () => {
+      // A locked item only says that it is locked, and need not say it again.
+      if (data.entity?.hasEnabledComponent('lock')) this.world.removeComponent('holdInput');
       this.events.announce(HoldInputSystem.Events.Input, new Input({ type: Input.TYPE_RAW, data }));
+    };
     const schedule = () => {
       this.#cancelRepeat = later(repeat, (delay || 0.2) * 1000);
     };

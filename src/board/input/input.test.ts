@@ -1,5 +1,6 @@
 import { time } from '#system/time';
 import { afterEach, expect, test } from 'vitest';
+import { LockComponent } from '../components/LockComponent';
 import type { Spot } from '../entities/Spot';
 import type { Entity } from '../entities/Entity';
 import { pushedState, setState } from '../entities/State';
@@ -108,7 +109,7 @@ test('after a request, the item it was about is touched in a pass of its own', (
 
 test('a held item is touched again each time the board has come to rest, until something ends the hold', async () => {
   time.setNow(0);
-  const { board, world, hold, inputSystem, run, send } = setUp('gen a1');
+  const { board, world, hold, inputSystem, run, send, taps } = setUp('gen a1');
   const at: number[] = [];
   hold.events.on(HoldInputSystem.Events.Input, (input: Input) => {
     at.push(time.now());
@@ -132,6 +133,13 @@ test('a held item is touched again each time the board has come to rest, until s
   send('holdend', [0, 0]);
   await wait(2000);
   expect(at).toHaveLength(2);
+  expect(taps(0, 0)).toBe(true);
+
+  board.item(0, 0).addComponent('lock', new LockComponent());
+  send('holdstart', [0, 0]);
+  await wait(3000);
+  expect(at).toHaveLength(3);
+  board.item(0, 0).removeComponent('lock');
 
   send('holdstart', [0, 0]);
   const [generator, other] = [board.item(0, 0), board.item(0, 1)];
@@ -144,6 +152,6 @@ test('a held item is touched again each time the board has come to rest, until s
   world.pushState(REMOVED, board.spot(0, 0));
   run();
   expect(world.getComponent('holdInput')).toBeNull();
-  await wait(4000);
-  expect(at).toHaveLength(2);
+  await wait(5000);
+  expect(at).toHaveLength(3);
 });

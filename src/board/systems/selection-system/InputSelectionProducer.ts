@@ -10,7 +10,10 @@ export interface InputSelectionProducerOptions {
   inputTypes?: readonly (string | symbol)[];
 }
 
-/** Selects the item that the player touches. Inputs of other types end the selection. */
+/**
+ * Selects the item that the player touches. Inputs of other types end the selection, except for the begin and the end of
+ * a hold: the touches in between select the item, and the player goes on with it.
+ */
 export class InputSelectionProducer implements SelectionProducer {
   static readonly SOURCE_INPUT_RAW = Symbol('InputSelectionProducer.SOURCE_INPUT_RAW');
   static readonly SOURCE_INPUT_HOLD_START = Symbol('InputSelectionProducer.SOURCE_INPUT_HOLD_START');
@@ -44,6 +47,8 @@ export class InputSelectionProducer implements SelectionProducer {
     const input = world.getState(InputSystem.STATE)?.data.input;
     if (!input) return null;
     const { currentInput, isHandled } = input;
+    if (currentInput?.type === Input.TYPE_HOLD_START || currentInput?.type === Input.TYPE_HOLD_END)
+      return null;
     if (!currentInput || (isHandled && !this.#permanent)) return {};
     if (!this.#inputTypes.includes(currentInput.type)) return {};
     const { cell } = currentInput.data;

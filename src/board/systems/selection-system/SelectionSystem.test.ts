@@ -20,6 +20,7 @@ test('a touch selects an item, and any other input lets go of it', () => {
 
   expect(send('raw', board.spot(0, 0))).toEqual([id, true]);
   expect(send('raw', board.spot(0, 0))).toEqual([id, false]);
+  for (const type of ['holdstart', 'holdend']) expect(send(type)).toEqual([id, false]);
   expect(send('sale')).toEqual([undefined, false]);
   expect(send('raw', board.spot(0, 0))).toEqual([id, false]);
   expect(send('raw', board.spot(0, 1))).toEqual([board.item(0, 1).id, true]);
