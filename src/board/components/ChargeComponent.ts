@@ -59,6 +59,12 @@ export class ChargeComponent extends Component {
     return this.partRestoreDurations[this.currentChargeNumber] ?? null;
   }
 
+  /** Milliseconds to restore a part when so many others are back. After the last charge number, the first follows. */
+  restoreDurationAfter(parts: number): number {
+    const number = Math.floor((this.totalRestored + parts) / this.maxPartCount);
+    return this.partRestoreDurations[number % this.partRestoreDurations.length] ?? 0;
+  }
+
   get needToRestore(): number {
     // Infinity - Infinity is NaN, but no part is missing from an endless charge.
     return this.maxPartCount - this.currentPartCount - this.restored || 0;

@@ -18,25 +18,12 @@ export function entityTimes(timer: TimerComponent, charge: ChargeComponent | nul
     return { duration, timeLeft, isExpired };
   }
   const { needToRestore, restored, currentPartRestoreDuration } = charge;
-  const duration = (currentPartRestoreDuration ?? 0) * restored + restoreDuration(charge, needToRestore);
-  if (needToRestore <= 0) return { duration, timeLeft: 0, isExpired: true };
-  return {
-    duration,
-    timeLeft: restoreDuration(charge, needToRestore - 1) + timer.timeLeft,
-    isExpired: false,
-  };
-}
-
-/** Adds up the next parts. Each lasts as long as its charge says; after the last charge, the first follows. */
-export function restoreDuration(charge: ChargeComponent, parts: number): number {
-  const { maxPartCount, partRestoreDurations, totalRestored } = charge;
-  const charges = partRestoreDurations.length;
-  if (charges === 0 || !Number.isFinite(maxPartCount)) return 0;
-  let sum = 0;
-  for (let part = 0; part < parts; part++)
-    sum +=
-      partRestoreDurations[Math.floor(((totalRestored + part) % (maxPartCount * charges)) / maxPartCount)]!;
-  return sum;
+  // The timer is that of the next part.
+  let others = 0;
+  for (let part = 1; part < needToRestore; part++) others += charge.restoreDurationAfter(part);
+  const each = currentPartRestoreDuration ?? 0;
+  if (needToRestore <= 0) return { duration: each * restored, timeLeft: 0, isExpired: true };
+  return { duration: each * (restored + 1) + others, timeLeft: others + timer.timeLeft, isExpired: false };
 }
 
 /** From 0 at the start to 1; something that takes no time is done. */

@@ -5,60 +5,60 @@ import type { Entity } from '../../entities/Entity';
 import { TimerSystem } from '../timer-system/TimerSystem';
 import { type ChargeRestoreData, ChargeRestoreSystem } from './ChargeRestoreSystem';
 
-interface ExpiredCharge extends ChargeRestoreData {
-  timer: TimerComponent;
+/** What a timer that has expired gives back, and when the last part of it was there. */
+interface DueParts {
+  restoreCount: number;
+  restoredAt: number;
 }
+
+type ExpiredCharge = ChargeRestoreData & DueParts;
 
 /**
  * Restores a part of the charge whenever the timer of a generator expires. When no part is missing, the timer runs
  * for the time of a whole charge and then lowers the charge number, which makes the next recharge faster.
+ *
+ * Each timer begins where the last one ended, however late that is noticed: the player is told when the generator will
+ * be full, and may be away until then.
  */
 export class ChargeRestoreOnTimerExpiredSystem extends ChargeRestoreSystem<ExpiredCharge> {
   protected override getRestoreData(): ExpiredCharge[] {
-    return this.world.pushed(TimerSystem.STATE_TIMER_EXPIRED).flatMap((expired) => {
-      const charge = expired.entity.getEnabledComponent('charge');
-      return charge ? [{ ...expired, charge, restoreCount: partsSince(expired.timer, charge) }] : [];
+    return this.world.pushed(TimerSystem.STATE_TIMER_EXPIRED).flatMap(({ timer, ...spot }) => {
+      const charge = spot.entity.getEnabledComponent('charge');
+      return charge ? [{ ...spot, charge, ...dueParts(timer, charge) }] : [];
     });
   }
 
-  protected override afterRestore({ entity, charge, timer }: ExpiredCharge, given: number): void {
+  protected override afterRestore({ entity, charge, restoredAt }: ExpiredCharge): void {
     const duration = charge.currentPartRestoreDuration;
     if (!duration) return;
-    if (charge.needToRestore > 0) return this.addTimer(entity, duration);
-    if (charge.currentChargeNumber <= 0) return;
+    if (charge.needToRestore > 0) return this.addTimer(entity, duration, restoredAt);
 
-    const idleCharges = this.getChargesRestoredCount(charge, timer, duration * given);
-    charge.totalRestored = Math.max(charge.totalRestored - charge.maxPartCount * idleCharges, 0);
-    if (charge.currentChargeNumber > 0)
-      this.addTimer(entity, charge.currentPartRestoreDuration * charge.maxPartCount);
-  }
-
-  /**
-   * Returns by how many the charge number falls for the time since the start of the timer, less the time that
-   * restored parts have taken.
-   */
-  getChargesRestoredCount(charge: ChargeComponent, { startTime }: TimerComponent, consumed: number): number {
-    let idle = now() - startTime - consumed;
-    let count = 0;
-    for (let number = charge.currentChargeNumber; number > 0; number--, count++) {
-      idle -= charge.partRestoreDurations[number]! * charge.maxPartCount;
-      if (idle < 0) break;
+    let idleSince = restoredAt;
+    while (charge.currentChargeNumber > 0) {
+      const wholeCharge = (charge.currentPartRestoreDuration ?? 0) * charge.maxPartCount;
+      if (idleSince + wholeCharge > now()) return this.addTimer(entity, wholeCharge, idleSince);
+      idleSince += wholeCharge;
+      charge.totalRestored = Math.max(charge.totalRestored - charge.maxPartCount, 0);
     }
-    return count;
   }
 
-  addTimer(entity: Entity, duration: number): void {
-    entity.addComponent(TimerComponent.KEY, new TimerComponent({ duration }));
+  addTimer(entity: Entity, duration: number, startTime: number): void {
+    entity.addComponent(TimerComponent.KEY, new TimerComponent({ duration, startTime }));
   }
 }
 
-/**
- * The number of parts to restore. There can be several, because a timer may have expired long ago, while the game
- * was closed.
- */
-function partsSince({ startTime, totalDuration }: TimerComponent, charge: ChargeComponent): number {
-  const duration = charge.currentPartRestoreDuration;
-  if (duration === null) return 0;
-  if (duration === 0) return charge.needToRestore;
-  return Math.max(Math.floor((now() - startTime - totalDuration) / duration), 1);
+function dueParts({ startTime, totalDuration }: TimerComponent, charge: ChargeComponent): DueParts {
+  const { needToRestore, currentPartRestoreDuration } = charge;
+  // It was the timer of a whole charge.
+  if (needToRestore === 0 || currentPartRestoreDuration === null)
+    return { restoreCount: 0, restoredAt: startTime };
+  let restoreCount = 1;
+  let restoredAt = startTime + totalDuration;
+  for (; restoreCount < needToRestore; restoreCount++) {
+    const next = restoredAt + charge.restoreDurationAfter(restoreCount);
+    if (next > now()) break;
+    restoredAt = next;
+  }
+  // A timer that was made to expire has ended long before its start.
+  return { restoreCount, restoredAt: Math.max(restoredAt, startTime) };
 }

@@ -35,17 +35,17 @@ export abstract class ChargeRestoreSystem<
   override process(): boolean {
     const restores = this.getRestoreData();
     for (const data of restores) {
-      const given = this.#restore(data);
-      this.afterRestore(data, given);
+      this.#restore(data);
+      this.afterRestore(data);
     }
     return restores.length > 0 && this.world.hasState([ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED]);
   }
 
   protected abstract getRestoreData(): readonly Data[];
 
-  protected afterRestore(_data: Data, _given: number): void {}
+  protected afterRestore(_data: Data): void {}
 
-  #restore({ grid, cell, entity, charge, restoreCount }: Data): number {
+  #restore({ grid, cell, entity, charge, restoreCount }: Data): void {
     const given = Math.max(0, Math.min(restoreCount, charge.needToRestore));
     if (given > 0) {
       charge.restored += given;
@@ -56,10 +56,9 @@ export abstract class ChargeRestoreSystem<
     } else if (charge.needToReset) {
       this.#makeUsable(entity, charge, charge.maxPartCount);
     } else {
-      return 0;
+      return;
     }
     this.world.pushState(ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED, { grid, cell, entity });
-    return given;
   }
 
   #makeUsable(entity: Spot['entity'], charge: ChargeComponent, parts: number): void {

@@ -62,11 +62,18 @@ test('a generator rests when it is spent, and is open again once all its parts a
   expect(board.tap(0, 0).pushed(EmitSystem.STATE_EMIT)).toHaveLength(1);
 });
 
-test('parts that came due while nobody looked are given back together', () => {
-  const { board, charge, timer, spend } = setUp(4, [300]);
-  spend(3);
-  board.wait(300 + 700);
-  expect([charge.restored, timer()]).toEqual([2, 300]);
+test('a generator is full when it was said to be, however late and often the player looks', () => {
+  const { board, charge, spend } = setUp(4, [300]);
+  spend();
+  const restored = [300 + 550, 90, 250].map((seconds) => {
+    board.wait(seconds);
+    return charge.restored;
+  });
+  expect(restored).toEqual([2, 3, 3]);
+  board.wait(9);
+  expect(charge.currentPartCount).toBe(0);
+  board.wait(1);
+  expect(charge.currentPartCount).toBe(4);
 });
 
 test('the player can pay for a spent generator, but not with too little', () => {
