@@ -41,17 +41,15 @@ const isOpened = ({ entity }: LockedSpot) =>
  * initial state.
  */
 function readyOrder(): (records: readonly { tasks: readonly Task[] }[]) => Playback | null {
-  const ready = new Map<string, boolean>();
+  const ready = new WeakSet<Task>();
   let isFirst = true;
-  return ([update]) => {
-    if (!update) return null;
-    const fresh = update.tasks.filter((task) => {
-      const key = `${task.group}${task.type}`;
-      const isNew = task.isActive && !ready.get(key);
-      ready.set(key, task.isActive);
-      return isNew;
-    });
-    const rings = !isFirst && fresh.length > 0;
+  return (updates) => {
+    let rings = false;
+    for (const task of updates.flatMap(({ tasks }) => tasks)) {
+      if (task.isActive && !ready.has(task)) rings = !isFirst;
+      if (task.isActive) ready.add(task);
+      else ready.delete(task);
+    }
     isFirst = false;
     return rings ? Playback.Order : null;
   };
