@@ -51,7 +51,7 @@ try {
     `Name a free one: PORT=${PORT + 1} npm start`,
   );
 }
-say(`Players are kept in ${DATA}; delete it to begin anew. Ctrl+C stops.`);
+say(`Players are kept in ${DATA}; a private window begins anew. Ctrl+C stops.`);
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const)
   process.once(signal, () => {

@@ -1,4 +1,4 @@
-import { randomUUID } from 'node:crypto';
+import { createHash, randomUUID } from 'node:crypto';
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import type { Item } from './items';
@@ -90,16 +90,25 @@ export class Players {
     }
   }
 
+  /**
+   * The file that knew the player may be lost, while the device still has everything. So the id is the same again, any
+   * whole copy counts as later than nothing, and the sessions go on from a number that was not given out before.
+   */
   #add(type: string, userId: string): Player {
-    const player = {
-      id: randomUUID(),
+    const session = Date.now();
+    const player: Player = {
+      id: createHash('sha256')
+        .update(JSON.stringify([type, userId]))
+        .digest('hex')
+        .slice(0, 32),
       type,
       userId,
-      session: 0,
+      session,
       token: '',
       activity: null,
       install: null,
-      ...newProgress(0),
+      ...newProgress(session),
+      version: [0, 1],
     };
     this.#players.push(player);
     return player;
@@ -116,7 +125,9 @@ function readPlayers(file: string): Player[] {
   }
   const aside = `${file}.damaged-${Date.now()}`;
   renameSync(file, aside);
-  console.warn(`The players' file cannot be read. All begin anew, and it is set aside: ${aside}`);
+  console.warn(
+    `The players' file cannot be read, and is set aside: ${aside}. Devices bring their own copies.`,
+  );
   return [];
 }
 

@@ -211,7 +211,7 @@ test('bad requests are refused and change nothing', async () => {
   expect(await state()).toEqual(before);
 });
 
-test('a damaged file is set aside with a warning, and everybody begins anew', async () => {
+test('a damaged file is set aside with a warning', async () => {
   await server.close();
   for (const text of ['[{"id": "half', '{"players": []}', '[{}]']) {
     const warn = vi.spyOn(console, 'warn').mockReturnValue();

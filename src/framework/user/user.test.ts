@@ -1,4 +1,4 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -134,13 +134,30 @@ test.each(['user.items', 'meta.common.board'])(
     user.items.charge([coin(user, 5)]);
     await meta.save({ board: ['chest'] });
     await save();
-    expect(await storage.getItem('version')).toEqual([1, expect.any(Number)]);
+    expect(await storage.getItem('version')).toEqual([expect.any(Number), expect.any(Number)]);
     await store.write(new Map([[`${user.id}.${key}`, '<p>Welcome']]));
     const next = await play('anna', store);
     expect([coins(next.user), await next.meta.getLocal()]).toEqual([15, { board: ['chest'] }]);
     warn.mockRestore();
   },
 );
+
+test('a backend that has lost its players takes them back from their devices', async () => {
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const first = await play('anna');
+  first.user.items.charge([coin(first.user, 490)]);
+  await first.save();
+  await server.close();
+  writeFileSync(join(folder, 'players.json'), '[{"id": "half');
+  server = await start();
+  const { user, save, gateway } = await play('anna', first.store);
+  expect([user.id, coins(user)]).toEqual([first.user.id, 500]);
+  user.items.charge([coin(user, 5)]);
+  await save();
+  await gateway.get('/users');
+  expect(coins((await play('anna')).user)).toBe(505);
+  warn.mockRestore();
+});
 
 test.each([
   ['an empty page', '', 'text/html'],
