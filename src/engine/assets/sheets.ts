@@ -1,6 +1,7 @@
-import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
+import { Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
 import { download, persist } from './download';
 import { Shared } from './Shared';
+import { SheetSource } from './SheetSource';
 
 const sheets = new Shared<Spritesheet>();
 
@@ -12,12 +13,7 @@ export const loadSheet = (file: string): Promise<Spritesheet> =>
         download(file, (response) => response.json() as Promise<SpritesheetData>),
         download(file.replace('.json', '.webp'), (response) => response.blob()),
       ]);
-      // Items are drawn at many sizes, from a board cell to a small order card.
-      const source = new ImageSource({
-        resource: await createImageBitmap(picture),
-        autoGenerateMipmaps: true,
-      });
-      const sheet = new Spritesheet(new Texture({ source }), data);
+      const sheet = new Spritesheet(new Texture({ source: await SheetSource.open(picture) }), data);
       await sheet.parse();
       return sheet;
     }),
