@@ -1,10 +1,11 @@
 import { defineConfig } from 'vite';
 import { freshAssets } from './scripts/setup/freshAssets.js';
+import { lastingCopies } from './scripts/setup/lastingCopies.js';
 
 const pages = ['index.html', 'gallery.html'];
 
 export default defineConfig({
-  plugins: [freshAssets()],
+  plugins: [freshAssets(), lastingCopies()],
   publicDir: 'content/build',
   server: {
     // While developing, files are handed out as they are: those of the game, but not its players.

@@ -2,14 +2,21 @@ import { readFileSync } from 'node:fs';
 import type { SpritesheetData } from 'pixi.js';
 import sharp, { type OverlayOptions } from 'sharp';
 
-const ATLAS = 'content/build/assets/merge/drawn/images';
+const BUNDLE = 'content/build/assets/merge/drawn';
 /** The grounds of the board's cells. */
 const FLOOR = ['#fdf0d8', '#f3dfba'];
 /** A cell of a phone 390 points wide, with two pixels a point. */
 const CELL = 2 * 52;
 
-const { frames } = JSON.parse(readFileSync(`${ATLAS}/pictures.json`, 'utf8')) as SpritesheetData;
-const atlas = await sharp(`${ATLAS}/pictures.webp`).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
+const documents = JSON.parse(readFileSync(`${BUNDLE}/documents.json`, 'utf8')) as Record<
+  string,
+  SpritesheetData
+>;
+const { frames } = documents['images/pictures.json']!;
+const atlas = await sharp(`${BUNDLE}/images/pictures.webp`)
+  .ensureAlpha()
+  .raw()
+  .toBuffer({ resolveWithObject: true });
 
 /** All items that have a name. */
 export const itemNames = Object.keys(

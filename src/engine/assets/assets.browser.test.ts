@@ -10,7 +10,7 @@ const SHEET = {
     'puff/01': { frame: { x: 45, y: 0, w: 15, h: 15 } },
   },
 };
-const texture = 'ui/pictures.json';
+const texture = 'ui/documents.json?1a2b#panels/pictures.json';
 const MANIFEST = {
   ui: { panel: { texture }, puff: { atlas: texture }, 'puff/00': { texture }, 'puff/01': { texture } },
 };
@@ -19,11 +19,12 @@ test('pictures of one atlas come with one fetch, in design units, with their bor
   const canvas = new OffscreenCanvas(60, 20);
   canvas.getContext('2d');
   const page = await canvas.convertToBlob({ type: 'image/webp' });
-  const fetched = vi.fn(async (address: string) =>
-    address.endsWith('.webp')
-      ? new Response(page)
-      : Response.json(address.includes('manifest') ? MANIFEST : SHEET),
-  );
+  const answers: Record<string, () => Response> = {
+    '/assets/manifest.json': () => Response.json(MANIFEST),
+    '/assets/ui/documents.json?1a2b': () => Response.json({ 'panels/pictures.json': SHEET }),
+    '/assets/ui/panels/pictures.webp?1a2b': () => new Response(page),
+  };
+  const fetched = vi.fn(async (address: string) => answers[address]!());
   vi.stubGlobal('fetch', fetched);
 
   const ui = await bundles.open('ui');

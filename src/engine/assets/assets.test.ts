@@ -8,14 +8,14 @@ import { asset, assetAt, bundles } from './bundles';
 
 /** A new bundle for each test, since loaded assets are never unloaded. */
 const MANIFEST = {
-  shaky: { cinema: { json: 'cinema.json' }, 'cinema/intro': { json: 'intro.json' } },
-  bare: { cinema: { json: 'bare.json' } },
+  shaky: { cinema: { json: 'cinema.json#it' }, 'cinema/intro': { json: 'intro.json#it' } },
+  bare: { cinema: { json: 'bare.json#it' } },
   dialogs: {
-    cinema: { json: 'a.json' },
-    'cinema/intro': { json: 'b.json' },
-    cinema2: { json: 'c.json' },
+    cinema: { json: 'a.json#it' },
+    'cinema/intro': { json: 'b.json#it' },
+    cinema2: { json: 'c.json#it' },
   },
-  tables: { orders: { json: 'orders.json' } },
+  tables: { orders: { json: 'orders.json#it' } },
 };
 
 let asked: string[] = [];
@@ -32,7 +32,7 @@ beforeEach(() => {
     const left = failures[file] ?? 0;
     failures[file] = left - 1;
     if (left > 0) throw new TypeError('Failed to fetch');
-    return Response.json(file === 'manifest.json' ? MANIFEST : { file });
+    return Response.json(file === 'manifest.json' ? MANIFEST : { it: { file } });
   });
 });
 afterEach(() => {

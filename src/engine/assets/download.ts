@@ -1,4 +1,5 @@
 import { time } from '#system/time';
+import { Shared } from './Shared';
 
 /** The address of the files that the asset workshop makes. */
 export const ROOT = '/assets/';
@@ -26,3 +27,12 @@ export async function download<T>(file: string, read: (response: Response) => Pr
 
 export const downloadJson = (file: string): Promise<unknown> =>
   persist(() => download(file, (response) => response.json()));
+
+const joined = new Shared<Readonly<Record<string, unknown>>>();
+
+/** One of the documents that came in one file: "maps/documents.json?1a2b#tiles/hall.json". */
+export async function loadDocument(address: string): Promise<unknown> {
+  const [file = '', name = ''] = address.split('#');
+  const documents = await joined.get(file, () => downloadJson(file) as Promise<Record<string, unknown>>);
+  return documents[name];
+}

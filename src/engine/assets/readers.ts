@@ -4,7 +4,7 @@ import type { Clip } from '../clip/Clip';
 import { type MaterialName, materials } from '../drawing/materials';
 import type { SkeletonJson } from '../skeleton/SkeletonData';
 import type { AssetKinds } from './Asset';
-import { downloadJson, persist, ROOT } from './download';
+import { loadDocument, persist, ROOT } from './download';
 import { lastSegment } from './paths';
 import { loadSheet } from './sheets';
 
@@ -29,11 +29,11 @@ export const readers: { [K in FileKind]: (source: Source) => Promise<AssetKinds[
   },
   atlas: async ({ path, pictures }) => ({ name: lastSegment(path), frames: await pictures() }),
   audio: ({ file, path }) => persist(() => AudioClip.load(lastSegment(path), ROOT + file)),
-  json: async ({ file, path }) => ({ name: lastSegment(path), json: await downloadJson(file) }),
-  clip: async ({ file }) => (await downloadJson(file)) as Clip,
-  material: async ({ file }) => materials[((await downloadJson(file)) as { look: MaterialName }).look],
+  json: async ({ file, path }) => ({ name: lastSegment(path), json: await loadDocument(file) }),
+  clip: async ({ file }) => (await loadDocument(file)) as Clip,
+  material: async ({ file }) => materials[((await loadDocument(file)) as { look: MaterialName }).look],
   async skeleton({ file, path, pictures }) {
-    const [json, textures] = await Promise.all([downloadJson(file), pictures()]);
+    const [json, textures] = await Promise.all([loadDocument(file), pictures()]);
     return {
       name: lastSegment(path),
       json: json as SkeletonJson,

@@ -1,20 +1,26 @@
 import { Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
-import { download, persist } from './download';
+import { download, loadDocument, persist } from './download';
 import { Shared } from './Shared';
 import { SheetSource } from './SheetSource';
 
 const sheets = new Shared<Spritesheet>();
 
-/** The atlas that a `.json` file describes; its picture lies beside it under the same name. */
-export const loadSheet = (file: string): Promise<Spritesheet> =>
-  sheets.get(file, () =>
-    persist(async () => {
-      const [data, picture] = await Promise.all([
-        download(file, (response) => response.json() as Promise<SpritesheetData>),
-        download(file.replace('.json', '.webp'), (response) => response.blob()),
-      ]);
-      const sheet = new Spritesheet(new Texture({ source: await SheetSource.open(picture) }), data);
-      await sheet.parse();
-      return sheet;
-    }),
-  );
+/** "maps/documents.json?1a2b#tiles/hall.json" describes "maps/tiles/hall.webp?1a2b". */
+function pictureOf(address: string): string {
+  const [file = '', name = ''] = address.split('#');
+  return file.replace('documents.json', name.replace('.json', '.webp'));
+}
+
+/** The atlas that a document describes. */
+export const loadSheet = (address: string): Promise<Spritesheet> =>
+  sheets.get(address, async () => {
+    const [data, source] = await Promise.all([
+      loadDocument(address) as Promise<SpritesheetData>,
+      persist(async () =>
+        SheetSource.open(await download(pictureOf(address), (response) => response.blob())),
+      ),
+    ]);
+    const sheet = new Spritesheet(new Texture({ source }), data);
+    await sheet.parse();
+    return sheet;
+  });
