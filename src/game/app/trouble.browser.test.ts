@@ -7,7 +7,7 @@ afterEach(() => frame.remove());
 /** Opens the game's page with something else in the place of its first module. */
 async function open(module: string): Promise<HTMLDialogElement> {
   const page = await (await fetch('/index.html')).text();
-  const [script = ''] = /<script type="module" src="\/src\/game\/main\.ts.*?<\/script>/.exec(page) ?? [];
+  const [script = ''] = /<script type="module" src="\/src\/game\/app\/main\.ts.*?<\/script>/.exec(page) ?? [];
   expect(script).not.toBe('');
   frame.srcdoc = page.replace(script, `<script type="module"${module}</script>`);
   document.body.append(frame);
