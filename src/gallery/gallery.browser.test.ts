@@ -2,23 +2,18 @@ import { expect, test, vi } from 'vitest';
 import { Button } from '#engine/controls/Button';
 import { toScreen } from '#engine/drawing/stage';
 import { engine } from '#engine/engine';
-import { frames } from '#engine/frames';
 import type { Vec2 } from '#engine/geometry';
 import { finger } from '#engine/testing/finger';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
-import { WAIT } from '#system/testing/wait';
 import { exhibits } from './exhibits';
 
 const reported: unknown[] = [];
 engine.onError = (error) => void reported.push(error);
 const logged = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')];
 document.body.style.cssText = 'margin: 0; height: 780px';
-await import('./main');
-
-async function pass(count: number): Promise<void> {
-  for (let i = 0; i < count; i++) await frames.nextFrame();
-}
+await during(import('./main'));
 
 /** In the pixels of the page, as a finger wants it. */
 function onPage({ x, y }: Vec2): Vec2 {
@@ -30,25 +25,27 @@ test('the menu leads to an exhibit and back', async () => {
   const { tap } = finger();
   const card = scenes.current.findComponents(Button)[0]!;
   await tap(onPage(toScreen(card.node)));
-  await vi.waitUntil(() => scenes.find('Canvas/exhibit'), WAIT);
-  await pass(2);
+  await playUntil(() => scenes.find('Canvas/exhibit'));
+  await passTime(0.1);
   expect(location.hash).toBe(`#${Object.keys(exhibits)[0]}`);
   await tap(onPage(toScreen(scenes.find('Canvas/menu')!)));
-  await vi.waitUntil(() => !scenes.find('Canvas/exhibit'), WAIT);
+  await playUntil(() => !scenes.find('Canvas/exhibit'));
 });
 
 test.each(Object.keys(exhibits))('%s moves and takes touches without an error', async (key) => {
   const before = scenes.current;
   location.hash = key;
-  await vi.waitUntil(() => scenes.current !== before, WAIT);
+  await playUntil(() => scenes.current !== before);
   const exhibit = scenes.find('Canvas/exhibit')!;
-  await pass(2);
+  await passTime(0.1);
   const { down, move, up, tap } = finger();
   const { width, height } = screen.visible;
   await down(onPage({ x: width / 2, y: height / 2 }));
   for (const step of [20, 60, 100]) await move(onPage({ x: width / 2 + step, y: height / 2 + step }));
   await up(onPage({ x: width / 2 + 100, y: height / 2 + 100 }));
   for (const { node } of exhibit.findComponents(Button).slice(0, 5)) await tap(onPage(toScreen(node)));
-  await pass(4);
+  await passTime(0.2);
+  // Nothing fails when it is drawn, either.
+  await engine.step(0);
   expect([reported, logged.flatMap(({ mock }) => mock.calls), exhibit.isValid]).toEqual([[], [], true]);
 });

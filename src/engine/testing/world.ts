@@ -13,7 +13,7 @@ beforeEach(() => {
 
 afterEach(() => expect(reported.splice(0)).toEqual([]));
 
-/** The root of a running scene, whose frames are run by `engine.step`. */
+/** The root of a running scene, whose frames are run by `engine.step` or `passTime`. */
 export function testRoot(): Node {
   const root = new Node('root');
   root.becomeRoot();
@@ -25,11 +25,6 @@ export function child(parent: Node | null, name: string, fields: Partial<Node> =
   const node = Object.assign(new Node(name), fields);
   parent?.addChild(node);
   return node;
-}
-
-/** Runs frames for some seconds, 20 in each. */
-export async function passTime(seconds: number): Promise<void> {
-  for (let frame = 0; frame < Math.round(seconds * 20); frame++) await engine.step(0.05);
 }
 
 /** Matches an object with these numbers, up to rounding errors. */

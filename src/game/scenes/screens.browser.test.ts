@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { DI } from '#core/di/DI';
 import { Button } from '#engine/controls/Button';
 import { seenMatrix, stage } from '#engine/drawing/stage';
@@ -7,9 +7,9 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { type HolderName, SceneComponent } from '#framework/scenes/SceneComponent';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
 import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { time } from '#system/time';
-import { WAIT } from '#system/testing/wait';
 import { fullBoard } from '#game/testing/fullBoard';
 import { PLAYER } from '#game/testing/storeWith';
 import { openGame } from '#game/testing/openGame';
@@ -88,7 +88,9 @@ async function expectRoom(): Promise<void> {
     [360, 640],
   ] as const) {
     screen.resize({ width, height });
-    for (let frame = 0; frame < 3; frame++) await engine.step(0.1);
+    await passTime(0.3);
+    // Once it is drawn, too.
+    await engine.step(0);
     const here = faults();
     if (here.length > 0) found[`${width}x${height}`] = here;
   }
@@ -105,9 +107,9 @@ async function expectStepBack(game: DI): Promise<void> {
   const isSeen = () => boxOf(widget!.node).right > 0;
   expect(isSeen()).toBe(true);
   void game.create('ActionManager').run('ShowTaskWindow');
-  await vi.waitUntil(() => windows.getCurrentWindow() && !isSeen(), WAIT);
+  await playUntil(() => windows.getCurrentWindow() && !isSeen());
   void windows.close(windows.getCurrentWindow()!);
-  await vi.waitUntil(() => !windows.getCurrentWindow() && isSeen(), WAIT);
+  await playUntil(() => !windows.getCurrentWindow() && isSeen());
 }
 
 /** The marks on the map look ready as long as their tasks can be paid. */
@@ -131,13 +133,13 @@ test('whatever is on, house and board have room for it on every screen, also aft
   const { modules } = game.create('MetaGameManager');
   expect(modules.moneyDash.getCurrentStateKey()).toBe('active');
   const offers = () => scenes.current.findComponents(OfferWidgetViewComponent);
-  await vi.waitUntil(() => offers().length === 3, WAIT);
+  await playUntil(() => offers().length === 3);
   for (const offer of offers()) void offer.show(false);
   place('events', tournamentWidget.build());
   await expectRoom();
   expectMarks(game);
   await expectStepBack(game);
-  await game.create('ActionManager').run('LoadMergeScene');
+  await during(game.create('ActionManager').run('LoadMergeScene'));
   place('events', boardTournamentWidget.build());
   await expectRoom();
 });

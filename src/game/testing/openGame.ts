@@ -1,13 +1,12 @@
-import { vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { one } from '#core/di/plain';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
+import { during, playUntil } from '#engine/testing/passTime';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { Autosave } from '#framework/storage/Autosave';
 import type { KeyValueStore } from '#system/storage';
-import { WAIT } from '#system/testing/wait';
 import '#game/app/prefabs';
 import '#game/scenes/main/mainScene';
 import '#game/scenes/merge/mergeScene';
@@ -34,10 +33,11 @@ export function installGame(store: KeyValueStore): DI {
   return di;
 }
 
-/** Starts the game in the page, and waits for the house. */
+/** Starts the game in the page, and plays it up to the house. From then on, the test runs its frames. */
 export async function openGame(store: KeyValueStore): Promise<DI> {
   const di = installGame(store);
-  await engine.start(document.body);
-  await vi.waitUntil(() => scenes.current.name === 'Main', WAIT);
+  engine.manual = true;
+  await during(engine.start(document.body));
+  await playUntil(() => scenes.current.name === 'Main');
   return di;
 }

@@ -17,10 +17,10 @@ import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { finger } from '#engine/testing/finger';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { SpinnerComponent } from '#framework/ui/SpinnerComponent';
 import { system } from '#system/system';
-import { WAIT } from '#system/testing/wait';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { services } from '../services/services';
 
@@ -60,26 +60,26 @@ test('without a backend the player is told, and can start the game anew', async 
   const reload = vi.spyOn(system, 'reload').mockReturnValue();
   const fetch = vi.fn(() => Promise.reject(new Error('offline')));
   open({ HttpClient: fresh(() => new HttpClient(fetch)) });
-  await engine.start();
-  await vi.waitUntil(() => show.mock.calls.length, WAIT);
+  await during(engine.start());
+  await playUntil(() => show.mock.calls.length);
   expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
   const [panel] = show.mock.lastCall!;
   panel.findComponent(Button)!.clicks[0]!();
   expect(show.mock.lastCall![0].findComponent(SpinnerComponent)).not.toBeNull();
-  await vi.waitUntil(() => reload.mock.calls.length, WAIT);
+  await playUntil(() => reload.mock.calls.length);
   for (const [node] of show.mock.calls) node.destroy();
 });
 
 test('a new player comes from the bar through the curtain to the house, and to the board', async () => {
   const di = open({ ServiceGateway: one(() => new NewPlayerGateway()) });
-  await scenes.load('Start');
+  await during(scenes.load('Start'));
   const [logo, progress] = [scenes.find('Canvas/logo')!, scenes.find('Canvas/progress')!];
   expect([logo.active, progress.active]).toEqual([false, false]);
   const bar = progress.need(ProgressBar);
-  await vi.waitUntil(() => bar.progress > 0.9, WAIT);
+  await playUntil(() => bar.progress > 0.9);
   expect(logo.active).toBe(true);
-  await vi.waitUntil(() => scenes.current.name === 'Main', WAIT);
-  await di.create('ActionManager').run('LoadMergeScene');
+  await playUntil(() => scenes.current.name === 'Main');
+  await during(di.create('ActionManager').run('LoadMergeScene'));
   expect(scenes.current.name).toBe('Merge');
   const user = di.create('UserManager').getCurrentUser();
   expect([user.id, user.items.serialize().length, di.create('I18N').t('timeInDays', { value: 2 })]).toEqual([
@@ -89,14 +89,14 @@ test('a new player comes from the bar through the curtain to the house, and to t
   ]);
 
   const { game } = scenes.current.need(MergeSceneComponent);
-  await vi.waitUntil(() => game.isStandby() && game.world.getComponent('tasks')!.availableTasks.length, WAIT);
+  await playUntil(() => game.isStandby() && game.world.getComponent('tasks')!.availableTasks.length);
   const { grid } = game.world.getComponent('tiles')!;
   const [below, box] = [grid.getCell(4, 1)!, grid.getCell(3, 1)!];
   // The curtain takes the touches until it is open.
-  await vi.waitFor(async () => {
-    await drag(box, below);
-    expect([below.getEntity()?.type, box.getEntity()]).toEqual(['shipping-box-2', null]);
-  }, WAIT);
+  await passTime(1);
+  await drag(box, below);
+  await passTime(0.1);
+  expect([below.getEntity()?.type, box.getEntity()]).toEqual(['shipping-box-2', null]);
   const { availableTasks } = game.world.getComponent('tasks')!;
   const { deliveryTasks } = di.create('BoardSurroundings').MetaModules;
   const delivery = deliveryTasks.getTask('common', '1');
@@ -112,12 +112,12 @@ test('a new player comes from the bar through the curtain to the house, and to t
 
   // From now on there are windows.
   const reload = vi.spyOn(system, 'reload').mockClear().mockReturnValue();
-  await di.create('ActionManager').run('ShowNetworkErrorWindow');
+  await during(di.create('ActionManager').run('ShowNetworkErrorWindow'));
   const window = di.create('WindowManager').getCurrentWindow()!;
   expect([window.key, window.node.findComponents(Label).map(({ string }) => string)]).toEqual([
     'NetworkError',
     ['No Connection', expect.stringContaining('progress is safe'), 'Reload'],
   ]);
   window.getLayout('footer')!.node.need(Button).node.emit('click');
-  await vi.waitUntil(() => reload.mock.calls.length, WAIT);
+  await playUntil(() => reload.mock.calls.length);
 });

@@ -1,7 +1,8 @@
 import '#engine/testing/device';
 import { afterEach, expect, test } from 'vitest';
 import { engine } from '#engine/engine';
-import { child, near, passTime, testRoot } from '#engine/testing/world';
+import { child, near, testRoot } from '#engine/testing/world';
+import { passTime } from '#engine/testing/passTime';
 import { setRandom } from '#system/random';
 import { motion } from '../states/stateCreators';
 import { GarbageObjectStateComponent } from './GarbageObjectStateComponent';

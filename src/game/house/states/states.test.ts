@@ -1,7 +1,8 @@
 import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { Node } from '#engine/nodes/Node';
-import { child, passTime, testRoot } from '#engine/testing/world';
+import { child, testRoot } from '#engine/testing/world';
+import { passTime } from '#engine/testing/passTime';
 import { StateComponent } from './StateComponent';
 import { ObjectStateHandler } from './ObjectStateHandler';
 import { stateBuilders } from './stateBuilders';

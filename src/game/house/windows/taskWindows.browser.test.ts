@@ -1,11 +1,11 @@
 import { openPicture } from '#engine/testing/picture';
+import { during, playUntil } from '#engine/testing/passTime';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { Button } from '#engine/controls/Button';
 import { Canvas } from '#engine/drawing/Canvas';
 import { Label } from '#engine/drawing/Label';
-import { engine } from '#engine/engine';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { ActionCaller } from '#framework/actions/ActionCaller';
@@ -56,19 +56,12 @@ beforeEach(async () => {
   run.mockClear();
 });
 
-/** Plays on until the action has ended. */
-async function until(done: Promise<unknown>): Promise<void> {
-  let isDone = false;
-  void done.then(() => (isDone = true));
-  while (!isDone) await engine.step(0.1);
-}
-
 const textsOf = (window: WindowComponent) =>
   window.node.findComponents(Label).flatMap(({ node, string }) => (node.activeInHierarchy ? [string] : []));
 
 async function openTask(task?: AdventureTask): Promise<WindowComponent> {
   const options = { windowManager, window: 'InfoTask', tasks, payHandlers, actionManager, task } as const;
-  await until(new ShowInfoTaskWindowAction(options).run());
+  await during(new ShowInfoTaskWindowAction(options).run());
   return windowManager.getCurrentWindow()!;
 }
 
@@ -77,7 +70,7 @@ test('a task that can be paid is done when its window has closed', async () => {
   expect(textsOf(window)).toEqual(expect.arrayContaining(['meta_tasks.cheap', 'complete', '10', '42%']));
   expect(textsOf(window)).not.toContain('play');
   run.mockImplementation(async () => expect(window.isValid).toBe(false));
-  await until(window.events.emitToAll(WindowButtonEvent.Complete));
+  await during(window.events.emitToAll(WindowButtonEvent.Complete));
   expect(run).toHaveBeenCalledExactlyOnceWith('ExecuteTask', { task: cheap });
 });
 
@@ -85,15 +78,15 @@ test('for a task that is too dear the way leads to the board, and a story belong
   const window = await openTask(dear);
   expect(textsOf(window)).toEqual(expect.arrayContaining(['meta_tasks.dear', 'play', '10/11']));
   expect(textsOf(window)).not.toContain('complete');
-  await until(window.events.emitToAll(WindowButtonEvent.Play));
+  await during(window.events.emitToAll(WindowButtonEvent.Play));
   expect([run.mock.calls, window.isValid]).toEqual([[['LoadMergeScene', {}]], true]);
-  await until(windowManager.close(window));
+  await during(windowManager.close(window));
   expect(textsOf(await openTask(story))).not.toContain('42%');
 });
 
 test('what is missing for a price is told, together with a way to get it', async () => {
   const options = { windowManager, window: 'TaskResourcesShortage', payHandlers, task: dear } as const;
-  await until(new ShowShortageWindowAction(options).run());
+  await during(new ShowShortageWindowAction(options).run());
   const window = windowManager.getCurrentWindow()!;
   expect(textsOf(window)).toEqual(expect.arrayContaining(['10/11', 'no_resources_play', 'play']));
 });
@@ -104,10 +97,10 @@ test('a task that is chosen from the list is told of when the list has closed', 
     actionManager,
     actions: [[ShowTaskWindowAction.CALLER_SELECT_TASK, 'chosen']],
   });
-  await until(new ShowTaskWindowAction({ ...options, caller }).run());
+  await during(new ShowTaskWindowAction({ ...options, caller }).run());
   const window = windowManager.getCurrentWindow()!;
   const [, second] = window.getLayout('content')!.node.children;
   second!.need(Button).clicks[0]!();
-  while (window.isValid) await engine.step(0.1);
+  await playUntil(() => !window.isValid);
   expect(run).toHaveBeenCalledExactlyOnceWith('chosen', { task: cheap });
 });

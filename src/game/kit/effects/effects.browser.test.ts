@@ -1,12 +1,10 @@
 import { expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
-import { engine } from '#engine/engine';
 import { Node } from '#engine/nodes/Node';
+import { passTime } from '#engine/testing/passTime';
 import { rewardEffects } from './rewardEffects';
 import { RewardVFXDecorator } from './RewardVFXDecorator';
-
-engine.manual = true;
 
 test.each([
   ['resources', 'coin', ['trail_partiles_bubble'], ['fireworks_custom']],
@@ -23,12 +21,12 @@ test.each([
 
   const decorator = new RewardVFXDecorator(rewardEffects);
   const { trail, fireworks } = decorator.addVFX({ spec, name }, { trail: reward, fireworks: counter });
-  await engine.step(2);
+  await passTime(2);
   expect(names()).toEqual([onReward, onCounter]);
   expect(root.findComponents(ParticleSystem).filter(({ enabled }) => enabled)).toEqual([]);
   trail?.run();
   fireworks?.run();
-  for (let i = 0; i < 10; i++) await engine.step(0.1);
+  await passTime(1);
   expect(names()).toEqual([onReward, []]);
   root.destroy();
 });

@@ -1,4 +1,5 @@
-import { child, near, passTime, testRoot } from '#engine/testing/world';
+import { child, near, testRoot } from '#engine/testing/world';
+import { passTime } from '#engine/testing/passTime';
 import { expect, test, vi } from 'vitest';
 import { Registry } from '#core/collections/Registry';
 import { Inject } from '#core/di/Inject';

@@ -1,10 +1,10 @@
 import { openPicture } from '#engine/testing/picture';
 import { finger } from '#engine/testing/finger';
+import { passTime, playUntil } from '#engine/testing/passTime';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { Canvas } from '#engine/drawing/Canvas';
-import { engine } from '#engine/engine';
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
@@ -51,13 +51,9 @@ function createWindow(key: string, fields: WindowFields = {}): WindowComponent {
   return window;
 }
 
-async function frames(count = 10): Promise<void> {
-  for (let i = 0; i < count; i++) await engine.step(0.1);
-}
-
 async function touch(point: typeof MIDDLE): Promise<string[]> {
   await finger().tap(point);
-  await frames();
+  await passTime(1);
   return touched.mock.calls.splice(0).flat();
 }
 
@@ -65,14 +61,14 @@ test('a touch beside a window closes it if it lets it, but not while it opens', 
   void windows.open(createWindow('shop'));
   const bag = createWindow('bag', { outerClose: true });
   void windows.open(bag);
-  while (bag.node.scaleX < 0.5 || !bag.node.parent) await engine.step(0.05);
+  await playUntil(() => bag.node.parent && bag.node.scaleX >= 0.5);
   await finger().tap(BESIDE);
-  await frames();
+  await passTime(1);
   expect([bag.isShowed, await touch(MIDDLE), bag.isShowed]).toEqual([true, ['bag'], true]);
   expect([await touch(BESIDE), bag.isValid, windows.getCurrentWindow()?.key]).toEqual([[], false, 'shop']);
   expect([await touch(BESIDE), await touch(MIDDLE), windows.getWindowCount()]).toEqual([[], ['shop'], 1]);
   void windows.closeCurrentWindow();
-  await frames();
+  await passTime(1);
   expect(await touch(MIDDLE)).toEqual(['item']);
 });
 
@@ -84,7 +80,7 @@ test('a window is above the dim layer even if somebody who was told of it before
   windows.on('show', fail, undefined, 1);
   const [first, second] = [createWindow('first'), createWindow('second')];
   windows.open(first).catch(() => {});
-  await frames();
+  await passTime(1);
   windows.remove('show', fail);
   expect([first.node.group, await touch(MIDDLE), warn.mock.calls.length]).toEqual([
     'highlight',
@@ -93,25 +89,25 @@ test('a window is above the dim layer even if somebody who was told of it before
   ]);
   void first.emitEventClose();
   void windows.open(second);
-  await frames(20);
+  await passTime(2);
   expect([first.isValid, await touch(MIDDLE)]).toEqual([false, ['second']]);
 });
 
 test('a window that opens while the screen is locked takes touches when it no longer is', async () => {
   const locker = new BackdropScreenLocker({ backdropManager });
   void windows.open(createWindow('bag', { outerClose: true }));
-  await frames();
+  await passTime(1);
   void locker.lock();
-  await frames();
+  await passTime(1);
   expect(await touch(MIDDLE)).toEqual([]);
   const error = createWindow('error');
   void windows.open(error);
-  await frames(20);
+  await passTime(2);
   void locker.unlock();
-  await frames();
+  await passTime(1);
   expect(await touch(MIDDLE)).toEqual(['error']);
   void error.emitEventClose();
-  await frames(20);
+  await passTime(2);
   expect([await touch(MIDDLE), await touch(BESIDE), windows.getWindowCount()]).toEqual([['bag'], [], 0]);
 });
 
@@ -119,15 +115,15 @@ test('a window that has to be answered is there again in the next scene, and tak
   const error = createWindow('error', { outlivesScene: true });
   void windows.open(error);
   void windows.open(createWindow('shop'));
-  await frames(20);
+  await passTime(2);
   await scenes.load('Test');
-  await frames();
+  await passTime(1);
   expect([await touch(MIDDLE), error.node.group, windows.getWindowCount()]).toEqual([
     ['error'],
     'highlight',
     1,
   ]);
   void error.emitEventClose();
-  await frames();
+  await passTime(1);
   expect(await touch(MIDDLE)).toEqual(['item']);
 });

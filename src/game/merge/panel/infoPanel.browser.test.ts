@@ -4,6 +4,7 @@ import { engine } from '#engine/engine';
 import { type InfoSample, samplePanel } from '#game/testing/infoSamples';
 
 beforeAll(async () => {
+  engine.manual = true;
   await engine.open(document.body);
   const load = async (name: string, folder: string) => (await bundles.open(name)).loadDir(folder);
   await Promise.all([

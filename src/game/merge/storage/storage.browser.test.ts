@@ -8,13 +8,12 @@ import { Label } from '#engine/drawing/Label';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { tree } from '#engine/scenes/tree';
+import { passTime } from '#engine/testing/passTime';
 import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
 import { textServices } from '#game/app/services/textServices';
 import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
 import { newItems } from '#game/testing/newItems';
 import { EntityStorageViewComponent, storage } from './EntityStorageViewComponent';
-
-engine.manual = true;
 
 beforeAll(async () => {
   Inject.setRegistry(new DIInjectRegistry(new DI(textServices)));
@@ -24,10 +23,6 @@ beforeAll(async () => {
     await bundle.loadDir(name === 'merge' ? 'images' : 'common');
   }
 });
-
-const pass = async (seconds: number) => {
-  for (let time = 0; time < seconds; time += 0.05) await engine.step(0.05);
-};
 
 test('the storage shows what comes out next, also when that arrives while the button is going', async () => {
   const pool = new EntityPoolMetaModule({ userItemManager: newItems() });
@@ -40,15 +35,15 @@ test('the storage shows what comes out next, also when that arrives while the bu
 
   pool.addEntity('coin-1', 2);
   pool.addEntity('coin-2');
-  await pass(0.4);
+  await passTime(0.4);
   expect([button.active, button.scale, button.child('count').need(Label).string]).toEqual([true, 1, '2']);
 
   pool.popEntity();
   pool.popEntity();
   const gone = view.updateState();
-  await pass(0.1);
+  await passTime(0.1);
   pool.addEntity('coin-3');
-  await pass(0.5);
+  await passTime(0.5);
   await gone;
   expect([button.active, button.scale, button.opacity]).toEqual([true, 1, 255]);
 });
@@ -70,15 +65,15 @@ test('a message that can still be read is not shown again, but over another item
       .build([{ message: 'Wait!', type: 'field', data: { entity } }]);
 
   say(items[0]!);
-  await pass(0.8);
+  await passTime(0.8);
   const height = view.y;
   say(items[0]!);
-  await pass(0.1);
+  await passTime(0.1);
   expect([view.x, view.y >= height]).toEqual([100, true]);
   say(items[1]!);
-  await pass(0.1);
+  await passTime(0.1);
   expect([view.x, view.y < height]).toEqual([-100, true]);
-  await pass(1.5);
+  await passTime(1.5);
   expect(view.active).toBe(false);
   say(items[1]!);
   expect(view.active).toBe(true);

@@ -8,6 +8,7 @@ import { prefabs } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { finger } from '#engine/testing/finger';
+import { during, passTime } from '#engine/testing/passTime';
 import { SceneManager } from '#framework/scenes/SceneManager';
 import { signIn } from '#framework/testing/createProgram';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
@@ -22,28 +23,11 @@ const path = vi.spyOn(CursorComponent.prototype, 'setMovePath');
 const hint = prefabs.get('dialogs/chat/hint')!;
 
 beforeAll(async () => {
-  // So small that drawing takes little time, even if the processor has to do it.
   document.body.style.cssText = 'margin: 0; width: 90px; height: 160px';
   await openGame(storeWith({}));
-  engine.manual = true;
 });
 beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue());
 afterEach(() => void prefabs.set(hint.path, hint));
-
-async function pass(seconds: number): Promise<void> {
-  for (let time = 0; time < seconds; time += 0.1) {
-    await engine.step(0.1);
-    await new Promise((resolve) => setTimeout(resolve));
-  }
-}
-
-async function during(promise: Promise<unknown>): Promise<void> {
-  let isOver = false;
-  const end = () => (isOver = true);
-  promise.then(end, end);
-  while (!isOver) await pass(0.1);
-  await promise;
-}
 
 /** One player, with a device that outlives the program. */
 class Visit {
@@ -77,7 +61,7 @@ class Visit {
   async goHomeAndBack(): Promise<void> {
     const actions = this.di.create('ActionManager');
     await during(actions.run('LoadMainScene'));
-    await pass(1);
+    await passTime(1);
     await this.closeWindows();
     await this.#open(actions.run('LoadMergeScene'));
   }
@@ -103,11 +87,11 @@ class Visit {
       // The hand may still show something in it.
       while (scenes.current.findComponent(CursorComponent)?.node.active) {
         await this.follow();
-        await pass(2);
+        await passTime(2);
       }
       const { buttonClose } = window;
       await finger().tap(buttonClose?.activeInHierarchy ? middleOf([buttonClose]) : BESIDE);
-      await pass(1);
+      await passTime(1);
       expect(windows.getCurrentWindow() === window).toBe(false);
     }
     expect(this.di.create('BackdropManager').isEnabled).toBe(false);
@@ -186,15 +170,15 @@ test.each(Object.entries(situations))(
     // At home, the window of the coin event would lead back to the board.
     if (key !== 'money-dash') breaks.unshift(() => visit.goHomeAndBack());
     for (let turn = 0; turn < 30 && !visit.tutorials.hasCompleted(key); turn++) {
-      await pass(2);
+      await passTime(2);
       await ((turn % 2 === 0 && breaks.shift()) || (() => visit.follow()))();
     }
     expect(visit.tutorials.hasCompleted(key)).toBe(true);
-    await pass(2);
+    await passTime(2);
     await visit.closeWindows();
     await situations[next]!.prepare!(visit.di);
     void scenes.current.need(MergeSceneComponent).game.process();
-    await pass(2);
+    await passTime(2);
     expect(visit.tutorials.getTutorialState()).toMatchObject({ key: next, isComplete: false });
   },
 );

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, expect, test } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { Button } from '#engine/controls/Button';
@@ -6,12 +6,11 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { EmitterEvent } from '#core/events/EmitterEvent';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { Canvas } from '#engine/drawing/Canvas';
-import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import { during, playUntil } from '#engine/testing/passTime';
 import { time } from '#system/time';
-import { WAIT } from '#system/testing/wait';
 import { createMoneyDash } from '#game/events/coin/createMoneyDash';
 import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { newItems } from '#game/testing/newItems';
@@ -27,7 +26,6 @@ import { ShowMoneyDashWindowAction } from '#game/events/coin/ShowMoneyDashWindow
 import { windowLayers } from '#game/kit/windows/layers';
 import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
 
-engine.manual = true;
 Inject.setRegistry(new DIInjectRegistry(new DI({ ...windowServices, ...textServices })));
 const windowManager = Inject({}, 'WindowManager');
 const backdropManager = Inject({}, 'BackdropManager');
@@ -56,17 +54,11 @@ const take = (reward: Reward) => void taken.push(reward);
 const rewardsHandler = new RewardsHandler({ resources: { take }, entities: { take } });
 
 async function open(action: { run(): Promise<unknown> }): Promise<Node> {
-  let isOpen = false;
-  void action.run().then(() => (isOpen = true));
-  await vi.waitUntil(async () => (await engine.step(0.1), isOpen), WAIT);
+  await during(action.run());
   return windowManager.getCurrentWindow()!.node;
 }
 
-async function close(): Promise<void> {
-  let isClosed = false;
-  void windowManager.closeCurrentWindow().then(() => (isClosed = true));
-  await vi.waitUntil(async () => (await engine.step(0.1), isClosed));
-}
+const close = () => during(windowManager.closeCurrentWindow());
 
 test('a day brings its reward once, however often it is tapped, and only then there is a way on', async () => {
   const items = newItems();
@@ -115,7 +107,7 @@ test('the race begins when its window closes, and each stage is paid once, when 
   expect(moneyDash.getCurrentStateKey()).toBe('active');
 
   moneyDash.getState('active').emitMetaTaskEvent('CHARGE_COINS', 160);
-  await vi.waitUntil(() => moneyDash.getCurrentStateKey() === 'reward');
+  await playUntil(() => moneyDash.getCurrentStateKey() === 'reward');
   const paid: string[][] = [];
   for (let time = 0; time < 3; time++) {
     await open(

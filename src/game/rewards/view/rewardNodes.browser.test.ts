@@ -1,12 +1,10 @@
 import { beforeAll, expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
-import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { tree } from '#engine/scenes/tree';
+import { passTime } from '#engine/testing/passTime';
 import { acceptReward } from './acceptReward';
 import { RewardNodeGenerator, type RewardNodeGeneratorOptions } from './RewardNodeGenerator';
-
-engine.manual = true;
 
 beforeAll(async () => {
   await (await bundles.open('resources')).loadDir('user-items');
@@ -54,9 +52,9 @@ test.each(['resources', 'entities'])('where %s arrive, the place reacts and is a
   const goal = tree('goal');
   scenes.keep(goal);
   const run = acceptReward({ type }, goal).start();
-  await engine.step(0.1);
+  await passTime(0.1);
   expect(goal.scale).not.toBe(1);
-  await engine.step(0.5);
+  await passTime(0.5);
   await run.done;
   expect([goal.scale, goal.angle]).toEqual([1, 0]);
 });

@@ -1,13 +1,12 @@
 import './curtain.prefab';
 import { afterEach, expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
-import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { instantiate } from '#engine/scenes/prefabs';
 import { screen } from '#engine/screen';
+import { passTime } from '#engine/testing/passTime';
 import { MotionSceneTransitionComponent } from '#framework/scenes/MotionSceneTransitionComponent';
 
-engine.manual = true;
 afterEach(() => screen.resize({ width: 720, height: 1280 }));
 
 test('the closed curtain has no gap, however the screen turns and whatever design lies over it', async () => {
@@ -16,7 +15,7 @@ test('the closed curtain has no gap, however the screen turns and whatever desig
   scenes.keep(node);
   const transition = node.need(MotionSceneTransitionComponent);
   void transition.show();
-  for (let frame = 0; frame < 10; frame++) await engine.step(0.1);
+  await passTime(1);
 
   const halves = transition.motionLayers[0]!.motions.map((motion) => motion.node);
   const covered = () => {

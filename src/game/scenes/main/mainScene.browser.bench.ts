@@ -20,7 +20,6 @@ beforeAll(async () => {
   // So small that drawing takes little time, even if the processor has to do it.
   document.body.style.cssText = 'margin: 0; width: 9px; height: 19px';
   di = await openGame(storeWith({ '0:0': 'chest-1' }, progress));
-  engine.manual = true;
   await rest();
 }, 120_000);
 
@@ -62,7 +61,6 @@ figure(
       for (let i = 0; i < 2 * times; i++) {
         engine.manual = false;
         await actions.run(i % 2 ? 'LoadMainScene' : 'LoadMergeScene');
-        engine.manual = true;
         await rest();
       }
       return countObjects();

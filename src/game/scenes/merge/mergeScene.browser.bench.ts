@@ -8,6 +8,7 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { frameRatio, showFrame } from '#engine/testing/bareFrames';
 import { countObjects } from '#engine/testing/countObjects';
+import { during } from '#engine/testing/passTime';
 import { figure } from '#system/testing/figures';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
@@ -19,9 +20,8 @@ beforeAll(async () => {
   // So small that drawing takes little time, even if the processor has to do it.
   document.body.style.cssText = 'margin: 0; width: 9px; height: 19px';
   const di = await openGame(fullBoard());
-  await di.create('ActionManager').run('LoadMergeScene');
+  await during(di.create('ActionManager').run('LoadMergeScene'));
   scene = scenes.current.need(MergeSceneComponent);
-  engine.manual = true;
   await rest();
 }, 120_000);
 

@@ -21,6 +21,7 @@ test('the scene names all that it shows', async () => {
       }),
     ),
   );
+  engine.manual = true;
   await engine.open(document.body);
   await scenes.preload('Merge');
   await scenes.load('Merge');

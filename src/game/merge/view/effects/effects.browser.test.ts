@@ -4,21 +4,11 @@ import './mergeEffect.prefab';
 import './timerSkip.prefab';
 import { bundles } from '#engine/assets/bundles';
 import { Label } from '#engine/drawing/Label';
-import { engine } from '#engine/engine';
 import { Node } from '#engine/nodes/Node';
-import { settle } from '#system/testing/settle';
+import { passTime } from '#engine/testing/passTime';
 import { expect, test, vi } from 'vitest';
 import { showAmount } from './collectResource.prefab';
 import { PrefabAnimationCreator } from './PrefabAnimationCreator';
-
-engine.manual = true;
-
-async function play(seconds: number): Promise<void> {
-  for (let frame = 0; frame < seconds * 20; frame++) {
-    await engine.step(0.05);
-    await settle();
-  }
-}
 
 test.each([
   ['effects/boxBroke', 'broke'],
@@ -44,9 +34,9 @@ test.each([
   await effect.create({ parentNode, position, resourceData }).run();
   expect(parentNode.children).toHaveLength(2);
   if (name.endsWith('collectResource')) expect(parentNode.findComponent(Label)!.string).toBe('+5');
-  await play(0.3);
+  await passTime(0.3);
   expect(parentNode.children).toHaveLength(2);
-  await play(0.8);
+  await passTime(0.8);
   expect(parentNode.children).toEqual([]);
   expect(warn.mock.calls).toEqual([]);
   parentNode.destroy();

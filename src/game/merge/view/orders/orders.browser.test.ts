@@ -9,12 +9,11 @@ import { nodeOf } from '#board/view/nodeOf';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { bundles } from '#engine/assets/bundles';
-import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import { passTime } from '#engine/testing/passTime';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
-import { settle } from '#system/testing/settle';
 import { textServices } from '#game/app/services/textServices';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { rewardEffects } from '#game/kit/effects/rewardEffects';
@@ -22,8 +21,6 @@ import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { orderCard } from './orderCard';
 import { orderList } from './orderList';
-
-engine.manual = true;
 
 beforeAll(async () => {
   Inject.setRegistry(new DIInjectRegistry(new DI(textServices)));
@@ -35,13 +32,6 @@ beforeAll(async () => {
   }))
     for (const folder of folders) await (await bundles.open(name)).loadDir(folder);
 });
-
-const pass = async (seconds: number) => {
-  for (let time = 0; time < seconds; time += 0.04) {
-    await engine.step(0.04);
-    await settle();
-  }
-};
 
 function item(type: string, layer: Node, x: number): Entity {
   const entity = new Entity(type);
@@ -66,7 +56,7 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   const task = new Task({ id: 1, parts: { 'coin-1': 2 }, reward });
   collection.addTaskViews([task, next].map((task) => ({ task, view: orderCard(task) })));
   collection.updateTaskViews([task, next]);
-  await pass(0.4);
+  await passTime(0.4);
   const left = (of: Task) => {
     const { node } = collection.getTaskView(of)!;
     return node.placeIn(view).x - node.width / 2;
@@ -74,7 +64,7 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   expect(left(next)).toBeLessThan(left(task));
   task.updateState({ 'coin-1': 2 });
   collection.updateTaskViews([task]);
-  await pass(0.8);
+  await passTime(0.8);
   expect(left(task)).toBeLessThan(left(next));
   const place = left(task);
 
@@ -89,13 +79,13 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   const animations = builder.build([{ task, entities }]).flat();
   animations.forEach(({ animation }) => void play(animation));
   const seen = () => entities.map((entity) => nodeOf(entity)!.opacity > 0);
-  await pass(0.56);
+  await passTime(0.55);
   expect(seen()).toEqual([true, true]);
-  await pass(0.08);
+  await passTime(0.1);
   expect(seen()).toEqual([false, true]);
-  await pass(0.08);
+  await passTime(0.1);
   expect(seen()).toEqual([false, false]);
-  await pass(3.5);
+  await passTime(3.5);
   await Promise.all(animations.map(({ animation }) => animation.settled));
   expect([collection.getTasks(), coins, layer.children]).toEqual([[next], 5, []]);
   expect(left(next)).toBeCloseTo(place);

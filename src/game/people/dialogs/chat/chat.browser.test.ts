@@ -16,12 +16,13 @@ import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { finger } from '#engine/testing/finger';
+import { passTime } from '#engine/testing/passTime';
 import { I18N } from '#framework/i18n/I18N';
 import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
 import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
 import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
 
-/** Small, since each frame is drawn by the processor: one pixel is four units. */
+/** One pixel is four units. */
 const SIZE = { width: 180, height: 320 };
 const LINE = 'Here we are, {{userName}}.';
 const READ = 'Here we are, Ann.';
@@ -49,12 +50,8 @@ beforeEach(async () => {
   dialog = node.need(DialogComponent);
   messages = node.child('chat/room/view/messages');
   void dialog.show();
-  await pass(0.3);
+  await passTime(0.3);
 });
-
-async function pass(seconds: number): Promise<void> {
-  for (let time = 0; time < seconds; time += 0.05) await engine.step(0.05);
-}
 
 const textOf = (message: Node | undefined) =>
   message?.child('speech/sheet/text').need(Label).string.replaceAll('\n', ' ');
@@ -65,7 +62,7 @@ async function say(who: string, seconds: number, text = LINE) {
   await dialog.setSpeaker(who);
   const said = vi.fn();
   void dialog.setSpeech(text).then(said);
-  await pass(seconds);
+  await passTime(seconds);
   return said;
 }
 
@@ -77,10 +74,10 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
     const said = await say(i % 2 ? 'mirta' : 'radko', 0.3);
     expect(READ.startsWith(textOf(newest())!) && !said.mock.calls.length).toBe(true);
     await tap({ x: 90, y: 300 });
-    await pass(0.1);
+    await passTime(0.1);
     expect([textOf(newest()), said.mock.calls.length, goesOn.mock.calls.length]).toEqual([READ, 1, i + 1]);
   }
-  await pass(1);
+  await passTime(1);
   // Three, and the end of the one above them.
   expect(messages.children.map(({ active }) => active)).toEqual([false, true, true, true, true]);
   const speeds = messages.children.map((message) => message.need(Skeleton).timeScale);
@@ -90,7 +87,7 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
   await down({ x: 90, y: 200 });
   for (const y of [190, 100, 30]) await move({ x: 90, y });
   await up({ x: 90, y: 30 });
-  await pass(0.1);
+  await passTime(0.1);
   const state = () => [textOf(newest()) === READ, said.mock.calls.length, newest()!.active];
   expect([toScreen(newest()!).y < 0, goesOn.mock.calls.length, ...state()]).toEqual([
     true,
@@ -100,7 +97,7 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
     true,
   ]);
   // The line goes on out of sight, and the talk with it.
-  await pass(1.2);
+  await passTime(1.2);
   expect(state()).toEqual([true, 1, false]);
 });
 
@@ -132,17 +129,17 @@ test('whoever skips the talk still gets all of it, at once, and closes it by a b
   const skip = dialog.node.child('chat/button-blue');
   const next = dialog.node.child('chat/next');
   await tap(onPage(skip));
-  await pass(0.1);
+  await passTime(0.1);
   expect([dialog.isSkipAll, first.mock.calls.length, dialog.closeButtons]).toEqual([true, 1, []]);
   const second = await say('mirta', 0.1);
   expect([second.mock.calls.length, textOf(newest())]).toEqual([1, READ]);
   expect(newest()!.need(Skeleton).timeScale).toBe(0);
   await dialog.end();
-  await pass(0.5);
+  await passTime(0.5);
   expect([dialog.isSkipAll, dialog.closeButtons, next.opacity]).toEqual([false, [skip, next], 255]);
   const hidden = vi.fn();
   void dialog.hide().then(hidden);
-  await pass(0.5);
+  await passTime(0.5);
   expect([hidden.mock.calls.length, next.opacity]).toEqual([1, 0]);
 });
 
