@@ -4,7 +4,7 @@ import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/Entity
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
-import type { Task } from '#board/tasks/Task';
+import type { RewardEntry, Task } from '#board/tasks/Task';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { claimCoinTarget } from '#game/events/coin/claimCoinTarget';
 import type { Board, Position } from '#game/testing/Board';
@@ -12,7 +12,6 @@ import { type GameOffer, productOf } from '#game/shop/offers/createOfferFactory'
 import { crystalProducts, type Product } from '#game/shop/offers/products';
 import { buyOffer, buyProduct } from '#game/shop/offers/purchases';
 import { DailyRewards } from '#game/rewards/daily/DailyRewards';
-import type { Reward } from '#game/player/Reward';
 import { system } from '#system/system';
 import { time } from '#system/time';
 import { buttons, type BoardOp, type Shelf } from './Op';
@@ -24,14 +23,14 @@ export class Hands {
   readonly #board: Board;
   readonly #fingers: (InputData | null)[] = [];
   #seenOrders: Task[] = [];
-  #receipt: Reward[] = [];
+  #receipt: RewardEntry[] = [];
 
   constructor(board: Board) {
     this.#board = board;
   }
 
   /** What the last input should have brought beside the board; prices count as negative. */
-  get receipt(): readonly Reward[] {
+  get receipt(): readonly RewardEntry[] {
     return this.#receipt;
   }
 

@@ -1,12 +1,11 @@
 import type { ComponentKey } from '#board/entities/ComponentTypes';
 import type { Entity } from '#board/entities/Entity';
-import type { Task } from '#board/tasks/Task';
+import type { RewardEntry, Task } from '#board/tasks/Task';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import type { Board } from '#game/testing/Board';
 import { type CompletedTask, TaskMetaModule } from '#game/house/modules/TaskMetaModule';
-import type { Reward } from '#game/player/Reward';
 import { settle } from '../play/settle';
 import { Broken } from './Broken';
 import { Ledger } from './Ledger';
@@ -44,7 +43,7 @@ export class Judge {
   }
 
   /** The receipt is for what the player has got beside the board. */
-  check(op: BoardOp, receipt: readonly Reward[]): void {
+  check(op: BoardOp, receipt: readonly RewardEntry[]): void {
     const before = this.#sight;
     const after = (this.#sight = this.#look());
     if (op.op === 'money') this.#ledger.pay(`${UserItemSpec.Resources}/${op.name}`, op.amount);
@@ -139,7 +138,7 @@ export class Judge {
     this.#noteRewards(UserLevelConfig[level - 1]?.rewards ?? []);
   }
 
-  #noteRewards(rewards: readonly Reward[]): void {
+  #noteRewards(rewards: readonly RewardEntry[]): void {
     for (const { type, name, amount = 1 } of rewards) this.#ledger.pay(`${type}/${name}`, amount);
   }
 

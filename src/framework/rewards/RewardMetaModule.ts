@@ -3,7 +3,7 @@ import type { UserItem } from '../user-items/UserItem';
 import type { RewardEmitter, Rewards } from './RewardEmitter';
 
 export interface RewardMetaModuleOptions<Item> extends BaseMetaModuleOptions {
-  readonly rewardEmitter: RewardEmitter<Item>;
+  readonly rewardEmitter: Pick<RewardEmitter<Item>, 'getRewards'>;
 }
 
 /**
@@ -11,7 +11,7 @@ export interface RewardMetaModuleOptions<Item> extends BaseMetaModuleOptions {
  * has any.
  */
 export class RewardMetaModule<Item = UserItem> extends BaseMetaModule {
-  readonly #rewardEmitter: RewardEmitter<Item>;
+  readonly #rewardEmitter: Pick<RewardEmitter<Item>, 'getRewards'>;
 
   constructor({ rewardEmitter, ...options }: RewardMetaModuleOptions<Item>) {
     super(options);

@@ -11,24 +11,24 @@ export class RewardProps {
   }
 }
 
-/** An item that a reward may contain. */
-export class RewardItem extends RewardProps {
-  readonly #rawItem: ItemAmount;
+/** An item that a reward may contain. `Item` narrows down which ones a table accepts. */
+export class RewardItem<Item extends ItemAmount = ItemAmount> extends RewardProps {
+  readonly #rawItem: Item;
 
-  constructor(rawItem: ItemAmount, props?: Props) {
+  constructor(rawItem: Item, props?: Props) {
     super(props);
     this.#rawItem = { ...rawItem };
   }
 
-  getRawItem(): ItemAmount {
+  getRawItem(): Item {
     return this.#rawItem;
   }
 }
 
 /** Items that are given together. */
-export class RewardGroup extends RewardProps {
+export class RewardGroup<Item extends ItemAmount = ItemAmount> extends RewardProps {
   constructor(
-    readonly items: readonly RewardItem[] = [],
+    readonly items: readonly RewardItem<Item>[] = [],
     props?: Props,
   ) {
     super(props);
@@ -37,8 +37,8 @@ export class RewardGroup extends RewardProps {
 }
 
 /** Groups to choose from. */
-export class RewardPack {
-  constructor(readonly groups: readonly RewardGroup[] = []) {
+export class RewardPack<Item extends ItemAmount = ItemAmount> {
+  constructor(readonly groups: readonly RewardGroup<Item>[] = []) {
     if (!Array.isArray(groups)) throw new Error('Groups argument in RewardPack must be array');
   }
 }
@@ -48,7 +48,8 @@ export class RewardPack {
  * })])`.
  */
 export const RewardBuilder = {
-  pack: (groups: readonly RewardGroup[]) => new RewardPack(groups),
-  group: (items: readonly RewardItem[], props?: Props) => new RewardGroup(items, props),
-  item: (rawItem: ItemAmount, props?: Props) => new RewardItem(rawItem, props),
+  pack: <Item extends ItemAmount>(groups: readonly RewardGroup<Item>[]) => new RewardPack(groups),
+  group: <Item extends ItemAmount>(items: readonly RewardItem<Item>[], props?: Props) =>
+    new RewardGroup(items, props),
+  item: <Item extends ItemAmount>(rawItem: Item, props?: Props) => new RewardItem(rawItem, props),
 };

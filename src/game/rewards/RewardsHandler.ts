@@ -21,13 +21,13 @@ declare module '#core/di/Services' {
 export class RewardsHandler {
   constructor(private readonly handlers: Readonly<Record<string, RewardHandler>>) {}
 
-  /** Throws at a reward of an unknown type, which files may contain. Those before it have been given. */
+  /** Throws at a reward of an unknown type, which files may contain. Nothing has been given then. */
   take(rewards: readonly Reward[], source?: RewardSource): void {
-    for (const reward of rewards) {
-      const { type } = reward;
+    const handlers = rewards.map(({ type }) => {
       const handler = Object.hasOwn(this.handlers, type) ? this.handlers[type] : undefined;
       if (!handler) throw new Error(`Не определен обработчик награды ${type}`);
-      handler.take(reward, source);
-    }
+      return handler;
+    });
+    rewards.forEach((reward, index) => handlers[index]!.take(reward, source));
   }
 }

@@ -1,30 +1,31 @@
 import { expect, test, vi } from 'vitest';
+import { RewardBuilder, type RewardPack } from '#framework/rewards/RewardPack';
 import { newItems } from '#game/testing/newItems';
 import { amountOf } from '#game/player/amountOf';
+import type { Reward, RewardAmount } from '#game/player/Reward';
 import { createRewardsHandler } from './createRewardsHandler';
 
-test('rewards are given at once and in order, up to one that nobody knows', () => {
+test('rewards are given at once and in order; none of them if one cannot be given', () => {
   const items = newItems();
   const addEntity = vi.fn();
   const charged = vi.fn();
   items.on('charge', charged);
-  const rewards = createRewardsHandler({
+  const handler = createRewardsHandler({
     userManager: { hasCurrentUser: () => true, getCurrentUser: () => ({ items }) },
     entityPoolGetter: { get: () => ({ addEntity }) },
   });
-  const crystals = { type: 'resources', name: 'crystal', amount: 10 };
-  const give = () =>
-    rewards.take(
-      [
-        crystals,
-        { type: 'entities', name: 'chest-1', amount: 2, priority: 3 },
-        { type: 'entities', name: 'coin-1' },
-        { type: 'meta', name: 'unknown' },
-        crystals,
-      ],
-      'new_day',
-    );
-  expect(give).toThrow('Не определен обработчик награды meta');
+  const rewards: readonly Reward[] = [
+    { type: 'resources', name: 'crystal', amount: 10 },
+    { type: 'entities', name: 'chest-1', amount: 2, priority: 3 },
+    { type: 'entities', name: 'coin-1' },
+  ];
+  // @ts-expect-error It comes with an order only.
+  expect(() => handler.take([...rewards, { type: 'meta', name: 'dog-house' }])).toThrow(
+    'Не определен обработчик награды meta',
+  );
+  expect([charged.mock.calls, addEntity.mock.calls]).toEqual([[], []]);
+
+  handler.take(rewards, 'new_day');
   expect(amountOf(items, 'crystal')).toBe(110);
   expect(charged.mock.calls).toEqual([
     [{ items: [expect.objectContaining({ name: 'crystal', amount: 10 })], sourced: 'new_day' }],
@@ -34,4 +35,12 @@ test('rewards are given at once and in order, up to one that nobody knows', () =
     ['chest-1', 3],
     ['coin-1', undefined],
   ]);
+});
+
+test('the compiler finds what a table of rewards cannot give', () => {
+  const { pack, group, item } = RewardBuilder;
+  const limit = item({ spec: 'adsLimit', name: 'energy', amount: 1 });
+  // @ts-expect-error Nobody can give it.
+  const table: readonly RewardPack<RewardAmount>[] = [pack([group([limit])])];
+  expect(table).toHaveLength(1);
 });

@@ -1,14 +1,14 @@
-import type { ItemRef } from '#framework/user-items/UserItemNames';
+import type { RewardRef } from '#game/player/Reward';
 import type { RawMiniTaskSet } from './MoneyDashMiniTaskConfigGetter';
 
-const things = (...names: string[]): ItemRef[] => names.map((name) => ({ spec: 'entities', name }));
+const things = (...names: string[]): RewardRef[] => names.map((name) => ({ spec: 'entities', name }));
 
 /** Developers can replace each field by a document of its own. */
 export interface MoneyDashConfig {
   /** The player gets the first one for their level. */
   readonly sets: readonly RawMiniTaskSet[];
   /** The rewards of each target, by its position in the set. */
-  readonly rewards: readonly (readonly ItemRef[])[];
+  readonly rewards: readonly (readonly RewardRef[])[];
 }
 
 export const EventMoneyDashConfig: MoneyDashConfig = {

@@ -17,9 +17,9 @@ export function claimCoinTarget(
     name,
     amount: 1,
   }));
+  rewardsHandler.take(rewards);
   // Back to collecting, unless the last claim ends the event.
   if (rewards.length === 0 || !targets.isAllTaskCompleted()) moneyDash.getState('reward').changeState();
   targets.confirmClaimReward();
-  rewardsHandler.take(rewards);
   return rewards;
 }

@@ -1,6 +1,7 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
 import { AdventureTask, type PriceEntry, type TaskEntity, TypeTask } from './AdventureTask';
 import type { Reward } from '#game/player/Reward';
+import { isRewardType } from '#game/rewards/rewardKinds';
 
 /** The tasks of one day. */
 export interface TaskDay {
@@ -21,8 +22,7 @@ export function readDay(document: unknown): TaskDay {
   return {
     day: number,
     tasks: listOf(tasks, `day ${number}`).map((task) => readTask(task, { day: number })),
-    // Not checked here: `RewardsHandler` throws at unknown types.
-    ...(Array.isArray(rewards) && { rewards: rewards as Reward[] }),
+    ...(Array.isArray(rewards) && { rewards: rewards.map((reward) => readReward(reward, `day ${number}`)) }),
     ...(remainingCoins !== undefined && { remainingCoins: Number(remainingCoins) }),
     ...(isStoryEnd === true && { isStoryEnd }),
   };
@@ -47,7 +47,7 @@ function readTask(value: unknown, { type, day }: { type?: TypeTask; day?: number
     scenario: textOf(scenario),
     scenarioStart: textOf(scenarioStart)?.trim(),
     price: listOf(price, place).map(readAmount),
-    rewards: listOf(rewards, place).map((reward) => ({ ...readAmount(reward), ...priorityOf(reward) })),
+    rewards: listOf(rewards, place).map((reward) => readReward(reward, place)),
     entities: (Array.isArray(entities) ? entities : []) as TaskEntity[],
   });
 }
@@ -55,6 +55,12 @@ function readTask(value: unknown, { type, day }: { type?: TypeTask; day?: number
 function readAmount(value: unknown): PriceEntry {
   const { type, name, amount } = recordOf(value, 'An amount');
   return { type: textOf(type) ?? 'resources', name: String(name), amount: Number(amount) || 1 };
+}
+
+function readReward(value: unknown, place: string): Reward {
+  const { type, ...amount } = readAmount(value);
+  if (!isRewardType(type)) throw new Error(`Not a reward, in ${place}: ${type}`);
+  return { type, ...amount, ...priorityOf(value) };
 }
 
 const priorityOf = (reward: unknown): { priority?: number } =>

@@ -19,7 +19,7 @@ export class ShowCollectionWindowAction extends WindowAction<Needed, ShowCollect
     const items = this.options.items
       .getSpec(UserItemSpec.Meta)
       .map((item) => ({
-        type: item.spec,
+        type: UserItemSpec.Meta,
         name: item.name,
         amount: item instanceof CountableUserItem ? item.amount : 1,
       }))

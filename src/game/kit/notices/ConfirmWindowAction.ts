@@ -2,7 +2,7 @@ import { inTurn } from '#core/inTurn';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import { itemPath } from '../pieces/pictures';
+import { itemPath } from '../pieces/itemPath';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import type { HelpWindowLayoutComponent } from './helpWindowLayout';
 

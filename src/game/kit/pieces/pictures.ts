@@ -4,6 +4,7 @@ import type { PicturePath } from '#engine/assets/PicturePaths';
 import { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
+import { itemPath } from './itemPath';
 import { text, type Words } from './texts';
 
 /** A picture in its own proportions, as large as fits into a square. */
@@ -17,12 +18,6 @@ export function icon(
   const share = size / Math.max(1, node.width, node.height);
   return Object.assign(node, { width: node.width * share, height: node.height * share, ...fields });
 }
-
-/** Board items lie in the folders of their lines: "coin-3" is "coin/coin-3". */
-export const itemFile = (name: string): string => `${name.slice(0, name.lastIndexOf('-'))}/${name}`;
-
-/** The path of a board item: "coin-3". */
-export const itemPath = (name: string): PicturePath => `merge/images/entities/${itemFile(name)}`;
 
 /** A board item: "coin-3". */
 export const item = (name: string, size: number, fields?: Partial<Node>, ...parts: readonly Part[]): Node =>

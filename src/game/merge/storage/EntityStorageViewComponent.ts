@@ -8,7 +8,8 @@ import { par, seq, set, to } from '#engine/runs/steps';
 import { has, tree } from '#engine/scenes/tree';
 import { pictureButton } from '#game/kit/pieces/buttons';
 import { badge } from '#game/kit/pieces/marks';
-import { fitPicture, itemPath } from '#game/kit/pieces/pictures';
+import { itemPath } from '#game/kit/pieces/itemPath';
+import { fitPicture } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
 

@@ -1,4 +1,4 @@
-import { itemPath } from '#game/kit/pieces/pictures';
+import { itemPath } from '#game/kit/pieces/itemPath';
 import { helpWindowLayout } from '#game/kit/notices/helpWindowLayout';
 import { greenButton } from '#game/kit/windows/buttons';
 import { footer } from '#game/kit/windows/footer';

@@ -1,5 +1,5 @@
 import { UserItemSpec } from '../UserItemConfig';
-import { itemFile } from '#game/kit/pieces/pictures';
+import { itemFile } from '#game/kit/pieces/itemPath';
 import { IconManager, SpriteFrameBuilder, type SpriteFrameSource } from '#game/kit/icons/IconManager';
 
 declare module '#core/di/Services' {

@@ -1,3 +1,4 @@
+import type { RewardAmount } from '#game/player/Reward';
 import { RewardBuilder, type RewardItem, type RewardPack } from '#framework/rewards/RewardPack';
 
 const { pack, group, item } = RewardBuilder;
@@ -7,11 +8,11 @@ const crystals = (amount: number) => item({ spec: 'resources', name: 'crystal', 
 const things = (...names: string[]) => names.map((name) => item({ spec: 'entities', name, amount: 1 }));
 
 /** One of several groups, with equal chances. */
-const oneOf = (...groups: readonly (readonly RewardItem[])[]): RewardPack =>
+const oneOf = (...groups: readonly (readonly RewardItem<RewardAmount>[])[]): RewardPack<RewardAmount> =>
   pack(groups.map((items) => group(items, { weight: 1 })));
 
 /** Rewards of the seven days, after which they begin anew. */
-export const DailyRewardConfig: readonly RewardPack[] = [
+export const DailyRewardConfig: readonly RewardPack<RewardAmount>[] = [
   oneOf([energy(10)], things('shipping-antiques-4'), things('coin-2')),
   oneOf([energy(10)], things('shipping-jewelry-3'), things('coin-2')),
   oneOf([energy(15)], things('shipping-antiques-5'), things('coin-3')),
@@ -29,7 +30,7 @@ export const DailyRewardConfig: readonly RewardPack[] = [
 export const LongEntryRewardStepsConfig = [8, 15, 22, 30] as const;
 
 /** The extra reward of each of these steps. */
-export const LongEntryRewardConfig: readonly RewardPack[] = [
+export const LongEntryRewardConfig: readonly RewardPack<RewardAmount>[] = [
   oneOf([energy(50), ...things('money-case-1')], things('energy-box-1', 'money-case-1'), [
     crystals(5),
     ...things('money-case-1'),

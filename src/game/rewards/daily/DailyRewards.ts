@@ -30,12 +30,13 @@ export class DailyRewards {
     const { dailyReward, longEntryReward, rewardsHandler } = this.#options;
     if (!dailyReward.hasReward()) return null;
     const day = this.days[dailyReward.getRewardIndex()] ?? [];
+    rewardsHandler.take(day);
     dailyReward.resetReward();
     longEntryReward.incrementStepsAmount();
-    const hasLongEntry = longEntryReward.hasReward();
-    const longEntry = (hasLongEntry && this.longEntries[longEntryReward.getRewardIndex()]) || [];
-    if (hasLongEntry) longEntryReward.resetReward();
-    rewardsHandler.take([...day, ...longEntry]);
+    if (!longEntryReward.hasReward()) return { day, longEntry: [] };
+    const longEntry = this.longEntries[longEntryReward.getRewardIndex()] ?? [];
+    rewardsHandler.take(longEntry);
+    longEntryReward.resetReward();
     return { day, longEntry };
   }
 }

@@ -6,9 +6,8 @@ import { RewardRandomByWeightFilter } from '#framework/rewards/RewardFilter';
 import type { RewardPack } from '#framework/rewards/RewardPack';
 import { StepsRewardMetaModule } from '#framework/rewards/StepsRewardMetaModule';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
-import type { ItemAmount } from '#framework/user-items/UserItemNames';
 import { amountOf } from '#game/player/amountOf';
-import type { Reward } from '#game/player/Reward';
+import type { Reward, RewardAmount } from '#game/player/Reward';
 import { DailyRewardConfig, LongEntryRewardConfig, LongEntryRewardStepsConfig } from './DailyRewardConfig';
 
 declare module '#framework/meta-game/MetaModules' {
@@ -22,9 +21,9 @@ declare module '#framework/meta-game/MetaModules' {
 
 export const FIRST_DAILY_REWARD_LEVEL = 4;
 
-const emitterOf = (packs: readonly RewardPack[]) =>
-  new RewardEmitter<Reward>(packs, {
-    itemFactory: { create: ({ spec, name, amount }: ItemAmount) => ({ type: spec, name, amount }) },
+const emitterOf = (packs: readonly RewardPack<RewardAmount>[]) =>
+  new RewardEmitter<Reward, RewardAmount>(packs, {
+    itemFactory: { create: ({ spec, name, amount }: RewardAmount) => ({ type: spec, name, amount }) },
     groupFilters: [new RewardRandomByWeightFilter()],
   });
 

@@ -1,11 +1,11 @@
-import type { RewardEntry } from '#board/tasks/Task';
+import type { Reward } from '#game/player/Reward';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 
 export interface UserLevel {
   /** What it takes to rise to the next level. */
   experience: number;
   /** For reaching the next level. */
-  rewards: readonly RewardEntry[];
+  rewards: readonly Reward[];
 }
 
 /** By level; whoever has passed the last one rises no further. */
@@ -34,7 +34,7 @@ const energy = { type: UserItemSpec.Resources, name: UserItemName.Energy, amount
 const crystals = (amount: number) => ({ type: UserItemSpec.Resources, name: UserItemName.Crystal, amount });
 const item = (name: string) => ({ type: UserItemSpec.Entities, name });
 
-const FIRST_REWARDS: readonly (readonly RewardEntry[])[] = [
+const FIRST_REWARDS: readonly (readonly Reward[])[] = [
   [energy, crystals(10)],
   [energy, crystals(10)],
   [energy, crystals(10)],

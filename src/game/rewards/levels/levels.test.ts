@@ -71,7 +71,7 @@ test.each([
 });
 
 test('rewards may contain experience', async () => {
-  const rewards = [{ type: 'resources', name: 'experience', amount: 12 }];
+  const rewards = [{ type: 'resources', name: 'experience', amount: 12 } as const];
   const { gain, has } = await open({
     levels: { 1: { experience: 10, rewards }, 2: { experience: 10, rewards: [] } },
   });

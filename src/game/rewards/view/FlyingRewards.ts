@@ -1,3 +1,4 @@
+import type { RewardEntry } from '#board/tasks/Task';
 import type { Step } from '#engine/runs/Step';
 import { seenIn } from '#engine/drawing/stage';
 import type { Vec2 } from '#engine/geometry';
@@ -10,7 +11,6 @@ import { SceneComponent } from '#framework/scenes/SceneComponent';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import type { CountedItem, UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { stars } from '#game/kit/effects/effects.prefab';
-import type { Reward } from '#game/player/Reward';
 import { playEffect } from '#game/kit/effects/playEffect';
 import type { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import { acceptReward } from './acceptReward';
@@ -31,20 +31,20 @@ export class FlyingRewards {
   ) {}
 
   /** Where such a reward flies; `null` if the scene has no place for it. */
-  goalOf(reward: Reward): Node | null {
+  goalOf(reward: RewardEntry): Node | null {
     if (reward.type === UserItemSpec.Entities)
       return scenes.current.findComponent(SceneComponent)?.getHolder('storage') ?? null;
     return this.counters.getWidget(itemOf(reward))?.node ?? null;
   }
 
   /** Leaves a reward out of its counter until it has been paid. */
-  hold(reward: Reward): void {
+  hold(reward: RewardEntry): void {
     const item = itemOf(reward);
     void this.counters.getWidget(item)?.hold(item);
   }
 
   /** Bursts out of a node into the counter, which begins to count when the first piece is there. */
-  async pay(reward: Reward, from: Node, appear: Appearance = spill): Promise<void> {
+  async pay(reward: RewardEntry, from: Node, appear: Appearance = spill): Promise<void> {
     const item = itemOf(reward);
     const purse = this.goalOf(reward);
     const air = scenes.find('Canvas') ?? purse?.parent;
@@ -64,7 +64,7 @@ export class FlyingRewards {
   }
 }
 
-const itemOf = ({ type: spec, name, amount = 1 }: Reward): CountedItem => ({ spec, name, amount });
+const itemOf = ({ type: spec, name, amount = 1 }: RewardEntry): CountedItem => ({ spec, name, amount });
 
 /** The first movement of one of several pieces, before it flies to its goal. */
 type Appearance = (i: number, count: number) => Step;

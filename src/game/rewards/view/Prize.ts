@@ -1,7 +1,6 @@
 import type { PicturePath } from '#engine/assets/PicturePaths';
-import { UserItemSpec } from '#game/player/UserItemConfig';
-import { itemPath } from '#game/kit/pieces/pictures';
-import type { Reward } from '#game/player/Reward';
+import type { RewardEntry } from '#board/tasks/Task';
+import { shownKinds } from '../rewardKinds';
 
 /** A reward as shown in windows. */
 export interface Prize {
@@ -11,7 +10,11 @@ export interface Prize {
   readonly amount?: string;
 }
 
-export const prizeOf = ({ type, name, amount = 1 }: Reward): Prize => ({
-  picture: type === UserItemSpec.Entities ? itemPath(name) : `resources/user-items/${type}/${name}`,
+interface ShownItem extends RewardEntry {
+  readonly type: keyof typeof shownKinds;
+}
+
+export const prizeOf = ({ type, name, amount = 1 }: ShownItem): Prize => ({
+  picture: shownKinds[type].picture(name),
   ...(amount > 1 && { amount: `x${amount}` }),
 });

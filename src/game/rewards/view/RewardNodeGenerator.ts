@@ -1,14 +1,14 @@
+import type { RewardEntry } from '#board/tasks/Task';
 import { Sprite } from '#engine/drawing/Sprite';
 import { seenIn } from '#engine/drawing/stage';
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';
-import { UserItemSpec } from '#game/player/UserItemConfig';
 import { createIconManager } from '#game/player/icons/createIconManager';
 import { fitFrame } from '#game/kit/pieces/pictures';
-import type { Reward } from '#game/player/Reward';
+import { shownKinds } from '../rewardKinds';
 
 /** A reward, and what on the screen shows it. */
-export interface ShownReward extends Reward {
+export interface ShownReward extends RewardEntry {
   readonly source?: Node;
 }
 
@@ -36,13 +36,7 @@ declare module '#core/di/Services' {
 const icons = createIconManager();
 const SIZE = 62;
 
-/** Rewards that fly visibly. */
-const SHOWN: ReadonlySet<string> = new Set([
-  UserItemSpec.Resources,
-  UserItemSpec.Meta,
-  UserItemSpec.Entities,
-  UserItemSpec.Inventory,
-]);
+const FLYING = new Set(Object.entries(shownKinds).flatMap(([type, { flies }]) => (flies ? type : [])));
 
 /** The number of pieces that fly for an amount. It grows more slowly than the amount: seven for a hundred. */
 export const countPieces = (amount: number): number =>
@@ -55,7 +49,7 @@ export class RewardNodeGenerator {
   generate(rewards: readonly ShownReward[]): RewardNode[] {
     const parent = this.options.getParent();
     return rewards
-      .filter(({ type }) => SHOWN.has(type))
+      .filter(({ type }) => FLYING.has(type))
       .flatMap((reward) =>
         Array.from({ length: countPieces(reward.amount ?? 1) }, () => ({
           node: this.#createNode(reward, parent ?? reward.source ?? null),

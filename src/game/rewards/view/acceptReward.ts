@@ -1,14 +1,14 @@
+import type { RewardEntry } from '#board/tasks/Task';
 import type { Node } from '#engine/nodes/Node';
 import { par, seq, to } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { UserItemSpec } from '#game/player/UserItemConfig';
-import type { Reward } from '#game/player/Reward';
 import { AcceptAnimation } from '#game/kit/tweens/gestures';
 
 /**
  * The reaction of a node at which a reward arrives: counters swing, other nodes are squeezed for a moment.
  */
-export function acceptReward({ type }: Pick<Reward, 'type'>, goal: Node): Tween {
+export function acceptReward({ type }: Pick<RewardEntry, 'type'>, goal: Node): Tween {
   if (type !== UserItemSpec.Resources) return new AcceptAnimation(goal);
   const tilt = (duration: number, angle: number) => to(duration, { angle });
   const size = (duration: number, scale: number) => to(duration, { scale });

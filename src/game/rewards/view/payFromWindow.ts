@@ -1,6 +1,6 @@
+import type { RewardEntry } from '#board/tasks/Task';
 import type { Node } from '#engine/nodes/Node';
 import type { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
-import type { Reward } from '#game/player/Reward';
 import type { FlyingRewards } from './FlyingRewards';
 
 export interface WindowRewards {
@@ -10,7 +10,7 @@ export interface WindowRewards {
 
 /** Lets rewards fly out of a window. Their counters are lifted above the backdrop meanwhile. */
 export async function payFromWindow(
-  rewards: readonly Reward[],
+  rewards: readonly RewardEntry[],
   from: Node,
   { flyingRewards, backdropManager }: WindowRewards,
 ): Promise<void> {
