@@ -17,12 +17,14 @@ const services: Record<string, Descriptor<unknown>> = {
 };
 const di = new DI(services);
 const actions = new ObjectFactory<unknown>(di, {
-  ShowWindow: DI.from(key('Action'), {
-    window: 'shop',
-    payload: DI.ctx('Payload'),
-    target: DI.ctx('Target'),
-    caller: DI.from(key('Caller'), { actions: DI.raw([['true', 'ShowWindow']]) }),
-  }).ctx({ Payload: DI.instance(Thing, {}), Target: 'play' }),
+  ShowWindow: DI.from(key('Action'))
+    .mergeArgs({
+      window: 'shop',
+      payload: DI.ctx('Payload'),
+      target: DI.ctx('Target'),
+      caller: DI.from(key('Caller')).mergeArgs({ actions: DI.raw([['true', 'ShowWindow']]) }),
+    })
+    .ctx({ Payload: DI.instance(Thing, {}), Target: 'play' }),
 });
 
 // Thousands of these are made in play.

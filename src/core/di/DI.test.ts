@@ -54,7 +54,7 @@ test.each<[string, unknown, Record<string, Descriptor<unknown>>, object?]>([
     { enableSync: true, root: 'user', to: 'items' },
     {
       settings,
-      it: DI.from(key('settings'), { root: 'user', to: 'items' }),
+      it: DI.from(key('settings')).mergeArgs({ root: 'user', to: 'items' }),
     },
   ],
   [
@@ -62,8 +62,8 @@ test.each<[string, unknown, Record<string, Descriptor<unknown>>, object?]>([
     new Box({ a: 1, b: 3, c: 4 }, 'added'),
     {
       first: DI.instance(Box, { a: 1, b: 1, c: 1 }),
-      second: DI.from(key('first'), { b: 2, c: 2 }).addArgs('added'),
-      it: DI.from(key('second'), { b: 3, c: 4 }),
+      second: DI.from(key('first')).mergeArgs({ b: 2, c: 2 }).addArgs('added'),
+      it: DI.from(key('second')).mergeArgs({ b: 3, c: 4 }),
     },
   ],
   [
@@ -233,7 +233,7 @@ test('a factory lays the fields of a call over the described ones, unresolved, a
   const steps = [DI.instance(Box)];
   const di = container({ Sequence: DI.instance(Box, { di: DI.self(), a: 1 }) });
   const factory = new ObjectFactory<unknown>(di, {
-    run: DI.from(key('Sequence'), { a: 2, b: 2 }).ctx({ shared: 'kept' }),
+    run: DI.from(key('Sequence')).mergeArgs({ a: 2, b: 2 }).ctx({ shared: 'kept' }),
     later: DI.instance(Box, DI.ctx('shared')),
   });
   const built = factory.create('run', [{ b: steps }], { merge: true, rawWrap: true }) as Box;

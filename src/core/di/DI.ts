@@ -23,6 +23,8 @@ type RecordKey = {
   [Key in ServiceKey]: Services[Key] extends PlainRecord ? Key : never;
 }[ServiceKey];
 
+type OptionsOf<Key extends keyof DerivableOptions> = Fields<[DerivableOptions[Key]]>[0] & object;
+
 interface Singleton {
   readonly object: unknown;
   readonly origin: unknown;
@@ -93,17 +95,17 @@ export class DI {
   }
 
   /**
-   * A new object from the descriptor of a service, with other options. For a settings record, a copy with
-   * other fields.
+   * A new object from the descriptor of a service, with other options. For a settings record, a copy with other
+   * fields, each one that its `DerivableOptions` know.
    */
   static from<Key extends ServiceKey>(key: Key): InstanceBuilderDI<Services[Key]>;
-  static from<Key extends keyof DerivableOptions>(
+  static from<Key extends Exclude<keyof DerivableOptions, RecordKey>>(
     key: Key,
     ...fields: Fields<[DerivableOptions[Key]]>
   ): InstanceBuilderDI<Services[Key]>;
-  static from<Key extends RecordKey, Added extends PlainRecord>(
+  static from<Key extends RecordKey & keyof DerivableOptions, Added extends OptionsOf<Key>>(
     key: Key,
-    fields: Added,
+    fields: Added & Record<Exclude<keyof Added, keyof OptionsOf<Key>>, never>,
   ): InstanceBuilderDI<Omit<Services[Key], keyof Added> & Resolved<Added>>;
   static from(key: string, ...fields: PlainRecord[]): InstanceBuilderDI<unknown> {
     return new InstanceBuilderDI().from(key).mergeArgs(...fields);

@@ -10,7 +10,8 @@ import type { HttpClient } from '../http/HttpClient';
  *       }
  *     }
  *
- * Settings records are written out in place (`{ enableSync: boolean }`): `DI.from` then knows that it adds fields.
+ * Settings records are written out in place (`{ enableSync: boolean }`): what `DI.from` adds to one are `DerivableOptions`
+ * of the same key.
  */
 export interface Services {
   /** The emitter for events of the whole application. */

@@ -19,6 +19,9 @@ declare module '#core/di/Services' {
     /** The player's items. */
     UserSyncService: SyncService;
   }
+  interface DerivableOptions {
+    SyncServiceSettings: SyncServiceOptions;
+  }
 }
 
 /** Data that are stored both on the backend and on the device. The backend decides which copy is valid. */

@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest';
+import { DI, type ServiceTable } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
 import { memoryStore } from '#system/storage';
 import { ServiceGateway } from '../gateway/ServiceGateway';
 import { Autosave } from '../storage/Autosave';
 import { LocalStorage } from '../storage/LocalStorage';
 import { ObjectStorageAdapter } from '../storage/StorageAdapter';
 import { MetaSyncService } from './MetaSyncService';
+import { SyncService } from './SyncService';
 
 /** Answers by method, and refuses what it has no answer for. */
 class Backend extends ServiceGateway {
@@ -82,4 +85,21 @@ test('with the backend switched off nothing is sent', async () => {
   for (const answer of [service.syncData(), service.get()])
     expect(await answer).toEqual({ tasks: 'local', map: [1] });
   expect(backend.asked).toEqual([]);
+});
+
+test('the compiler finds settings and services that would leave data unsent or unstored', () => {
+  const adapter = DI.instance(ObjectStorageAdapter, { storage: DI.cfg('Storage'), root: 'meta' });
+  const gateway = DI.cfg('ProgressGateway');
+  DI.instance(SyncService, DI.from('SyncServiceSettings', { gateway, adapter }));
+  // @ts-expect-error: a misspelt field
+  DI.from('SyncServiceSettings', { gateway, adaptor: adapter });
+  const plain = fresh(({ ProgressGateway }) => new SyncService({ gateway: ProgressGateway }));
+  const table: ServiceTable = {
+    UserSyncService: plain,
+    // @ts-expect-error: settings are to be sent
+    SettingsSyncService: plain,
+    // @ts-expect-error: so are modules
+    MetaSyncService: plain,
+  };
+  expect(Object.keys(table)).toHaveLength(3);
 });
