@@ -118,6 +118,19 @@ test.each([
   expect((await open(options)).state()).toBe(expected);
 });
 
+test('whoever comes back at the weekend gets what they have won, and misses nothing of the next week', async () => {
+  const { moneyDash, collect, claim, state } = await open();
+  moneyDash.getState('pre_active').changeState();
+  await settle();
+  await collect(50);
+  await moveTo(on(SATURDAY));
+  const seen = [state(), ...(await claim()), state()];
+  moneyDash.getState('done').changeState();
+  await moveTo(on(TUESDAY + 7));
+  expect([...seen, state()]).toEqual(['reward', 'energy-box-1', 'done', 'soon']);
+  expect(moneyDash.getState('active').countClaimed()).toBe(0);
+});
+
 test('the event begins for a player who reaches the level, and has tasks to do', async () => {
   const { items, house, state, moneyDash } = await open({ level: 4, neededCoins: 0 });
   items.charge([items.create({ spec: 'resources', name: 'level', amount: 1 })]);

@@ -29,7 +29,7 @@ export interface MoneyDashOptions {
 }
 
 const FIRST_LEVEL = 5;
-const { TU, FR } = DayWeekIntervalStartTimeGetter.DAYS;
+const { MO, TU, FR } = DayWeekIntervalStartTimeGetter.DAYS;
 
 /**
  * Each week, coins from the board fill one target after another, each of which brings a reward. The event is announced
@@ -38,13 +38,19 @@ const { TU, FR } = DayWeekIntervalStartTimeGetter.DAYS;
  */
 export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened }: MoneyDashOptions) {
   const tuesday = new DayWeekIntervalStartTimeGetter([TU, FR]);
-  const after = (duration: string) => new TimeChangeGetter(tuesday, '+', duration);
+  const latestTuesday = new DayWeekIntervalStartTimeGetter([TU, MO]);
   const announcedAt: IGetter<number | null> = {
     get: () => {
       const saved = moneyDash.serialize().states?.annonuncement_timer;
       return isRecord(saved) ? Number(saved.startTime) : null;
     },
   };
+  /** Of the week that was announced: the player may come back to it when the next one is near. */
+  const announcedTuesday = new DayWeekIntervalStartTimeGetter([TU, FR], {
+    // The clock may have been ahead.
+    get: () => Math.min(announcedAt.get() ?? Infinity, now()),
+  });
+  const end = new TimeChangeGetter(announcedTuesday, '+', 'P3D');
   const isNewWeek = () => {
     const [announced, begin] = [announcedAt.get(), tuesday.get()];
     return announced !== null && begin > announced && begin < now();
@@ -108,11 +114,17 @@ export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened 
         nextState: 'wait',
         subStates: ['timer_restart'],
       }),
-      timer_restart: new TimerState({ endTime: after('P7D'), nextState: 'wait' }),
-      timer_expire: new TimerState({ endTime: after('P3D'), nextState: 'done' }),
-      announcemenet_timer_expire: new TimerState({ endTime: after('P3D'), nextState: 'wait_restart' }),
-      timer_expire_passive: new TimerState({ endTime: after('P3D') }),
-      annonuncement_timer: new TimerState({ endTime: after('P1D'), nextState: 'pre_active' }),
+      timer_restart: new TimerState({
+        endTime: new TimeChangeGetter(latestTuesday, '+', 'P7D'),
+        nextState: 'wait',
+      }),
+      timer_expire: new TimerState({ endTime: end, nextState: 'done' }),
+      announcemenet_timer_expire: new TimerState({ endTime: end, nextState: 'wait_restart' }),
+      timer_expire_passive: new TimerState({ endTime: end }),
+      annonuncement_timer: new TimerState({
+        endTime: new TimeChangeGetter(tuesday, '+', 'P1D'),
+        nextState: 'pre_active',
+      }),
     },
   });
   return moneyDash;
