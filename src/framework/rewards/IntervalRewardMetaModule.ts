@@ -41,7 +41,7 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
   }
 
   override async init(saved: Partial<SavedClaim> = {}): Promise<SavedClaim> {
-    this.#dateOfClaim = this.#restoreDate(saved.dateOfClaim);
+    this.#dateOfClaim = this.#correct(toDate(saved.dateOfClaim) ?? this.#atResetTime(new Date(now())));
     const isOver = this.#dateOfClaim.getTime() + this.#options.resetTimeout.getMilliseconds() < now();
     this.#nextRewardIndex = isOver ? 0 : (saved.nextRewardIndex ?? 0);
     const taken = this.serialize();
@@ -57,6 +57,11 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
   override hasReward(): boolean {
     const { availableCondition, delayTimeout } = this.#options;
     if (availableCondition && !availableCondition.check()) return false;
+    const date = this.#correct(this.#dateOfClaim);
+    if (date !== this.#dateOfClaim) {
+      this.#dateOfClaim = date;
+      this.emitChange();
+    }
     return this.#dateOfClaim.getTime() + delayTimeout.getMilliseconds() < now();
   }
 
@@ -93,9 +98,8 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
    * A claim in the future comes from a wrong clock. It counts as of today, since the next reward would be too
    * far away.
    */
-  #restoreDate(saved: string | undefined): Date {
+  #correct(date: Date): Date {
     const today = this.#atResetTime(new Date(now()));
-    const date = toDate(saved) ?? today;
     return date.getTime() > Math.max(today.getTime(), now()) ? today : date;
   }
 

@@ -99,6 +99,18 @@ test.each([
   expect(module.hasReward()).toBe(true);
 });
 
+test('a claim by a clock that was ahead bars no later reward when the clock is right again', async () => {
+  moveTo(at(1, 10));
+  const module = await daily();
+  moveTo(at(31, 10));
+  module.resetReward();
+  const seen = [at(2, 10), at(3, 5), at(3, 10)].map((moment) => (moveTo(moment), module.hasReward()));
+  expect([...seen, module.serialize()]).toEqual([
+    ...[false, false, true],
+    { dateOfClaim: at(2, 6).toString(), nextRewardIndex: 1 },
+  ]);
+});
+
 test('without a time of day a claim counts from its moment', async () => {
   moveTo(at(1, 10));
   const module = await daily(undefined, '');
