@@ -21,7 +21,11 @@ const twoSteps: TutorialStepRecord[] = ['one', 'two'].map((name) => ({
   data: { start: plays(`start ${name}`), complete: { ...plays(`end ${name}`), condition: when(name) } },
 }));
 
-function setUp(tutorials: Record<string, TutorialStepRecord[]>, saved?: TutorialData) {
+function setUp(
+  tutorials: Record<string, TutorialStepRecord[]>,
+  saved?: TutorialData,
+  isDue: (key: string) => boolean = () => true,
+) {
   const board = new TestBoard();
   const { world } = board;
   const progress = new TutorialComponent();
@@ -39,8 +43,10 @@ function setUp(tutorials: Record<string, TutorialStepRecord[]>, saved?: Tutorial
       }),
     },
     tutorialRegistry: {
+      isDue,
       getTutorial: create,
-      getNextTutorial: (current) => create(Object.keys(tutorials).find((key) => key !== current) ?? ''),
+      getNextTutorial: (current) =>
+        create(Object.keys(tutorials).find((key) => key !== current && isDue(key)) ?? ''),
     },
   });
 
@@ -85,6 +91,22 @@ test('a new player is led from step to step and from one tutorial to the next', 
 test('a tutorial goes on where the player left it', () => {
   const { run } = setUp({ first: twoSteps }, { key: 'first', currentStepIndex: 1 });
   expect(run()).toEqual(['start two']);
+});
+
+test('a tutorial that was not begun waits for a new reason, and the next one need not wait for it', () => {
+  const due = new Set<string>();
+  const { run, progress } = setUp({ first: twoSteps, second: twoSteps }, { key: 'first' }, (key) =>
+    due.has(key),
+  );
+  expect(run()).toEqual([]);
+  due.add('second');
+  expect([run(), progress.key]).toEqual([['start one'], 'second']);
+  expect([run('one'), run('two')]).toEqual([
+    ['end one', 'start two'],
+    ['end two', 'all done'],
+  ]);
+  due.add('first');
+  expect([run(), progress.key]).toEqual([['start one'], 'first']);
 });
 
 test('a tutorial that the game no longer has counts as done', () => {

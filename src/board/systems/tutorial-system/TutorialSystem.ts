@@ -7,6 +7,8 @@ import type { TutorialStepStrategy } from './TutorialStepStrategy';
 
 export interface TutorialRegistry {
   getTutorial(key: string): Tutorial | null;
+  /** Whether there is a reason to start the tutorial now. */
+  isDue(key: string): boolean;
   /**
    * Returns the next tutorial to start. The key is that of the tutorial that has just ended, which is never
    * returned.
@@ -100,7 +102,11 @@ export class TutorialSystem extends PipelineProcessSystem {
     // After loading, only the key of the tutorial is known.
     const saved = registry.getTutorial(progress.key);
     if (saved) {
-      progress.setTutorial(saved);
+      // The player may have left before its first step was done, and come back when there is no reason for it any more,
+      // for example with new energy. It waits for the next one, and keeps no other from starting.
+      const isMeant = progress.currentStepIndex > 0 || registry.isDue(progress.key);
+      const tutorial = isMeant ? saved : registry.getNextTutorial(progress.key);
+      if (tutorial) progress.setTutorial(tutorial);
       return;
     }
     progress.isComplete = true;

@@ -45,12 +45,13 @@ export class AppTutorialRegistry implements TutorialRegistry {
   getNextTutorial(currentKey: string): Tutorial | null {
     const { tutorials, completed } = this.#options;
     for (const [key, entry] of Object.entries(tutorials))
-      if (key !== currentKey && !completed.hasCompleted(key) && this.#isDue(entry)) return create(key, entry);
+      if (key !== currentKey && !completed.hasCompleted(key) && this.isDue(key)) return create(key, entry);
     return null;
   }
 
-  #isDue({ condition }: TutorialEntry): boolean {
-    const { conditions, world } = this.#options;
+  isDue(key: string): boolean {
+    const { tutorials, conditions, world } = this.#options;
+    const condition = tutorials[key]?.condition;
     return !condition || (checkCondition(conditions, condition, world) ?? false);
   }
 }
