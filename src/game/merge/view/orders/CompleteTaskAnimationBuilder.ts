@@ -12,6 +12,7 @@ import type { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
 import { spriteNodeOf } from '#board/view/viewOf';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
+import { inBackground } from '#framework/inBackground';
 import { type FlyingRewards, fountain } from '#game/rewards/view/FlyingRewards';
 
 /** Seconds between the starts of two items that fly to the same order. */
@@ -52,7 +53,8 @@ export class CompleteTaskAnimationBuilder implements GameActionBuilder<Completed
       );
     const leave = new ChainAnimation([
       new GroupAnimation(flights.map(({ animation }) => new FunctionAnimation(() => animation.settled))),
-      new FunctionAnimation(pay),
+      // The guest does not wait until the money is counted.
+      new FunctionAnimation(() => inBackground(pay())),
       new FunctionAnimation(() => collection.removeTaskView(task)),
     ]);
     return [...flights, { animation: unawaited(leave) }];

@@ -85,7 +85,9 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   expect(seen()).toEqual([false, true]);
   await passTime(0.1);
   expect(seen()).toEqual([false, false]);
-  await passTime(3.5);
+  await passTime(0.4);
+  expect([collection.getTasks(), coins]).toEqual([[next], 0]);
+  await passTime(3.1);
   await Promise.all(animations.map(({ animation }) => animation.settled));
   expect([collection.getTasks(), coins, layer.children]).toEqual([[next], 5, []]);
   expect(left(next)).toBeCloseTo(place);
