@@ -10,7 +10,7 @@ import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { by, forever, seq } from '#engine/runs/steps';
+import { by, forever, seq, wait } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { tag } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
@@ -137,6 +137,23 @@ const deliveryArrow = (): Node => {
   return arrow;
 };
 
+/** Where a generator has its mark. */
+const corner = { x: -29, y: -28, zIndex: TOP };
+
+/** Taps are free: the mark beckons now and then. */
+const freeTaps = (): Node => {
+  const mark = icon(art('sparkles'), 38, corner);
+  const nod = [by(0.12, { angle: 14 }), by(0.24, { angle: -28 }), by(0.12, { angle: 14 })];
+  mark.run(forever(seq(wait(2.4), ...nod)));
+  return mark;
+};
+
+const byItself = (): Node => {
+  const mark = icon(art('turning'), 38, corner);
+  mark.run(forever(by(6, { angle: -360 })));
+  return mark;
+};
+
 const nothing: EntityDecorator = () => {};
 
 /** The decorators of an item, by type. The item's render component lists those that it has. */
@@ -148,7 +165,9 @@ export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = 
   [Type.MaxLevel]: maxLevel,
   [Type.BoxWeb]: boxWeb,
   [Type.LockByLevel]: lockByLevel,
-  [Type.Lightning]: sign(Type.Lightning, 'lightning', 38, { x: -29, y: -28 }),
+  [Type.Lightning]: sign(Type.Lightning, 'lightning', 38, corner),
+  [Type.GeneratorAnim]: (view) => view.addDecorator(Type.GeneratorAnim, freeTaps()),
+  [Type.AutoGenerator]: (view) => view.addDecorator(Type.AutoGenerator, byItself()),
   [Type.ClosedChest]: sign(Type.ClosedChest, 'lock', 34, { x: 28, y: -26 }),
   [Type.Attention]: hidden(Type.Attention, () => icon(art('attention'), 34, { x: 30, y: 30, zIndex: TOP })),
   /** An order wants the item. */
@@ -162,7 +181,5 @@ export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = 
   /** A light behind an item that has just landed in its cell. */
   [Type.Glow]: (view) => view.addDecorator(Type.Glow, glow),
   [Type.Generator]: nothing,
-  [Type.GeneratorAnim]: nothing,
-  [Type.AutoGenerator]: nothing,
   [Type.AutoGeneratorAnim]: nothing,
 };
