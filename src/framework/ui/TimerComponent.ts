@@ -26,6 +26,12 @@ export class TimerComponent extends Component {
     if (timer) this.schedule(this.#refresh, this.tick);
   }
 
+  /** Shows a number of seconds once. */
+  setTimerLabel(seconds: number): void {
+    if (this.i18nLabel) this.i18nLabel.setParams({ value: seconds });
+    else if (this.label) this.label.string = DurationFormatter.format(seconds, this.discharge);
+  }
+
   show(): void {
     this.#setActive(true);
   }
@@ -40,9 +46,6 @@ export class TimerComponent extends Component {
   }
 
   readonly #refresh = (): void => {
-    if (!this.#timer) return;
-    const seconds = this.#timer.getTime();
-    if (this.i18nLabel) this.i18nLabel.setParams({ value: seconds });
-    else if (this.label) this.label.string = DurationFormatter.format(seconds, this.discharge);
+    if (this.#timer) this.setTimerLabel(this.#timer.getTime());
   };
 }

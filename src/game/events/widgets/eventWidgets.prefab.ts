@@ -6,11 +6,11 @@ import { definePrefab } from '#engine/scenes/prefabs';
 import { has, type Part, tree } from '#engine/scenes/tree';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { TargetComponent } from '#framework/ui/TargetComponent';
-import { TimerComponent } from '#framework/ui/TimerComponent';
 import { TournamentWidgetComponent } from '#framework/ui/TournamentWidgetComponent';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { ValueLabel } from '#framework/ui/values/ValueComponent';
 import { Actions } from '#game/actions/Actions';
+import { boardTimerLabels, timerLabels, TimerViewComponent } from '#game/kit/TimerViewComponent';
 import { bar } from '#game/kit/pieces/bars';
 import { widget } from '#game/kit/pieces/buttons';
 import { badge, tag } from '#game/kit/pieces/marks';
@@ -29,11 +29,11 @@ const art = (name: PictureIn<'resources/offers/widgets'>): PicturePath => `resou
 
 const opens = (action: Actions): Part => has(ButtonActionComponent, { action });
 
-const LEFT: Words = { key: 'formattedTime', params: { value: 0 } };
+const LEFT: Words = { key: '' };
 
 /** Lets a tag count down. */
-const countsDown = (tag: Node) =>
-  void tag.addComponent(TimerComponent, { i18nLabel: tag.need(I18NLabel), frame: tag });
+const countsDown = (tag: Node, labels = timerLabels) =>
+  void tag.addComponent(TimerViewComponent, { i18nLabel: tag.need(I18NLabel), frame: tag, labels });
 
 /** An event beside the house, with the time that is left of it. */
 function timed(path: PicturePath, action: Actions): Node {
@@ -67,7 +67,7 @@ export const boardTournamentWidget = definePrefab('merge/widgets/tournament', ()
 export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () => {
   const progress = bar(0, { words: '', face: 'gold', width: 92, height: 34, y: -6 });
   const rewards = tree('rewards', { x: 26, y: 32, scale: 0.56 });
-  const left = tag(LEFT, { width: 84, height: 32, y: -35 }, countsDown);
+  const left = tag(LEFT, { width: 84, height: 32, y: -35 }, (node) => countsDown(node, boardTimerLabels));
   return tree(
     'widget',
     { width: 92, height: 102 },
@@ -91,7 +91,7 @@ function offer(path: PicturePath, offerId: OfferWidgetId, action: Actions): Node
   node.need(ButtonActionComponent).options = { offerId };
   const visible = node.addComponent(VisibleComponent, { animated: true });
   node.addComponent(EventComponent, { sender: offerId });
-  node.addComponent(OfferWidgetViewComponent, { offerId, visible, countdown: node.need(TimerComponent) });
+  node.addComponent(OfferWidgetViewComponent, { offerId, visible, countdown: node.need(TimerViewComponent) });
   return node;
 }
 

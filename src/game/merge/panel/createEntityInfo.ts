@@ -112,7 +112,10 @@ function createInfoTree({
     ),
     shown(
       panel.activate,
-      new ActivateEntityInfoState({ click: () => input(ActivationInputHandler.INPUT_TYPE_ACTIVATE) }),
+      new ActivateEntityInfoState({
+        i18n,
+        click: () => input(ActivationInputHandler.INPUT_TYPE_ACTIVATE),
+      }),
       shown(panel.activate.caption, label('activate')),
     ),
     shown(
