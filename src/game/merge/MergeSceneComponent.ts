@@ -169,6 +169,11 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     if (!isStored) this.input(Input.TYPE_DROP, data, { force: true });
   }
 
+  /** Windows also open before there is a board, and after it has been left. */
+  switchHelpSystem(on: boolean): void {
+    this.#game?.switchHelpSystem(on);
+  }
+
   /** Returns whether the board accepts the input. A refusal is shown by the board itself. */
   input(type: InputType, data: InputData = {}, { force = false, ignoreValidate = false } = {}): boolean {
     return this.game.input(new Input({ type, data }), force, ignoreValidate);

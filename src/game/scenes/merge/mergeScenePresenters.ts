@@ -6,21 +6,27 @@ import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { boardEvents } from '#game/events/presenters/eventPresenters';
 import { InventorySlotViewComponent } from '#game/merge/inventory/InventorySlotViewComponent';
 import { InventoryPresenter } from '#game/merge/inventory/InventoryPresenter';
+import { MergeHelpPresenter } from '#game/merge/MergeHelpPresenter';
+import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { scenePresenters } from '../scenePresenters';
 import { UIPresenter } from '#game/kit/presenters/UIPresenter';
 
 /** The presenters of the board, in the order in which they start. The scene must be loaded. */
-export const mergeScenePresenters = (services: Services): PresenterTable => ({
-  ...scenePresenters(services, services.MergeSceneExitHandler),
-  Inventory: new InventoryPresenter({
-    inventory: services.MetaGameManager.modules.inventory,
-    offers: services.MetaGameManager.modules.offers,
-    view: new ComponentGetter(InventorySlotViewComponent).get(),
-    eventEmitter: services.EventEmitter,
-    userItems: services.UserManager.getCurrentUser().items,
-    buy: (product) => services.ActionManager.run(Actions.CheckApplicationPurchase, { product }),
-  }),
-  UI: new UIPresenter(new ComponentGetter(UIController)),
-  OfferTag: services.OfferTagPresenter,
-  ...boardEvents(services),
-});
+export const mergeScenePresenters = (services: Services): PresenterTable => {
+  const scene = new ComponentGetter(MergeSceneComponent).get();
+  return {
+    ...scenePresenters(services, services.MergeSceneExitHandler),
+    Inventory: new InventoryPresenter({
+      inventory: services.MetaGameManager.modules.inventory,
+      offers: services.MetaGameManager.modules.offers,
+      view: new ComponentGetter(InventorySlotViewComponent).get(),
+      eventEmitter: services.EventEmitter,
+      userItems: services.UserManager.getCurrentUser().items,
+      buy: (product) => services.ActionManager.run(Actions.CheckApplicationPurchase, { product }),
+    }),
+    MergeHelp: new MergeHelpPresenter({ windows: services.WindowManager, grid: scene.grid.node, scene }),
+    UI: new UIPresenter(new ComponentGetter(UIController)),
+    OfferTag: services.OfferTagPresenter,
+    ...boardEvents(services),
+  };
+};
