@@ -1,9 +1,11 @@
-import { openPicture } from './testing/picture';
-import { expect, test } from 'vitest';
+import { block, openPicture } from './testing/picture';
+import { expect, test, vi } from 'vitest';
+import { materials } from './drawing/materials';
+import { Sprite } from './drawing/Sprite';
 import { engine } from './engine';
 import { frames } from './frames';
 
-openPicture();
+const world = openPicture();
 
 test('in the browser too, promises settled by a frame go on before its layout', async () => {
   const log: string[] = [];
@@ -33,4 +35,25 @@ test('in the browser too, promises settled by a frame go on before its layout', 
     ...['update', 'promises', 'layout', 'drawing'],
   ]);
   expect(Math.max(...steps)).toBe(0.1);
+});
+
+test('a frame is drawn only if it looks different from the one before', async () => {
+  const node = block(world.root, 0xcc3366);
+  const sprite = node.need(Sprite);
+  sprite.material = materials['wave-show'];
+  const draw = vi.spyOn(engine.renderer!, 'render');
+  const drawn = async () => {
+    for (let frame = 0; frame < 5; frame++) await frames.nextFrame();
+    return draw.mock.calls.splice(0).length > 0;
+  };
+  engine.manual = false;
+  await drawn();
+  expect(await drawn()).toBe(false);
+  node.x = 10;
+  expect(await drawn()).toBe(true);
+  expect(await drawn()).toBe(false);
+  sprite.material!.set('time', 0.5);
+  expect(await drawn()).toBe(true);
+  expect(await drawn()).toBe(false);
+  engine.manual = true;
 });

@@ -1,22 +1,30 @@
 import type { WebGLRenderer } from 'pixi.js';
 import { bundles } from './assets/bundles';
+import { changes } from './drawing/changes';
 import { createRenderer } from './drawing/createRenderer';
 import { stage } from './drawing/stage';
 import { loadTypeface } from './drawing/typeface';
 import { errors } from './errors';
 import { frames } from './frames';
 import { input } from './input/input';
+import { Pace } from './Pace';
 import { scenes } from './scenes/scenes';
 import { showStats } from './showStats';
 
 /** The most seconds that one frame advances the game, however slow it was. */
 const LONGEST_FRAME = 0.1;
 
+/** Frames a second while somebody plays, and when nobody has touched the game for some time. */
+const RATE = { playing: 60, resting: 30 };
+/** Milliseconds from the last touch until the game rests. */
+const PATIENCE = 10_000;
+
 /** Starts the game, and runs and draws its frames. */
 class Engine {
   #isManual = false;
   #last: number | null = null;
   #isTurning = false;
+  readonly #pace = new Pace();
   #renderer: WebGLRenderer | null = null;
 
   /** Called with errors thrown by the game's hooks, listeners, schedules, steps and clicks. */
@@ -53,8 +61,8 @@ class Engine {
   /** Shows the running scene in an element of the page and starts the frames, unless `manual` is set. */
   async open(host: HTMLElement): Promise<void> {
     const typeface = loadTypeface();
-    this.#renderer = await createRenderer(host, () => this.#show());
-    this.#show();
+    this.#renderer = await createRenderer(host, () => this.#draw());
+    this.#draw();
     await typeface;
     input.listen(this.#renderer.canvas);
     showStats(host);
@@ -65,12 +73,18 @@ class Engine {
   async step(dt: number): Promise<void> {
     frames.act(dt);
     await continuations();
+    this.#draw();
+  }
+
+  #draw(): void {
+    changes.note();
     this.#show();
   }
 
+  /** Leaves on the screen what would look the same. */
   #show(): void {
     frames.place();
-    this.#renderer?.render(stage.view);
+    if (changes.take(stage.view)) this.#renderer?.render(stage.view);
   }
 
   #turn(): void {
@@ -82,11 +96,14 @@ class Engine {
 
   /** Uses two callbacks for each frame, so that promises settled by the first continue before the second draws. */
   #ask(): void {
+    let isFrame = false;
     requestAnimationFrame((now) => {
       if (this.#isManual) {
         this.#isTurning = false;
         return;
       }
+      isFrame = this.#pace.takes(now, now - input.lastAt < PATIENCE ? RATE.playing : RATE.resting);
+      if (!isFrame) return;
       const dt = this.#last === null ? 0 : (now - this.#last) / 1000;
       this.#last = now;
       frames.act(Math.min(dt, LONGEST_FRAME));
@@ -95,7 +112,7 @@ class Engine {
       if (!this.#isTurning) return;
       // Before drawing, so that an error there does not stop the game.
       this.#ask();
-      this.#show();
+      if (isFrame) this.#show();
     });
   }
 }

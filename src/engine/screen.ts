@@ -13,6 +13,9 @@ export interface Fit {
 
 const isSame = (a: Size, b: Size) => a.width === b.width && a.height === b.height;
 
+/** The most device pixels for each pixel of the page: nobody sees more, and each one costs power. */
+const FINEST = 2;
+
 /** The size of the visible area, in device pixels and in design units. */
 class Screen {
   #frame: Size = { width: 720, height: 1280 };
@@ -22,6 +25,11 @@ class Screen {
   /** Device pixels. */
   get frame(): Size {
     return { ...this.#frame };
+  }
+
+  /** Device pixels for each pixel of the page. */
+  get density(): number {
+    return Math.min(window.devicePixelRatio, FINEST);
   }
 
   /** Device pixels for each design unit. */

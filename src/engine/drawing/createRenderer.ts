@@ -7,7 +7,7 @@ extensions.add(QuadPipe);
 
 /**
  * Adds a canvas to an element of the page and keeps it as large as that. The element's background colour is used where
- * nothing is drawn. A resize clears the canvas, so `draw` is called at once to fill it again.
+ * nothing is drawn. `draw` is called when the canvas is empty: after a resize, and when the graphics card has lost it.
  */
 export async function createRenderer(host: HTMLElement, draw: () => void): Promise<WebGLRenderer> {
   const renderer = new WebGLRenderer();
@@ -20,8 +20,8 @@ export async function createRenderer(host: HTMLElement, draw: () => void): Promi
   host.append(canvas);
 
   const resize = () => {
-    const ratio = window.devicePixelRatio;
-    const [width, height] = [Math.round(host.clientWidth * ratio), Math.round(host.clientHeight * ratio)];
+    const { density } = screen;
+    const [width, height] = [Math.round(host.clientWidth * density), Math.round(host.clientHeight * density)];
     if (!width || !height || (width === canvas.width && height === canvas.height)) return;
     renderer.resize(width, height);
     screen.resize({ width, height });
@@ -29,5 +29,6 @@ export async function createRenderer(host: HTMLElement, draw: () => void): Promi
   };
   resize();
   new ResizeObserver(resize).observe(host);
+  canvas.addEventListener('webglcontextrestored', draw);
   return renderer;
 }

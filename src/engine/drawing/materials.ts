@@ -10,6 +10,7 @@ import {
 import type { Vec2 } from '../geometry';
 import type { Node } from '../nodes/Node';
 import { screen } from '../screen';
+import { changes } from './changes';
 import type { Material, MaterialInstance } from './Material';
 
 type Settings = Readonly<Record<string, number | Vec2>>;
@@ -159,7 +160,9 @@ class MaterialFilter extends Filter implements MaterialInstance {
   }
 
   set(name: string, value: unknown): void {
-    if (this.defines(name)) this.#settings[name] = value;
+    if (!this.defines(name)) return;
+    this.#settings[name] = value;
+    changes.note();
   }
 
   override apply(system: FilterSystem, input: Texture, output: RenderSurface, clear: boolean): void {

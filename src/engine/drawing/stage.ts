@@ -6,6 +6,7 @@ import type { NodeView } from '../nodes/NodeView';
 import { frames } from '../frames';
 import { screen } from '../screen';
 import type { Camera } from './Camera';
+import { changes } from './changes';
 
 /** Everything that is drawn, from bottom to top: the scene, the groups above it, and the nodes kept across scenes. */
 class Stage {
@@ -164,3 +165,4 @@ function fill(layer: RenderLayer, members: readonly Node[]): void {
 export const stage = new Stage();
 
 frames.beforeDrawing(() => stage.arrange());
+screen.on('design-changed', () => changes.note());

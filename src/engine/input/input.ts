@@ -23,6 +23,8 @@ export interface Key {
 class Input {
   /** If false, further fingers are ignored while one is down. */
   multiTouch = true;
+  /** The page's time in milliseconds when the player last did anything. */
+  lastAt = 0;
   #canvas: HTMLCanvasElement | null = null;
   readonly #touches = new Map<number, Touch>();
   /** The latest event of each finger, which has its position on the page. */
@@ -35,6 +37,11 @@ class Input {
 
   listen(canvas: HTMLCanvasElement): void {
     this.#canvas = canvas;
+    for (const type of ['pointerdown', 'pointermove', 'wheel', 'keydown'])
+      window.addEventListener(type, ({ timeStamp }) => (this.lastAt = timeStamp), {
+        capture: true,
+        passive: true,
+      });
     Object.assign(canvas.style, { touchAction: 'none', userSelect: 'none', webkitUserSelect: 'none' });
     canvas.addEventListener('pointerdown', (event) => this.#begin(event));
     // On the window, since the mouse may leave the canvas with its button down.

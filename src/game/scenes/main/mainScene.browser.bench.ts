@@ -3,6 +3,7 @@ import type { DI } from '#core/di/DI';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { frameRatio, showFrame } from '#engine/testing/bareFrames';
+import { sparedFrames } from '#engine/testing/sparedFrames';
 import { countObjects } from '#engine/testing/countObjects';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { figure } from '#system/testing/figures';
@@ -51,6 +52,12 @@ for (const [name, zoom] of [
       },
     });
   });
+
+figure('Frames of the house at rest that are drawn', { unit: '%', aim: 50 }, async () => {
+  const { share, wrong } = await sparedFrames(200);
+  if (wrong > 0) throw new Error(`Frames that are left out though they differ: ${wrong}`);
+  return 100 * (1 - share);
+});
 
 figure(
   'Objects that ten ways to the board and back leave behind',

@@ -20,7 +20,7 @@ export class TurningDesign extends Component {
     const choose = () => {
       const { width, height } = screen.frame;
       const { narrow, wide } = DESIGN;
-      const most = THUMB * window.devicePixelRatio;
+      const most = THUMB * screen.density;
       const lying = {
         width: Math.min(wide.width, width / most),
         height: Math.min(wide.height, height / most),

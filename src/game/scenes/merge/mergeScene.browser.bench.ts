@@ -7,6 +7,7 @@ import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { frameRatio, showFrame } from '#engine/testing/bareFrames';
+import { sparedFrames } from '#engine/testing/sparedFrames';
 import { countObjects } from '#engine/testing/countObjects';
 import { during } from '#engine/testing/passTime';
 import { figure } from '#system/testing/figures';
@@ -46,6 +47,12 @@ figure('Draw calls of the full board at rest', { unit: 'calls', aim: 12 }, () =>
   const count = calls.reduce((sum, { mock }) => sum + mock.calls.length, 0);
   for (const call of calls) call.mockRestore();
   return count;
+});
+
+figure('Frames of the board at rest that are drawn', { unit: '%' }, async () => {
+  const { share, wrong } = await sparedFrames(200);
+  if (wrong > 0) throw new Error(`Frames that are left out though they differ: ${wrong}`);
+  return 100 * (1 - share);
 });
 
 const nodesOf = (node: Node): Node[] => [node, ...node.children.flatMap(nodesOf)];
