@@ -1,41 +1,53 @@
+import type { Descriptor } from '#core/di/Descriptor';
+import { fresh } from '#core/di/plain';
+import type { Action } from './Action';
 import type { ActionManager } from './ActionManager';
+import type { ActionCall, ActionFor } from './ActionNames';
 
-/**
- * A key, the action that runs for it, and its options, which those of the call override. Without an action
- * nothing runs.
- */
-export type ActionCallerRow = readonly [key: string | symbol, action?: string | null, options?: object];
+/** The action that follows from each outcome, or `null` if nothing shall. It must be able to read what it is told. */
+export type Answers<Outcomes> = {
+  readonly [Outcome in keyof Outcomes]: ActionFor<Outcomes[Outcome]> | ActionCall | null;
+};
 
-export interface ActionCallerOptions {
-  readonly actionManager: ActionManager;
-  readonly actions: readonly ActionCallerRow[];
-}
-
-declare module '#core/di/Services' {
-  interface Services {
-    ActionCaller: ActionCaller;
-  }
-  interface DerivableOptions {
-    ActionCaller: ActionCallerOptions;
-  }
+export interface ActionCallerOptions<Outcomes> {
+  readonly actionManager: Pick<ActionManager, 'call'>;
+  readonly answers: Answers<NoInfer<Outcomes>>;
 }
 
 /**
- * Maps events within an action to the actions that follow. If a key has several rows, the first one counts.
+ * Runs the actions that follow from another one. That names its outcomes in its options, with what each tells:
+ *
+ *     readonly caller: ActionCaller<{ buy: { product: Product }; leave: null }>;
  */
-export class ActionCaller {
-  constructor(private readonly options: ActionCallerOptions) {}
+export class ActionCaller<Outcomes> {
+  /** Only for the compiler, so that one action's answers do not fit another. */
+  declare protected readonly outcomes: Outcomes;
 
-  async run(key: string | symbol, options: object = {}): Promise<void> {
-    const [, action, presets] = this.#find(key) ?? [];
-    if (action) await this.options.actionManager.run(action, { ...presets, ...options });
+  constructor(private readonly options: ActionCallerOptions<Outcomes>) {}
+
+  async run<Outcome extends keyof Outcomes>(
+    outcome: Outcome,
+    ...[told]: Outcomes[Outcome] extends null ? [] : [told: Outcomes[Outcome]]
+  ): Promise<void> {
+    const answer = this.options.answers[outcome];
+    if (answer) await this.options.actionManager.call(answer, told ?? {});
   }
 
-  has(key: string | symbol): boolean {
-    return this.#find(key) !== undefined;
-  }
-
-  #find(key: string | symbol): ActionCallerRow | undefined {
-    return this.options.actions.find(([known]) => known === key);
+  /** Whether anything follows. */
+  has(outcome: keyof Outcomes): boolean {
+    return this.options.answers[outcome] !== null;
   }
 }
+
+type OutcomesOf<Options> = Options extends { readonly caller: ActionCaller<infer Outcomes> }
+  ? Outcomes
+  : never;
+
+/** For tables: `caller: answers(ShowEnergyWindowAction, { buy: 'CheckApplicationPurchase' })`. */
+export const answers = <Options>(
+  _action: new (options: Options) => Action,
+  answers: Answers<OutcomesOf<Options>>,
+): Descriptor<ActionCaller<OutcomesOf<Options>>> =>
+  fresh(
+    ({ ActionManager: actionManager }) => new ActionCaller<OutcomesOf<Options>>({ actionManager, answers }),
+  );

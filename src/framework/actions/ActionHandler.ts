@@ -1,4 +1,5 @@
 import type { ActionManager } from './ActionManager';
+import type { ReadyAction } from './ActionNames';
 
 /** Does something, without telling the caller what. */
 export interface Handler {
@@ -7,7 +8,7 @@ export interface Handler {
 
 export interface ActionHandlerOptions {
   readonly actionManager: ActionManager;
-  readonly action: string;
+  readonly action: ReadyAction;
 }
 
 export class ActionHandler implements Handler {

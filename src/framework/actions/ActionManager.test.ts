@@ -2,11 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
 import { ObjectFactory } from '#core/di/ObjectFactory';
-import { Action, type ActionOptions } from './Action';
-import { ActionCaller, type ActionCallerRow } from './ActionCaller';
+import { Action } from './Action';
+import { ActionCaller } from './ActionCaller';
 import { ActionManager } from './ActionManager';
 
-interface SpyOptions extends ActionOptions {
+interface SpyOptions {
   did(options: object): unknown;
   text?: string;
 }
@@ -38,14 +38,14 @@ function heard(manager: ActionManager): unknown[][] {
 
 test('an action that rejects: its caller gets the same error, and the manager is idle again', async () => {
   const error = new Error('No money');
-  const manager = managerOf({ Buy: spy(() => Promise.reject(error)) });
-  const run = manager.run('Buy');
+  const manager = managerOf({ Reload: spy(() => Promise.reject(error)) });
+  const run = manager.run('Reload');
   const said = heard(manager);
   await expect(run).rejects.toBe(error);
   expect(said).toEqual([
     ['beginActions'],
-    ['beforeAction', 'Buy'],
-    ['errorAction', 'Buy', error],
+    ['beforeAction', 'Reload'],
+    ['errorAction', 'Reload', error],
     ['endActions'],
   ]);
   expect([manager.hasRunAction(), manager.getRunningActions()]).toEqual([false, []]);
@@ -54,14 +54,17 @@ test('an action that rejects: its caller gets the same error, and the manager is
 test('overlapping runs begin and end together, and a failing listener fails only the run that waits for it', async () => {
   let finish = () => {};
   const manager = managerOf({
-    Slow: spy(() => new Promise<void>((resolve) => (finish = resolve))),
-    Quick: spy(() => null),
+    LoadMainScene: spy(() => new Promise<void>((resolve) => (finish = resolve))),
+    LoadMergeScene: spy(() => null),
   });
   const said = heard(manager);
-  manager.events.on('afterAction', (name) => name === 'Quick' && Promise.reject(new Error('listener')));
-  const runs = [manager.run('Slow'), manager.run('Quick')];
+  manager.events.on(
+    'afterAction',
+    (name) => name === 'LoadMergeScene' && Promise.reject(new Error('listener')),
+  );
+  const runs = [manager.run('LoadMainScene'), manager.run('LoadMergeScene')];
   await expect(runs[1]).rejects.toThrow('listener');
-  expect([manager.hasRunAction(), manager.getRunningActions()]).toEqual([true, ['Slow']]);
+  expect([manager.hasRunAction(), manager.getRunningActions()]).toEqual([true, ['LoadMainScene']]);
   finish();
   await runs[0];
   expect(said.map(([event]) => event).filter((event) => /begin|end/.test(event as string))).toEqual([
@@ -70,39 +73,39 @@ test('overlapping runs begin and end together, and a failing listener fails only
   ]);
 });
 
-test('an unknown name throws at the call and leaves no trace', () => {
+test('an unknown name of a document throws at the call, names the place and leaves no trace', () => {
   const manager = managerOf({});
   const said = heard(manager);
-  expect(() => manager.run('Lost')).toThrow(new Error('Lost must be InstanceBuilderDI'));
+  expect(() => manager.runNamed('Lost', 'Page 3')).toThrow(/^Page 3 .* Lost$/);
   expect([said, manager.hasRunAction()]).toEqual([[], false]);
 });
 
 test('a replacement made once serves one run, under the name that was asked for', async () => {
   const [own, other] = [vi.fn(), vi.fn()];
-  const manager = managerOf({ Own: spy(own), Other: spy(other) });
+  const manager = managerOf({ ShowTaskWindow: spy(own), ShowLevelWindow: spy(other) });
   const said = heard(manager);
-  manager.replace('Own', 'Other', true);
-  await manager.run('Own');
-  await manager.run('Own');
+  manager.replace('ShowTaskWindow', 'ShowLevelWindow', true);
+  await manager.run('ShowTaskWindow');
+  await manager.run('ShowTaskWindow');
   expect([other.mock.calls.length, own.mock.calls.length]).toEqual([1, 1]);
-  expect(said.flat()).not.toContain('Other');
+  expect(said.flat()).not.toContain('ShowLevelWindow');
 });
 
-test('a caller runs the first row of a key: call over presets over table', async () => {
+test('a caller runs the answer to an outcome: what is told over the options of the answer over the table', async () => {
   const did = vi.fn();
-  const key = Symbol('card');
-  const actions: ActionCallerRow[] = [
-    [key, 'Show', { text: 'row' }],
-    [key, 'Lost'],
-    ['nothing'],
-    ['plain', 'Show'],
-  ];
-  const caller = new ActionCaller({ actionManager: managerOf({ Show: spy(did) }), actions });
-  await caller.run(key);
-  await caller.run(key, { text: 'call' });
+  const caller = new ActionCaller<{ show: { playlist?: 'meta' | 'merge' }; plain: null; nothing: null }>({
+    actionManager: managerOf({ PlayMusicMetaModule: spy(did), ShowTaskWindow: spy(did) }),
+    answers: {
+      show: { action: 'PlayMusicMetaModule', options: { playlist: 'meta' } },
+      plain: 'ShowTaskWindow',
+      nothing: null,
+    },
+  });
+  await caller.run('show', {});
+  await caller.run('show', { playlist: 'merge' });
   await caller.run('plain');
   await caller.run('nothing');
-  await caller.run('unknown');
-  expect(did.mock.calls.flat()).toEqual([{ text: 'row' }, { text: 'call' }, { text: 'preset' }]);
-  expect([caller.has('nothing'), caller.has('unknown')]).toEqual([true, false]);
+  const text = 'preset';
+  expect(did.mock.calls.flat()).toEqual([{ playlist: 'meta', text }, { playlist: 'merge', text }, { text }]);
+  expect([caller.has('plain'), caller.has('nothing')]).toEqual([true, false]);
 });

@@ -1,6 +1,7 @@
 import type { CreateOptions, ObjectFactory } from '#core/di/ObjectFactory';
 import { EventObject } from '#core/events/EventObject';
 import type { Action } from './Action';
+import type { ActionCall, ActionName, Told } from './ActionNames';
 
 export interface ActionFactory {
   create(name: string, args: readonly unknown[], options: CreateOptions): Action | null;
@@ -41,10 +42,27 @@ export class ActionManager extends EventObject {
     this.#factory = factory;
   }
 
-  /** Throws at the call when there is no such action. */
-  run(name: string, options: object = {}): Promise<void> {
-    const action = this.#factory.create(this.#replaced(name), [options], { merge: true, rawWrap: true });
-    if (!action) throw new Error(`Not found action by key: ${name}`);
+  run<Name extends ActionName>(name: Name, ...[options]: Told<Name>): Promise<void> {
+    return this.runInstance(this.#create(name, options), name);
+  }
+
+  /** Runs what a table asks for. `told` overrides the options there. */
+  call(call: ActionName | ActionCall, told: object = {}): Promise<void> {
+    const { action, options } = typeof call === 'string' ? { action: call, options: {} } : call;
+    return this.runInstance(this.#create(action, { ...options, ...told }), action);
+  }
+
+  /**
+   * For names from documents, which the compiler does not see. Throws at the call when there is no such action;
+   * `place` tells who looks for the mistake where the name stands.
+   */
+  runNamed(name: string, place: string): Promise<void> {
+    let action: Action;
+    try {
+      action = this.#create(name);
+    } catch (error) {
+      throw new Error(`${place} asks for an action that cannot be built: ${name}`, { cause: error });
+    }
     return this.runInstance(action, name);
   }
 
@@ -72,7 +90,7 @@ export class ActionManager extends EventObject {
   }
 
   /** Lets another action run under this name, from now on or only once. */
-  replace(name: string, replacement: string, once = false): void {
+  replace(name: ActionName, replacement: ActionName, once = false): void {
     this.#replacements.set(name, { action: replacement, once });
   }
 
@@ -83,6 +101,12 @@ export class ActionManager extends EventObject {
 
   hasRunAction(): boolean {
     return this.#count > 0;
+  }
+
+  #create(name: string, options: object = {}): Action {
+    const action = this.#factory.create(this.#replaced(name), [options], { merge: true, rawWrap: true });
+    if (!action) throw new Error(`Not found action by key: ${name}`);
+    return action;
   }
 
   #replaced(name: string): string {

@@ -1,11 +1,12 @@
 import type { IGetter } from '#core/getters/IGetter';
 import type { ActionCondition } from '../conditions/ICondition';
 import { Action } from './Action';
+import type { ReadyAction } from './ActionNames';
 
 export interface ActionQueueOptions {
   /** Runs the queued actions of the current scene, one at a time. */
-  readonly actionQueuePresenter: IGetter<{ add(action: string): unknown }>;
-  readonly actionQueue: readonly { readonly action: string; readonly condition?: ActionCondition }[];
+  readonly actionQueuePresenter: IGetter<{ add(action: ReadyAction): unknown }>;
+  readonly actionQueue: readonly { readonly action: ReadyAction; readonly condition?: ActionCondition }[];
   readonly actionLimit?: number;
 }
 

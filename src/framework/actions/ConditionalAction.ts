@@ -1,28 +1,27 @@
 import type { ActionCondition } from '../conditions/ICondition';
-import { Action, type ActionOptions } from './Action';
+import { Action } from './Action';
+import type { ActionCaller } from './ActionCaller';
 
-export interface ConditionalActionOptions extends ActionOptions {
+export interface ConditionalActionOptions {
   readonly condition: ActionCondition;
+  readonly caller: ActionCaller<{ true: object; false: object }>;
   /** All other options are passed on. */
   readonly [option: string]: unknown;
 }
 
 /** Runs one of two actions, depending on a condition. */
 export class ConditionalAction extends Action {
-  static readonly CALLER_TRUE = 'true';
-  static readonly CALLER_FALSE = 'false';
-
   readonly #options: ConditionalActionOptions;
 
   constructor(options: ConditionalActionOptions) {
-    super(options);
+    super();
     this.#options = options;
   }
 
   override async run(): Promise<void> {
-    const { caller: _, condition, ...options } = this.#options;
+    const { caller, condition, ...options } = this.#options;
     await Promise.resolve();
     const isTrue = await condition.check();
-    await this.caller?.run(isTrue ? ConditionalAction.CALLER_TRUE : ConditionalAction.CALLER_FALSE, options);
+    await caller.run(isTrue ? 'true' : 'false', options);
   }
 }

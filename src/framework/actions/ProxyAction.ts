@@ -1,11 +1,12 @@
 import { DI } from '#core/di/DI';
 import type { InstanceBuilderDI } from '#core/di/InstanceBuilderDI';
-import { Action, type ActionOptions } from './Action';
+import { Action } from './Action';
 import type { ActionManager } from './ActionManager';
+import type { ActionName, ActionNames } from './ActionNames';
 
-export interface ProxyActionOptions extends ActionOptions {
+export interface ProxyActionOptions {
   readonly actionManager: ActionManager;
-  readonly action: string;
+  readonly action: ActionName;
   /** Override the other options. */
   readonly actionOptions?: object;
   /** All other options are passed on. */
@@ -22,20 +23,22 @@ declare module '#core/di/Services' {
 }
 
 /** For tables: runs the action of that name. `actionOptions` override the options of the call. */
-export const proxy = (action: string, actionOptions?: object): InstanceBuilderDI<Action> =>
-  DI.from('ProxyAction', { action, actionOptions });
+export const proxy = <Name extends ActionName>(
+  action: Name,
+  actionOptions?: Partial<ActionNames[Name]>,
+): InstanceBuilderDI<Action> => DI.from('ProxyAction', { action, actionOptions: actionOptions ?? {} });
 
 /** Runs another action by name. */
 export class ProxyAction extends Action {
   readonly #options: ProxyActionOptions;
 
   constructor(options: ProxyActionOptions) {
-    super(options);
+    super();
     this.#options = options;
   }
 
   override run(): Promise<void> {
-    const { actionManager, action, caller: _, actionOptions, ...options } = this.#options;
-    return actionManager.run(action, { ...options, ...actionOptions });
+    const { actionManager, action, actionOptions, ...options } = this.#options;
+    return actionManager.call(action, { ...options, ...actionOptions });
   }
 }

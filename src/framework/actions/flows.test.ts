@@ -5,7 +5,7 @@ import { ObjectFactory } from '#core/di/ObjectFactory';
 import { CompositeActionCondition } from '../conditions/CompositeActionCondition';
 import type { ActionCondition } from '../conditions/ICondition';
 import type { Action } from './Action';
-import { ActionCaller, type ActionCallerRow } from './ActionCaller';
+import { answers } from './ActionCaller';
 import { ActionManager } from './ActionManager';
 import { ActionQueue } from './ActionQueue';
 import { ConditionalAction } from './ConditionalAction';
@@ -17,7 +17,6 @@ import { sequence, SequenceAction } from './SequenceAction';
 const services: ServiceTable = {
   SequenceAction: DI.partial(SequenceAction, { actionManager: DI.cfg('ActionManager'), di: DI.self() }),
   ProxyAction: DI.partial(ProxyAction, { actionManager: DI.cfg('ActionManager') }),
-  ActionCaller: DI.instance(ActionCaller, { actionManager: DI.cfg('ActionManager'), actions: [] }),
 };
 
 /** A manager as the program has it, over a table of its own. */
@@ -42,40 +41,44 @@ test('a sequence hands its run options to every step and ends at the first that 
   const notes: unknown[] = [];
   const failure = new Error('offline');
   const manager = start({
-    First: action((options) => notes.push(options)),
-    Fail: action(() => Promise.reject(failure)),
-    Last: action(() => notes.push('last')),
-    Flow: sequence(
-      DI.from('ProxyAction', { action: 'First', text: 'preset', actionOptions: { own: 1 } }),
-      proxy('Fail'),
-      proxy('Last'),
+    ShowTaskWindow: action((options) => notes.push(options)),
+    LoadMainScene: action(() => Promise.reject(failure)),
+    ShowLevelWindow: action(() => notes.push('last')),
+    StartGame: sequence(
+      DI.from('ProxyAction', { action: 'ShowTaskWindow', text: 'preset', actionOptions: { own: 1 } }),
+      proxy('LoadMainScene'),
+      proxy('ShowLevelWindow'),
     ),
-    Empty: sequence(),
+    Start: sequence(),
   });
   const failed = vi.fn();
   manager.events.on(ActionManager.EVENT_ERROR_ACTION, failed);
   const reward = { items: [DI.instance(FunctionAction, () => 5)] };
-  await expect(manager.run('Flow', { reward, text: 'run' })).rejects.toBe(failure);
+  await expect(manager.call('StartGame', { reward, text: 'run' })).rejects.toBe(failure);
   expect(notes).toEqual([{ reward, text: 'run', own: 1 }]);
-  expect(failed.mock.calls.map(([name]: unknown[]) => name)).toEqual(['Fail', 'step:1', 'Flow']);
-  await manager.run('Empty');
+  expect(failed.mock.calls.map(([name]: unknown[]) => name)).toEqual([
+    'LoadMainScene',
+    'step:1',
+    'StartGame',
+  ]);
+  await manager.run('Start');
 });
 
-test('a condition chooses the row; without one nothing happens', async () => {
+test('a condition chooses the answer, which is told what the run was', async () => {
   const notes: unknown[] = [];
-  const rows: ActionCallerRow[] = [['true', 'Yes', { text: 'row', more: 1 }]];
   const conditional = (condition: ActionCondition) =>
-    DI.instance(ConditionalAction, { condition: DI.raw(condition) }).mergeArgs({
-      caller: DI.from('ActionCaller', { actions: rows }),
+    DI.instance(ConditionalAction, {
+      condition: DI.raw(condition),
+      caller: answers(ConditionalAction, { true: 'ShowDayUpWindow', false: null }),
     });
   const manager = start({
-    Yes: action((options) => notes.push(options)),
-    Right: conditional(asked(Promise.resolve(true))),
-    Wrong: conditional(asked(false)),
+    ShowDayUpWindow: action((options) => notes.push(options)),
+    LoadMergeScene: conditional(asked(Promise.resolve(true))),
+    Reload: conditional(asked(false)),
   });
-  await manager.run('Wrong');
-  await manager.run('Right', { text: 'run' });
-  expect(notes).toEqual([{ text: 'run', more: 1 }]);
+  await manager.run('Reload');
+  await manager.call('LoadMergeScene', { text: 'run' });
+  expect(notes).toEqual([{ text: 'run' }]);
 });
 
 test('a limited sequence runs the first that may, and stops where it is told to', async () => {
@@ -92,13 +95,13 @@ test('a limited sequence runs the first that may, and stops where it is told to'
 test('a queue takes as many names as it may, but asks every condition', async () => {
   const [add, last] = [vi.fn(), asked(true)];
   const actionQueue = [
-    { action: 'A', condition: asked(false) },
-    { action: 'B' },
-    { action: 'C', condition: last },
+    { action: 'Start' as const, condition: asked(false) },
+    { action: 'StartGame' as const },
+    { action: 'Reload' as const, condition: last },
   ];
   const actionQueuePresenter = { get: () => ({ add }) };
   await new ActionQueue({ actionQueuePresenter, actionQueue, actionLimit: 1 }).run();
-  expect([add.mock.calls, last.check.mock.calls.length]).toEqual([[['B']], 1]);
+  expect([add.mock.calls, last.check.mock.calls.length]).toEqual([[['StartGame']], 1]);
 });
 
 test('conditions are asked up to the first that does not hold; without any, nothing holds', async () => {

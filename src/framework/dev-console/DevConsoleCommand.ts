@@ -1,4 +1,5 @@
 import type { ActionManager } from '../actions/ActionManager';
+import type { ActionName } from '../actions/ActionNames';
 
 /** What commands can do with the panel that shows them. */
 export interface ConsolePanel {
@@ -29,8 +30,8 @@ export class DevConsoleCommand {
 }
 
 export interface ActionDevConsoleCommandOptions {
-  readonly actionManager: Pick<ActionManager, 'run'>;
-  readonly action: string;
+  readonly actionManager: Pick<ActionManager, 'call'>;
+  readonly action: ActionName;
   readonly options?: object;
   /** Prepares what the action will find. */
   readonly actionBefore?: () => unknown;
@@ -44,7 +45,7 @@ export class ActionDevConsoleCommand extends DevConsoleCommand {
   override async execute(): Promise<void> {
     const { actionManager, action, options, actionBefore } = this.options;
     await actionBefore?.();
-    await actionManager.run(action, options);
+    await actionManager.call(action, options);
   }
 }
 

@@ -70,11 +70,11 @@ test('a command may ask for a text, which the tester may refuse', async () => {
 });
 
 test('a command that needs the screen finds it free', async () => {
-  const run = vi.fn(async () => expect(panel()).toBeUndefined());
-  const command = new ActionDevConsoleCommand({ actionManager: { run }, action: 'ShowWindow' });
+  const call = vi.fn(async () => expect(panel()).toBeUndefined());
+  const command = new ActionDevConsoleCommand({ actionManager: { call }, action: 'ShowLevelWindow' });
   open({ show: { title: 'show', command, closeBefore: true } });
   tap('Show');
-  await vi.waitFor(() => expect(run).toHaveBeenCalledWith('ShowWindow', undefined), WAIT);
+  await vi.waitFor(() => expect(call).toHaveBeenCalledWith('ShowLevelWindow', undefined), WAIT);
 });
 
 test('players have no such menu', () => {

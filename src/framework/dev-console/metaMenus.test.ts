@@ -19,7 +19,7 @@ function createGame() {
   const run = vi.fn(async () => {});
   const loadScene = vi.fn(async () => {});
   const menu = new IntervalMetaModuleDevConsoleMenuGenerator({
-    actionManager: { run },
+    actionManager: { call: run },
     runMetaGameAction: 'LoadStartScene',
     showWindowAction: 'ShowDailyRewardWindow',
   });

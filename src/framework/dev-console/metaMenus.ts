@@ -1,4 +1,5 @@
 import type { ActionManager } from '../actions/ActionManager';
+import type { ActionName } from '../actions/ActionNames';
 import { inBackground } from '../inBackground';
 import type { MetaGameMenuGenerator } from '../meta-game/MetaGame';
 import type { MetaModule, ModuleMenuGenerator } from '../meta-game/MetaModule';
@@ -46,9 +47,9 @@ export class MetaGameDevConsoleMenuGenerator implements MetaGameMenuGenerator {
 }
 
 export interface MetaModuleDevConsoleMenuGeneratorOptions<Module extends MetaModule> {
-  readonly actionManager: Pick<ActionManager, 'run'>;
+  readonly actionManager: Pick<ActionManager, 'call'>;
   /** Starts the game anew, with what has been changed. */
-  readonly runMetaGameAction: string;
+  readonly runMetaGameAction: ActionName;
   /** The class of the module. */
   readonly instance: abstract new (...args: never) => Module;
 }
@@ -57,7 +58,7 @@ export interface MetaModuleDevConsoleMenuGeneratorOptions<Module extends MetaMod
 export abstract class MetaModuleDevConsoleMenuGenerator<
   Module extends MetaModule,
 > implements ModuleMenuGenerator {
-  protected readonly actionManager: Pick<ActionManager, 'run'>;
+  protected readonly actionManager: Pick<ActionManager, 'call'>;
   readonly #options: MetaModuleDevConsoleMenuGeneratorOptions<Module>;
   #module: Module | null = null;
 
@@ -81,6 +82,6 @@ export abstract class MetaModuleDevConsoleMenuGenerator<
   /** Nobody waits: the program that asks comes to its end. */
   protected restartAfter(change: Promise<void>): void {
     const metaGame = this.module.getMetaGame();
-    inBackground(change.then(() => this.actionManager.run(this.#options.runMetaGameAction, { metaGame })));
+    inBackground(change.then(() => this.actionManager.call(this.#options.runMetaGameAction, { metaGame })));
   }
 }

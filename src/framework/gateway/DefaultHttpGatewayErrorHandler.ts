@@ -1,11 +1,15 @@
 import { HttpClientRequestError, type HttpClientError } from '#core/http/HttpClientRequestError';
+import type { ActionManager } from '../actions/ActionManager';
+import type { ActionFor } from '../actions/ActionNames';
 import type { ServiceGateway, ServiceGatewayErrorHandler } from './ServiceGateway';
 
+type ErrorAction = ActionFor<{ gateway: ServiceGateway }>;
+
 export interface DefaultHttpGatewayErrorHandlerOptions {
-  readonly actionManager: { run(action: string, options: object): Promise<unknown> };
+  readonly actionManager: Pick<ActionManager, 'call'>;
   /** For every error that the map does not name. */
-  readonly defaultAction: string;
-  readonly errorToActionMap?: Readonly<Partial<Record<HttpClientError, string>>>;
+  readonly defaultAction: ErrorAction;
+  readonly errorToActionMap?: Readonly<Partial<Record<HttpClientError, ErrorAction>>>;
 }
 
 /** Runs the action that belongs to the error, a window as a rule. The action may resume the gateway. */
@@ -16,6 +20,6 @@ export class DefaultHttpGatewayErrorHandler implements ServiceGatewayErrorHandle
     const { actionManager, defaultAction, errorToActionMap } = this.options;
     const type = error instanceof HttpClientRequestError ? error.type : null;
     const action = (type && errorToActionMap?.[type]) ?? defaultAction;
-    await actionManager.run(action, { gateway });
+    await actionManager.call(action, { gateway });
   }
 }

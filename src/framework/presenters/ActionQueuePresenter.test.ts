@@ -9,12 +9,14 @@ import { ActionQueuePresenter } from './ActionQueuePresenter';
 async function open() {
   const emitter = new EventEmitter();
   const ends: { resolve: () => void; reject: (error: Error) => void }[] = [];
-  const run = vi.fn((_: string) => new Promise<void>((resolve, reject) => ends.push({ resolve, reject })));
+  const run = vi.fn(
+    (..._: unknown[]) => new Promise<void>((resolve, reject) => ends.push({ resolve, reject })),
+  );
   const screen = { isFree: true };
   const event = (name: string) => new EmitterEvent(new ValueGetter(emitter), name);
   const queue = new ActionQueuePresenter({
     actionManager: { run },
-    actionEvents: [[event('reward'), 'ShowReward']],
+    actionEvents: [[event('reward'), 'ShowDailyRewardWindow']],
     queueCondition: { check: () => screen.isFree },
     queueUpdateEvent: event('closed'),
   });
@@ -30,15 +32,15 @@ async function open() {
 test('actions wait for each other, and for a free screen', async () => {
   const { emitter, queue, screen, end, ran } = await open();
   emitter.announce('reward');
-  queue.add('Welcome');
+  queue.add('ShowTaskWindow');
   emitter.announce('closed');
-  expect(ran()).toEqual(['ShowReward']);
+  expect(ran()).toEqual(['ShowDailyRewardWindow']);
   screen.isFree = false;
   await end();
-  expect(ran()).toEqual(['ShowReward']);
+  expect(ran()).toEqual(['ShowDailyRewardWindow']);
   screen.isFree = true;
   emitter.announce('closed');
-  expect(ran()).toEqual(['ShowReward', 'Welcome']);
+  expect(ran()).toEqual(['ShowDailyRewardWindow', 'ShowTaskWindow']);
   await end();
   queue.release();
   emitter.announce('reward');
@@ -48,10 +50,10 @@ test('actions wait for each other, and for a free screen', async () => {
 test('one that fails is not tried again, and those behind it wait for the next occasion', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const { emitter, queue, end, ran } = await open();
-  queue.add('Broken');
-  queue.add('Welcome');
+  queue.add('ShowLevelWindow');
+  queue.add('ShowTaskWindow');
   await end(new Error('offline'));
-  expect([ran(), warn.mock.calls.length]).toEqual([['Broken'], 1]);
+  expect([ran(), warn.mock.calls.length]).toEqual([['ShowLevelWindow'], 1]);
   emitter.announce('closed');
-  expect(ran()).toEqual(['Broken', 'Welcome']);
+  expect(ran()).toEqual(['ShowLevelWindow', 'ShowTaskWindow']);
 });

@@ -1,5 +1,6 @@
 import type { EventSource } from '#core/events/EventSource';
 import type { ActionManager } from '../actions/ActionManager';
+import type { ReadyAction } from '../actions/ActionNames';
 import type { ICondition } from '../conditions/ICondition';
 import { inBackground } from '../inBackground';
 import type { Presenter } from './Presenter';
@@ -7,7 +8,7 @@ import type { Presenter } from './Presenter';
 export interface ActionQueuePresenterOptions {
   readonly actionManager: Pick<ActionManager, 'run'>;
   /** Each event adds its action to the queue. */
-  readonly actionEvents: readonly (readonly [event: EventSource, action: string])[];
+  readonly actionEvents: readonly (readonly [event: EventSource, action: ReadyAction])[];
   /** Checked before every action. */
   readonly queueCondition: ICondition;
   /** Fires when the condition may have changed. */
@@ -25,7 +26,7 @@ export class ActionQueuePresenter implements Presenter {
   readonly #options: ActionQueuePresenterOptions;
   /** The handler of each event. */
   readonly #events: readonly (readonly [event: EventSource, handler: () => void])[];
-  readonly #queue: string[] = [];
+  readonly #queue: ReadyAction[] = [];
   #isRunning = false;
 
   constructor(options: ActionQueuePresenterOptions) {
@@ -40,7 +41,7 @@ export class ActionQueuePresenter implements Presenter {
     for (const [event, handler] of this.#events) event.on(handler, this);
   }
 
-  add(action: string): void {
+  add(action: ReadyAction): void {
     this.#queue.push(action);
     this.#run();
   }

@@ -1,6 +1,7 @@
 import { now } from '#core/time/now';
 import { toDate } from '#core/time/toDate';
 import type { ActionManager } from '../actions/ActionManager';
+import type { ActionName } from '../actions/ActionNames';
 import {
   ActionDevConsoleCommand,
   CallbackDevConsoleCommand,
@@ -13,15 +14,15 @@ import { IntervalRewardMetaModule } from './IntervalRewardMetaModule';
 const DAY = 86_400_000;
 
 export interface IntervalMetaModuleDevConsoleMenuGeneratorOptions {
-  readonly actionManager: Pick<ActionManager, 'run'>;
-  readonly runMetaGameAction: string;
+  readonly actionManager: Pick<ActionManager, 'call'>;
+  readonly runMetaGameAction: ActionName;
   /** Opens the window of the reward. */
-  readonly showWindowAction: string;
+  readonly showWindowAction: ActionName;
 }
 
 /** Moves a player through the rewards of days to come. */
 export class IntervalMetaModuleDevConsoleMenuGenerator extends MetaModuleDevConsoleMenuGenerator<IntervalRewardMetaModule> {
-  readonly #showWindowAction: string;
+  readonly #showWindowAction: ActionName;
 
   constructor({ showWindowAction, ...options }: IntervalMetaModuleDevConsoleMenuGeneratorOptions) {
     super({ ...options, instance: IntervalRewardMetaModule });

@@ -1,6 +1,8 @@
 import type { AbstractFactory } from '#core/di/AbstractFactory';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { scenes } from '#engine/scenes/scenes';
+import type { ActionManager } from '../actions/ActionManager';
+import type { ReadyAction } from '../actions/ActionNames';
 import { inBackground } from '../inBackground';
 import type { LoadTask } from '../loading/LoadTask';
 import { SceneLoader } from '../loading/SceneLoader';
@@ -19,9 +21,9 @@ export interface SceneManagerOptions {
   readonly strategyFactory: {
     create(name: string, options: SceneLoaderStrategyOptions): SceneLoaderStrategy;
   };
-  readonly actionManager: { run(action: string): Promise<unknown> };
+  readonly actionManager: Pick<ActionManager, 'run'>;
   /** Tells the player that a scene could not be opened. */
-  readonly errorAction: string;
+  readonly errorAction: ReadyAction;
   /** Added before the names of scenes for the engine. */
   readonly prefix?: string;
 }

@@ -6,9 +6,9 @@ import { playerWith } from '../testing/playerItems';
 import { CheckApplicationPurchaseAction, WatchAdAction } from './purchaseActions';
 
 test.each([
-  ['coin', 10, 'Buy', 'done'],
-  ['coin', 9, 'Earn', 'nothing done'],
-  ['USD', 0, 'Buy', 'done'],
+  ['coin', 10, 'Purchase', 'done'],
+  ['coin', 9, 'NoCrystall', 'nothing done'],
+  ['USD', 0, 'Purchase', 'done'],
 ])('10 %s with %d of them: %s, %s', async (currency, coins, expected, answer) => {
   const run = vi.fn(async (_: string) => {});
   const actionManager = new ActionManager({ create: (name) => new FunctionAction(() => run(name)) });
@@ -18,10 +18,7 @@ test.each([
     spec: 'resources',
     caller: new ActionCaller({
       actionManager,
-      actions: [
-        ['purchase', 'Buy'],
-        ['noFunds', 'Earn'],
-      ],
+      answers: { purchase: 'Purchase', noFunds: 'NoCrystall' },
     }),
   });
   const told = await action.run().then(

@@ -1,4 +1,5 @@
-import { Action, type ActionOptions } from '../actions/Action';
+import { Action } from '../actions/Action';
+import type { ActionCaller } from '../actions/ActionCaller';
 import { inBackground } from '../inBackground';
 import { CountableUserItem } from '../user-items/CountableUserItem';
 import type { UserItemData } from '../user-items/UserItem';
@@ -69,7 +70,14 @@ export class PurchaseAction<Product> extends Action {
   }
 }
 
-export interface CheckApplicationPurchaseActionOptions extends ActionOptions {
+/** What is bought; the rest is passed on. */
+export interface Purchase {
+  readonly product: PricedProduct;
+  readonly closeAfter?: unknown;
+}
+
+export interface CheckApplicationPurchaseActionOptions {
+  readonly caller: ActionCaller<{ purchase: Purchase; noFunds: Purchase }>;
   readonly userManager: UserManager;
   /** Given when the action is run. */
   readonly product?: PricedProduct;
@@ -80,29 +88,25 @@ export interface CheckApplicationPurchaseActionOptions extends ActionOptions {
 
 /** Buys a product if the player can pay for it. Otherwise the caller can show where to get more. */
 export class CheckApplicationPurchaseAction extends Action {
-  static readonly CALLER_PURCHASE = 'purchase';
-  static readonly CALLER_NO_FUNDS = 'noFunds';
-
   readonly #options: CheckApplicationPurchaseActionOptions;
 
   constructor(options: CheckApplicationPurchaseActionOptions) {
-    super(options);
+    super();
     this.#options = options;
   }
 
   override async run(): Promise<void> {
-    const { userManager, product, closeAfter, spec = 'currency' } = this.#options;
+    const { caller, userManager, product, closeAfter, spec = 'currency' } = this.#options;
     if (!product) return nothingDone();
     const means = userManager.getCurrentUser().items.get(spec, product.currency);
     const options = { product, closeAfter };
     // Payments with money are handled by the store.
-    if (!means) return this.caller?.run(CheckApplicationPurchaseAction.CALLER_PURCHASE, options);
+    if (!means) return caller.run('purchase', options);
     if (means instanceof CountableUserItem && means.amount >= product.price) {
-      if (!this.caller?.has(CheckApplicationPurchaseAction.CALLER_PURCHASE)) return nothingDone();
-      return this.caller.run(CheckApplicationPurchaseAction.CALLER_PURCHASE, options);
+      if (!caller.has('purchase')) return nothingDone();
+      return caller.run('purchase', options);
     }
-    const asking = this.caller?.run(CheckApplicationPurchaseAction.CALLER_NO_FUNDS, options);
-    if (asking) inBackground(asking);
+    inBackground(caller.run('noFunds', options));
     return nothingDone();
   }
 }

@@ -1,3 +1,4 @@
+import type { ServiceGateway } from '../gateway/ServiceGateway';
 import type { PlainRecord } from '#core/data/records';
 import { DI, type ServiceTable } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
@@ -26,6 +27,13 @@ import { UserFactory } from './UserFactory';
 import { UserManager } from './UserManager';
 import { UserService } from './UserService';
 import { UserSettings } from './UserSettings';
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    ShowNetworkErrorWindow: { gateway?: ServiceGateway };
+    ShowSessionExpiredWindow: { gateway?: ServiceGateway };
+  }
+}
 
 export interface PlayerContent {
   /** What a player can have. */

@@ -1,3 +1,5 @@
+import type { OfferWidgetId } from '#game/shop/widgets/OfferWidgetPresenter';
+import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
@@ -20,7 +22,7 @@ import {
   type ShowReloadWindowActionOptions,
 } from '#game/kit/notices/ShowReloadWindowAction';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
-import { type ActionTable, Actions } from '#game/actions/Actions';
+import type { ActionTable } from '#framework/actions/ActionNames';
 import {
   PlayMusicMetaModuleAction,
   ReloadAction,
@@ -28,16 +30,36 @@ import {
   ToggleAudioSettingsAction,
 } from '#game/actions/appActions';
 
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    NoCrystall: null;
+    DoShowInAppTabsShopWindow: null;
+    DoShowInGameTabsShopWindow: null;
+    DoShowStarterOfferWindow: { offerId: OfferWidgetId };
+    ShowMoneyDashOfferWindow: { offerId: OfferWidgetId };
+    DoShowTournamentWindow: null;
+    ShowTournamentCompleteWindow: null;
+    DoShowSpecialEnergyOfferWindow: null;
+    StartGame: null;
+    PlayMusicMetaModule: { playlist: Playlist };
+    ToggleAudioSettings: null;
+    LoadStartScene: null;
+    Reload: null;
+    ResetScenario: null;
+    ShowRemoveBubbleWindow: { imageKey: string; acceptCallback: () => unknown };
+  }
+}
+
 /** After it, the game can only be reloaded. */
 const reloadNotice = (notice: Pick<ShowReloadWindowActionOptions, 'window' | 'text' | 'panel'>) =>
   sequence(
-    proxy(Actions.ResetScenario),
+    proxy('ResetScenario'),
     DI.instance(ShowReloadWindowAction, {
       ...notice,
       windowManager: DI.cfg('WindowManager'),
       image: 'resources/common/technician',
       buttonEvent: WindowButtonEvent.Click,
-      caller: DI.from('ActionCaller', { actions: [[ShowHelpWindowAction.CALLER_BUTTON, Actions.Reload]] }),
+      caller: answers(ShowHelpWindowAction, { button: 'Reload' }),
     }),
   );
 
@@ -46,21 +68,22 @@ const notice = (window: 'MoreCoins' | 'MoreCrystals' | 'NotOpenYet') =>
     windowManager: DI.cfg('WindowManager'),
     buttonEvent: WindowButtonEvent.Click,
     window,
+    caller: answers(ShowHelpWindowAction, { button: null }),
   });
 
 /** Until there is a shop, the player is told where such things come from. */
 const withoutShop = {
-  [Actions.NoCrystall]: notice('MoreCrystals'),
-  [Actions.DoShowInAppTabsShopWindow]: notice('MoreCrystals'),
-  [Actions.DoShowInGameTabsShopWindow]: notice('MoreCoins'),
-  [Actions.DoShowStarterOfferWindow]: notice('NotOpenYet'),
-  [Actions.ShowMoneyDashOfferWindow]: notice('NotOpenYet'),
-  [Actions.DoShowTournamentWindow]: notice('NotOpenYet'),
+  NoCrystall: notice('MoreCrystals'),
+  DoShowInAppTabsShopWindow: notice('MoreCrystals'),
+  DoShowInGameTabsShopWindow: notice('MoreCoins'),
+  DoShowStarterOfferWindow: notice('NotOpenYet'),
+  ShowMoneyDashOfferWindow: notice('NotOpenYet'),
+  DoShowTournamentWindow: notice('NotOpenYet'),
   // Opens by itself: nobody has asked for it.
-  [Actions.ShowTournamentCompleteWindow]: DI.instance(Action),
-};
+  ShowTournamentCompleteWindow: DI.instance(Action),
+} satisfies Partial<ActionTable>;
 
-/** What runs under each name of `Actions`. */
+/** What runs under each name of `ActionNames`. */
 export const actionTable: ActionTable = {
   ...startTable,
   ...houseTable,
@@ -70,25 +93,25 @@ export const actionTable: ActionTable = {
   ...giftActions,
   ...coinEventActions,
   // There are no special offers yet, so the usual energy shop opens.
-  [Actions.DoShowSpecialEnergyOfferWindow]: sequence(proxy(Actions.ShowEnergyShopWindow)),
-  [Actions.StartGame]: sequence(proxy(Actions.PlayMusicMetaModule, { playlist: Playlist.Meta })),
-  [Actions.PlayMusicMetaModule]: DI.partial(PlayMusicMetaModuleAction, {
+  DoShowSpecialEnergyOfferWindow: sequence(proxy('ShowEnergyShopWindow')),
+  StartGame: sequence(proxy('PlayMusicMetaModule', { playlist: Playlist.Meta })),
+  PlayMusicMetaModule: DI.partial(PlayMusicMetaModuleAction, {
     metaGameManager: DI.cfg('MetaGameManager'),
   }),
-  [Actions.ToggleAudioSettings]: DI.instance(ToggleAudioSettingsAction, {
+  ToggleAudioSettings: DI.instance(ToggleAudioSettingsAction, {
     userManager: DI.cfg('UserManager'),
     metaGameManager: DI.cfg('MetaGameManager'),
     settings: ['music', 'sound'],
   }),
-  [Actions.LoadStartScene]: DI.instance(RunSceneAction, {
+  LoadStartScene: DI.instance(RunSceneAction, {
     sceneManager: DI.cfg('SceneManager'),
     scene: SceneName.Start,
   }),
-  [Actions.Reload]: DI.instance(ReloadAction),
-  [Actions.ResetScenario]: DI.instance(ResetScenarioAction, {
+  Reload: DI.instance(ReloadAction),
+  ResetScenario: DI.instance(ResetScenarioAction, {
     getScenarioManager: fresh((services: Services) => () => services.ScenarioManager),
   }),
-  [Actions.ShowNetworkErrorWindow]: reloadNotice({
+  ShowNetworkErrorWindow: reloadNotice({
     window: 'NetworkError',
     text: 'networkErrorText',
     panel: {
@@ -97,7 +120,7 @@ export const actionTable: ActionTable = {
       answer: 'Reload',
     },
   }),
-  [Actions.ShowSessionExpiredWindow]: reloadNotice({
+  ShowSessionExpiredWindow: reloadNotice({
     window: 'SessionExpired',
     text: 'sessionExpiredText',
     panel: {
@@ -106,9 +129,10 @@ export const actionTable: ActionTable = {
       answer: 'Reload',
     },
   }),
-  [Actions.ShowRemoveBubbleWindow]: DI.instance(ConfirmWindowAction, {
+  ShowRemoveBubbleWindow: DI.instance(ConfirmWindowAction, {
     windowManager: DI.cfg('WindowManager'),
     window: 'RemoveBubble',
     text: 'removeBubbleText',
+    caller: answers(ConfirmWindowAction, { confirm: null }),
   }),
 };

@@ -1,9 +1,11 @@
+import type { ActionTable } from '#framework/actions/ActionNames';
+import { answers } from '#framework/actions/ActionCaller';
+import type { AdventureTask } from './tasks/AdventureTask';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
-import { Actions } from '#game/actions/Actions';
 import { RunSceneAction } from '#game/actions/appActions';
 import { metaModule } from '#game/actions/metaModule';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
@@ -15,6 +17,23 @@ import { ShowShortageWindowAction } from './windows/ShowShortageWindowAction';
 import { ShowTaskWindowAction } from './windows/ShowTaskWindowAction';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { ExecuteTaskAction, GoToTaskAction } from './taskActions';
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    LoadMainScene: null;
+    LoadMergeScene: null;
+    ExecuteTask: { task: AdventureTask };
+    GoToTask: { task: AdventureTask };
+    GoTaskAndShowInfoTaskWindow: { task: AdventureTask };
+    CheckDayIsUnavailable: null;
+    ShowToBeContinuedWindow: null;
+    ShowTaskWindow: null;
+    /** Without a task, the first that the player can pay for. */
+    ShowInfoTaskWindow: { task?: AdventureTask };
+    ShowCoinShortageWindow: { task: AdventureTask };
+    ShowResourceCollectionWindow: null;
+  }
+}
 
 const sceneManager = DI.cfg('SceneManager');
 const windowManager = DI.cfg('WindowManager');
@@ -29,59 +48,50 @@ const loadScene = (scene: SceneName) =>
 
 /** Actions that switch between house and board, and those about the tasks of the house. */
 export const houseTable = {
-  [Actions.LoadMainScene]: loadScene(SceneName.Main),
-  [Actions.LoadMergeScene]: loadScene(SceneName.Merge),
-  [Actions.ExecuteTask]: DI.partial(ExecuteTaskAction, { sceneManager, tasks }),
-  [Actions.GoToTask]: DI.partial(GoToTaskAction, { sceneManager }),
-  [Actions.GoTaskAndShowInfoTaskWindow]: sequence(proxy(Actions.GoToTask), proxy(Actions.ShowInfoTaskWindow)),
-  [Actions.CheckDayIsUnavailable]: DI.instance(ConditionalAction, {
+  LoadMainScene: loadScene(SceneName.Main),
+  LoadMergeScene: loadScene(SceneName.Merge),
+  ExecuteTask: DI.partial(ExecuteTaskAction, { sceneManager, tasks }),
+  GoToTask: DI.partial(GoToTaskAction, { sceneManager }),
+  GoTaskAndShowInfoTaskWindow: sequence(proxy('GoToTask'), proxy('ShowInfoTaskWindow')),
+  CheckDayIsUnavailable: DI.instance(ConditionalAction, {
     condition: fresh(({ MetaGameManager: { modules } }) => ({
       check: () =>
         !modules.tasks.getTaskDayState().isAvailable && modules.tasks.getFilteredTasks().length === 0,
     })),
-    caller: DI.from('ActionCaller', {
-      actions: [
-        [ConditionalAction.CALLER_TRUE, Actions.ShowToBeContinuedWindow],
-        [ConditionalAction.CALLER_FALSE, Actions.ShowTaskWindow],
-      ],
-    }),
+    caller: answers(ConditionalAction, { true: 'ShowToBeContinuedWindow', false: 'ShowTaskWindow' }),
   }),
-  [Actions.ShowToBeContinuedWindow]: DI.instance(ShowHelpWindowAction, {
+  ShowToBeContinuedWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
     window: fresh(({ MetaGameManager: { modules } }) =>
       modules.tasks.getTaskDayState().isStoryEnd ? 'TheEnd' : 'ToBeContinued',
     ),
     buttonEvent: WindowButtonEvent.Click,
     autoClose: false,
-    caller: DI.from('ActionCaller', {
-      actions: [[ShowHelpWindowAction.CALLER_BUTTON, Actions.LoadMergeScene]],
-    }),
+    caller: answers(ShowHelpWindowAction, { button: 'LoadMergeScene' }),
   }),
-  [Actions.ShowTaskWindow]: DI.instance(ShowTaskWindowAction, {
+  ShowTaskWindow: DI.instance(ShowTaskWindowAction, {
     windowManager,
     window: 'Tasks',
     tasks,
-    caller: DI.from('ActionCaller', {
-      actions: [[ShowTaskWindowAction.CALLER_SELECT_TASK, Actions.GoTaskAndShowInfoTaskWindow]],
-    }),
+    caller: answers(ShowTaskWindowAction, { selectTask: 'GoTaskAndShowInfoTaskWindow' }),
   }),
-  [Actions.ShowInfoTaskWindow]: DI.instance(ShowInfoTaskWindowAction, {
+  ShowInfoTaskWindow: DI.instance(ShowInfoTaskWindowAction, {
     windowManager,
     window: 'InfoTask',
     tasks,
     payHandlers: DI.cfg('PayResources'),
     actionManager: DI.cfg('ActionManager'),
   }),
-  [Actions.ShowCoinShortageWindow]: DI.instance(ShowShortageWindowAction, {
+  ShowCoinShortageWindow: DI.instance(ShowShortageWindowAction, {
     windowManager,
     window: 'TaskResourcesShortage',
     payHandlers: DI.cfg('PayResources'),
     actions: [{ caller: 'play', event: WindowButtonEvent.Click, once: true }],
-    caller: DI.from('ActionCaller', { actions: [['play', Actions.LoadMergeScene]] }),
+    caller: answers(ShowShortageWindowAction, { play: 'LoadMergeScene' }),
   }),
-  [Actions.ShowResourceCollectionWindow]: DI.instance(ShowCollectionWindowAction, {
+  ShowResourceCollectionWindow: DI.instance(ShowCollectionWindowAction, {
     windowManager,
     window: 'Resources',
     items: fresh(({ UserManager }) => UserManager.getCurrentUser().items),
   }),
-};
+} satisfies Partial<ActionTable>;

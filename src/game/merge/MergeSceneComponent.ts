@@ -1,3 +1,4 @@
+import type { ActionName, Told } from '#framework/actions/ActionNames';
 import { Input, type InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
@@ -14,7 +15,6 @@ import { inBackground } from '#framework/inBackground';
 import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
-import { Actions } from '#game/actions/Actions';
 import type { InventorySlotViewComponent } from './inventory/InventorySlotViewComponent';
 import { BackdropEntityValidator } from './assembly/BackdropEntityValidator';
 import type { BoardParts, BoardScreen } from './assembly/BoardSurroundings';
@@ -134,26 +134,26 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     );
     const application = applicationReactions({
       eventEmitter: services.EventEmitter,
-      runAction: (name, options) => this.#runAction(name, options),
+      runAction: (name, ...told) => this.#runAction(name, ...told),
       input: (type, data) => this.input(type, data),
     });
     return { ...screen, Reactions: [...application, ...screen.Reactions, ...this.#followBoard(board)] };
   }
 
-  #runAction(name: Actions, options: object = {}): void {
-    inBackground(Inject(this, 'ActionManager').run(name, options));
+  #runAction<Name extends ActionName>(name: Name, ...told: Told<Name>): void {
+    inBackground(Inject(this, 'ActionManager').run(name, ...told));
   }
 
   /** Explains how to get an item of that type. */
   #showLine(entityKey: string): void {
-    this.#runAction(Actions.ShowEntityLineWindow, { entityKey });
+    this.#runAction('ShowEntityLineWindow', { entityKey });
   }
 
   #followBoard(board: BoardParts): ReactionTable {
     return followBoard(this.beside, board, {
       i18n: Inject(this, 'I18N'),
       input: (type, data, options) => this.input(type, data, options),
-      runAction: (name, options) => this.#runAction(name, options),
+      runAction: (name, ...told) => this.#runAction(name, ...told),
     });
   }
 

@@ -1,3 +1,6 @@
+import type { ActionTable } from '#framework/actions/ActionNames';
+import type { Purchase } from '#framework/shop/purchaseActions';
+import { answers } from '#framework/actions/ActionCaller';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
@@ -6,7 +9,6 @@ import type { ActionManager } from '#framework/actions/ActionManager';
 import { type ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
 import { CheckApplicationPurchaseAction, PurchaseAction } from '#framework/shop/purchaseActions';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
-import { Actions } from '#game/actions/Actions';
 import { metaModule } from '#game/actions/metaModule';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
@@ -15,25 +17,39 @@ import { MergeSceneComponent } from './MergeSceneComponent';
 import { ShowEnergyWindowAction } from '#game/shop/energy/ShowEnergyWindowAction';
 import { ShowEntityLineWindowAction } from './windows/ShowEntityLineWindowAction';
 import { ShowInventoryWindowAction } from './windows/ShowInventoryWindowAction';
-import { ShowSelectItemWindowAction } from './windows/ShowSelectItemWindowAction';
+import { type ChestChoice, ShowSelectItemWindowAction } from './windows/ShowSelectItemWindowAction';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    ShowEntityLineWindow: { entityKey: string };
+    ShowItemLineWindow: { entityKey: string };
+    ShowDeliveryHelpWindow: null;
+    ShowEnergyShopWindow: null;
+    ShowSelectItemWindowAction: ChestChoice;
+    ShowInventoryWindow: null;
+    CheckApplicationPurchase: Purchase;
+    Purchase: Purchase;
+    ScrollCollectionToTask: { target: ScenarioTarget };
+  }
+}
+
 /** The items that stand for the delivery plane. */
-const DELIVERIES: readonly (string | undefined)[] = ['delivery-1', 'delivery-2'];
+const DELIVERIES: readonly string[] = ['delivery-1', 'delivery-2'];
 
 /** Tells how an item is got. The plane has no line: it is explained in words. */
 class ShowEntityHelpAction extends Action {
   constructor(
-    private readonly options: { readonly actionManager: ActionManager; readonly entityKey?: string },
+    private readonly options: { readonly actionManager: ActionManager; readonly entityKey: string },
   ) {
     super();
   }
 
   override async run(): Promise<void> {
     const { actionManager, entityKey } = this.options;
-    if (DELIVERIES.includes(entityKey)) await actionManager.run(Actions.ShowDeliveryHelpWindow);
-    else await actionManager.run(Actions.ShowItemLineWindow, { entityKey });
+    if (DELIVERIES.includes(entityKey)) await actionManager.run('ShowDeliveryHelpWindow');
+    else await actionManager.run('ShowItemLineWindow', { entityKey });
   }
 }
 
@@ -55,37 +71,34 @@ const windowManager = DI.cfg('WindowManager');
 
 /** Actions that the board starts, such as its windows. */
 export const boardActions = {
-  [Actions.ShowEntityLineWindow]: DI.instance(ShowEntityHelpAction, {
+  ShowEntityLineWindow: DI.partial(ShowEntityHelpAction, {
     actionManager: DI.cfg('ActionManager'),
   }),
-  [Actions.ShowItemLineWindow]: DI.instance(ShowEntityLineWindowAction, {
+  ShowItemLineWindow: DI.instance(ShowEntityLineWindowAction, {
     windowManager,
     window: 'ItemLine',
     entityInfoProducer: DI.cfg('EntityInfoProducer'),
     entityState: metaModule('entityState'),
     rewardsHandler: DI.cfg('RewardsHandler'),
-    caller: DI.from('ActionCaller', {
-      actions: [[ShowEntityLineWindowAction.CALLER_ITEM_INFO, Actions.ShowEntityLineWindow]],
-    }),
+    caller: answers(ShowEntityLineWindowAction, { itemInfo: 'ShowEntityLineWindow' }),
   }),
-  [Actions.ShowDeliveryHelpWindow]: DI.instance(ShowHelpWindowAction, {
+  ShowDeliveryHelpWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
     window: 'DeliveryHelp',
     buttonEvent: WindowButtonEvent.Click,
+    caller: answers(ShowHelpWindowAction, { button: null }),
   }),
-  [Actions.ShowEnergyShopWindow]: DI.instance(ShowEnergyWindowAction, {
+  ShowEnergyShopWindow: DI.instance(ShowEnergyWindowAction, {
     windowManager,
     window: 'EnergyBuy',
     offers: metaModule('offers'),
-    caller: DI.from('ActionCaller', {
-      actions: [[ShowEnergyWindowAction.CALLER_BUY, Actions.CheckApplicationPurchase]],
-    }),
+    caller: answers(ShowEnergyWindowAction, { buy: 'CheckApplicationPurchase' }),
   }),
-  [Actions.ShowSelectItemWindowAction]: DI.instance(ShowSelectItemWindowAction, {
+  ShowSelectItemWindowAction: DI.instance(ShowSelectItemWindowAction, {
     windowManager,
     window: 'SelectItem',
   }),
-  [Actions.ShowInventoryWindow]: DI.instance(ShowInventoryWindowAction, {
+  ShowInventoryWindow: DI.instance(ShowInventoryWindowAction, {
     windowManager,
     window: 'Inventory',
     inventory: metaModule('inventory'),
@@ -99,23 +112,16 @@ export const boardActions = {
           { force: true },
         ),
     ),
-    caller: DI.from('ActionCaller', {
-      actions: [
-        [ShowInventoryWindowAction.CALLER_BUY_SLOT, Actions.CheckApplicationPurchase],
-        [ShowInventoryWindowAction.CALLER_ITEM_INFO, Actions.ShowEntityLineWindow],
-      ],
+    caller: answers(ShowInventoryWindowAction, {
+      buySlot: 'CheckApplicationPurchase',
+      itemInfo: 'ShowEntityLineWindow',
     }),
   }),
-  [Actions.CheckApplicationPurchase]: DI.instance(CheckApplicationPurchaseAction, {
+  CheckApplicationPurchase: DI.instance(CheckApplicationPurchaseAction, {
     userManager: DI.cfg('UserManager'),
     spec: UserItemSpec.Resources,
-    caller: DI.from('ActionCaller', {
-      actions: [
-        [CheckApplicationPurchaseAction.CALLER_PURCHASE, Actions.Purchase],
-        [CheckApplicationPurchaseAction.CALLER_NO_FUNDS, Actions.NoCrystall],
-      ],
-    }),
+    caller: answers(CheckApplicationPurchaseAction, { purchase: 'Purchase', noFunds: 'NoCrystall' }),
   }),
-  [Actions.Purchase]: DI.instance(PurchaseAction, { paymentService: DI.cfg('PaymentService') }),
-  [Actions.ScrollCollectionToTask]: DI.instance(ScrollCollectionToTaskAction, {}),
-};
+  Purchase: DI.instance(PurchaseAction, { paymentService: DI.cfg('PaymentService') }),
+  ScrollCollectionToTask: DI.instance(ScrollCollectionToTaskAction, {}),
+} satisfies Partial<ActionTable>;

@@ -1,7 +1,7 @@
 import type { IGetter } from '#core/getters/IGetter';
-import { Action, type ActionOptions } from '../../actions/Action';
+import { Action } from '../../actions/Action';
 
-export interface ChangeStateActionOptions<Key extends string> extends ActionOptions {
+export interface ChangeStateActionOptions<Key extends string> {
   readonly moduleGetter: IGetter<{ changeState(key: Key): Promise<void> } | null>;
   readonly state: NoInfer<Key>;
 }
@@ -10,7 +10,7 @@ export class ChangeStateAction<Key extends string> extends Action {
   readonly #options: ChangeStateActionOptions<Key>;
 
   constructor(options: ChangeStateActionOptions<Key>) {
-    super(options);
+    super();
     this.#options = options;
   }
 

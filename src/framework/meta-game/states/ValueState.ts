@@ -1,5 +1,5 @@
 import type { IGetter } from '#core/getters/IGetter';
-import { Action, type ActionOptions } from '../../actions/Action';
+import { Action } from '../../actions/Action';
 import { State, type StateOptions } from './State';
 
 interface SavedValue {
@@ -56,7 +56,7 @@ export class ValueStateGetter implements IGetter<unknown> {
   }
 }
 
-export interface ValueStateSetterActionOptions extends ActionOptions {
+export interface ValueStateSetterActionOptions {
   readonly moduleStateGetter: IGetter<State | null>;
   readonly valueGetter: IGetter<unknown>;
 }
@@ -65,7 +65,7 @@ export class ValueStateSetterAction extends Action {
   readonly #options: ValueStateSetterActionOptions;
 
   constructor(options: ValueStateSetterActionOptions) {
-    super(options);
+    super();
     this.#options = options;
   }
 

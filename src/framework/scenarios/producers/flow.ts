@@ -1,6 +1,7 @@
 import type { EventEmitter } from '#core/events/EventEmitter';
 import { frames } from '#engine/frames';
 import type { ActionManager } from '../../actions/ActionManager';
+import type { ActionCall, ActionName } from '../../actions/ActionNames';
 import type { WindowManager } from '../../ui/windows/WindowManager';
 import { WindowManager as Windows } from '../../ui/windows/WindowManager';
 import type { ScenarioProducer } from '../Scenario';
@@ -11,9 +12,11 @@ declare module '../Scenario' {
     wait: { time: number | string };
     event: { event: string; data?: unknown };
     action: {
-      run?: { action: string; options?: object };
+      run?: ActionCall;
+      /** The name of an action as a document has it, and where that stands. */
+      named?: { action: string; place: string };
       /** From now on, or once, another action runs under that name. */
-      replace?: { action: string; newAction: string; once?: boolean };
+      replace?: { action: ActionName; newAction: ActionName; once?: boolean };
     };
     window: {
       action?: keyof typeof awaited | 'show-close-button' | 'hide-close-button';
@@ -42,10 +45,11 @@ export const eventProducer =
     emitter.announce(event, data);
 
 export const actionProducer =
-  (actionManager: Pick<ActionManager, 'run' | 'replace'>): ScenarioProducer<'action'> =>
-  ({ run, replace }) =>
+  (actionManager: Pick<ActionManager, 'call' | 'runNamed' | 'replace'>): ScenarioProducer<'action'> =>
+  ({ run, named, replace }) =>
   async () => {
-    if (run) await actionManager.run(run.action, run.options);
+    if (run) await actionManager.call(run);
+    if (named) await actionManager.runNamed(named.action, named.place);
     if (replace) actionManager.replace(replace.action, replace.newAction, replace.once);
   };
 

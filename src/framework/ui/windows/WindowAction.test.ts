@@ -5,12 +5,18 @@ import { settle } from '#system/testing/settle';
 import { ActionCaller } from '../../actions/ActionCaller';
 import { ActionManager } from '../../actions/ActionManager';
 import { FunctionAction } from '../../actions/FunctionAction';
-import { WindowAction, WindowCloseType, type WindowEventBinding } from './WindowAction';
+import {
+  WindowAction,
+  type WindowActionOptions,
+  WindowCloseType,
+  type WindowEventBinding,
+} from './WindowAction';
 import { WindowComponent } from './WindowComponent';
 import { WindowManager } from './WindowManager';
+import type { Layouts } from './Windows';
 
 /** Opens a window that is answered by "Accept"; the diary tells what came after what. */
-async function open(binding: Partial<WindowEventBinding>, handleEventClose?: boolean) {
+async function open(binding: Partial<WindowEventBinding<'confirm'>>, handleEventClose?: boolean) {
   const log: string[] = [];
   const pause = (name: string) => async () => {
     log.push(`${name} begins`);
@@ -22,25 +28,25 @@ async function open(binding: Partial<WindowEventBinding>, handleEventClose?: boo
   const windowManager = new WindowManager({ create: () => window });
   vi.spyOn(windowManager, 'open').mockImplementation(async () => void log.push('open'));
   vi.spyOn(windowManager, 'close').mockImplementation(pause('close'));
-  const action = new WindowAction({
+  const action = new WindowAction<Layouts, WindowActionOptions<Layouts, { confirm: null }>>({
     windowManager,
     window: 'Common',
     handleEventClose,
     actions: [{ caller: 'confirm', event: 'Accept', ...binding }],
-    caller: new ActionCaller({ actionManager, actions: [['confirm', 'leave']] }),
+    caller: new ActionCaller({ actionManager, answers: { confirm: 'LoadMainScene' } }),
   });
   await action.run();
   return { log, events: window.events };
 }
 
 const [before, together, after] = [
-  ['close begins', 'close ends', 'leave begins', 'leave ends'],
-  ['close begins', 'leave begins', 'close ends', 'leave ends'],
-  ['leave begins', 'leave ends', 'close begins', 'close ends'],
+  ['close begins', 'close ends', 'LoadMainScene begins', 'LoadMainScene ends'],
+  ['close begins', 'LoadMainScene begins', 'close ends', 'LoadMainScene ends'],
+  ['LoadMainScene begins', 'LoadMainScene ends', 'close begins', 'close ends'],
 ];
 
 test.each([
-  [{}, ['leave begins', 'leave ends']],
+  [{}, ['LoadMainScene begins', 'LoadMainScene ends']],
   [{ closeWindow: true }, after],
   [{ closeWindow: true, closeType: WindowCloseType.BeforeCaller }, before],
   [{ closeWindow: true, closeType: WindowCloseType.WithCaller }, together],
@@ -55,5 +61,5 @@ test('what is to follow once does not follow again, and the close button can be 
   await events.emit('Accept');
   await events.emit('Accept');
   await events.emit(WindowComponent.EVENT_CLOSE);
-  expect(log).toEqual(['open', 'leave begins', 'leave ends']);
+  expect(log).toEqual(['open', 'LoadMainScene begins', 'LoadMainScene ends']);
 });

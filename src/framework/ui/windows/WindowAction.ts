@@ -1,5 +1,6 @@
 import type { EventId } from '#core/events/EventEmitter';
-import { Action, type ActionOptions } from '../../actions/Action';
+import { Action } from '../../actions/Action';
+import type { ActionCaller } from '../../actions/ActionCaller';
 import type { WebViewWindowLayoutComponent } from './WebViewWindowLayoutComponent';
 import { WindowComponent } from './WindowComponent';
 import type { WindowManager } from './WindowManager';
@@ -10,16 +11,15 @@ export const WindowCloseType = { AfterCaller: 1, WithCaller: 2, BeforeCaller: 3 
 export type WindowCloseType = (typeof WindowCloseType)[keyof typeof WindowCloseType];
 
 /** The action that follows from an event of the window, such as a pressed button. */
-export interface WindowEventBinding {
-  /** The key in the action's caller. */
-  readonly caller: string | symbol;
+export interface WindowEventBinding<Outcome = string> {
+  readonly caller: Outcome;
   readonly event?: EventId;
   readonly once?: boolean;
   readonly closeWindow?: boolean;
   readonly closeType?: WindowCloseType;
 }
 
-export interface WindowActionOptions<Needed extends Layouts = Layouts> extends ActionOptions {
+interface Settings<Needed extends Layouts> {
   readonly windowManager: WindowManager;
   readonly window:
     | WindowNameWith<Needed>
@@ -29,10 +29,21 @@ export interface WindowActionOptions<Needed extends Layouts = Layouts> extends A
       };
   /** Waits until all open windows have been closed. */
   readonly queue?: boolean;
-  readonly actions?: readonly WindowEventBinding[];
   /** Whether its close button closes it. */
   readonly handleEventClose?: boolean;
+  readonly caller?: { run(outcome: string): Promise<void> };
+  readonly actions?: readonly WindowEventBinding[];
 }
+
+/** What can follow from a window, and from which of its events that does if the table decides it. */
+interface Followed<Outcomes> {
+  readonly caller: ActionCaller<Outcomes>;
+  readonly actions?: readonly WindowEventBinding<keyof Outcomes & string>[];
+}
+
+/** With the outcomes of the window, if there are any, and what each tells: `{ buy: { product: Product } }`. */
+export type WindowActionOptions<Needed extends Layouts = Layouts, Outcomes = null> = Settings<Needed> &
+  (Outcomes extends null ? { readonly caller?: never; readonly actions?: never } : Followed<Outcomes>);
 
 /**
  * Opens a window, and lets actions follow from what the player does there. A derived action names the layouts that it
@@ -40,12 +51,12 @@ export interface WindowActionOptions<Needed extends Layouts = Layouts> extends A
  */
 export class WindowAction<
   Needed extends Layouts = Layouts,
-  Options extends WindowActionOptions<Needed> = WindowActionOptions<Needed>,
+  Options extends Settings<Needed> = WindowActionOptions<Needed>,
 > extends Action {
   protected readonly options: Options;
 
   constructor(options: Options) {
-    super(options);
+    super();
     this.options = options;
   }
 
@@ -68,9 +79,9 @@ export class WindowAction<
   }
 
   #listen(window: WindowComponent): void {
-    const { actions = [], handleEventClose = true } = this.options;
+    const { caller, actions = [], handleEventClose = true } = this.options;
     if (handleEventClose) window.events.once(WindowComponent.EVENT_CLOSE, () => this.closeWindow(window));
-    if (!this.caller) return;
+    if (!caller) return;
     for (const binding of actions) {
       const { event, once = false } = binding;
       if (event === undefined) continue;
@@ -87,7 +98,7 @@ export class WindowAction<
     const closing = closeWindow ? (closeType ?? WindowCloseType.AfterCaller) : null;
     if (closing === WindowCloseType.BeforeCaller) await this.closeWindow(window);
     await Promise.all([
-      this.caller?.run(caller),
+      this.options.caller?.run(caller),
       closing === WindowCloseType.WithCaller && this.closeWindow(window),
     ]);
     if (closing === WindowCloseType.AfterCaller) await this.closeWindow(window);

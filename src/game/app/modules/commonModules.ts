@@ -8,7 +8,6 @@ import { BaseMetaModule } from '#framework/meta-game/BaseMetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { MusicMetaModule } from '#framework/meta-game/modules/MusicMetaModule';
 import { ResourceResolver } from '#framework/resources/ResourceResolver';
-import { Actions } from '#game/actions/Actions';
 import { type Playlist, playlists } from '#game/kit/sounds/AudioConfig';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 import { I18NConfigServiceHandler } from '#game/values/documents/I18NConfigServiceHandler';
@@ -63,7 +62,7 @@ export function commonModules(services: Services): MetaModules {
       sets: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashSets) as MoneyDashConfig['sets'],
       rewards: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashRewards) as MoneyDashConfig['rewards'],
     }),
-    onShortage: (task) => inBackground(ActionManager.run(Actions.ShowCoinShortageWindow, { task })),
+    onShortage: (task) => inBackground(ActionManager.run('ShowCoinShortageWindow', { task })),
   });
   return {
     music: new MusicMetaModule({

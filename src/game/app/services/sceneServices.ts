@@ -13,7 +13,6 @@ import {
 } from '#framework/scenes/SceneLoaderStrategy';
 import { SceneManager } from '#framework/scenes/SceneManager';
 import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
-import { Actions } from '#game/actions/Actions';
 import { playConfig } from '#game/kit/sounds/AudioConfig';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { mainScenePresenters } from '#game/scenes/main/mainScenePresenters';
@@ -31,7 +30,7 @@ export const sceneServices = {
       new SceneManager({
         strategyFactory: SceneLoaderStrategyFactory,
         actionManager: ActionManager,
-        errorAction: Actions.ShowNetworkErrorWindow,
+        errorAction: 'ShowNetworkErrorWindow',
         prefix: '',
       }),
   ),

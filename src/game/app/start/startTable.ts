@@ -1,3 +1,5 @@
+import type { ActionTable } from '#framework/actions/ActionNames';
+import type { MetaGame } from '#framework/meta-game/MetaGame';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
@@ -12,7 +14,6 @@ import { SceneLoadTask } from '#framework/loading/SceneLoadTask';
 import { ResourceLoadTask } from '#framework/loading/ResourceLoadTask';
 import { RunMetaGameAction } from '#framework/meta-game/RunMetaGameAction';
 import { ResourceResolverLoadTask } from '#framework/resources/ResourceResolverLoadTask';
-import { Actions } from '#game/actions/Actions';
 import { SetValueAction } from '#game/actions/appActions';
 import { AudioConfig } from '#game/kit/sounds/AudioConfig';
 import { defaultLocale } from '#game/player/LocaleConfig';
@@ -84,36 +85,49 @@ const showLogo = [
   ),
 ];
 
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    Start: null;
+    InitPlatformLauncher: null;
+    InitStorage: null;
+    InitConfigService: null;
+    InitActivityTracker: null;
+    InitMetaGameManager: null;
+    RunMetaGame: { metaGame?: MetaGame };
+    CompletePlatformLauncher: null;
+  }
+}
+
 /** The actions from the start scene to the first scene of the game. */
 export const startTable = {
-  [Actions.Start]: sequence(
-    proxy(Actions.InitPlatformLauncher),
+  Start: sequence(
+    proxy('InitPlatformLauncher'),
     loadBase,
     DI.instance(steps.SignUpAction, { authService: DI.cfg('AuthService') }),
-    proxy(Actions.InitStorage),
-    proxy(Actions.InitConfigService),
+    proxy('InitStorage'),
+    proxy('InitConfigService'),
     DI.instance(steps.InitUserAction, { userManager }),
-    proxy(Actions.InitActivityTracker),
-    proxy(Actions.InitMetaGameManager),
+    proxy('InitActivityTracker'),
+    proxy('InitMetaGameManager'),
     DI.instance(steps.I18NInitAction, { i18n: DI.cfg('I18N'), localeGetter: DI.cfg('LocaleGetter') }),
     ...showLogo,
     loadContent,
-    proxy(Actions.RunMetaGame),
-    proxy(Actions.CompletePlatformLauncher),
+    proxy('RunMetaGame'),
+    proxy('CompletePlatformLauncher'),
   ),
-  [Actions.InitPlatformLauncher]: DI.instance(steps.InitPlatformLauncherAction, { platformLauncher }),
-  [Actions.InitStorage]: DI.instance(steps.InitStorageAction, { userManager, storage: DI.cfg('Storage') }),
-  [Actions.InitConfigService]: DI.instance(steps.InitConfigServiceAction, {
+  InitPlatformLauncher: DI.instance(steps.InitPlatformLauncherAction, { platformLauncher }),
+  InitStorage: DI.instance(steps.InitStorageAction, { userManager, storage: DI.cfg('Storage') }),
+  InitConfigService: DI.instance(steps.InitConfigServiceAction, {
     configService: DI.cfg('ConfigService'),
   }),
-  [Actions.InitActivityTracker]: DI.instance(steps.InitActivityTrackerAction, {
+  InitActivityTracker: DI.instance(steps.InitActivityTrackerAction, {
     activityTracker: DI.cfg('ActivityTracker'),
   }),
-  [Actions.InitMetaGameManager]: DI.instance(steps.InitMetaGameManagerAction, { metaGameManager }),
-  [Actions.RunMetaGame]: DI.instance(RunMetaGameAction, {
+  InitMetaGameManager: DI.instance(steps.InitMetaGameManagerAction, { metaGameManager }),
+  RunMetaGame: DI.instance(RunMetaGameAction, {
     sceneManager: DI.cfg('SceneManager'),
     metaGameManager,
     loadStrategyName: SceneLoaderStrategyName.Curtain,
   }),
-  [Actions.CompletePlatformLauncher]: DI.instance(steps.CompletePlatformLauncherAction, { platformLauncher }),
-};
+  CompletePlatformLauncher: DI.instance(steps.CompletePlatformLauncherAction, { platformLauncher }),
+} satisfies Partial<ActionTable>;

@@ -13,7 +13,13 @@ import { type Occasion, type OpenReason, speeches } from './speeches';
 type Needed = { readonly content: DrawnLayout<CoinEventContent> };
 type CoinEvent = MetaModules['moneyDash'];
 
-export interface ShowMoneyDashWindowOptions extends WindowActionOptions<Needed> {
+/** What follows from the window. */
+interface Outcomes {
+  /** The player goes to the board. */
+  play: null;
+}
+
+export interface ShowMoneyDashWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   readonly moneyDash: CoinEvent;
   readonly tutorials: Pick<MetaModules['tutorials'], 'hasCompleted'>;
   readonly openReason?: OpenReason;
@@ -41,8 +47,6 @@ const random = new Random();
  * it.
  */
 export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDashWindowOptions> {
-  static readonly CALLER_PLAY = Symbol('ShowMoneyDashWindowAction.CALLER_PLAY');
-
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { moneyDash, tutorials, openReason } = this.options;
     if (!viewOf(moneyDash))
@@ -94,7 +98,6 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
 
   async #play(window: WindowComponent): Promise<void> {
     await this.closeWindow(window);
-    if (scenes.current.name !== SceneName.Merge)
-      await this.caller?.run(ShowMoneyDashWindowAction.CALLER_PLAY);
+    if (scenes.current.name !== SceneName.Merge) await this.options.caller.run('play');
   }
 }

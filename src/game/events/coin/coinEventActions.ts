@@ -1,3 +1,5 @@
+import type { ActionTable } from '#framework/actions/ActionNames';
+import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
@@ -11,19 +13,29 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { ValueStateSetterAction } from '#framework/meta-game/states/ValueState';
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
-import { Actions } from '#game/actions/Actions';
 import { metaModule } from '#game/actions/metaModule';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
 import { ShowMoneyDashRewardAction } from './ShowMoneyDashRewardAction';
 import { ShowMoneyDashWindowAction } from './ShowMoneyDashWindowAction';
 import type { OpenReason } from './speeches';
 
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    ShowMoneyDashWindow: { openReason?: OpenReason; queue?: boolean };
+    ShowMoneyDashAnnouncementWindow: null;
+    MoneyDashStart: null;
+    RunMoneyDashRewardScenario: null;
+    ShowMoneyDashRewardWindow: null;
+    ShowMoneyDashDoneWindow: null;
+  }
+}
+
 interface CoinEventOptions extends Pick<MetaModules, 'moneyDash'> {
   readonly actionManager: ActionManager;
 }
 
 const show = (actionManager: ActionManager, openReason: OpenReason) =>
-  actionManager.run(Actions.ShowMoneyDashWindow, { openReason });
+  actionManager.run('ShowMoneyDashWindow', { openReason });
 
 /** Whoever does not know the event yet is led to it from the house, not in the middle of a game. */
 class StartMoneyDashAction extends Action {
@@ -42,12 +54,12 @@ class StartMoneyDashAction extends Action {
 /** A tap anywhere sends what the stage has brought to where it is kept. */
 const celebration: ScenarioConfig = [
   [{ type: 'input', action: 'lock' }],
-  [{ type: 'action', run: { action: Actions.ShowMoneyDashRewardWindow } }],
+  [{ type: 'action', run: { action: 'ShowMoneyDashRewardWindow' } }],
   [{ type: 'wait', time: 1 }],
   [{ type: 'input', action: 'unlock' }],
   [{ type: 'input', action: 'wait' }],
   [{ type: 'ui', action: 'show-ui', targets: ['UI', 'UIWidgets'] }],
-  [{ type: 'action', run: { action: Actions.TakeRewardCards } }],
+  [{ type: 'action', run: { action: 'TakeRewardCards' } }],
 ];
 
 /** Celebrates a stage, and tells how the race goes on. */
@@ -70,17 +82,15 @@ const moneyDash = metaModule('moneyDash');
 
 /** The race for coins, from its announcement to its end. */
 export const coinEventActions = {
-  [Actions.ShowMoneyDashWindow]: DI.instance(ShowMoneyDashWindowAction, {
+  ShowMoneyDashWindow: DI.instance(ShowMoneyDashWindowAction, {
     windowManager,
     moneyDash,
     tutorials: metaModule('tutorials'),
     window: 'MoneyDash',
-    caller: DI.from('ActionCaller', {
-      actions: [[ShowMoneyDashWindowAction.CALLER_PLAY, Actions.LoadMergeScene]],
-    }),
+    caller: answers(ShowMoneyDashWindowAction, { play: 'LoadMergeScene' }),
   }),
-  [Actions.ShowMoneyDashAnnouncementWindow]: sequence(
-    proxy(Actions.ShowMoneyDashWindow, { queue: true }),
+  ShowMoneyDashAnnouncementWindow: sequence(
+    proxy('ShowMoneyDashWindow', { queue: true }),
     DI.instance(ValueStateSetterAction, {
       moduleStateGetter: fresh(({ MetaGameManager }: Services) => ({
         get: () => MetaGameManager.modules.moneyDash.getState('soon'),
@@ -88,23 +98,23 @@ export const coinEventActions = {
       valueGetter: new ValueGetter(true),
     }),
   ),
-  [Actions.StartMoneyDash]: DI.instance(StartMoneyDashAction, {
+  MoneyDashStart: DI.instance(StartMoneyDashAction, {
     actionManager,
     moneyDash,
     tutorials: metaModule('tutorials'),
   }),
-  [Actions.RunMoneyDashRewardScenario]: DI.instance(CelebrateStageAction, {
+  RunMoneyDashRewardScenario: DI.instance(CelebrateStageAction, {
     actionManager,
     moneyDash,
     scenarioManager: DI.cfg('ScenarioManager'),
   }),
-  [Actions.ShowMoneyDashRewardWindow]: DI.instance(ShowMoneyDashRewardAction, {
+  ShowMoneyDashRewardWindow: DI.instance(ShowMoneyDashRewardAction, {
     windowManager,
     moneyDash,
     rewardsHandler: DI.cfg('RewardsHandler'),
     window: 'MoneyDashReward',
   }),
-  [Actions.ShowMoneyDashDoneWindow]: proxy(Actions.ShowMoneyDashWindow, {
+  ShowMoneyDashDoneWindow: proxy('ShowMoneyDashWindow', {
     openReason: 'WIN_OR_LOSE' satisfies OpenReason,
   }),
-};
+} satisfies Partial<ActionTable>;

@@ -1,3 +1,4 @@
+import type { ReadyAction } from '#framework/actions/ActionNames';
 import type { Services } from '#core/di/Services';
 import { CompositeEvent } from '#core/events/CompositeEvent';
 import { EmitterEvent } from '#core/events/EmitterEvent';
@@ -24,7 +25,6 @@ import { ActionQueuePresenter } from '#framework/presenters/ActionQueuePresenter
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { type HolderName, SceneComponent } from '#framework/scenes/SceneComponent';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
-import { Actions } from '#game/actions/Actions';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { MergePipelineSystemEvents } from '#game/merge/boardNames';
@@ -69,7 +69,7 @@ const widget = (
 /** What the events ask of the player comes one thing after another, when no window is open and no story is told. */
 const actionQueue = (
   { ActionManager: actionManager, WindowManager: windowManager }: Services,
-  actionEvents: readonly (readonly [event: EventSource, action: Actions])[],
+  actionEvents: readonly (readonly [event: EventSource, action: ReadyAction])[],
   updates: readonly EventSource[] = [],
 ): ActionQueuePresenter => {
   const noWindow = new NoWindowCondition(windowManager);
@@ -108,10 +108,10 @@ export function houseEvents(services: Services): PresenterTable {
       condition: new StateMetaModuleCondition({ moduleGetter, include: ['active'] }),
     }),
     ActionQueue: actionQueue(services, [
-      [entered(tournament, 'complete'), Actions.ShowTournamentCompleteWindow],
-      [entered(moneyDash, 'pre_active'), Actions.StartMoneyDash],
-      [entered(moneyDash, 'reward'), Actions.RunMoneyDashRewardScenario],
-      [entered(moneyDash, 'done'), Actions.ShowMoneyDashDoneWindow],
+      [entered(tournament, 'complete'), 'ShowTournamentCompleteWindow'],
+      [entered(moneyDash, 'pre_active'), 'MoneyDashStart'],
+      [entered(moneyDash, 'reward'), 'RunMoneyDashRewardScenario'],
+      [entered(moneyDash, 'done'), 'ShowMoneyDashDoneWindow'],
     ]),
   };
 }
@@ -143,10 +143,10 @@ export function boardEvents(services: Services): PresenterTable {
       services,
       [
         // The result is shown at the house.
-        [entered(tournament, 'reward'), Actions.LoadMainScene],
-        [entered(moneyDash, 'reward'), Actions.RunMoneyDashRewardScenario],
-        [entered(moneyDash, 'pre_active'), Actions.StartMoneyDash],
-        [entered(moneyDash, 'done'), Actions.ShowMoneyDashDoneWindow],
+        [entered(tournament, 'reward'), 'LoadMainScene'],
+        [entered(moneyDash, 'reward'), 'RunMoneyDashRewardScenario'],
+        [entered(moneyDash, 'pre_active'), 'MoneyDashStart'],
+        [entered(moneyDash, 'done'), 'ShowMoneyDashDoneWindow'],
       ],
       [heard(services.MergeEventEmitter, MergePipelineSystemEvents.ANIMATION_END)],
     ),

@@ -1,4 +1,5 @@
 import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
+import type { ActionCall, ReadyAction } from '#framework/actions/ActionNames';
 import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
@@ -9,7 +10,6 @@ import { TargetComponent } from '#framework/ui/TargetComponent';
 import { TournamentWidgetComponent } from '#framework/ui/TournamentWidgetComponent';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { ValueLabel } from '#framework/ui/values/ValueComponent';
-import { Actions } from '#game/actions/Actions';
 import { boardTimerLabels, timerLabels, TimerViewComponent } from '#game/kit/TimerViewComponent';
 import { bar } from '#game/kit/pieces/bars';
 import { widget } from '#game/kit/pieces/buttons';
@@ -27,7 +27,7 @@ import { MiniTaskProgressInfoComponent } from './MiniTaskProgressInfoComponent';
 
 const art = (name: PictureIn<'resources/offers/widgets'>): PicturePath => `resources/offers/widgets/${name}`;
 
-const opens = (action: Actions): Part => has(ButtonActionComponent, { action });
+const opens = (action: ReadyAction | ActionCall): Part => has(ButtonActionComponent, { action });
 
 const LEFT: Words = { key: '' };
 
@@ -36,7 +36,7 @@ const countsDown = (tag: Node, labels = timerLabels) =>
   void tag.addComponent(TimerViewComponent, { i18nLabel: tag.need(I18NLabel), frame: tag, labels });
 
 /** An event beside the house, with the time that is left of it. */
-function timed(path: PicturePath, action: Actions): Node {
+function timed(path: PicturePath, action: ReadyAction | ActionCall): Node {
   const node = widget(path, LEFT, { isOnMap: true }, opens(action));
   countsDown(node.child('tag'));
   return node;
@@ -44,7 +44,7 @@ function timed(path: PicturePath, action: Actions): Node {
 
 /** With the player's place. */
 export const tournamentWidget = definePrefab('meta/widgets/tournament', () => {
-  const node = timed(signs.cup, Actions.DoShowTournamentWindow);
+  const node = timed(signs.cup, 'DoShowTournamentWindow');
   const place = badge('', 'gold', { x: 32, y: 34, scale: 0.9 });
   node.addChild(place);
   node.addComponent(TournamentWidgetComponent, { placeLabel: place.need(Label) });
@@ -52,12 +52,12 @@ export const tournamentWidget = definePrefab('meta/widgets/tournament', () => {
 });
 
 export const coinEventWidget = definePrefab('meta/widgets/moneydash', () =>
-  timed(art('money-dash'), Actions.ShowMoneyDashWindow),
+  timed(art('money-dash'), 'ShowMoneyDashWindow'),
 );
 
 /** With the player's cups. */
 export const boardTournamentWidget = definePrefab('merge/widgets/tournament', () => {
-  const node = widget(signs.cup, '0', {}, opens(Actions.DoShowTournamentWindow));
+  const node = widget(signs.cup, '0', {}, opens('DoShowTournamentWindow'));
   const amountView = node.need(Label).node.addComponent(ValueLabel);
   node.addComponent(CountableUserItemComponent, { amountView, autoSync: true });
   return node;
@@ -76,7 +76,7 @@ export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () =
     rewards,
     progress,
     left,
-    opens(Actions.ShowMoneyDashWindow),
+    opens('ShowMoneyDashWindow'),
     has(TargetComponent, { key: 'moneyDashWidget' }),
     has(MiniTaskProgressInfoComponent, {
       label: progress.need(Label),
@@ -86,9 +86,12 @@ export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () =
   );
 });
 
-function offer(path: PicturePath, offerId: OfferWidgetId, action: Actions): Node {
-  const node = timed(path, action);
-  node.need(ButtonActionComponent).options = { offerId };
+function offer(
+  path: PicturePath,
+  offerId: OfferWidgetId,
+  action: 'DoShowStarterOfferWindow' | 'ShowMoneyDashOfferWindow',
+): Node {
+  const node = timed(path, { action, options: { offerId } });
   const visible = node.addComponent(VisibleComponent, { animated: true });
   node.addComponent(EventComponent, { sender: offerId });
   node.addComponent(OfferWidgetViewComponent, { offerId, visible, countdown: node.need(TimerViewComponent) });
@@ -96,13 +99,13 @@ function offer(path: PicturePath, offerId: OfferWidgetId, action: Actions): Node
 }
 
 export const coinEventOfferWidget = definePrefab('meta/widgets/moneydash-offer', () =>
-  offer(art('money-dash-offer'), 'money_dash_offer_1', Actions.ShowMoneyDashOfferWindow),
+  offer(art('money-dash-offer'), 'money_dash_offer_1', 'ShowMoneyDashOfferWindow'),
 );
 
 export const newbieOfferWidget = definePrefab('meta/widgets/starter-offer-1', () =>
-  offer(art('newbie'), 'starter_offer_1', Actions.DoShowStarterOfferWindow),
+  offer(art('newbie'), 'starter_offer_1', 'DoShowStarterOfferWindow'),
 );
 
 export const professionalOfferWidget = definePrefab('meta/widgets/starter-offer-2', () =>
-  offer(art('pro'), 'starter_offer_2', Actions.DoShowStarterOfferWindow),
+  offer(art('pro'), 'starter_offer_2', 'DoShowStarterOfferWindow'),
 );

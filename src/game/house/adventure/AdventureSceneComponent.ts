@@ -2,7 +2,6 @@ import { Inject } from '#core/di/Inject';
 import type { TileLayer } from '#engine/drawing/TileLayer';
 import { Component } from '#engine/nodes/Component';
 import { inBackground } from '#framework/inBackground';
-import { Actions } from '#game/actions/Actions';
 import type { MetaWorld } from './MetaWorld';
 
 /** Lets an adventure world live as long as its scene. */
@@ -25,6 +24,6 @@ export class AdventureSceneComponent extends Component {
   }
 
   loadMerge(): void {
-    inBackground(Inject(this, 'ActionManager').run(Actions.LoadMergeScene));
+    inBackground(Inject(this, 'ActionManager').run('LoadMergeScene'));
   }
 }

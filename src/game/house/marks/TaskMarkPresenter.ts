@@ -4,7 +4,6 @@ import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { CameraControl } from '#framework/ui/camera/CameraControl';
-import { Actions } from '#game/actions/Actions';
 import type { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import { TaskMarkManager } from './TaskMarkManager';
@@ -63,7 +62,7 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
   }
 
   #select(task: AdventureTask): void {
-    inBackground(this.options.actionManager.run(Actions.ShowInfoTaskWindow, { task }));
+    inBackground(this.options.actionManager.run('ShowInfoTaskWindow', { task }));
   }
 
   /** Marks are as large on the screen however close the camera is. */

@@ -1,21 +1,21 @@
+import type { ReadyAction } from '#framework/actions/ActionNames';
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
-import { Actions } from '#game/actions/Actions';
 
 /** Seconds that belong to the celebration: whoever taps on from the talk before it would not see it. */
 const PAUSE = 1;
 
 /** A tap anywhere sends what the window shows to the counters. */
-const celebrate = (window: Actions): ScenarioConfig => [
+const celebrate = (window: ReadyAction): ScenarioConfig => [
   [{ type: 'action', run: { action: window } }],
   [{ type: 'wait', time: PAUSE }],
   [{ type: 'input', action: 'wait' }],
   [{ type: 'ui', action: 'show-ui', targets: ['UI', 'UIWidgets'] }],
-  [{ type: 'action', run: { action: Actions.TakeRewardCards } }],
+  [{ type: 'action', run: { action: 'TakeRewardCards' } }],
   [{ type: 'ui', action: 'hide-ui', targets: ['UI', 'UIWidgets'], sync: false }],
 ];
 
 /** Between the parts of the story. */
 export const celebrations = {
-  levelUp: celebrate(Actions.ShowLevelUpWindow),
-  dayReward: celebrate(Actions.ShowDayUpWindow),
+  levelUp: celebrate('ShowLevelUpWindow'),
+  dayReward: celebrate('ShowDayUpWindow'),
 } satisfies Readonly<Record<string, ScenarioConfig>>;

@@ -1,12 +1,21 @@
+import type { ActionTable } from '#framework/actions/ActionNames';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
-import { Actions } from '#game/actions/Actions';
 import { metaModule } from '#game/actions/metaModule';
 import { Playback } from '#game/kit/sounds/AudioConfig';
 import { ShowLevelWindowAction } from '#game/rewards/levels/ShowLevelWindowAction';
 import { ShowValueUpWindowAction } from '#game/rewards/levels/ShowValueUpWindowAction';
 import { TakeRewardCardsAction } from '#game/rewards/levels/TakeRewardCardsAction';
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    ShowLevelWindow: null;
+    ShowLevelUpWindow: null;
+    ShowDayUpWindow: null;
+    TakeRewardCards: null;
+  }
+}
 
 const windowManager = DI.cfg('WindowManager');
 const playFanfare = fresh(
@@ -17,12 +26,12 @@ const playFanfare = fresh(
 
 /** What the story lets the player celebrate, and how far the next level is. */
 export const storyActions = {
-  [Actions.ShowLevelWindow]: DI.instance(ShowLevelWindowAction, {
+  ShowLevelWindow: DI.instance(ShowLevelWindowAction, {
     windowManager,
     window: 'Level',
     userLevel: metaModule('userLevel'),
   }),
-  [Actions.ShowLevelUpWindow]: DI.instance(ShowValueUpWindowAction, {
+  ShowLevelUpWindow: DI.instance(ShowValueUpWindowAction, {
     windowManager,
     window: 'LevelUp',
     playFanfare,
@@ -31,7 +40,7 @@ export const storyActions = {
       return { value: current.level, rewards: prev?.rewards ?? [] };
     }),
   }),
-  [Actions.ShowDayUpWindow]: DI.instance(ShowValueUpWindowAction, {
+  ShowDayUpWindow: DI.instance(ShowValueUpWindowAction, {
     windowManager,
     window: 'DayUp',
     playFanfare,
@@ -41,8 +50,8 @@ export const storyActions = {
       return { value, rewards };
     }),
   }),
-  [Actions.TakeRewardCards]: DI.instance(TakeRewardCardsAction, {
+  TakeRewardCards: DI.instance(TakeRewardCardsAction, {
     windowManager,
     rewards: DI.cfg('FlyingRewards'),
   }),
-};
+} satisfies Partial<ActionTable>;

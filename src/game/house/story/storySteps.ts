@@ -16,6 +16,10 @@ const zooms: Readonly<Partial<Record<string, (isWide: boolean) => number>>> = {
   out: (isWide) => (isWide ? 0 : 35),
 };
 
+/** For whoever mends a page. */
+const placeOf = (context: StoryContext): string =>
+  `The story of ${context instanceof AdventureTask ? `the task "${context.name}"` : context}`;
+
 const one = (step: ScenarioStep): ScenarioConfig => [[step]];
 const secondsOf = (text: string | undefined): number | undefined =>
   text === undefined ? undefined : Number(text);
@@ -170,7 +174,8 @@ export const storySteps = (points: MapPointResolver) =>
     'show-backdrop': () => one({ type: 'backdrop', action: 'show' }),
     'hide-backdrop': () => one({ type: 'backdrop', action: 'hide' }),
     'second-wait': ({ target = '0' }) => one({ type: 'wait', time: target }),
-    'run-action': ({ target }) => (target ? one({ type: 'action', run: { action: target } }) : []),
+    'run-action': ({ target: action }, context) =>
+      action ? one({ type: 'action', named: { action, place: placeOf(context) } }) : [],
     'tutorial-begin': report('tutorial_start'),
     'tutorial-step': report('tutorial_step'),
     'tutorial-end': report('tutorial_end'),

@@ -2,7 +2,6 @@ import type { ActionManager } from '#framework/actions/ActionManager';
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import { Actions } from '#game/actions/Actions';
 import type { TaskMetaModule } from '../modules/TaskMetaModule';
 import { type AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import type { TaskState } from '../tasks/DayTaskCollection';
@@ -48,8 +47,8 @@ export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskW
     footer.toggleControl('play', !isReady);
     window.events.once(WindowButtonEvent.Complete, async () => {
       await this.closeWindow(window);
-      await actionManager.run(Actions.ExecuteTask, { task });
+      await actionManager.run('ExecuteTask', { task });
     });
-    window.events.on(WindowButtonEvent.Play, () => actionManager.run(Actions.LoadMergeScene));
+    window.events.on(WindowButtonEvent.Play, () => actionManager.run('LoadMergeScene'));
   }
 }

@@ -7,7 +7,12 @@ import type { ShortageContent } from './shortageLayout';
 
 type Needed = { readonly content: DrawnLayout<ShortageContent> };
 
-export interface ShowShortageWindowOptions extends WindowActionOptions<Needed> {
+/** What follows from the window. */
+interface Outcomes {
+  play: null;
+}
+
+export interface ShowShortageWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   /** The task that the player cannot pay for. */
   readonly task?: Pick<AdventureTask, 'price'>;
   readonly payHandlers: PayHandlers;

@@ -11,20 +11,23 @@ type Needed = {
   readonly outFooter: DrawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>;
 };
 
-export interface ShowTaskWindowOptions extends WindowActionOptions<Needed> {
+/** What follows from the window. */
+interface Outcomes {
+  /** The window has closed. */
+  selectTask: { task: AdventureTask };
+}
+
+export interface ShowTaskWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   readonly tasks: Pick<TaskMetaModule, 'getFilteredTasks' | 'canExecuteTask' | 'getTaskState'>;
 }
 
 /** Lets the player choose a task. */
 export class ShowTaskWindowAction extends WindowAction<Needed, ShowTaskWindowOptions> {
-  /** With the `task`, when the window has closed. */
-  static readonly CALLER_SELECT_TASK = Symbol('ShowTaskWindowAction.CALLER_SELECT_TASK');
-
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { tasks } = this.options;
     const select = async (task: AdventureTask) => {
       await this.closeWindow(window);
-      await this.caller?.run(ShowTaskWindowAction.CALLER_SELECT_TASK, { task });
+      await this.options.caller.run('selectTask', { task });
     };
     window.getLayout('content').setContent({
       choices: tasks.getFilteredTasks().map((task) => ({

@@ -85,7 +85,14 @@ test('for a task that is too dear the way leads to the board, and a story belong
 });
 
 test('what is missing for a price is told, together with a way to get it', async () => {
-  const options = { windowManager, window: 'TaskResourcesShortage', payHandlers, task: dear } as const;
+  const caller = new ActionCaller<{ play: null }>({ actionManager, answers: { play: null } });
+  const options = {
+    windowManager,
+    window: 'TaskResourcesShortage',
+    payHandlers,
+    task: dear,
+    caller,
+  } as const;
   await during(new ShowShortageWindowAction(options).run());
   const window = windowManager.getCurrentWindow()!;
   expect(textsOf(window)).toEqual(expect.arrayContaining(['10/11', 'no_resources_play', 'play']));
@@ -93,14 +100,14 @@ test('what is missing for a price is told, together with a way to get it', async
 
 test('a task that is chosen from the list is told of when the list has closed', async () => {
   const options = { windowManager, window: 'Tasks', tasks } as const;
-  const caller = new ActionCaller({
+  const caller = new ActionCaller<{ selectTask: { task: AdventureTask } }>({
     actionManager,
-    actions: [[ShowTaskWindowAction.CALLER_SELECT_TASK, 'chosen']],
+    answers: { selectTask: 'GoToTask' },
   });
   await during(new ShowTaskWindowAction({ ...options, caller }).run());
   const window = windowManager.getCurrentWindow()!;
   const [, second] = window.getLayout('content')!.node.children;
   second!.need(Button).clicks[0]!();
   await playUntil(() => !window.isValid);
-  expect(run).toHaveBeenCalledExactlyOnceWith('chosen', { task: cheap });
+  expect(run).toHaveBeenCalledExactlyOnceWith('GoToTask', { task: cheap });
 });

@@ -1,6 +1,5 @@
 import { Inject } from '#core/di/Inject';
 import type { Node } from '#engine/nodes/Node';
-import { Actions } from '#game/actions/Actions';
 import { pictureButton } from '../pieces/buttons';
 import { icon } from '../pieces/pictures';
 import { ButtonActionComponent } from './ButtonActionComponent';
@@ -37,6 +36,6 @@ export function audioButton(): Node {
     { name: 'toggle-audio-button', width: 96, height: 100 },
     cross,
   );
-  node.addComponent(ToggleAudioButtonActionComponent, { cross, action: Actions.ToggleAudioSettings });
+  node.addComponent(ToggleAudioButtonActionComponent, { cross, action: 'ToggleAudioSettings' });
   return node;
 }

@@ -7,7 +7,6 @@ import { Button } from '#engine/controls/Button';
 import { ActionManager } from '#framework/actions/ActionManager';
 import { FunctionAction } from '#framework/actions/FunctionAction';
 import { settle } from '#system/testing/settle';
-import { Actions } from '#game/actions/Actions';
 import { ButtonActionComponent } from './ButtonActionComponent';
 
 test('a button does one thing at a time, and works again when that has failed', async () => {
@@ -16,7 +15,7 @@ test('a button does one thing at a time, and works again when that has failed', 
   const actionManager = new ActionManager({ create: () => new FunctionAction(run) });
   Inject.setRegistry(new DIInjectRegistry(new DI({ ActionManager: one(() => actionManager) })));
   const node = child(testRoot(), 'play');
-  node.addComponent(ButtonActionComponent, { action: Actions.Reload });
+  node.addComponent(ButtonActionComponent, { action: 'Reload' });
   const tap = async () => {
     if (node.need(Button).interactable) node.emit('click');
     await settle();

@@ -8,7 +8,12 @@ import type { HelpWindowLayoutComponent } from './helpWindowLayout';
 
 type Needed = { readonly content: HelpWindowLayoutComponent };
 
-export interface ConfirmWindowActionOptions extends WindowActionOptions<Needed> {
+/** What follows from the window. */
+interface Outcomes {
+  confirm: null;
+}
+
+export interface ConfirmWindowActionOptions extends WindowActionOptions<Needed, Outcomes> {
   /** Key of the question. */
   readonly text: TextKey;
   /** The board item that it is about. */
@@ -17,20 +22,13 @@ export interface ConfirmWindowActionOptions extends WindowActionOptions<Needed> 
 }
 
 /** Asks the player before something is lost. */
-export class ConfirmWindowAction extends WindowAction<Needed> {
-  /** The caller event after the player has agreed. */
-  static readonly CALLER_CONFIRM = Symbol('ConfirmWindowAction.CALLER_CONFIRM');
-
-  constructor(protected override readonly options: ConfirmWindowActionOptions) {
-    super(options);
-  }
-
+export class ConfirmWindowAction extends WindowAction<Needed, ConfirmWindowActionOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { text, imageKey, acceptCallback } = this.options;
     window.getLayout('content').setContent({ text, ...(imageKey && { image: itemPath(imageKey) }) });
     window.events.once(WindowButtonEvent.Accept, () =>
       inTurn(
-        () => this.caller?.run(ConfirmWindowAction.CALLER_CONFIRM),
+        () => this.options.caller.run('confirm'),
         () => acceptCallback?.(),
         () => this.closeWindow(window),
       ),

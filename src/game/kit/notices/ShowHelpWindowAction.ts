@@ -8,7 +8,13 @@ import type { HelpWindowLayoutComponent } from './helpWindowLayout';
 
 type Needed = { readonly content: HelpWindowLayoutComponent };
 
-export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed> {
+/** What follows from the window. */
+interface Outcomes {
+  /** The player has answered. */
+  button: null;
+}
+
+export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed, Outcomes> {
   /** Key of the message, if it is another one than in the catalogue. */
   readonly text?: TextKey;
   /** Path of the picture that goes with it. */
@@ -22,15 +28,8 @@ export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed>
 }
 
 /** Shows a message with one button. */
-export class ShowHelpWindowAction extends WindowAction<Needed> {
-  /** The caller event after the answer. */
-  static readonly CALLER_BUTTON = Symbol('ShowHelpWindowAction.CALLER_BUTTON');
-
+export class ShowHelpWindowAction extends WindowAction<Needed, ShowHelpWindowActionOptions> {
   #answer = Promise.resolve();
-
-  constructor(protected override readonly options: ShowHelpWindowActionOptions) {
-    super(options);
-  }
 
   override async run(): Promise<void> {
     await super.run();
@@ -56,7 +55,7 @@ export class ShowHelpWindowAction extends WindowAction<Needed> {
   #follow(window: WindowWith<Needed>): Promise<void> {
     const { autoClose = true } = this.options;
     return inTurn(
-      () => this.caller?.run(ShowHelpWindowAction.CALLER_BUTTON),
+      () => this.options.caller.run('button'),
       () => autoClose && this.closeWindow(window),
     );
   }

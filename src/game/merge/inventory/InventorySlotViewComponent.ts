@@ -3,7 +3,6 @@ import { Label } from '#engine/drawing/Label';
 import type { Touch } from '#engine/input/Touch';
 import type { Node } from '#engine/nodes/Node';
 import { tree } from '#engine/scenes/tree';
-import { Actions } from '#game/actions/Actions';
 import { button, pictureButton } from '#game/kit/pieces/buttons';
 import { callout } from '#game/kit/pieces/callout';
 import { badge } from '#game/kit/pieces/marks';
@@ -74,7 +73,7 @@ export function inventorySlot(): InventorySlotViewComponent {
     { name: 'inventory-button', width: 108, height: 112 },
     fullMark,
   );
-  bag.addComponent(ButtonActionComponent, { action: Actions.ShowInventoryWindow });
+  bag.addComponent(ButtonActionComponent, { action: 'ShowInventoryWindow' });
   const node = tree('inventory', { width: 108, height: 112, active: false }, bag, popUp.node);
   return node.addComponent(InventorySlotViewComponent, { newSlot: popUp, fullMark });
 }

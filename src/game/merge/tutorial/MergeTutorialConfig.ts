@@ -566,7 +566,7 @@ export const MergeTutorialConfig: TutorialTable = {
       start: [
         [lock],
         [dim],
-        [run('ScrollCollectionToTask', { target: { type: 'task', taskType: 'meta' } })],
+        [run({ action: 'ScrollCollectionToTask', options: { target: { type: 'task', taskType: 'meta' } } })],
         [mark(plane)],
         [
           show('selection', 'cursor', { type: 'task', taskGroup: '' }, markedItem),

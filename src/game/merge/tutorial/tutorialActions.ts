@@ -1,3 +1,4 @@
+import type { ActionCall } from '#framework/actions/ActionNames';
 import type { EntityQuery } from '#board/finders/EntityQuery';
 import type { ScenarioAction } from '#board/systems/tutorial-system/Tutorial';
 import type { StepConditionRecord } from '#board/systems/tutorial-system/TutorialStepCondition';
@@ -203,10 +204,7 @@ export const wait = (time: number): TutorialAction => ({ type: 'wait', time });
 export const window = (
   action: 'wait-start-show' | 'wait-end-show' | 'wait-start-hide' | 'hide-close-button',
 ): TutorialAction => ({ type: 'window', action });
-export const run = (action: string, options: object): TutorialAction => ({
-  type: 'action',
-  run: { action, options },
-});
+export const run = (call: ActionCall): TutorialAction => ({ type: 'action', run: call });
 export const setOffers = (
   offerType: StepOf<'offer'>['offerType'],
   ...offers: OfferRecord[]

@@ -2,22 +2,21 @@ import { expect, test, vi } from 'vitest';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
 import { EventEmitter } from '#core/events/EventEmitter';
-import { Actions } from '#game/actions/Actions';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import type { ShowSelectItemWindowOptions } from '../windows/ShowSelectItemWindowAction';
+import type { ChestChoice } from '../windows/ShowSelectItemWindowAction';
 import type { Board } from '#game/testing/Board';
 import { createBoard } from '#game/testing/createBoard';
 import { storeWith } from '#game/testing/storeWith';
 import { applicationReactions } from './applicationReactions';
 
 test('a chest gives the player what they have chosen', async () => {
-  const runAction = vi.fn<(name: Actions, options?: ShowSelectItemWindowOptions) => void>();
+  const runAction = vi.fn<(name: string, choice?: Partial<ChestChoice>) => void>();
   const board: Board = await createBoard({
     store: storeWith({ '0:0': 'choice-item-box-1' }),
     createScreen: () => ({
       Reactions: applicationReactions({
         eventEmitter: new EventEmitter(),
-        runAction,
+        runAction: (name, ...told) => runAction(name, ...(told as [ChestChoice])),
         input: (type, data) => void board.input(type, data),
       }),
     }),
@@ -28,7 +27,7 @@ test('a chest gives the player what they have chosen', async () => {
     entity,
   });
   const [name, { choice, select, confirm } = {}] = runAction.mock.calls[0]!;
-  expect(name).toBe(Actions.ShowSelectItemWindowAction);
+  expect(name).toBe('ShowSelectItemWindowAction');
   const chosen = choice!.entities[1]!;
   select!(chosen);
   confirm!();
@@ -48,7 +47,7 @@ test('a tap without energy is told first, then leads to an offer, also after a l
     createScreen: () => ({
       Reactions: applicationReactions({
         eventEmitter,
-        runAction: (name) => void heard.push(name),
+        runAction: (name, ..._) => void heard.push(name),
         input: () => {},
       }),
     }),
@@ -57,7 +56,7 @@ test('a tap without energy is told first, then leads to an offer, also after a l
   items.spend([items.create({ spec: UserItemSpec.Resources, name: UserItemName.Energy, amount: 100 })]);
   await board.touch(0, 0);
   await board.touch(0, 0);
-  expect(heard).toEqual(['refusal', Actions.DoShowSpecialEnergyOfferWindow]);
+  expect(heard).toEqual(['refusal', 'DoShowSpecialEnergyOfferWindow']);
   expect(failure).toHaveBeenCalledOnce();
   failure.mockRestore();
 });

@@ -1,3 +1,4 @@
+import type { ActionName, Told } from '#framework/actions/ActionNames';
 import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import type { StateName } from '#board/entities/State';
@@ -11,11 +12,10 @@ import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/pr
 import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { EventEmitter } from '#core/events/EventEmitter';
-import { Actions } from '#game/actions/Actions';
 
 export interface BoardApplication {
   readonly eventEmitter: EventEmitter;
-  runAction(name: Actions, options?: object): void;
+  runAction<Name extends ActionName>(name: Name, ...told: Told<Name>): void;
   /** Hands the board an input. */
   input(type: InputType, data: InputData): void;
 }
@@ -36,15 +36,15 @@ export function applicationReactions({ eventEmitter, runAction, input }: BoardAp
   return [
     relayed.map((state) => atOnce(state, (_, { type, data }) => eventEmitter.announce(type, data))),
     [
-      atOnce(UnlockByResourceSystem.STATE_NO_RESOURCE, () => runAction(Actions.NoCrystall)),
+      atOnce(UnlockByResourceSystem.STATE_NO_RESOURCE, () => runAction('NoCrystall')),
       atOnce(EmitSystem.STATE_VALIDATE_ERROR, (refusals) => {
         if (refusals.some(({ code }) => code === ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE))
-          runAction(Actions.DoShowSpecialEnergyOfferWindow);
+          runAction('DoShowSpecialEnergyOfferWindow');
       }),
       atOnce(SelectEntityProbabilitySystem.STATE_SELECT_ENTITY_PROBABILITY, (choices) => {
         for (const choice of choices) {
           const { cell, entity } = choice;
-          runAction(Actions.ShowSelectItemWindowAction, {
+          runAction('ShowSelectItemWindowAction', {
             choice,
             select: (selectedItem: string) =>
               input(INPUT_TYPE_UPDATE_ENTITY_PROBABILITY, { cell, entity, selectedItem }),

@@ -1,3 +1,4 @@
+import type { ActionName, Told } from '#framework/actions/ActionNames';
 import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import { EntityPoolInputHandler, EntityPoolSystem } from '#board/systems/entity-pool-system/EntityPoolSystem';
@@ -7,7 +8,6 @@ import { PopUpMessageSystem } from '#board/systems/pop-up-message-system/PopUpMe
 import { CompleteTimerInputHandler } from '#board/systems/timer-system/CompleteTimerSystem';
 import type { Node } from '#engine/nodes/Node';
 import type { I18N } from '#framework/i18n/I18N';
-import { Actions } from '#game/actions/Actions';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import {
   deliveryPopUp,
@@ -45,7 +45,7 @@ export interface BesideBoardServices {
   readonly i18n: I18N;
   /** Hands the board an input. */
   input(type: InputType, data?: InputData, options?: { ignoreValidate?: boolean }): void;
-  runAction(name: Actions, options: object): void;
+  runAction<Name extends ActionName>(name: Name, ...told: Told<Name>): void;
 }
 
 /** Connects these parts to a board, and returns their reactions. */
@@ -58,7 +58,7 @@ export function followBoard(
   storageView.init(board.MetaModules.entityPool, () =>
     input(EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY, { gridKey: 'tiles' }),
   );
-  const showLine = (entityKey: string) => runAction(Actions.ShowEntityLineWindow, { entityKey });
+  const showLine = (entityKey: string) => runAction('ShowEntityLineWindow', { entityKey });
   const delivery = new EntityTaskInfoState({
     collect: (data) => input(EntityTaskInputHandler.INPUT_TYPE_COLLECT_TASK_PART, data),
     help: showLine,
@@ -72,7 +72,7 @@ export function followBoard(
     input,
     showLine,
     removeBubble: (spot) =>
-      runAction(Actions.ShowRemoveBubbleWindow, {
+      runAction('ShowRemoveBubbleWindow', {
         imageKey: spot.entity.type,
         acceptCallback: () =>
           input(CompleteTimerInputHandler.INPUT_TYPE_COMPLETE_TIMER, spot, { ignoreValidate: true }),

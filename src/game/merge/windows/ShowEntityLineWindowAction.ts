@@ -14,7 +14,13 @@ type Needed = {
   readonly content: DrawnLayout<ItemLineContent>;
 };
 
-export interface ShowEntityLineWindowOptions extends WindowActionOptions<Needed> {
+/** What follows from the window. */
+interface Outcomes {
+  /** The player asks about another item. */
+  itemInfo: { entityKey: string };
+}
+
+export interface ShowEntityLineWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   readonly entityInfoProducer: IEntityInfoProducer;
   readonly entityState: EntityStateMetaModule;
   readonly rewardsHandler: Pick<RewardsHandler, 'take'>;
@@ -29,9 +35,6 @@ const titles = {
 
 /** Shows the line of an item, where it comes from and what it gives. */
 export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityLineWindowOptions> {
-  /** With the `entityKey` that the player asks about. */
-  static readonly CALLER_ITEM_INFO = Symbol('ShowEntityLineWindowAction.CALLER_ITEM_INFO');
-
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { entityKey = '', entityInfoProducer: info } = this.options;
     const { key, params } = runtimeWords(info.getEntityLabel(entityKey, true) ?? '');
@@ -81,7 +84,7 @@ export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityL
     const isKnown =
       (entityInfoProducer.getEntityConfig(item)?.alwaysOpenedState.asParent ?? false) ||
       entityState.hasState(item, EntityState.Opened);
-    const info = () => this.caller?.run(ShowEntityLineWindowAction.CALLER_ITEM_INFO, { entityKey: item });
+    const info = () => this.options.caller.run('itemInfo', { entityKey: item });
     return isKnown ? { item, isKnown, info } : { item, isKnown };
   }
 }

@@ -1,3 +1,4 @@
+import type { Product } from '#game/shop/offers/products';
 import type { Node } from '#engine/nodes/Node';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { isDone } from '#framework/shop/purchaseActions';
@@ -11,7 +12,14 @@ import { freePlace, type InventoryContent, nextPlace, storedItem } from './inven
 
 type Needed = { readonly content: DrawnLayout<InventoryContent> };
 
-export interface ShowInventoryWindowOptions extends WindowActionOptions<Needed> {
+/** What follows from the window. */
+interface Outcomes {
+  buySlot: { product: Product };
+  /** The player asks about an item. */
+  itemInfo: { entityKey: string };
+}
+
+export interface ShowInventoryWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   readonly inventory: MetaModules['inventory'];
   readonly offers: MetaModules['offers'];
   /** The node at which the window points. */
@@ -22,11 +30,6 @@ export interface ShowInventoryWindowOptions extends WindowActionOptions<Needed> 
 
 /** Shows the items in the inventory. */
 export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventoryWindowOptions> {
-  /** With the `product`. */
-  static readonly CALLER_BUY_SLOT = Symbol('ShowInventoryWindowAction.CALLER_BUY_SLOT');
-  /** With the `entityKey` that the player asks about. */
-  static readonly CALLER_ITEM_INFO = Symbol('ShowInventoryWindowAction.CALLER_ITEM_INFO');
-
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { bindPoint, inventory } = this.options;
     const bind = window.node.getComponent(BindPositionComponent);
@@ -39,8 +42,7 @@ export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventor
     const product = nextSlotOf(this.options.offers);
     const places = items.map((item) => {
       if (!item) return freePlace();
-      const info = () =>
-        this.caller?.run(ShowInventoryWindowAction.CALLER_ITEM_INFO, { entityKey: item.type });
+      const info = () => this.options.caller.run('itemInfo', { entityKey: item.type });
       return storedItem(item.type, { click: () => this.#take(window, items, item), info });
     });
     const buy = product && nextPlace({ key: 'merge.buy_slot' }, product.price, () => this.#buy(window));
@@ -66,7 +68,8 @@ export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventor
 
   async #buy(window: WindowWith<Needed>): Promise<void> {
     const product = nextSlotOf(this.options.offers);
-    const isBought = await isDone(this.caller?.run(ShowInventoryWindowAction.CALLER_BUY_SLOT, { product }));
+    if (!product) return;
+    const isBought = await isDone(this.options.caller.run('buySlot', { product }));
     if (isBought && window.isValid) this.#show(window, this.options.inventory.getInventoryEntities());
   }
 }

@@ -6,13 +6,15 @@ import type { SelectItemContent } from './selectItemLayout';
 
 type Needed = { readonly content: DrawnLayout<SelectItemContent> };
 
-export interface ShowSelectItemWindowOptions extends WindowActionOptions<Needed> {
-  readonly choice?: EntityChoice;
+export interface ChestChoice {
+  readonly choice: EntityChoice;
   /** Puts an item into the chest in place of all others. */
-  readonly select?: (item: string) => void;
+  readonly select: (item: string) => void;
   /** Opens the chest. */
-  readonly confirm?: () => void;
+  readonly confirm: () => void;
 }
+
+export type ShowSelectItemWindowOptions = WindowActionOptions<Needed> & Partial<ChestChoice>;
 
 /** Lets the player choose what a chest holds. */
 export class ShowSelectItemWindowAction extends WindowAction<Needed, ShowSelectItemWindowOptions> {

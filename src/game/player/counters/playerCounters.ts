@@ -6,7 +6,6 @@ import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUs
 import { ProgressiveUserItemComponent } from '#framework/ui/user-items/ProgressiveUserItemComponent';
 import { RestorableUserItemComponent } from '#framework/ui/user-items/RestorableUserItemComponent';
 import { AnimatedValueComponent, ValueLabel, ValueProgressBar } from '#framework/ui/values/ValueComponent';
-import { Actions } from '#game/actions/Actions';
 import { topBar } from '#game/kit/pieces/counters';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
@@ -22,10 +21,10 @@ export interface PlayerCounters {
 
 /** The actions that open when a counter is touched. */
 const moreOf = {
-  level: Actions.ShowLevelWindow,
-  energy: Actions.ShowEnergyShopWindow,
-  coin: Actions.DoShowInGameTabsShopWindow,
-  crystal: Actions.DoShowInAppTabsShopWindow,
+  level: 'ShowLevelWindow',
+  energy: 'ShowEnergyShopWindow',
+  coin: 'DoShowInGameTabsShopWindow',
+  crystal: 'DoShowInAppTabsShopWindow',
 } as const;
 
 declare module '#game/kit/buttons/EventComponent' {

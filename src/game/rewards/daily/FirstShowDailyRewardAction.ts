@@ -1,7 +1,6 @@
 import { Action } from '#framework/actions/Action';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
-import { Actions } from '#game/actions/Actions';
 import { FIRST_DAILY_REWARD_LEVEL } from './dailyRewardModules';
 
 type Modules = Pick<MetaModules, 'dailyReward' | 'longEntryReward' | 'userLevel'>;
@@ -23,6 +22,6 @@ export class FirstShowDailyRewardAction extends Action {
     const { actionManager, dailyReward } = this.options;
     if (!awaitsFirstReward(this.options)) return;
     await dailyReward.replaceDateOfRewardClaim(new Date(0));
-    await actionManager.run(Actions.ShowDailyRewardWindow);
+    await actionManager.run('ShowDailyRewardWindow');
   }
 }

@@ -1,17 +1,27 @@
+import type { ActionTable } from '#framework/actions/ActionNames';
+import type { ReadyAction } from '#framework/actions/ActionNames';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { ActionQueue, type ActionQueueOptions } from '#framework/actions/ActionQueue';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
-import { Actions } from '#game/actions/Actions';
 import { metaModule } from '#game/actions/metaModule';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { DailyRewards } from './DailyRewards';
 import { awaitsFirstReward, FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
 import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
 
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    ShowDailyRewardWindow: null;
+    FirstShowDailyRewardWindow: null;
+    ShowWindowsOnLoad: null;
+    ShowWindowsOnMainSceneReturn: null;
+  }
+}
+
 /** What waits for the player, in the order in which it is shown. */
-type Waiting = readonly (readonly [action: Actions, isDue: (modules: MetaModules) => boolean])[];
+type Waiting = readonly (readonly [action: ReadyAction, isDue: (modules: MetaModules) => boolean])[];
 
 /** Whoever has not finished a task yet is left to the story. */
 const knowsTheGame = ({ tasks }: MetaModules): boolean => {
@@ -35,20 +45,20 @@ const oneByOne = (waiting: Waiting) =>
   });
 
 const waiting: Waiting = [
-  [Actions.ShowDailyRewardWindow, ({ dailyReward }) => dailyReward.hasReward()],
-  [Actions.FirstShowDailyRewardWindow, awaitsFirstReward],
+  ['ShowDailyRewardWindow', ({ dailyReward }) => dailyReward.hasReward()],
+  ['FirstShowDailyRewardWindow', awaitsFirstReward],
   [
-    Actions.ShowMoneyDashAnnouncementWindow,
+    'ShowMoneyDashAnnouncementWindow',
     ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'soon' && !moneyDash.getState('soon').getValue(),
   ],
-  [Actions.StartMoneyDash, ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'pre_active'],
-  [Actions.ShowMoneyDashDoneWindow, ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'done'],
-  [Actions.RunMoneyDashRewardScenario, ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'reward'],
+  ['MoneyDashStart', ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'pre_active'],
+  ['ShowMoneyDashDoneWindow', ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'done'],
+  ['RunMoneyDashRewardScenario', ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'reward'],
 ];
 
 /** What the player is given, and when it is offered. */
 export const giftActions = {
-  [Actions.ShowDailyRewardWindow]: DI.instance(ShowDailyRewardWindowAction, {
+  ShowDailyRewardWindow: DI.instance(ShowDailyRewardWindowAction, {
     dailyReward: metaModule('dailyReward'),
     longEntryReward: metaModule('longEntryReward'),
     windowManager: DI.cfg('WindowManager'),
@@ -63,14 +73,14 @@ export const giftActions = {
     flyingRewards: DI.cfg('FlyingRewards'),
     backdropManager: DI.cfg('BackdropManager'),
   }),
-  [Actions.FirstShowDailyRewardWindow]: DI.instance(FirstShowDailyRewardAction, {
+  FirstShowDailyRewardWindow: DI.instance(FirstShowDailyRewardAction, {
     dailyReward: metaModule('dailyReward'),
     longEntryReward: metaModule('longEntryReward'),
     userLevel: metaModule('userLevel'),
     actionManager: DI.cfg('ActionManager'),
   }),
   /** When the house is entered for the first time in a run of the program. */
-  [Actions.ShowWindowsOnLoad]: oneByOne(waiting),
+  ShowWindowsOnLoad: oneByOne(waiting),
   /** When the player comes back from the board, or has done a task. */
-  [Actions.ShowWindowsOnMainSceneReturn]: oneByOne(waiting),
-};
+  ShowWindowsOnMainSceneReturn: oneByOne(waiting),
+} satisfies Partial<ActionTable>;

@@ -1,3 +1,5 @@
+import { ActionCaller } from '#framework/actions/ActionCaller';
+import { ActionManager } from '#framework/actions/ActionManager';
 import { afterEach, beforeAll, expect, test } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
@@ -101,7 +103,11 @@ test('the race begins when its window closes, and each stage is paid once, when 
   await moneyDash.init();
   await moneyDash.afterInit();
   const tutorials = { hasCompleted: () => true };
-  await open(new ShowMoneyDashWindowAction({ moneyDash, tutorials, windowManager, window: 'MoneyDash' }));
+  const actionManager = new ActionManager({ create: () => null });
+  const caller = new ActionCaller<{ play: null }>({ actionManager, answers: { play: null } });
+  await open(
+    new ShowMoneyDashWindowAction({ moneyDash, tutorials, windowManager, window: 'MoneyDash', caller }),
+  );
   expect(moneyDash.getCurrentStateKey()).toBe('pre_active');
   await close();
   expect(moneyDash.getCurrentStateKey()).toBe('active');

@@ -6,7 +6,6 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
-import { Actions } from '#game/actions/Actions';
 import { bar } from '#game/kit/pieces/bars';
 import { pressable } from '#game/kit/pieces/pressable';
 import { text } from '#game/kit/pieces/texts';
@@ -53,7 +52,7 @@ export function houseProgress(fields: Partial<Node>): Node {
     day,
     done,
     pressable(),
-    has(ButtonActionComponent, { action: Actions.CheckDayIsUnavailable }),
+    has(ButtonActionComponent, { action: 'CheckDayIsUnavailable' }),
     has(EventComponent, { sender: 'haverly_task_list' }),
     has(HouseProgress, { day: day.need(I18NLabel), done }),
   );

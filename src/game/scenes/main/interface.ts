@@ -8,7 +8,6 @@ import { pictureButton } from '#game/kit/pieces/buttons';
 import { covering } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
-import { Actions } from '#game/actions/Actions';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import type { PlayerCounters } from '#game/player/counters/playerCounters';
@@ -36,7 +35,7 @@ function play(): Node {
     icon('house/board', 142, { y: 14 }, has(CallToBoard)),
     { name: 'play-button', face: 'green', width: 184, height: 188 },
     text({ key: 'toBoard' }, { size: 34, over: 'green', y: -66 }),
-    has(ButtonActionComponent, { action: Actions.LoadMergeScene }),
+    has(ButtonActionComponent, { action: 'LoadMergeScene' }),
     has(EventComponent, { sender: 'merge' }),
   );
   return atEdge('play', [184, 188], { right: 18, bottom: 34 }, DOWN, button);

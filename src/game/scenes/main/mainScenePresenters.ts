@@ -6,7 +6,6 @@ import { tree } from '#engine/scenes/tree';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { UIController } from '#framework/ui/UIController';
-import { Actions } from '#game/actions/Actions';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { currentMapState } from '#game/house/mapStates';
@@ -36,13 +35,13 @@ function createObject(key: string) {
 
 async function offerWindows(services: Services, occasion: Occasion): Promise<void> {
   const { ActionManager, RuntimeStorage: flags, WindowManager } = services;
-  if (occasion === 'end') return void (await ActionManager.run(Actions.ShowToBeContinuedWindow));
+  if (occasion === 'end') return void (await ActionManager.run('ShowToBeContinuedWindow'));
   const isFirst = occasion === 'home' && !(await flags.getItem(RuntimeStorageKey.Welcome));
   if (isFirst) await flags.setItem(RuntimeStorageKey.Welcome, true);
-  if (occasion === 'level') await ActionManager.run(Actions.FirstShowDailyRewardWindow);
+  if (occasion === 'level') await ActionManager.run('FirstShowDailyRewardWindow');
   // The first daily reward is enough for one time.
   if (WindowManager.getCurrentWindow()) return;
-  await ActionManager.run(isFirst ? Actions.ShowWindowsOnLoad : Actions.ShowWindowsOnMainSceneReturn);
+  await ActionManager.run(isFirst ? 'ShowWindowsOnLoad' : 'ShowWindowsOnMainSceneReturn');
 }
 
 /** Of the house, in the order in which they begin. The scene is loaded. */

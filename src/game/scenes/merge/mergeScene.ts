@@ -25,7 +25,6 @@ import { arrangeCounters } from '#game/kit/pieces/counters';
 import { column, whenSized } from '#game/kit/pieces/layouts';
 import { badge } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
-import { Actions } from '#game/actions/Actions';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
@@ -88,7 +87,7 @@ function build(): Node {
   const home = pictureButton(
     icon('board/home', 88),
     { name: 'home-button', width: 100, height: 104 },
-    has(ButtonActionComponent, { action: Actions.LoadMainScene }),
+    has(ButtonActionComponent, { action: 'LoadMainScene' }),
     has(EventComponent, { sender: 'haverly' }),
     taskIndicator,
   );

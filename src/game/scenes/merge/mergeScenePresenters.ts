@@ -1,7 +1,6 @@
 import type { Services } from '#core/di/Services';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { UIController } from '#framework/ui/UIController';
-import { Actions } from '#game/actions/Actions';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { boardEvents } from '#game/events/presenters/eventPresenters';
 import { InventorySlotViewComponent } from '#game/merge/inventory/InventorySlotViewComponent';
@@ -22,7 +21,7 @@ export const mergeScenePresenters = (services: Services): PresenterTable => {
       view: new ComponentGetter(InventorySlotViewComponent).get(),
       eventEmitter: services.EventEmitter,
       userItems: services.UserManager.getCurrentUser().items,
-      buy: (product) => services.ActionManager.run(Actions.CheckApplicationPurchase, { product }),
+      buy: (product) => services.ActionManager.run('CheckApplicationPurchase', { product }),
     }),
     MergeHelp: new MergeHelpPresenter({ windows: services.WindowManager, grid: scene.grid.node, scene }),
     UI: new UIPresenter(new ComponentGetter(UIController)),

@@ -4,7 +4,6 @@ import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import { SceneChangeError } from '#framework/scenes/SceneChangeError';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
-import { Actions } from '#game/actions/Actions';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -28,7 +27,7 @@ export class StartSceneComponent extends PresenterSceneComponent {
     } catch (error) {
       if (error instanceof SceneChangeError) return;
       console.warn('The game could not start:', error);
-      await Inject(this, 'ActionManager').run(Actions.ShowNetworkErrorWindow);
+      await Inject(this, 'ActionManager').run('ShowNetworkErrorWindow');
     }
   }
 

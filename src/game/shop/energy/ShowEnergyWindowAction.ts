@@ -8,15 +8,17 @@ import type { EnergyContent } from './energyLayout';
 
 type Needed = { readonly content: DrawnLayout<EnergyContent> };
 
-export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed> {
+/** What follows from the window. */
+interface Outcomes {
+  buy: { product: Product };
+}
+
+export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   readonly offers: MetaModules['offers'];
 }
 
 /** Offers energy for crystals. */
 export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindowOptions> {
-  /** With the `product`. */
-  static readonly CALLER_BUY = Symbol('ShowEnergyWindowAction.CALLER_BUY');
-
   protected override configureWindow(window: WindowWith<Needed>): void {
     const products = this.options.offers
       .getOffers('energy')
@@ -24,7 +26,7 @@ export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindo
         state === 'available' && 'product' in payload && payload.product ? [payload.product] : [],
       );
     const buy = async (product: Product) => {
-      const isBought = await isDone(this.caller?.run(ShowEnergyWindowAction.CALLER_BUY, { product }));
+      const isBought = await isDone(this.options.caller.run('buy', { product }));
       if (isBought) await this.closeWindow(window);
     };
     window.getLayout('content').setContent({
