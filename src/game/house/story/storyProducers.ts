@@ -15,7 +15,7 @@ import type { TiledMapManager } from '../states/TiledMapManager';
 import type { MapState } from '../modules/MapMetaModule';
 import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { Reward } from '#game/player/Reward';
-import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
+import { drop, type FlyingRewards } from '#game/rewards/view/FlyingRewards';
 
 type Layer = 'UI' | 'UIWidgets' | 'TaskMark' | 'ForceButtons';
 
@@ -186,7 +186,7 @@ export function storyProducers({ targetResolver, mapManager, getRewards, playSou
         const [source] = targetResolver.resolveTarget(from);
         const node = source ?? scenes.current.child('Canvas');
         playSound(Playback.Order);
-        return Promise.all(rewards.map(async (reward) => flying?.pay(reward, node)));
+        return Promise.all(rewards.map(async (reward) => flying?.pay(reward, node, drop)));
       };
     },
     ...nodeProducers(targetResolver),

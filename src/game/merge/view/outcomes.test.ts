@@ -24,7 +24,7 @@ import { createBoard } from '#game/testing/createBoard';
 import { storeWith } from '#game/testing/storeWith';
 import { createReactions } from './createReactions';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
-import { PrefabAnimationCreator } from './effects/PrefabAnimationCreator';
+import { PrefabAnimationCreator } from '#game/kit/effects/PrefabAnimationCreator';
 
 const CELL = 96;
 const effects: string[] = [];

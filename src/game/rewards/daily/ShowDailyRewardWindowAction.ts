@@ -4,6 +4,7 @@ import { inBackground } from '#framework/inBackground';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DailyRewards } from './DailyRewards';
+import { drop } from '../view/FlyingRewards';
 import { payFromWindow, type WindowRewards } from '../view/payFromWindow';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { DailyRewardContent } from './dailyRewardLayout';
@@ -32,7 +33,7 @@ export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyR
       if (!claimed) return;
       inBackground(payFromWindow(claimed.day, card, this.options));
       content.setContent({ visits: visits + 1, isTaken: true });
-      inBackground(payFromWindow(claimed.longEntry, content.node, this.options));
+      inBackground(payFromWindow(claimed.longEntry, content.node, this.options, drop));
     };
     window.setButtonCloseActive(false);
     content.setContent({

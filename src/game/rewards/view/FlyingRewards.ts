@@ -7,13 +7,17 @@ import { easings } from '#engine/runs/easings';
 import { emerge, hop, swell, vanish } from '#engine/runs/motions';
 import { by, call, destroySelf, par, seq, to, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
+import { inBackground } from '#framework/inBackground';
 import { SceneComponent } from '#framework/scenes/SceneComponent';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import type { CountedItem, UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { stars } from '#game/kit/effects/effects.prefab';
+import { PrefabAnimationCreator } from '#game/kit/effects/PrefabAnimationCreator';
 import { playEffect } from '#game/kit/effects/playEffect';
 import type { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
+import { SlideAnimation } from '#game/kit/tweens/appearances';
 import { acceptReward } from './acceptReward';
+import { dropReward } from './dropReward.prefab';
 import { RewardNodeGenerator } from './RewardNodeGenerator';
 
 const { backOut, cubicIn, sineOut } = easings;
@@ -55,7 +59,7 @@ export class FlyingRewards {
     const flights = generator.generate([{ ...reward, source: from }]).map(({ node }, i, { length }) => {
       node.scale = 0.5;
       const land = call(() => i === 0 && this.counters.add(item));
-      const steps = [wait(i * INTERVAL), appear(i, length), fly(goal), land, destroySelf()];
+      const steps = [wait(i * INTERVAL), appear(i, length, node), fly(goal), land, destroySelf()];
       return node.run(seq(...steps)).done;
     });
     await Promise.all(flights);
@@ -67,7 +71,7 @@ export class FlyingRewards {
 const itemOf = ({ type: spec, name, amount = 1 }: RewardEntry): CountedItem => ({ spec, name, amount });
 
 /** The first movement of one of several pieces, before it flies to its goal. */
-type Appearance = (i: number, count: number) => Step;
+export type Appearance = (i: number, count: number, node: Node) => Step;
 
 /** Distance from the middle of the row. */
 const offset = (i: number, count: number): number => (i - (count - 1) / 2) * 44;
@@ -84,6 +88,21 @@ const spill: Appearance = (i, count) =>
 export const fountain: Appearance = (i, count) => {
   const rise = 126 + (i % 3) * 14;
   return par(emerge(0.9, 1.25, 1), by(0.9, { x: offset(i, count) }, sineOut), hop(0.9, rise, rise - 140));
+};
+
+const sparks = new PrefabAnimationCreator({
+  prefab: dropReward,
+  animationKey: 'particles',
+  scaleFactor: 0.75,
+});
+
+/** Aside, with sparks, for what the player has bought or gets for a task of the house. */
+export const drop: Appearance = (_i, _count, node) => {
+  node.scale = 1;
+  const shower = call(() =>
+    inBackground(sparks.create({ parentNode: node, position: node.toWorld() }).run()),
+  );
+  return par(new SlideAnimation(node), shower);
 };
 
 const fly = (position: Vec2): Step =>

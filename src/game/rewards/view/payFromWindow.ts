@@ -1,7 +1,7 @@
 import type { RewardEntry } from '#board/tasks/Task';
 import type { Node } from '#engine/nodes/Node';
 import type { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
-import type { FlyingRewards } from './FlyingRewards';
+import type { Appearance, FlyingRewards } from './FlyingRewards';
 
 export interface WindowRewards {
   readonly flyingRewards: FlyingRewards;
@@ -13,12 +13,13 @@ export async function payFromWindow(
   rewards: readonly RewardEntry[],
   from: Node,
   { flyingRewards, backdropManager }: WindowRewards,
+  appear?: Appearance,
 ): Promise<void> {
   const goals = rewards
     .map((reward) => flyingRewards.goalOf(reward))
     .filter((goal) => goal !== null && !backdropManager.hasHighlight(goal));
   for (const reward of rewards) flyingRewards.hold(reward);
   for (const goal of goals) if (goal) backdropManager.highlight(goal, { input: false });
-  await Promise.all(rewards.map((reward) => flyingRewards.pay(reward, from)));
+  await Promise.all(rewards.map((reward) => flyingRewards.pay(reward, from, appear)));
   for (const goal of goals) if (goal) backdropManager.unhighlight(goal);
 }

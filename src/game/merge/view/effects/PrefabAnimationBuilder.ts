@@ -3,7 +3,7 @@ import type { Entity } from '#board/entities/Entity';
 import type { Grid } from '#board/entities/Grid';
 import type { AnimationData, GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import { nodeOf } from '#board/view/nodeOf';
-import type { PrefabAnimationCreator } from './PrefabAnimationCreator';
+import type { PrefabAnimationCreator } from '#game/kit/effects/PrefabAnimationCreator';
 
 export interface AffectedItem {
   entity: Entity;

@@ -14,7 +14,7 @@ import {
   LabelPrefabAnimationViewComponent,
 } from '#game/kit/effects/LabelPrefabAnimationViewComponent';
 import { flare, flash } from './flash';
-import type { PrefabAnimationRequest } from './PrefabAnimationCreator';
+import type { PrefabAnimationRequest } from '#game/kit/effects/PrefabAnimationCreator';
 
 /** Letters in the colour of what they count. */
 const COLOURS: readonly LabelColorSettings[] = [

@@ -2,13 +2,14 @@ import './boxBroke.prefab';
 import './collectResource.prefab';
 import './mergeEffect.prefab';
 import './timerSkip.prefab';
+import '#game/rewards/view/dropReward.prefab';
 import { bundles } from '#engine/assets/bundles';
 import { Label } from '#engine/drawing/Label';
 import { Node } from '#engine/nodes/Node';
 import { passTime } from '#engine/testing/passTime';
 import { expect, test, vi } from 'vitest';
 import { showAmount } from './collectResource.prefab';
-import { PrefabAnimationCreator } from './PrefabAnimationCreator';
+import { PrefabAnimationCreator } from '#game/kit/effects/PrefabAnimationCreator';
 
 test.each([
   ['effects/boxBroke', 'broke'],
@@ -16,6 +17,7 @@ test.each([
   ['effects/mergeEffect', 'highLevel'],
   ['effects/timerSkip', 'timer'],
   ['effects/collectResource', 'highlight'],
+  ['effects/dropReward', 'particles'],
 ])('%s plays "%s" and goes', async (name, animationKey) => {
   const warn = vi.spyOn(console, 'warn');
   await (await bundles.open('merge')).load(`prefabs/${name}`, 'prefab');

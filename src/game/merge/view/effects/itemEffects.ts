@@ -5,7 +5,10 @@ import type { BoardSurroundings } from '../../assembly/BoardSurroundings';
 import { MergeDecoratorTypes } from '../../boardNames';
 import { showAmount } from './collectResource.prefab';
 import { PrefabAnimationBuilder } from './PrefabAnimationBuilder';
-import { PrefabAnimationCreator, type PrefabAnimationOptions } from './PrefabAnimationCreator';
+import {
+  PrefabAnimationCreator,
+  type PrefabAnimationOptions,
+} from '#game/kit/effects/PrefabAnimationCreator';
 
 const effect = (name: string, animationKey: string, options: Partial<PrefabAnimationOptions> = {}) =>
   new PrefabAnimationCreator({ prefab: `merge/prefabs/effects/${name}`, animationKey, ...options });
