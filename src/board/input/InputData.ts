@@ -19,4 +19,6 @@ export interface InputData extends Partial<Spot> {
   selectedItem?: string;
   slotIndex?: number;
   entityId?: string;
+  /** Where an item from the inventory is to go. */
+  targetCell?: Cell;
 }

@@ -227,6 +227,35 @@ test("items that a later version of the game has given stay where they are, and 
   expect(entityPool.getEntities().map(({ type }) => type)).toEqual([later.type]);
 });
 
+test.each([
+  ['an empty cell', 'ruby-1', [0, 5], { '0:5': 'tool-sculpt-1' }, []],
+  [
+    'one of its kind: they merge, and open the box beside them',
+    'tool-sculpt-1',
+    [0, 0],
+    { '0:0': 'tool-sculpt-2', '1:0': 'web shipping-jewelry-3' },
+    [],
+  ],
+  ['another one, which takes its slot', 'ruby-1', [0, 0], { '0:0': 'tool-sculpt-1' }, ['ruby-1']],
+  ['the plane, which cannot make room', 'delivery-1', [0, 0], { '0:0': 'delivery-1' }, ['tool-sculpt-1']],
+] as const)('an item from the inventory goes onto %s', async (_, other, [row, col], shown, stored) => {
+  const board = await createBoard({
+    store: storeWith({ '0:0': other, '0:6': 'tool-sculpt-1', '1:0': 'box-1' }),
+  });
+  const { grid } = board;
+  const cell = grid.getCell(0, 6)!;
+  const entity = cell.getEntity()!;
+  await board.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity });
+  const targetCell = grid.getCell(row, col)!;
+  await board.input(InventoryInputHandler.INPUT_TYPE_GET_ITEM, {
+    entityId: entity.id,
+    gridKey: 'tiles',
+    targetCell,
+  });
+  expect(picture(board)).toMatchObject(shown);
+  expect(board.player.storedItems.map(({ type }) => type)).toEqual(stored);
+});
+
 test('a clock that was ahead, and is right again, keeps nothing waiting', async () => {
   const store = storeWith({ '0:0': 'souvenir-box-5', '0:6': 'chest-1', '0:3': 'shipping-antiques-3' });
   time.setNow(START + 30 * 24 * 3_600_000);

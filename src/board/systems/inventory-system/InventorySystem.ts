@@ -27,12 +27,28 @@ export interface AddItemRequest extends Spot {
 export interface GetItemRequest {
   entityId: string;
   gridKey: 'tiles';
+  /** A random empty cell if none is given. */
+  targetCell?: Cell;
+  /** For the item that has to make room. */
+  slotIndex?: number;
+}
+
+/** Says what an item from the inventory does with the one in its cell. */
+export interface InventoryStrategy {
+  /** Returns whether it has taken care of both. */
+  updateFilledCell(filled: FilledCell): boolean;
+}
+
+export interface FilledCell extends Spot {
+  /** The item that has been there before. */
+  targetEntity: Entity;
 }
 
 export interface InventorySystemOptions {
   world: World;
   entitySystem: EntitySystem;
   inventoryAdapter: InventoryAdapter;
+  inventoryStrategy: InventoryStrategy;
 }
 
 /** Moves items between the board and the inventory. */
@@ -57,11 +73,13 @@ export class InventorySystem extends PipelineProcessSystem {
 
   readonly #entitySystem: EntitySystem;
   readonly #adapter: InventoryAdapter;
+  readonly #strategy: InventoryStrategy;
 
-  constructor({ world, entitySystem, inventoryAdapter }: InventorySystemOptions) {
+  constructor({ world, entitySystem, inventoryAdapter, inventoryStrategy }: InventorySystemOptions) {
     super({ world });
     this.#entitySystem = entitySystem;
     this.#adapter = inventoryAdapter;
+    this.#strategy = inventoryStrategy;
   }
 
   override process(): boolean {
@@ -72,22 +90,28 @@ export class InventorySystem extends PipelineProcessSystem {
     return this.world.hasState([InventorySystem.STATE_ADD_ITEM, InventorySystem.STATE_GET_ITEM]);
   }
 
-  #add({ grid, cell, entity, slotIndex }: AddItemRequest): void {
+  /** Returns whether the item is in the inventory. */
+  #add({ grid, cell, entity, slotIndex }: AddItemRequest): boolean {
     // The item has left its cell during the drag.
-    if (cell.getEntity(entity.layer) !== entity) return;
+    if (cell.getEntity(entity.layer) !== entity) return false;
     const spot = { grid, cell, entity };
-    if (!entity.hasEnabledComponent('inventoryItem'))
-      return this.world.setState(InventorySystem.STATE_INVALID_ITEM, spot);
-    if (!this.#adapter.addItem(entity, { slotIndex }))
-      return this.world.setState(InventorySystem.STATE_NO_ADD_ITEM, spot);
+    const isValid = entity.hasEnabledComponent('inventoryItem');
+    if (!isValid || !this.#adapter.addItem(entity, { slotIndex })) {
+      this.world.setState(
+        isValid ? InventorySystem.STATE_NO_ADD_ITEM : InventorySystem.STATE_INVALID_ITEM,
+        spot,
+      );
+      return false;
+    }
     cell.setEntity(null, entity.layer);
     this.world.setState(InventorySystem.STATE_ADD_ITEM, { ...spot, slotIndex });
     this.world.pushState(DestroySystem.STATE_DESTROY, spot);
+    return true;
   }
 
-  #get({ entityId, gridKey }: GetItemRequest): void {
+  #get({ entityId, gridKey, targetCell, slotIndex }: GetItemRequest): void {
     const grid = this.world.getEnabledComponent(gridKey)?.grid;
-    const cell = grid && pickEmptyCell(grid);
+    const cell = grid && (targetCell ?? pickEmptyCell(grid));
     // Find the cell before taking the item out, which would be lost otherwise.
     if (!cell) return this.world.setState(InventorySystem.STATE_NO_EMPTY_CELL, { entityId });
     // After a double tap on the slot, the item is already on the board.
@@ -96,7 +120,25 @@ export class InventorySystem extends PipelineProcessSystem {
     if (!item) return this.world.setState(InventorySystem.STATE_NO_GET_ITEM, { entityId });
 
     const entity = this.#entitySystem.createEntity(item.type, item.options);
-    cell.setEntity(entity);
-    this.world.setState(InventorySystem.STATE_GET_ITEM, { cell, entity });
+    const home = this.#place({ grid, cell, entity, slotIndex });
+    if (home) this.world.setState(InventorySystem.STATE_GET_ITEM, { cell: home, entity });
+  }
+
+  /** Puts the item into the cell if that is possible, and returns the cell in which it is. */
+  #place({ grid, cell, entity, slotIndex }: AddItemRequest): Cell | null {
+    const targetEntity = cell.getEntity();
+    if (targetEntity && this.#strategy.updateFilledCell({ grid, cell, entity, targetEntity })) return cell;
+    // The slot of the item has just become free: there is room for the other one, or else for itself.
+    if (!targetEntity || this.#add({ grid, cell, entity: targetEntity, slotIndex })) {
+      cell.setEntity(entity);
+      return cell;
+    }
+    if (this.#adapter.addItem(entity, { slotIndex })) {
+      this.world.pushState(DestroySystem.STATE_DESTROY, { grid, cell, entity });
+      return null;
+    }
+    const free = pickEmptyCell(grid);
+    free?.setEntity(entity);
+    return free;
   }
 }

@@ -5,6 +5,7 @@ import type { Spot } from '../../entities/Spot';
 import { setState } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { NeighborRetriever } from '../../retrievers/NeighborRetriever';
+import { pickEmptyCell } from '../../retrievers/pickEmptyCell';
 import { DestroySystem } from '../DestroySystem';
 import type { EntitySystem } from '../EntitySystem';
 import { PipelineProcessSystem } from '../System';
@@ -39,6 +40,7 @@ export class MergeSystem extends PipelineProcessSystem {
 
   readonly #entitySystem: EntitySystem;
   readonly #strategy: MergeStrategy;
+  #next: MergeRequest | null = null;
 
   constructor({ world, entitySystem, strategy }: MergeSystemOptions) {
     super({ world });
@@ -50,8 +52,14 @@ export class MergeSystem extends PipelineProcessSystem {
     return this.#strategy.canMerge(entityA, entityB);
   }
 
+  /** Merges in the next pass, for systems that are called after this one. */
+  mergeNext(request: MergeRequest): void {
+    this.#next = request;
+  }
+
   override process(): boolean {
-    const request = this.world.getState(MergeSystem.STATE_DO_MERGE)?.data;
+    const request = this.#next ?? this.world.getState(MergeSystem.STATE_DO_MERGE)?.data;
+    this.#next = null;
     if (request && this.canMerge(request.entityA, request.entityB)) this.#merge(request);
     return false;
   }
@@ -76,12 +84,13 @@ export class MergeSystem extends PipelineProcessSystem {
     ]);
   }
 
-  #createResult({ cellA, entityA, entityB }: MergeRequest): Entity {
+  #createResult({ grid, cellA, entityA, entityB }: MergeRequest): Entity {
     try {
       return this.#entitySystem.createEntity(this.#strategy.getMergeEntity(entityA, entityB));
     } catch (error) {
       // The dropped item is in no cell any more. Put it back, or it would be lost.
-      if (cellA.isEmpty) cellA.setEntity(entityA);
+      const home = cellA.isEmpty ? cellA : pickEmptyCell(grid);
+      home?.setEntity(entityA);
       throw error;
     }
   }

@@ -27,6 +27,7 @@ import { ProbabilityEmitValidator } from '#board/systems/emit-system/Probability
 import { ResourceEmitValidator } from '#board/systems/emit-system/ResourceEmitValidator';
 import { type EntityPool, EntityPoolSystem } from '#board/systems/entity-pool-system/EntityPoolSystem';
 import { EntitySystem } from '#board/systems/EntitySystem';
+import { MergeInventoryStrategy } from '#board/systems/inventory-system/MergeInventoryStrategy';
 import { type InventoryAdapter, InventorySystem } from '#board/systems/inventory-system/InventorySystem';
 import { LoadSystem } from '#board/systems/load/LoadSystem';
 import {
@@ -130,12 +131,14 @@ export function createItemSystems({
     creators: { lockByTimer: new TimerLockCreator(), lockByChargeSpend: new ChargeSpendLockCreator() },
   });
 
+  const mergeSystem = new MergeSystem({
+    world,
+    entitySystem,
+    strategy: new CompositeMergeStrategy([new SimpleMergeStrategy(), new PreventMergeOnEmitStrategy()]),
+  });
+
   return {
-    merge: new MergeSystem({
-      world,
-      entitySystem,
-      strategy: new CompositeMergeStrategy([new SimpleMergeStrategy(), new PreventMergeOnEmitStrategy()]),
-    }),
+    merge: mergeSystem,
 
     emit: new EmitSystem({ ...emitting, producers: [new OnTapEmitProducer()], validators }),
     emitAuto: new EmitAutoSystem({
@@ -249,7 +252,12 @@ export function createItemSystems({
       states: [DragSystem.STATE_DROP, DestroySystem.STATE_DESTROY],
     }),
     undoSaleOnTap: new UndoSaleOnTapSystem({ world }),
-    inventory: new InventorySystem({ world, entitySystem, inventoryAdapter }),
+    inventory: new InventorySystem({
+      world,
+      entitySystem,
+      inventoryAdapter,
+      inventoryStrategy: new MergeInventoryStrategy(mergeSystem),
+    }),
     entityPool: new EntityPoolSystem({ world, entitySystem, entityPool }),
 
     popUpMessage: new PopUpMessageSystem({

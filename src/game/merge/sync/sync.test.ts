@@ -59,6 +59,7 @@ async function setUp(picture = '', { store = new Map() as Store, startingBoard =
       entities: modules.entities,
       eventEmitter,
     }),
+    inventoryStrategy: { updateFilledCell: () => false },
   });
   const run = () => board.run(inventory, sync);
   const change = () => {
