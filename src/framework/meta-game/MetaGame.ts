@@ -69,6 +69,12 @@ export class MetaGame<Modules extends ModuleTable<Modules> = MetaModules>
     return this.#options.modules[key];
   }
 
+  /** What belongs to no module of this game can be anything. */
+  canRead(key: string, saved: unknown): boolean {
+    const modules = new Map(Object.entries<MetaModule>(this.#options.modules));
+    return modules.get(key)?.canRead(saved) ?? true;
+  }
+
   /** Each phase begins when the one before is over for all modules. */
   async init(): Promise<void> {
     const { service, modules } = this.#options;

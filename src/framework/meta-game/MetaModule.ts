@@ -1,3 +1,4 @@
+import { isRecord } from '#core/data/records';
 import { EventObject } from '#core/events/EventObject';
 import type { MenuGenerator, MenuItems } from '../dev-console/MenuItem';
 import type { LoadTask } from '../loading/LoadTask';
@@ -66,6 +67,11 @@ export class MetaModule extends EventObject {
 
   emitChange(): void {
     this.events.announce(MetaModule.EVENT_CHANGE);
+  }
+
+  /** Whether a stored value can be one of this module. If not, the device's copy of the progress counts as damaged. */
+  canRead(saved: unknown): boolean {
+    return isRecord(saved);
   }
 
   /** Something that can be written as JSON; `undefined` when there is nothing to save. */

@@ -8,6 +8,7 @@ import type { LocalStorage } from '../storage/LocalStorage';
 
 /** Keys on the device that the backend stores, too. */
 const PROGRESS_KEY = /^(user|meta)\./;
+const MODULE_KEY = /^meta\.common\.([^$].*)$/;
 const VERSION_KEY = 'version';
 
 /** Versions are compared by session first, then by write. Clocks are not used, since they can be wrong. */
@@ -23,6 +24,8 @@ export interface ProgressGatewayOptions {
   readonly gateway: ServiceGateway;
   readonly autosave: Autosave;
   readonly storage: LocalStorage;
+  /** Whether a module of the meta game can read its stored value. */
+  readonly canRead?: (module: string, saved: unknown) => boolean;
 }
 
 declare module '#core/di/Services' {
@@ -90,12 +93,20 @@ export class ProgressGateway implements Gateway {
     const values = await Promise.all(keys.map(async (key) => [key, await storage.getItem(key)] as const));
     const progress: PlainRecord = Object.fromEntries(values);
     // If a part of the local copy is damaged, that of the backend is used.
-    const isWhole = Array.isArray(progress['user.items']) && !keys.some((key) => storage.isDamaged(key));
+    const isWhole =
+      Array.isArray(progress['user.items']) && keys.every((key) => this.#canRead(key, progress[key]));
     const version = isWhole ? await storage.getItem(VERSION_KEY) : null;
     const answer = await gateway.put('/progress', { version, progress }, hasField('progress'));
     if (isRecord(answer) && isRecord(answer.progress)) this.#replace(keys, answer.progress);
     this.#isSettled = true;
     this.#options.autosave.schedule();
+  }
+
+  #canRead(key: string, saved: unknown): boolean {
+    const { storage, canRead } = this.#options;
+    const [, module] = MODULE_KEY.exec(key) ?? [];
+    if (storage.isDamaged(key) || (key === 'user.settings' && !isRecord(saved))) return false;
+    return module === undefined || (canRead?.(module, saved) ?? true);
   }
 
   /** Synchronous, so that all values are in the same write. */

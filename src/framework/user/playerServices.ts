@@ -3,6 +3,7 @@ import type { PlainRecord } from '#core/data/records';
 import { DI, type ServiceTable } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
 import { fresh, one } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
 import { Fetch } from '#core/http/Fetch';
 import { HttpClient } from '#core/http/HttpClient';
 import type { KeyValueStore } from '#system/storage';
@@ -44,6 +45,8 @@ export interface PlayerContent {
   readonly settings: PlainRecord;
   /** Further data for the backend at the sign-in. */
   readonly payloadGetter: Descriptor<UserAuthHandlerOptions['payloadGetter']>;
+  /** Whether a module of the meta game can read its stored value. */
+  readonly canRead?: (services: Services, module: string, saved: unknown) => boolean;
   /** The device's store if not given. */
   readonly store?: KeyValueStore;
   readonly fetch?: typeof Fetch;
@@ -66,6 +69,7 @@ export const playerServices = ({
   store,
   fetch = Fetch,
   delay,
+  canRead = () => true,
 }: PlayerContent) =>
   ({
     Autosave: one(
@@ -97,8 +101,13 @@ export const playerServices = ({
         }),
     ),
     ProgressGateway: one(
-      ({ ServiceGateway, Autosave, Storage }) =>
-        new ProgressGateway({ gateway: ServiceGateway, autosave: Autosave, storage: Storage }),
+      (services) =>
+        new ProgressGateway({
+          gateway: services.ServiceGateway,
+          autosave: services.Autosave,
+          storage: services.Storage,
+          canRead: (module, saved) => canRead(services, module, saved),
+        }),
     ),
 
     UserManager: one(() => new UserManager()),

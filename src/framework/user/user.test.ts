@@ -126,18 +126,30 @@ test('progress outlives restarts and a dead network, and belongs to one player o
   expect(await third.gateway.get('/user/items')).toEqual(third.user.items.serialize());
 });
 
-test.each(['user.items', 'meta.common.board'])(
-  'a copy with damaged %s does not take the place of the one at the backend',
-  async (key) => {
+test.each([
+  ['user.items', '<p>Welcome'],
+  ['user.settings', '[]'],
+  ['meta.common.board', '<p>Welcome'],
+  ['meta.common.board', 'null'],
+])(
+  'a copy in which %s has become %s does not take the place of the one at the backend',
+  async (key, damage) => {
     const warn = vi.spyOn(console, 'warn').mockReturnValue();
     const { user, store, storage, meta, save } = await play('anna');
+    user.settings.set('music', false);
     user.items.charge([coin(user, 5)]);
     await meta.save({ board: ['chest'] });
     await save();
     expect(await storage.getItem('version')).toEqual([expect.any(Number), expect.any(Number)]);
-    await store.write(new Map([[`${user.id}.${key}`, '<p>Welcome']]));
-    const next = await play('anna', store);
-    expect([coins(next.user), await next.meta.getLocal()]).toEqual([15, { board: ['chest'] }]);
+    await store.write(new Map([[`${user.id}.${key}`, damage]]));
+
+    const canRead: ProgramOptions['canRead'] = (_services, _module, saved) => Array.isArray(saved);
+    const next = await play('anna', store, { canRead });
+    expect([coins(next.user), next.user.settings.get('music'), await next.meta.getLocal()]).toEqual([
+      15,
+      false,
+      { board: ['chest'] },
+    ]);
     warn.mockRestore();
   },
 );

@@ -1,9 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import type { MetaModule } from '#framework/meta-game/MetaModule';
 import { claimFind } from '#game/merge/info/claimFind';
 import { EntityState } from '#game/merge/modules/EntityStateMetaModule';
 import { amountOf } from '#game/player/amountOf';
 import { DailyRewards } from '#game/rewards/daily/DailyRewards';
 import { MemoryPlayer } from '#game/testing/MemoryPlayer';
+import { createBoard } from '#game/testing/createBoard';
 import { newItems } from '#game/testing/newItems';
 import { time } from '#system/time';
 
@@ -60,4 +62,16 @@ test.each(FREE)('what a player gets for nothing: %s', async (_, get, expected) =
   const service = { syncData: async () => ({}), save: async () => {} };
   const player = await MemoryPlayer.open({ items: newItems(), service });
   expect(get(player)).toEqual(expected);
+});
+
+test('every module can read what it saves, and nothing that is damaged', async () => {
+  const { player } = await createBoard();
+  const saving = Object.entries(player.modules).filter(([, module]) => module.serialize() !== undefined);
+  const readersOf = (saved: (module: MetaModule) => unknown) =>
+    saving.flatMap(([key, module]) => (module.canRead(saved(module)) ? key : []));
+  expect(readersOf((module) => JSON.parse(JSON.stringify(module.serialize())))).toEqual(
+    saving.map(([key]) => key),
+  );
+  for (const damaged of [null, 0, 'text']) expect(readersOf(() => damaged)).toEqual([]);
+  expect(readersOf(() => [])).toEqual(['entityPool']);
 });

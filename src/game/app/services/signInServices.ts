@@ -25,6 +25,8 @@ export const signInServices = {
     patterns: userItemPatterns,
     defaultItems: startingItems,
     settings: DefaultUserSettings,
+    canRead: ({ MetaGameManager }, module, saved) =>
+      MetaGameManager.getMetaGame()?.canRead(module, saved) ?? true,
     payloadGetter: fresh(
       ({ UtmProvider, AppVersion }) => new AppUserPayloadGetterProvider(UtmProvider, AppVersion),
     ),

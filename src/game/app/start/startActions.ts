@@ -117,6 +117,17 @@ export class InitActivityTrackerAction extends Action {
   }
 }
 
+/** Before the player's progress is read, since the modules say whether they can read theirs. */
+export class CreateMetaGamesAction extends Action {
+  constructor(private readonly options: { readonly metaGameManager: MetaGameManager }) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    this.options.metaGameManager.createMetaGames();
+  }
+}
+
 export class InitMetaGameManagerAction extends Action {
   constructor(private readonly options: { readonly metaGameManager: MetaGameManager }) {
     super();
@@ -124,7 +135,6 @@ export class InitMetaGameManagerAction extends Action {
 
   override async run(): Promise<void> {
     const { metaGameManager } = this.options;
-    metaGameManager.createMetaGames();
     const metaGame = metaGameManager.getMetaGame();
     if (metaGame) await metaGameManager.setCurrentMetaGame(metaGame);
     await metaGameManager.init();

@@ -106,6 +106,7 @@ export const startTable = {
     DI.instance(steps.SignUpAction, { authService: DI.cfg('AuthService') }),
     proxy('InitStorage'),
     proxy('InitConfigService'),
+    DI.instance(steps.CreateMetaGamesAction, { metaGameManager }),
     DI.instance(steps.InitUserAction, { userManager }),
     proxy('InitActivityTracker'),
     proxy('InitMetaGameManager'),

@@ -17,6 +17,11 @@ export class EntityMetaModule extends MetaModule implements EntityRecords {
   readonly #records = new Map<string, MetaEntityRecord>();
   #isSynced = false;
 
+  /** No board is ever empty. */
+  override canRead(saved: unknown): boolean {
+    return Array.isArray(saved) && saved.some(isMetaEntityRecord);
+  }
+
   override async init(saved?: unknown): Promise<void> {
     if (!Array.isArray(saved)) return;
     for (const record of saved) if (isMetaEntityRecord(record)) this.#records.set(record.id, record);

@@ -33,6 +33,10 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
     this.#items = userItemManager;
   }
 
+  override canRead(saved: unknown): boolean {
+    return Array.isArray(saved);
+  }
+
   override async init(saved?: unknown): Promise<void> {
     if (Array.isArray(saved)) this.#entries = saved.filter(isPoolEntry);
     this.#items.on(UserItemManager.EVENT_ADD, this.#take, this);

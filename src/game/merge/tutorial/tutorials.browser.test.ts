@@ -38,6 +38,7 @@ class Visit {
   async begin(prepare: Situation['prepare'] = () => {}): Promise<void> {
     this.di = installGame(this.store);
     await signIn(this.di, PLAYER);
+    this.di.create('MetaGameManager').createMetaGames();
     await during(this.di.create('ActionManager').run('InitMetaGameManager'));
     await prepare(this.di);
     const data = await this.di.create('MetaGameManager').getCurrentMetaGame()!.getDataToLoad();
