@@ -3,6 +3,11 @@ import { throwAll } from '../inTurn';
 /** Names an event: a text, a number, or a unique tag that equals only itself. */
 export type EventId = string | number | symbol;
 
+/** The events that a class has as constants, `EVENT_CHANGE` and the like, with those that it inherits. */
+export type EventsOf<Class> = {
+  [Key in keyof Class]-?: Key extends `EVENT_${string}` ? Class[Key] & EventId : never;
+}[keyof Class];
+
 // Listeners of one emitter take whatever its events carry; the emitter's owner documents the arguments.
 // eslint-disable-next-line @typescript-eslint/no-explicit-any
 export type Listener = (...args: any[]) => unknown;
@@ -13,11 +18,11 @@ interface ListenerRecord {
   readonly priority: number;
 }
 
-/** Announces events and waits for what its listeners answer. */
-export class EventEmitter {
+/** Announces events and waits for what its listeners answer. An emitter that lists its events takes no others. */
+export class EventEmitter<Event extends EventId = EventId> {
   readonly #listeners = new Map<EventId, ListenerRecord[]>();
 
-  on(event: EventId, callback: Listener, context?: object, priority = 0): void {
+  on(event: Event, callback: Listener, context?: object, priority = 0): void {
     const records = [...(this.#listeners.get(event) ?? []), { callback, context, priority }];
     this.#listeners.set(
       event,
@@ -25,7 +30,7 @@ export class EventEmitter {
     );
   }
 
-  once(event: EventId, callback: Listener, context?: object, priority = 0): void {
+  once(event: Event, callback: Listener, context?: object, priority = 0): void {
     const wrapper: Listener = (...args) => {
       this.remove(event, wrapper, context);
       return callback.apply(context, args);
@@ -34,7 +39,7 @@ export class EventEmitter {
   }
 
   /** Drops the listeners that match all that is given; without an event, those of every event. */
-  remove(event?: EventId | null, callback?: Listener | null, context?: object | null): void {
+  remove(event?: Event | null, callback?: Listener | null, context?: object | null): void {
     const events = event == null ? [...this.#listeners.keys()] : [event];
     for (const name of events) {
       const records = this.#listeners.get(name);
@@ -45,7 +50,7 @@ export class EventEmitter {
     }
   }
 
-  removeAll(event?: EventId): void {
+  removeAll(event?: Event): void {
     if (event === undefined) this.#listeners.clear();
     else this.#listeners.delete(event);
   }
@@ -54,7 +59,7 @@ export class EventEmitter {
    * Calls every listener before it returns. The promise holds their answers, in listener order, and rejects
    * with the first answer that does; an error thrown by a listener goes straight to the caller.
    */
-  emit(event: EventId, ...args: unknown[]): Promise<unknown[]> {
+  emit(event: Event, ...args: unknown[]): Promise<unknown[]> {
     const records = this.#listeners.get(event);
     if (!records?.length) return Promise.resolve([]);
     // `on` and `remove` replace the list, so this one is a snapshot.
@@ -70,7 +75,7 @@ export class EventEmitter {
   }
 
   /** Waits for every listener, even if another one fails, and then rejects with what has failed. */
-  async emitToAll(event: EventId, ...args: unknown[]): Promise<void> {
+  async emitToAll(event: Event, ...args: unknown[]): Promise<void> {
     const answers = (this.#listeners.get(event) ?? []).map(async ({ callback, context }) =>
       callback.apply(context, args),
     );
@@ -82,7 +87,7 @@ export class EventEmitter {
    * Tells of something that nobody waits for. A listener that fails, now or later, is logged: the others still hear
    * the event, and the sender goes on.
    */
-  announce(event: EventId, ...args: unknown[]): void {
+  announce(event: Event, ...args: unknown[]): void {
     const log = (error: unknown) => console.warn(`A listener of "${String(event)}" failed:`, error);
     for (const { callback, context } of this.#listeners.get(event) ?? [])
       try {

@@ -12,7 +12,11 @@ export function EventListener<Base extends ViewClass>(base: Base) {
   abstract class Listening extends base {
     #emitters = new Set<EventEmitter>();
 
-    listenTo(emitter: EventEmitter, event: EventId, callback: Listener): void {
+    listenTo<Event extends EventId>(
+      emitter: EventEmitter<Event>,
+      event: NoInfer<Event>,
+      callback: Listener,
+    ): void {
       this.#emitters.add(emitter);
       emitter.on(event, callback, this);
     }

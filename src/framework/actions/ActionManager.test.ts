@@ -31,7 +31,7 @@ const spy = (did: SpyOptions['did'], text = 'preset') => DI.instance(SpyAction, 
 /** Everything the manager says, in order. */
 function heard(manager: ActionManager): unknown[][] {
   const said: unknown[][] = [];
-  for (const event of ['beginActions', 'beforeAction', 'afterAction', 'errorAction', 'endActions'])
+  for (const event of ['beginActions', 'beforeAction', 'afterAction', 'errorAction', 'endActions'] as const)
     manager.events.on(event, (...args: unknown[]) => void said.push([event, ...args]));
   return said;
 }

@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import type { CreateOptions, ObjectFactory } from '#core/di/ObjectFactory';
 import { EventObject } from '#core/events/EventObject';
 import type { Action } from './Action';
@@ -21,6 +22,7 @@ declare module '#core/di/Services' {
 
 /** Runs actions by name and announces them. They may overlap and nest. */
 export class ActionManager extends EventObject {
+  declare readonly events: EventEmitter<EventsOf<typeof ActionManager>>;
   /** An action starts while no other is running. */
   static readonly EVENT_BEGIN_ACTIONS = 'beginActions';
   /** Emitted with the name of the action, which waits for the listeners. */

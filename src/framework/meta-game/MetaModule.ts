@@ -1,4 +1,5 @@
 import { isRecord } from '#core/data/records';
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { EventObject } from '#core/events/EventObject';
 import type { MenuGenerator, MenuItems } from '../dev-console/MenuItem';
 import type { LoadTask } from '../loading/LoadTask';
@@ -23,6 +24,9 @@ export interface MetaModuleOptions {
  * the game then saves what `serialize` returns, and hands it to `init` at the next start.
  */
 export class MetaModule extends EventObject {
+  /** A module with events of its own repeats this line with its name. */
+  declare readonly events: EventEmitter<EventsOf<typeof MetaModule>>;
+
   /** There is something to save. */
   static readonly EVENT_CHANGE = 'change';
   /** The module has been reset, and can be saved even if it could not be loaded before. */

@@ -48,11 +48,9 @@ const parcels = {
     layouts: {
       header: { title: 'parcel.title' },
       content: helpWindowLayout.with({ text: 'parcel.question' }),
-      footer: footer.with({
-        controls: {
-          decline: redButton('parcel.decline', 'Decline'),
-          accept: greenButton('parcel.accept', 'Accept'),
-        },
+      footer: footer({
+        decline: redButton('parcel.decline', 'Decline'),
+        accept: greenButton('parcel.accept', 'Accept'),
       }),
     },
   },

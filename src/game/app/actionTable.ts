@@ -21,7 +21,6 @@ import {
   ShowReloadWindowAction,
   type ShowReloadWindowActionOptions,
 } from '#game/kit/notices/ShowReloadWindowAction';
-import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import type { ActionTable } from '#framework/actions/ActionNames';
 import {
   PlayMusicMetaModuleAction,
@@ -58,7 +57,6 @@ const reloadNotice = (notice: Pick<ShowReloadWindowActionOptions, 'window' | 'te
       ...notice,
       windowManager: DI.cfg('WindowManager'),
       image: 'resources/common/technician',
-      buttonEvent: WindowButtonEvent.Click,
       caller: answers(ShowHelpWindowAction, { button: 'Reload' }),
     }),
   );
@@ -66,7 +64,6 @@ const reloadNotice = (notice: Pick<ShowReloadWindowActionOptions, 'window' | 'te
 const notice = (window: 'MoreCoins' | 'MoreCrystals' | 'NotOpenYet') =>
   DI.instance(ShowHelpWindowAction, {
     windowManager: DI.cfg('WindowManager'),
-    buttonEvent: WindowButtonEvent.Click,
     window,
     caller: answers(ShowHelpWindowAction, { button: null }),
   });

@@ -23,19 +23,19 @@ export function eventModules({
   tasks,
   getMoneyDashConfig,
 }: EventModulesOptions): Pick<MetaModules, 'tournament' | 'moneyDash'> {
-  const ofTasks = (event: string) => new EmitterEvent(new ValueGetter(tasks.events), event);
+  const tasksEmitter = new ValueGetter(tasks.events);
   return {
     tournament: createTournament({
       items,
       eventEmitter,
       hasAvailableDay: () => tasks.getTaskDayState().isAvailable,
-      taskCompleted: ofTasks(TaskMetaModule.EVENT_COMPLETE_TASK),
+      taskCompleted: new EmitterEvent(tasksEmitter, TaskMetaModule.EVENT_COMPLETE_TASK),
     }),
     moneyDash: createMoneyDash({
       items,
       getConfig: getMoneyDashConfig,
       getNeededCoins: () => tasks.getCollection('base').getCountOfRemainingCoinsForAllTasks(),
-      tasksOpened: ofTasks(TaskMetaModule.EVENT_OPEN_TASKS),
+      tasksOpened: new EmitterEvent(tasksEmitter, TaskMetaModule.EVENT_OPEN_TASKS),
     }),
   };
 }

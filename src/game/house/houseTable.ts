@@ -65,7 +65,6 @@ export const houseTable = {
     window: fresh(({ MetaGameManager: { modules } }) =>
       modules.tasks.getTaskDayState().isStoryEnd ? 'TheEnd' : 'ToBeContinued',
     ),
-    buttonEvent: WindowButtonEvent.Click,
     autoClose: false,
     caller: answers(ShowHelpWindowAction, { button: 'LoadMergeScene' }),
   }),

@@ -19,7 +19,6 @@ import { ShowEntityLineWindowAction } from './windows/ShowEntityLineWindowAction
 import { ShowInventoryWindowAction } from './windows/ShowInventoryWindowAction';
 import { type ChestChoice, ShowSelectItemWindowAction } from './windows/ShowSelectItemWindowAction';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
-import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
@@ -85,7 +84,6 @@ export const boardActions = {
   ShowDeliveryHelpWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
     window: 'DeliveryHelp',
-    buttonEvent: WindowButtonEvent.Click,
     caller: answers(ShowHelpWindowAction, { button: null }),
   }),
   ShowEnergyShopWindow: DI.instance(ShowEnergyWindowAction, {

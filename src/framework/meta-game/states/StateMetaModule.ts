@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord, type PlainRecord } from '#core/data/records';
 import { inBackground } from '../../inBackground';
 import { MetaModule, type MetaModuleOptions } from '../MetaModule';
@@ -26,6 +27,9 @@ type Kind<T> = abstract new (...args: never) => T;
 
 /** A state machine that is saved. The states themselves decide when to change to the next one. */
 export class StateMetaModule<States = Record<string, State>> extends MetaModule {
+  declare readonly events: EventEmitter<
+    EventsOf<typeof StateMetaModule> | `${typeof StateMetaModule.EVENT_CHANGE_STATE}:${StateKey<States>}`
+  >;
   /** Announced after each change, and again as "EVENT_CHANGE_STATE:KEY" with the key of the new state. */
   static readonly EVENT_CHANGE_STATE = 'StateMetaModule.EVENT_CHANGE_STATE';
 

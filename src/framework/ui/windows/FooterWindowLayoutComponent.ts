@@ -12,8 +12,12 @@ export interface FooterOptions {
   readonly spacing?: number;
 }
 
-/** The footer of a window with its controls. */
-export class FooterWindowLayoutComponent extends WindowLayoutComponent<FooterOptions> {
+/** The footer of a window with its controls. `Event` is what they tell the window. */
+export class FooterWindowLayoutComponent<
+  Event extends string = string,
+> extends WindowLayoutComponent<FooterOptions> {
+  /** Only for the compiler: an action opens no window with a button that it does not answer. */
+  declare protected readonly tells: Event;
   controlHolder!: Node;
   readonly #controls = new Map<string, ControlComponent>();
 

@@ -5,6 +5,7 @@ import { settle } from '#system/testing/settle';
 import { ActionCaller } from '../../actions/ActionCaller';
 import { ActionManager } from '../../actions/ActionManager';
 import { FunctionAction } from '../../actions/FunctionAction';
+import type { FooterWindowLayoutComponent } from './FooterWindowLayoutComponent';
 import {
   WindowAction,
   type WindowActionOptions,
@@ -13,10 +14,11 @@ import {
 } from './WindowAction';
 import { WindowComponent } from './WindowComponent';
 import { WindowManager } from './WindowManager';
-import type { Layouts } from './Windows';
+
+type Needed = { readonly footer: FooterWindowLayoutComponent<'Accept' | 'Decline'> };
 
 /** Opens a window that is answered by "Accept"; the diary tells what came after what. */
-async function open(binding: Partial<WindowEventBinding<'confirm'>>, handleEventClose?: boolean) {
+async function open(binding: Partial<WindowEventBinding<'confirm', 'Accept'>>, handleEventClose?: boolean) {
   const log: string[] = [];
   const pause = (name: string) => async () => {
     log.push(`${name} begins`);
@@ -28,9 +30,9 @@ async function open(binding: Partial<WindowEventBinding<'confirm'>>, handleEvent
   const windowManager = new WindowManager({ create: () => window });
   vi.spyOn(windowManager, 'open').mockImplementation(async () => void log.push('open'));
   vi.spyOn(windowManager, 'close').mockImplementation(pause('close'));
-  const action = new WindowAction<Layouts, WindowActionOptions<Layouts, { confirm: null }>>({
+  const action = new WindowAction<Needed, WindowActionOptions<Needed, { confirm: null }>>({
     windowManager,
-    window: 'Common',
+    window: 'RemoveBubble',
     handleEventClose,
     actions: [{ caller: 'confirm', event: 'Accept', ...binding }],
     caller: new ActionCaller({ actionManager, answers: { confirm: 'LoadMainScene' } }),

@@ -4,16 +4,16 @@ import type { ActionCaller } from '../../actions/ActionCaller';
 import type { WebViewWindowLayoutComponent } from './WebViewWindowLayoutComponent';
 import { WindowComponent } from './WindowComponent';
 import type { WindowManager } from './WindowManager';
-import type { Layouts, WindowNameWith, WindowOptions, Windows, WindowWith } from './Windows';
+import type { Layouts, ToldBy, WindowNameWith, WindowOptions, Windows, WindowWith } from './Windows';
 
 /** When a window closes after an event: after the action that follows, together with it, or before it. */
 export const WindowCloseType = { AfterCaller: 1, WithCaller: 2, BeforeCaller: 3 } as const;
 export type WindowCloseType = (typeof WindowCloseType)[keyof typeof WindowCloseType];
 
 /** The action that follows from an event of the window, such as a pressed button. */
-export interface WindowEventBinding<Outcome = string> {
+export interface WindowEventBinding<Outcome = string, Event = EventId> {
   readonly caller: Outcome;
-  readonly event?: EventId;
+  readonly event?: Event;
   readonly once?: boolean;
   readonly closeWindow?: boolean;
   readonly closeType?: WindowCloseType;
@@ -36,14 +36,16 @@ interface Settings<Needed extends Layouts> {
 }
 
 /** What can follow from a window, and from which of its events that does if the table decides it. */
-interface Followed<Outcomes> {
+interface Followed<Outcomes, Event> {
   readonly caller: ActionCaller<Outcomes>;
-  readonly actions?: readonly WindowEventBinding<keyof Outcomes & string>[];
+  readonly actions?: readonly WindowEventBinding<keyof Outcomes & string, Event>[];
 }
 
 /** With the outcomes of the window, if there are any, and what each tells: `{ buy: { product: Product } }`. */
 export type WindowActionOptions<Needed extends Layouts = Layouts, Outcomes = null> = Settings<Needed> &
-  (Outcomes extends null ? { readonly caller?: never; readonly actions?: never } : Followed<Outcomes>);
+  (Outcomes extends null
+    ? { readonly caller?: never; readonly actions?: never }
+    : Followed<Outcomes, ToldBy<Needed>>);
 
 /**
  * Opens a window, and lets actions follow from what the player does there. A derived action names the layouts that it
@@ -64,7 +66,7 @@ export class WindowAction<
   override async run(): Promise<void> {
     const { windowManager, window: asked, queue = false } = this.options;
     const { key, options } = typeof asked === 'object' ? asked : { key: asked };
-    const window = windowManager.create(key, options);
+    const window = windowManager.create<Needed>(key, options);
     this.#listen(window);
     this.configureWindow(window);
     if (queue) windowManager.queue(window);

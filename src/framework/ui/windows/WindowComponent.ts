@@ -1,4 +1,4 @@
-import { EventEmitter } from '#core/events/EventEmitter';
+import { EventEmitter, type EventId, type EventsOf } from '#core/events/EventEmitter';
 import { frames } from '#engine/frames';
 import { Layout } from '#engine/layout/Layout';
 import { Component, type ComponentType } from '#engine/nodes/Component';
@@ -23,7 +23,7 @@ export interface WindowSettings extends WindowFields {
  * A window, on the root of its prefab. It never closes by itself, but emits events that ask for it. The
  * action that has opened the window closes it.
  */
-export class WindowComponent extends Component {
+export class WindowComponent<Told extends EventId = EventId> extends Component {
   /** The window asks to be closed. */
   static readonly EVENT_CLOSE = 1;
   static readonly EVENT_SHOW = 2;
@@ -41,7 +41,7 @@ export class WindowComponent extends Component {
   scaleDuration = 0.25;
 
   /** Events of the window and of its controls. */
-  readonly events = new EventEmitter();
+  readonly events = new EventEmitter<EventsOf<typeof WindowComponent> | Told>();
   readonly #layouts = new Map<string, WindowLayoutComponent>();
   #key = '';
   #settings: WindowSettings = {};

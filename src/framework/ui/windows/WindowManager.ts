@@ -3,7 +3,7 @@ import { inTurn } from '#core/inTurn';
 import type { WindowComponent } from './WindowComponent';
 import type { WindowController } from './WindowController';
 import type { WindowFactory } from './WindowFactory';
-import type { WindowName, WindowOptions, Windows, WindowWith } from './Windows';
+import type { Layouts, WindowNameWith, WindowOptions, Windows, WindowWith } from './Windows';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -56,10 +56,10 @@ export class WindowManager extends EventEmitter {
   }
 
   /** A window that has yet to be opened. */
-  create<Name extends WindowName>(
-    key: Name,
-    options?: WindowOptions<Windows[Name]>,
-  ): WindowWith<Windows[Name]> {
+  create<Known extends Layouts>(
+    key: WindowNameWith<Known>,
+    options?: WindowOptions<Windows[WindowNameWith<Known>]>,
+  ): WindowWith<Known> {
     return this.#factory.create(key, options);
   }
 

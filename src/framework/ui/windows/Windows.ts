@@ -1,5 +1,6 @@
 import type { Component } from '#engine/nodes/Component';
 import type { ComponentPrefab, OptionsOf } from '#engine/scenes/ComponentPrefab';
+import type { FooterWindowLayoutComponent } from './FooterWindowLayoutComponent';
 import type { WindowComponent } from './WindowComponent';
 import type { Slot, SlotFields, WindowFields } from './WindowEntry';
 import type { WindowLayoutComponent } from './WindowLayoutComponent';
@@ -15,15 +16,26 @@ export type WindowName = keyof Windows;
 
 export type Layouts = { readonly [Place in Slot]?: WindowLayoutComponent };
 
-/** The windows that have these layouts, and perhaps others. */
+/** The windows that have these layouts, and perhaps others, but no button that these do not know. */
 export type WindowNameWith<Needed extends Layouts> = {
-  [Name in WindowName]: Windows[Name] extends Needed ? Name : never;
+  [Name in WindowName]: Windows[Name] extends Needed
+    ? [ToldBy<Windows[Name]>] extends [ToldBy<Needed>]
+      ? Name
+      : never
+    : never;
 }[WindowName];
 
 /** A window with known layouts. */
 export type WindowWith<Known extends Layouts> = {
   getLayout<Place extends keyof Known>(slot: Place): Known[Place];
-} & WindowComponent;
+} & WindowComponent<ToldBy<Known>>;
+
+/** What the buttons of a window tell it. */
+export type ToldBy<Known extends Layouts> = Known extends {
+  readonly footer: FooterWindowLayoutComponent<infer Event>;
+}
+  ? Event
+  : never;
 
 /** Options for creating a window. They override the catalogue. */
 export interface WindowOptions<Known extends Layouts = Layouts> extends WindowFields {

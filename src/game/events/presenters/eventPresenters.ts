@@ -19,7 +19,7 @@ import {
   type WidgetEvent,
 } from '#framework/event-widget/widgetUpdateHandlers';
 import { UserItemGetter } from '#framework/getters/UserItemGetter';
-import { StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
+import { type StateKey, StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
 import { StateMetaModuleCondition } from '#framework/meta-game/states/StateMetaModuleCondition';
 import { ActionQueuePresenter } from '#framework/presenters/ActionQueuePresenter';
 import type { PresenterTable } from '#framework/presenters/Presenters';
@@ -48,10 +48,10 @@ const coinEventTimer = new TimerWidgetUpdateHandler({
   done: 'timer_expire',
 });
 
-const heard = (emitter: EventEmitter, id: EventId): EventSource =>
+const heard = <Event extends EventId>(emitter: EventEmitter<Event>, id: NoInfer<Event>): EventSource =>
   new EmitterEvent(new ValueGetter(emitter), id);
 
-const entered = ({ events }: StateMetaModule, state: string): EventSource =>
+const entered = <States>({ events }: StateMetaModule<States>, state: StateKey<States>): EventSource =>
   heard(events, `${StateMetaModule.EVENT_CHANGE_STATE}:${state}`);
 
 /** Creates the widget of an event in one of the scene's places for widgets. */

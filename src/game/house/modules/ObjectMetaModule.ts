@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord } from '#core/data/records';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 
@@ -27,8 +28,11 @@ const START: Readonly<Record<string, ObjectState>> = {
   camera: { point: { path: 'garden_away_start', target: 'taxi' } },
 };
 
+type ObjectEvent = (typeof ObjectMetaModule.Event)[keyof typeof ObjectMetaModule.Event];
+
 /** Keeps where people, vehicles and the camera are on the map. */
 export class ObjectMetaModule extends MetaModule {
+  declare readonly events: EventEmitter<EventsOf<typeof ObjectMetaModule> | ObjectEvent>;
   static readonly Event = {
     ChangePoint: 'ObjectMetaModule.Event.ChangePoint',
     ChangeRotate: 'ObjectMetaModule.Event.ChangeRotate',
@@ -85,7 +89,7 @@ export class ObjectMetaModule extends MetaModule {
     await super.reset();
   }
 
-  #change(key: string, change: ObjectState, event?: string): void {
+  #change(key: string, change: ObjectState, event?: ObjectEvent): void {
     const object = { ...this.getObject(key), ...change };
     this.#objects = { ...this.#objects, [key]: object };
     this.emitChange();

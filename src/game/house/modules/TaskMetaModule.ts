@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { handler } from '#core/collections/Signal';
 import type { Task } from '#board/tasks/Task';
 import { isRecord } from '#core/data/records';
@@ -37,6 +38,7 @@ export interface CompletedTask {
 
 /** The tasks of the house, and how far the player is in them. */
 export class TaskMetaModule extends MetaModule {
+  declare readonly events: EventEmitter<EventsOf<typeof TaskMetaModule>>;
   /** Emitted with a `CompletedTask`. `completeTask` waits for the listeners. */
   static readonly EVENT_COMPLETE_TASK = 'TaskMetaModule.EVENT_COMPLETE_TASK';
   /** Announced when tasks have been loaded, which can be after the start. */

@@ -1,4 +1,3 @@
-import type { EventEmitter } from '#core/events/EventEmitter';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
@@ -15,7 +14,7 @@ export type ScenarioPart = readonly [name: string, play: (run: ScenarioRun) => u
 
 export interface TaskScenarioPresenterOptions {
   /** The emitter of the module "tasks". */
-  readonly events: EventEmitter;
+  readonly events: TaskMetaModule['events'];
   readonly createRun: () => ScenarioRun;
   /** When the player comes home. It begins while the scene is still covered, and waits until it is in sight. */
   readonly createWelcome: (inSight: Promise<void>) => readonly ScenarioPart[];

@@ -1,4 +1,3 @@
-import type { EventEmitter } from '#core/events/EventEmitter';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { MapState } from '../modules/MapMetaModule';
 import { TaskMetaModule } from '../modules/TaskMetaModule';
@@ -16,7 +15,7 @@ export interface TiledWorldPresenterOptions {
   readonly mapManager: Pick<TiledMapManager, 'load'>;
   readonly getMapState: () => MapState;
   /** The emitter of the module "tasks": each finished task opens others. */
-  readonly events: EventEmitter;
+  readonly events: TaskMetaModule['events'];
 }
 
 /** Builds the map, and what every finished task makes necessary. */

@@ -25,7 +25,7 @@ export class TasksIndicatorStrategy implements IndicatorStrategy {
   init(indicator: IndicatorComponent): void {
     const { tasks, coins, userItems } = this.options;
     this.#indicator = indicator;
-    for (const event of [TaskMetaModule.EVENT_COMPLETE_TASK, TaskMetaModule.EVENT_OPEN_TASKS])
+    for (const event of [TaskMetaModule.EVENT_COMPLETE_TASK, TaskMetaModule.EVENT_OPEN_TASKS] as const)
       tasks.events.on(event, this.#check, this);
     userItems?.on(
       UserItemPresenter.EVENT_ADD_ITEM_BEGIN,

@@ -12,7 +12,7 @@ import type { TaskContent } from './taskLayout';
 
 type Needed = {
   readonly content: DrawnLayout<TaskContent>;
-  readonly footer: FooterWindowLayoutComponent;
+  readonly footer: FooterWindowLayoutComponent<'Complete' | 'Play'>;
   readonly outFooter: DrawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>;
 };
 

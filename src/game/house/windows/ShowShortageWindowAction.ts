@@ -1,3 +1,4 @@
+import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { AdventureTask } from '../tasks/AdventureTask';
@@ -5,7 +6,10 @@ import type { PayHandlers } from '../tasks/price';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { ShortageContent } from './shortageLayout';
 
-type Needed = { readonly content: DrawnLayout<ShortageContent> };
+type Needed = {
+  readonly content: DrawnLayout<ShortageContent>;
+  readonly footer: FooterWindowLayoutComponent<'Click'>;
+};
 
 /** What follows from the window. */
 interface Outcomes {

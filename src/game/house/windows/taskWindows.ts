@@ -26,11 +26,9 @@ export const taskWindows = {
     layouts: {
       header: greenHeader.with({ title: 'task' }),
       content: taskLayout.with({ amountOf: () => 0 }),
-      footer: footer.with({
-        controls: {
-          complete: greenButton('complete', WindowButtonEvent.Complete),
-          play: blueButton('play', WindowButtonEvent.Play),
-        },
+      footer: footer({
+        complete: greenButton('complete', WindowButtonEvent.Complete),
+        play: blueButton('play', WindowButtonEvent.Play),
       }),
       outFooter: day,
     },
@@ -40,7 +38,7 @@ export const taskWindows = {
     layouts: {
       header: greenHeader.with({ title: 'no_resources' }),
       content: shortageLayout.with({ price: [], amountOf: () => 0, text: 'no_resources_play' }),
-      footer: footer.with({ controls: { button: blueButton('play', WindowButtonEvent.Click) } }),
+      footer: footer({ button: blueButton('play', WindowButtonEvent.Click) }),
     },
   },
   Resources: {

@@ -1,3 +1,4 @@
+import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { inTurn } from '#core/inTurn';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
@@ -6,7 +7,10 @@ import { itemPath } from '../pieces/itemPath';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import type { HelpWindowLayoutComponent } from './helpWindowLayout';
 
-type Needed = { readonly content: HelpWindowLayoutComponent };
+type Needed = {
+  readonly content: HelpWindowLayoutComponent;
+  readonly footer: FooterWindowLayoutComponent<'Accept' | 'Decline'>;
+};
 
 /** What follows from the window. */
 interface Outcomes {

@@ -1,12 +1,16 @@
+import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { inTurn } from '#core/inTurn';
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import type { WindowButtonEvent } from '../windows/WindowButtonEvent';
+import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import type { HelpWindowLayoutComponent } from './helpWindowLayout';
 
-type Needed = { readonly content: HelpWindowLayoutComponent };
+type Needed = {
+  readonly content: HelpWindowLayoutComponent;
+  readonly footer: FooterWindowLayoutComponent<'Click'>;
+};
 
 /** What follows from the window. */
 interface Outcomes {
@@ -19,8 +23,6 @@ export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed,
   readonly text?: TextKey;
   /** Path of the picture that goes with it. */
   readonly image?: PicturePath;
-  /** The button event that counts as the answer. */
-  readonly buttonEvent: WindowButtonEvent;
   /** Whether the answer closes the window. */
   readonly autoClose?: boolean;
   /** Whether the action waits for the answer. Otherwise it ends when the window is open. */
@@ -39,7 +41,7 @@ export class ShowHelpWindowAction extends WindowAction<Needed, ShowHelpWindowAct
   protected override configureWindow(window: WindowWith<Needed>): void {
     this.setContent(window);
     this.#answer = new Promise((resolve) => {
-      window.events.once(this.options.buttonEvent, () => {
+      window.events.once(WindowButtonEvent.Click, () => {
         resolve();
         return this.#follow(window);
       });

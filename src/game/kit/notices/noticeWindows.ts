@@ -13,7 +13,7 @@ const notice = (title: TextKey, text: TextKey, image: PicturePath, button: TextK
   layouts: {
     header: { title },
     content: helpWindowLayout.with({ text, image }),
-    footer: footer.with({ controls: { button: greenButton(button, WindowButtonEvent.Click) } }),
+    footer: footer({ button: greenButton(button, WindowButtonEvent.Click) }),
   },
 });
 
@@ -26,7 +26,7 @@ export const noticeWindows = {
     layouts: {
       header: { title: 'progress' },
       content: helpWindowLayout.with({}),
-      footer: footer.with({ controls: { button: blueButton('reload', WindowButtonEvent.Click) } }),
+      footer: footer({ button: blueButton('reload', WindowButtonEvent.Click) }),
     },
   },
   NetworkError: {
@@ -36,7 +36,7 @@ export const noticeWindows = {
     layouts: {
       header: { title: 'networkErrorTitle' },
       content: helpWindowLayout.with({}),
-      footer: footer.with({ controls: { button: blueButton('reload', WindowButtonEvent.Click) } }),
+      footer: footer({ button: blueButton('reload', WindowButtonEvent.Click) }),
     },
   },
   RemoveBubble: {
@@ -44,11 +44,9 @@ export const noticeWindows = {
     layouts: {
       header: { title: 'removeBubbleTitle' },
       content: helpWindowLayout.with({}),
-      footer: footer.with({
-        controls: {
-          acceptButton: redButton('removeBubble', WindowButtonEvent.Accept),
-          declineButton: greenButton('cancel', WindowButtonEvent.Decline),
-        },
+      footer: footer({
+        acceptButton: redButton('removeBubble', WindowButtonEvent.Accept),
+        declineButton: greenButton('cancel', WindowButtonEvent.Decline),
       }),
     },
   },

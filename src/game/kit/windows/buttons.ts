@@ -26,10 +26,17 @@ const green = define('button-control', 'green');
 const blue = define('blue-button-control', 'blue');
 const red = define('red-button-control', 'red');
 
+/** A button of a window, and what it tells that when it is clicked. */
+export type WindowButton<Event extends WindowButtonEvent> = Configured<ButtonControlComponent> & {
+  readonly events: { readonly [ButtonControlComponent.EVENT_CLICK]: Event };
+};
+
 const button =
   (prefab: ComponentPrefab<ButtonControlComponent>) =>
-  (label: TextKey, event: WindowButtonEvent): Configured<ButtonControlComponent> =>
-    prefab.with({ label, events: { [ButtonControlComponent.EVENT_CLICK]: event } });
+  <Event extends WindowButtonEvent>(label: TextKey, event: Event): WindowButton<Event> => ({
+    ...prefab.with({ label }),
+    events: { [ButtonControlComponent.EVENT_CLICK]: event },
+  });
 
 /** For footers: a button that goes on, with the key of its text and what the window tells when it is clicked. */
 export const greenButton = button(green);

@@ -1,9 +1,16 @@
-import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import { ComponentPrefab, type Configured } from '#engine/scenes/ComponentPrefab';
 import { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { row } from '../pieces/layouts';
+import type { WindowButton } from './buttons';
+import type { WindowButtonEvent } from './WindowButtonEvent';
 
 /** A row of buttons, with room for two of the usual size. */
-export const footer = new ComponentPrefab('windows/templates/common/footer', () => {
+const prefab = new ComponentPrefab('windows/templates/common/footer', () => {
   const controlHolder = row({ gap: 16 });
-  return controlHolder.addComponent(FooterWindowLayoutComponent, { controlHolder });
+  return controlHolder.addComponent(FooterWindowLayoutComponent<never>, { controlHolder });
 });
+
+/** For windows: their buttons by name, from the left. */
+export const footer = <Event extends WindowButtonEvent>(
+  controls: Readonly<Record<string, WindowButton<Event>>>,
+): Configured<FooterWindowLayoutComponent<Event>> => prefab.with({ controls });

@@ -33,7 +33,7 @@ export class InventoryPresenter implements Presenter {
 
   async init(): Promise<void> {
     const { inventory, eventEmitter, userItems } = this.options;
-    for (const event of [EVENT_ADD_ENTITY, EVENT_ADD_SLOT, EVENT_TAKE_ENTITY])
+    for (const event of [EVENT_ADD_ENTITY, EVENT_ADD_SLOT, EVENT_TAKE_ENTITY] as const)
       inventory.events.on(event, this.#update, this);
     inventory.events.on(EVENT_ADD_ENTITY, () => !inventory.hasFreeSlot() && this.#offer(), this);
     eventEmitter.on(InventoryMetaModuleAdapter.EVENT_NO_ADD, this.#offer, this);

@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord } from '#core/data/records';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import type { EntityLocation } from '../boardNames';
@@ -11,6 +12,7 @@ declare module '#framework/meta-game/MetaModules' {
 
 /** All items of the player, except those that wait in the pool. After changes, call `sync` once. */
 export class EntityMetaModule extends MetaModule implements EntityRecords {
+  declare readonly events: EventEmitter<EventsOf<typeof EntityMetaModule>>;
   /** Announced with the item's record. */
   static readonly EVENT_ADD_ENTITY = 'addEntity';
 

@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord } from '#core/data/records';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import type { UserItem } from '#framework/user-items/UserItem';
@@ -22,6 +23,7 @@ export interface PoolEntry {
 
 /** The items that the player has been given and not yet taken out onto the board. */
 export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool, StorageInfo {
+  declare readonly events: EventEmitter<EventsOf<typeof EntityPoolMetaModule>>;
   /** Announced with the pool's new entry. */
   static readonly EVENT_ADD_ENTITY = 'addEntity';
 

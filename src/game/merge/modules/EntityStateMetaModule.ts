@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord } from '#core/data/records';
 import { SyncMetaModule } from './SyncMetaModule';
 
@@ -17,6 +18,7 @@ export const EntityState = {
 
 /** What the player knows of each item type. */
 export class EntityStateMetaModule extends SyncMetaModule {
+  declare readonly events: EventEmitter<EventsOf<typeof EntityStateMetaModule>>;
   /** Announced with the `entity` type that is new to the player. */
   static readonly EVENT_ADD_NEW_ENTITY = 'EntityStateMetaModule.EVENT_ADD_NEW_ENTITY';
 

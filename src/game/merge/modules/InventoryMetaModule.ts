@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord } from '#core/data/records';
 import type { ICondition } from '#framework/conditions/ICondition';
 import { MetaModule } from '#framework/meta-game/MetaModule';
@@ -27,9 +28,10 @@ export interface InventoryMetaModuleOptions {
 
 /** Slots in which the player keeps items off the board. */
 export class InventoryMetaModule extends MetaModule implements Inventory, InventoryInfo {
-  static readonly EVENT_ADD_ENTITY = Symbol('InventoryMetaModule.EVENT_ADD_ENTITY');
-  static readonly EVENT_TAKE_ENTITY = Symbol('InventoryMetaModule.EVENT_TAKE_ENTITY');
-  static readonly EVENT_ADD_SLOT = Symbol('InventoryMetaModule.EVENT_ADD_SLOT');
+  declare readonly events: EventEmitter<EventsOf<typeof InventoryMetaModule>>;
+  static readonly EVENT_ADD_ENTITY = 'InventoryMetaModule.EVENT_ADD_ENTITY';
+  static readonly EVENT_TAKE_ENTITY = 'InventoryMetaModule.EVENT_TAKE_ENTITY';
+  static readonly EVENT_ADD_SLOT = 'InventoryMetaModule.EVENT_ADD_SLOT';
 
   readonly #options: InventoryMetaModuleOptions;
   #slotCount: number;
@@ -101,7 +103,11 @@ export class InventoryMetaModule extends MetaModule implements Inventory, Invent
     return [...this.#options.entities.getEntities(EntityLocation.Inventory)];
   }
 
-  #move(id: string, location: EntityLocation, event: symbol): MetaEntityRecord | null {
+  #move(
+    id: string,
+    location: EntityLocation,
+    event: EventsOf<typeof InventoryMetaModule>,
+  ): MetaEntityRecord | null {
     const { entities } = this.#options;
     const record = entities.getEntity(id);
     if (!record) return null;

@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { deepEqual } from '#core/data/deepEqual';
 import type { ITaskCollection } from '#board/tasks/TaskCollection';
 import type { Orders } from '../orders/createOrders';
@@ -12,6 +13,7 @@ declare module '#framework/meta-game/MetaModules' {
 
 /** The orders of the player's board. */
 export class OrderMetaModule extends SyncMetaModule implements StoredOrders {
+  declare readonly events: EventEmitter<EventsOf<typeof OrderMetaModule>>;
   /** Announced at every save of the board, with the saved form of the orders. */
   static readonly EVENT_ADD_TASK_INFO = 'addTaskInfo';
 

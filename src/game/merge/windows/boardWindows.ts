@@ -24,7 +24,7 @@ export const boardWindows = {
     layouts: {
       header: redHeader.with({ title: 'merge.delivery' }),
       content: helpWindowLayout.with({ text: 'merge.delivery_help', image: itemPath('delivery-1') }),
-      footer: footer.with({ controls: { button: greenButton('good', WindowButtonEvent.Click) } }),
+      footer: footer({ button: greenButton('good', WindowButtonEvent.Click) }),
     },
   },
   EnergyBuy: {

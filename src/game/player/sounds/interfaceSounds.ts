@@ -38,7 +38,7 @@ function arrival(item: CountedItem): readonly Playback[] {
   return sound ? Array<Playback>(times).fill(sound) : [];
 }
 
-const event = (emitter: EventEmitter, id: EventId): EventSource =>
+const event = <Event extends EventId>(emitter: EventEmitter<Event>, id: NoInfer<Event>): EventSource =>
   new EmitterEvent(new ValueGetter(emitter), id);
 
 /** Told by the root of the scene that is running now. */

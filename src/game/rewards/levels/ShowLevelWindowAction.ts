@@ -1,3 +1,4 @@
+import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { UserLevelMetaModule } from './UserLevelMetaModule';
@@ -5,7 +6,10 @@ import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import type { LevelContent } from './levelLayout';
 
-type Needed = { readonly content: DrawnLayout<LevelContent> };
+type Needed = {
+  readonly content: DrawnLayout<LevelContent>;
+  readonly footer: FooterWindowLayoutComponent<'Click'>;
+};
 
 export interface ShowLevelWindowOptions extends WindowActionOptions<Needed> {
   readonly userLevel: Pick<UserLevelMetaModule, 'getInfo'>;

@@ -12,7 +12,7 @@ export const valueUpWindows = {
     layouts: {
       header: { title: 'player_level' },
       content: levelLayout.with({ level: 1, experience: 0, maxExperience: Infinity, rewards: [] }),
-      footer: footer.with({ controls: { button: greenButton('good', WindowButtonEvent.Click) } }),
+      footer: footer({ button: greenButton('good', WindowButtonEvent.Click) }),
     },
   },
   LevelUp: {

@@ -1,3 +1,4 @@
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord } from '#core/data/records';
 import { now } from '#core/time/now';
 import { Timer } from '#core/time/Timer';
@@ -58,13 +59,12 @@ interface StoredPeriod extends OfferPeriod {
  * looked at.
  */
 export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKind, GameOfferPayload> {
+  declare readonly events: EventEmitter<EventsOf<typeof UpdatableOffersMetaModule>>;
   /** Both are announced with the kind of offers. */
-  static readonly EVENT_OFFER_TIMER_STARTED = Symbol('UpdatableOffersMetaModule.EVENT_OFFER_TIMER_STARTED');
-  static readonly EVENT_OFFER_TIMER_COMPLETED = Symbol(
-    'UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED',
-  );
+  static readonly EVENT_OFFER_TIMER_STARTED = 'UpdatableOffersMetaModule.EVENT_OFFER_TIMER_STARTED';
+  static readonly EVENT_OFFER_TIMER_COMPLETED = 'UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED';
   /** Announced with the kind and the id of the offer. */
-  static readonly EVENT_OFFER_AMOUNT_CHANGED = Symbol('UpdatableOffersMetaModule.EVENT_OFFER_AMOUNT_CHANGED');
+  static readonly EVENT_OFFER_AMOUNT_CHANGED = 'UpdatableOffersMetaModule.EVENT_OFFER_AMOUNT_CHANGED';
 
   readonly #options: UpdatableOffersMetaModuleOptions;
   /** The latest period of each kind, even if it is over: the next one must offer something else. */

@@ -43,7 +43,7 @@ const OFFER_EVENTS = [
   UpdatableOffersMetaModule.EVENT_OFFER_AMOUNT_CHANGED,
   UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED,
   UpdatableOffersMetaModule.EVENT_OFFER_TIMER_STARTED,
-];
+] as const;
 
 /**
  * Updates the sale tags when the offers change. Shared by all scenes, since tags are created before the
