@@ -30,17 +30,19 @@ export type Told<Name extends ActionName> = Name extends unknown
       : [options: ActionNames[Name]]
   : never;
 
-/** The actions that can read this. One that is told nothing ignores it. */
-export type ActionFor<Information> = {
-  [Name in ActionName]: ActionNames[Name] extends null
-    ? Name
-    : Information extends ActionNames[Name]
-      ? Name
-      : never;
-}[ActionName];
-
 /** The actions that run without being told anything. */
 export type ReadyAction = { [Name in ActionName]: [] extends Told<Name> ? Name : never }[ActionName];
+
+/** The actions that can read this. One that is told nothing ignores it. */
+export type ActionFor<Information> = Information extends null
+  ? ReadyAction
+  : {
+      [Name in ActionName]: ActionNames[Name] extends null
+        ? Name
+        : Information extends ActionNames[Name]
+          ? Name
+          : never;
+    }[ActionName];
 
 /** An action with its options, for tables and scenarios. */
 export type ActionCall =
