@@ -224,7 +224,8 @@ test("items that a later version of the game has given stay where they are, and 
     await board.input(EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY, { gridKey: 'tiles' });
   expect(Object.values(picture(board)).sort()).toEqual(['coin-1', 'ruby-1']);
   expect(board.player.storedItems.map(({ id }) => id)).toEqual([later.id]);
-  expect(entityPool.getEntities().map(({ type }) => type)).toEqual([later.type]);
+  expect(entityPool.getEntities()).toEqual([]);
+  expect(entityPool.serialize().map(({ type }) => type)).toEqual([later.type]);
 });
 
 test.each([

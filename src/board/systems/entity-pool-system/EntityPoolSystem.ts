@@ -11,8 +11,8 @@ import { PipelineProcessSystem } from '../System';
 
 /** The storage: entities that the player has been given and that are not on the board yet. */
 export interface EntityPool {
-  /** Removes the next entity of a known type from the storage and returns it, or null when there is none. */
-  pop(isKnown: (type: string) => boolean): { type: string; options?: EntityOptions } | null;
+  /** Removes the next entity from the storage and returns it, or null when there is none. */
+  pop(): { type: string; options?: EntityOptions } | null;
 }
 
 export interface EntityPoolSystemOptions {
@@ -52,7 +52,7 @@ export class EntityPoolSystem extends PipelineProcessSystem {
     const cell = grid && pickEmptyCell(grid);
     // Find the cell before taking the entity out, which would be lost otherwise.
     if (!cell) return this.world.setState(EntityPoolSystem.STATE_POP_ENTITY, {});
-    const next = this.#entityPool.pop(this.#entitySystem.isKnown);
+    const next = this.#entityPool.pop();
     if (!next) return this.world.setState(EntityPoolSystem.STATE_EMPTY_POOL, {});
 
     const entity = this.#entitySystem.createEntity(next.type, next.options);

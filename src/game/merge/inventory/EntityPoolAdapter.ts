@@ -2,7 +2,7 @@ import type { EntityPool } from '#board/systems/entity-pool-system/EntityPoolSys
 
 /** What the adapter needs of the items that the player has been given. */
 export interface StoredEntityPool {
-  popEntity(isKnown: (type: string) => boolean): { id: string; type: string } | null | undefined;
+  popEntity(): { id: string; type: string } | null | undefined;
 }
 
 export class EntityPoolAdapter implements EntityPool {
@@ -12,8 +12,8 @@ export class EntityPoolAdapter implements EntityPool {
     this.#pool = pool;
   }
 
-  pop(isKnown: (type: string) => boolean) {
-    const entry = this.#pool.popEntity(isKnown);
+  pop() {
+    const entry = this.#pool.popEntity();
     return entry ? { type: entry.type, options: { id: entry.id } } : null;
   }
 }

@@ -6,6 +6,7 @@ import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import type { StoredEntityPool } from '../inventory/EntityPoolAdapter';
 import { generateId } from '../items/generateId';
+import { isKnownType } from '../items/isKnownType';
 import type { StorageInfo } from '../tutorial/PlayerStepConditions';
 
 declare module '#framework/meta-game/MetaModules' {
@@ -56,12 +57,17 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
   }
 
   get size(): number {
-    return this.#entries.length;
+    return this.getEntities().length;
   }
 
-  /** What comes out next stands last: the highest priority, and of equal ones the latest. */
+  /**
+   * What comes out next stands last: the highest priority, and of equal ones the latest. Items that only a later version
+   * of the game knows stay in the pool, unseen.
+   */
   getEntities(): PoolEntry[] {
-    return this.#entries.toSorted((a, b) => (a.priority ?? 0) - (b.priority ?? 0));
+    return this.#entries
+      .filter(({ type }) => isKnownType(type))
+      .sort((a, b) => (a.priority ?? 0) - (b.priority ?? 0));
   }
 
   addEntity(type: string, priority = 0): void {
@@ -70,9 +76,8 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
     this.events.announce(EntityPoolMetaModule.EVENT_ADD_ENTITY, entry);
   }
 
-  /** What is not known stays for a version of the game that knows it. */
-  popEntity(isKnown: (type: string) => boolean = () => true): PoolEntry | null {
-    const next = this.getEntities().findLast(({ type }) => isKnown(type)) ?? null;
+  popEntity(): PoolEntry | null {
+    const next = this.getEntities().at(-1) ?? null;
     if (next) this.#change(this.#entries.filter((entry) => entry !== next));
     return next;
   }
