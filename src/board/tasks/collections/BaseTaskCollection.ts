@@ -21,6 +21,8 @@ export abstract class BaseTaskCollection<Query> implements ITaskCollection {
   protected readonly registry: ITaskRegistry<Query>;
   protected waiting: Task[] = [];
   protected readonly offer = new Set<Task>();
+  /** The ids of the offered orders. After a restart these are known before the orders are created again. */
+  protected activated: TaskId[] = [];
   protected completedCount = 0;
   readonly #allowFillStrategy: AllowFillStrategy | undefined;
 
@@ -52,7 +54,17 @@ export abstract class BaseTaskCollection<Query> implements ITaskCollection {
   completeTask(task: Task): void {
     if (!this.offer.delete(task)) return;
     this.completedCount++;
+    this.#noteOffer();
     this.onComplete(task);
+  }
+
+  /** Offers again what was offered before a restart, whether the player still needs it or not. */
+  restoreTasks(): Task[] {
+    if (this.activated.length <= this.offer.size) return [];
+    const offered = new Set([...this.offer].map(({ id }) => id));
+    const restored = this.findActivated().filter(({ id }) => !offered.has(id));
+    for (const task of restored) this.activate(task);
+    return restored;
   }
 
   reset(): void {
@@ -67,9 +79,21 @@ export abstract class BaseTaskCollection<Query> implements ITaskCollection {
 
   abstract fillTasks(query?: TaskQuery): Task[];
   abstract serialize(): unknown;
-  protected abstract onComplete(task: Task): void;
+  /** Creates the orders of `activated`. */
+  protected abstract findActivated(): readonly Task[];
   /** Restores the saved form. Missing fields get their initial values. */
   protected abstract restore(saved: PlainRecord): void;
+
+  protected activate(task: Task): void {
+    this.offer.add(task);
+    this.#noteOffer();
+  }
+
+  protected onComplete(_task: Task): void {}
+
+  #noteOffer(): void {
+    this.activated = [...this.offer].map(({ id }) => id);
+  }
 }
 
 /** Converts saved ids to numbers: older versions saved texts. */

@@ -1,11 +1,11 @@
 import { isRecord } from '#core/data/records';
 import type { Task } from '../Task';
 import type { ITaskCollection } from '../TaskCollection';
-import type { AllowFillStrategy } from './BaseTaskCollection';
+import type { AllowFillStrategy, BaseTaskCollection } from './BaseTaskCollection';
 
 export interface CompositeTaskCollectionOptions {
   /** Filled in this order. */
-  collections: readonly (ITaskCollection & { readonly key: string })[];
+  collections: readonly (ITaskCollection & Pick<BaseTaskCollection<never>, 'key' | 'restoreTasks'>)[];
   allowFillStrategy?: AllowFillStrategy;
   /** Keys of the collections that are filled even when `allowFillStrategy` forbids it. */
   alwaysFillKeys?: readonly string[];
@@ -28,7 +28,8 @@ export class CompositeTaskCollection implements ITaskCollection {
   }
 
   fillTasks(): Task[] {
-    const filled: Task[] = [];
+    // All of them before any new one, which must not ask for the same, and may not be needed beside them.
+    const filled = this.#collections.flatMap((collection) => collection.restoreTasks());
     let requiredParts = this.getParts();
     for (const collection of this.#collections) {
       if (!this.#alwaysFillKeys.includes(collection.key) && !this.isAllowFill) continue;

@@ -1,6 +1,6 @@
 import type { PlainRecord } from '#core/data/records';
 import type { ComponentKey } from '../../entities/ComponentTypes';
-import type { Task, TaskId } from '../Task';
+import type { Task } from '../Task';
 import type { TaskQuery } from '../TaskQuery';
 import { BaseTaskCollection, type BaseTaskCollectionOptions, toIds, toNumber } from './BaseTaskCollection';
 import type { TaskQuota, TaskQuotaGetter } from './TaskQuotaGetter';
@@ -29,8 +29,6 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
   protected readonly poolLimit: number;
   protected readonly entityFilter: readonly ComponentKey[];
   protected readonly entityResolver: IEntityResolver | undefined;
-  /** The ids of the offered orders. After a restart these are known before the orders are created again. */
-  protected activated: TaskId[] = [];
   readonly #getGroup: () => number;
   readonly #quotaGetter: TaskQuotaGetter;
 
@@ -60,12 +58,11 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
   }
 
   fillTasks(query: TaskQuery = {}): Task[] {
-    if (!this.isAllowFill) return [];
-    const filled: Task[] = [];
+    const filled = this.restoreTasks();
+    if (!this.isAllowFill) return filled;
     // Choose orders only when there is a free place for one. Otherwise the board would change before they are
     // offered.
-    if (this.waiting.length === 0 && (this.hasFreePlace || this.activated.length > this.offer.size))
-      filled.push(...this.load(query));
+    if (this.waiting.length === 0 && this.hasFreePlace) this.load(query);
     while (this.hasFreePlace) {
       const task = this.waiting.shift();
       if (!task) break;
@@ -91,34 +88,21 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
     return (this.entityResolver?.findByComponent(this.entityFilter, ['lock']) ?? []).map(({ type }) => type);
   }
 
-  /** Chooses the next orders. Returns those that were already offered before a restart. */
-  protected load(query: TaskQuery): Task[] {
-    const activated = new Set(this.activated);
-    const offered = new Set([...this.offer].map(({ id }) => id));
-    const restored: Task[] = [];
-    for (const task of this.registry.getTasks(Object.assign({}, query, this.query))) {
-      if (!activated.has(task.id)) this.waiting.push(task);
-      else if (!offered.has(task.id)) restored.push(task);
-    }
-    for (const task of restored) this.activate(task);
-    return restored;
+  /** Chooses the next orders. */
+  protected load(query: TaskQuery): void {
+    const tasks = this.registry.getTasks(Object.assign({}, query, this.query));
+    this.waiting = tasks.filter(({ id }) => !this.activated.includes(id));
   }
 
-  protected activate(task: Task): void {
-    this.offer.add(task);
-    this.#noteOffer();
-  }
-
-  protected onComplete(_task: Task): void {
-    this.#noteOffer();
+  protected findActivated(): readonly Task[] {
+    const activatedTasks = this.activated;
+    return this.registry
+      .getTasks({ activatedTasks, limit: 0 })
+      .filter(({ id }) => activatedTasks.includes(id));
   }
 
   protected restore({ activated, completedCount }: PlainRecord): void {
     this.activated = toIds(activated);
     this.completedCount = toNumber(completedCount);
-  }
-
-  #noteOffer(): void {
-    this.activated = [...this.offer].map(({ id }) => id);
   }
 }

@@ -36,27 +36,42 @@ export class GroupTaskCollection extends BaseTaskCollection<number> {
   }
 
   fillTasks(): Task[] {
-    if (!this.isAllowFill) return [];
+    const filled = this.restoreTasks();
+    if (!this.isAllowFill) return filled;
     this.#openNextGroup();
     if (this.waiting.length === 0 && this.offer.size === 0) this.#load();
     const limit = this.#quotaGetter.get(this.#group)?.limit ?? 0;
-    const filled = this.waiting.splice(0, Math.max(0, limit - this.offer.size));
-    for (const task of filled) this.offer.add(task);
-    return filled;
+    const added = this.waiting.splice(0, Math.max(0, limit - this.offer.size));
+    for (const task of added) this.activate(task);
+    return [...filled, ...added];
   }
 
   serialize() {
-    return { group: this.#group, completed: [...this.#completed], completedCount: this.completedCount };
+    return {
+      group: this.#group,
+      activated: [...this.activated],
+      completed: [...this.#completed],
+      completedCount: this.completedCount,
+    };
   }
 
-  protected onComplete(task: Task): void {
+  protected findActivated(): readonly Task[] {
+    this.#load();
+    const isActivated = ({ id }: Task) => this.activated.includes(id);
+    const tasks = this.waiting.filter(isActivated);
+    this.waiting = this.waiting.filter((task) => !isActivated(task));
+    return tasks;
+  }
+
+  protected override onComplete(task: Task): void {
     this.#completed.push(task.id);
     this.#openNextGroup();
   }
 
-  protected restore({ group, completed, completedCount }: PlainRecord): void {
+  protected restore({ group, activated, completed, completedCount }: PlainRecord): void {
     this.#group = toNumber(group);
     this.#groupTasks = [];
+    this.activated = toIds(activated);
     this.#completed = toIds(completed);
     this.completedCount = toNumber(completedCount);
   }

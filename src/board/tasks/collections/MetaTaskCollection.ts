@@ -15,14 +15,12 @@ export class MetaTaskCollection extends FilterTaskCollection {
     return (this.entityResolver?.findByComponent(this.entityFilter) ?? []).map(({ type }) => type);
   }
 
-  protected override load(): Task[] {
+  protected override load(): void {
     if (this.offer.size === 0)
       this.waiting = this.registry.getTasks(this.query).filter(({ id }) => !this.#completed.includes(id));
-    return [];
   }
 
   protected override onComplete(task: Task): void {
-    super.onComplete(task);
     this.#completed.push(task.id);
   }
 

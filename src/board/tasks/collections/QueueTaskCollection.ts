@@ -69,18 +69,12 @@ export class QueueTaskCollection extends FilterTaskCollection {
     return super.hasFreePlace && this.isCooldown;
   }
 
-  protected override load(query: TaskQuery): Task[] {
-    const restored = super.load(query);
-    if (restored.length > 0) {
-      // Choose the waiting orders again, because they were chosen without regard to these.
-      this.waiting = [];
-      super.load(query);
-      return restored;
-    }
-    if (this.waiting.length > 0 || this.#completed.length === 0) return [];
+  protected override load(query: TaskQuery): void {
+    super.load(query);
+    if (this.waiting.length > 0 || this.#completed.length === 0) return;
     // All orders that fit were completed recently. Allow them again.
     this.#completed = [];
-    return super.load(query);
+    super.load(query);
   }
 
   protected override activate(task: Task): void {
@@ -89,7 +83,6 @@ export class QueueTaskCollection extends FilterTaskCollection {
   }
 
   protected override onComplete(task: Task): void {
-    super.onComplete(task);
     this.#completed.push(task.id);
     if (this.poolLimit) this.#completed = this.#completed.slice(-this.poolLimit);
     this.#changeLineSlots(task, 1);

@@ -48,7 +48,8 @@ describe('GroupTaskCollection', () => {
     collection.parse({ group: 1, completed: ['2'], completedCount: 7 });
     expect(ids(collection.fillTasks())).toEqual([1, 3, 4, 5]);
     collection.completeTask(collection.getAvailableTasks()[0]!);
-    expect(collection.serialize()).toEqual({ group: 1, completed: [2, 1], completedCount: 8 });
+    const saved = collection.serialize();
+    expect(saved).toEqual({ group: 1, activated: [3, 4, 5], completed: [2, 1], completedCount: 8 });
   });
 });
 

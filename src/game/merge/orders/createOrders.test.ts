@@ -58,10 +58,19 @@ describe('the orders', () => {
     expect(offer()).toEqual(['base 1', 'middle 2', 'trash 1', 'meta 1']);
   });
 
-  it('stop while the story needs no more coins, but for its own', () => {
+  it('stop while the story needs no more coins, but for its own and those on offer, also after a restart', () => {
     const { game, offer } = setUp();
     game.isAllowed = false;
     expect(offer()).toEqual(['meta 1']);
+
+    const before = setUp({ base: { group: 10 } });
+    const offered = before.offer();
+    expect(offered).toEqual(['base 1', 'middle 2', 'trash 1', 'meta 1']);
+    const after = setUp(before.collection.serialize() as object);
+    after.game.isAllowed = false;
+    expect([after.offer(), after.offer()]).toEqual([offered, offered]);
+    after.collection.completeTask(after.collection.getAvailableTasks()[0]!);
+    expect(after.offer()).toEqual(offered.slice(1));
   });
 
   it('pay in cups while the event lasts', () => {

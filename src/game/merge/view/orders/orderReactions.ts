@@ -2,6 +2,7 @@ import { TaskPartComponent } from '#board/components/TaskPartComponent';
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import { LoadSystem } from '#board/systems/load/LoadSystem';
 import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import { TailTaskSortStrategy } from '#board/tasks/taskSorting';
@@ -57,6 +58,10 @@ export function orderReactions(
     ],
     [reaction(TaskSystem.STATE_COMPLETE_TASK, new CompleteTaskAnimationBuilder({ collection, rewards }))],
     [
+      reaction(
+        LoadSystem.STATE,
+        shown(() => placeholder.toggle(isEmpty(), false)),
+      ),
       reaction(
         TaskSystem.STATE_COMPLETE_TASK,
         shown(() => placeholder.toggle(isEmpty())),
