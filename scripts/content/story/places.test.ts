@@ -1,10 +1,14 @@
+import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { isReadyMade } from '#content/maps/readyMade';
 import { thingOf } from '#content/maps/things';
 import { zones } from '#content/maps/zones';
-import { onMap } from './onMap';
+import { MARK_ROOM } from '#game/house/marks/markLook';
+import { moveApart } from '#game/house/marks/moveApart';
+import { around, frame, standing } from '#game/house/presenters/frame';
+import { onMap, placeOf } from './onMap';
 import { pages, stories } from './readStory';
-import type { Line } from './story';
+import type { Line, Task } from './story';
 
 /** What lies about is gone after its task. */
 const isCleared = (id: string): boolean =>
@@ -38,4 +42,52 @@ test('each task is done in one zone: things of one name in two rooms would chang
   const places = new Set([...pages.flatMap(({ tasks }) => tasks), ...stories].map(({ place }) => place));
   const twice = [...places].filter((place) => (onMap.get(`${place} task`)?.size ?? 0) > 1);
   expect(twice).toEqual([]);
+});
+
+/** What phones show, in design units. */
+const PHONES = [
+  { width: 720, height: 1558 },
+  { width: 720, height: 1280 },
+];
+/** People are half a thumb high. */
+const FARTHEST = 0.34;
+
+test('on every phone, all who speak and what it is about fit above the talk', () => {
+  const talks = [...pages, { tasks: stories, start: undefined }].flatMap(({ tasks, start }) => [
+    { place: tasks[0]!.place, lines: start ?? [] },
+    ...tasks.flatMap(({ place, before = [], after = [] }) =>
+      [before, after].map((lines) => ({ place, lines })),
+    ),
+  ]);
+  const far = talks.filter(({ place, lines }) => {
+    const thing = placeOf(`${place} camera`);
+    const people = speakersOf(lines).map((who) => standing(placeOf(`${place} ${who}`)));
+    return PHONES.some(
+      (phone) => frame([around(thing, thing), ...people], phone, lines.length).ratio < FARTHEST,
+    );
+  });
+  expect(far.map(({ place, lines }) => `${place}: ${speakersOf(lines).join(' ')}`)).toEqual([]);
+});
+
+/** The tasks that are open together, page by page, if they are done in their order. */
+function* openTogether(): Iterable<Task[]> {
+  for (const { tasks } of pages)
+    for (const { id: next } of tasks)
+      yield tasks.filter(({ id, parents }) => id >= next && parents.every((parent) => parent < next));
+}
+
+test('no mark covers the picture or the price of another, and all stay near their things', () => {
+  for (const tasks of openTogether()) {
+    const places = tasks.map(({ place }) => placeOf(`${place} task`));
+    const marks = moveApart(places, MARK_ROOM);
+    const label = tasks.map(({ place }) => place).join(' ');
+    marks.forEach(({ x, y }, i) => {
+      const covered = marks.some(
+        (other, k) =>
+          k > i && Math.abs(other.x - x) < MARK_ROOM.width && Math.abs(other.y - y) < MARK_ROOM.height,
+      );
+      expect(covered, label).toBe(false);
+      expect(Math.hypot(x - places[i]!.x, y - places[i]!.y), label).toBeLessThan(MARK_ROOM.height);
+    });
+  }
 });

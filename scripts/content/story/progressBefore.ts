@@ -39,13 +39,14 @@ function move(done: readonly AdventureTask[]): ObjectMetaModule {
     hasPoint: ({ path, target }) => onMap.has(`${path} ${target}`),
     getNextTask: () => next,
   });
+  const told = { points, conversations: { getConversation } };
   const teller = new StoryTeller({
     objects: { get: () => objects },
     // Nothing is played.
     scenarios: { createScenario: () => new Scenario([], run) },
     stored: {},
     getPage: (name) => scenarios[name] ?? null,
-    steps: { ...storySteps(points), ...conversationSteps({ points, conversations: { getConversation } }) },
+    steps: { ...storySteps(told), ...conversationSteps(told) },
   });
   const begin = (name: string | undefined) => name && teller.tell(name, name, run);
 

@@ -35,7 +35,10 @@ export function zoomException(settings: ZoomExceptionSettings): ZoomSettings | n
   return applying ? { ...usualZoom, ...applying } : null;
 }
 
-export function ratioOf(percent: number, { minZoom, maxZoom }: ZoomSettings): number {
+export function ratioOf(
+  percent: number,
+  { minZoom, maxZoom }: Pick<ZoomSettings, 'minZoom' | 'maxZoom'>,
+): number {
   return minZoom + ((maxZoom - minZoom) * percent) / 100;
 }
 

@@ -59,14 +59,15 @@ export const storyServices = {
       hasPoint: (point) => currentPresenter('MapObject')?.places.getNode(point) != null,
       getNextTask: () => services.MetaGameManager.modules.tasks.getTasks()[0],
     });
+    const told = { points, conversations: services.CompositeConversationProvider };
     return new StoryTeller({
       scenarios: services.ScenarioManager,
       objects: { get: () => services.MetaGameManager.modules.object },
       getPage: (name) => services.TaskConfig.getScenario(name),
       stored: celebrations,
       steps: {
-        ...storySteps(points),
-        ...conversationSteps({ points, conversations: services.CompositeConversationProvider }),
+        ...storySteps(told),
+        ...conversationSteps(told),
       },
     });
   }),

@@ -6,6 +6,8 @@ import { scenes } from '#engine/scenes/scenes';
 import { ResourcesConfig } from './ResourcesConfig';
 import type { AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import type { TiledMapManager } from '../states/TiledMapManager';
+import { MARK_ROOM } from './markLook';
+import { moveApart } from './moveApart';
 import { TaskMarkComponent } from './TaskMarkComponent';
 
 const prefabs: Readonly<Record<TypeTask, string>> = {
@@ -35,17 +37,24 @@ export class TaskMarkManager {
     this.#options = options;
   }
 
-  /** A task without a place on the map has no mark. */
+  /** A task without a place on the map has no mark. The lower ones stand in front. */
   add(tasks: readonly AdventureTask[]): void {
     const { parent, mapManager } = this.#options;
-    for (const task of tasks) {
+    const marked = tasks.flatMap((task) => {
       const [place] = mapManager.getPoints(task.locationPath ?? '', 'task');
-      if (!place) continue;
+      return place ? [{ task, place: parent.toLocal(place) }] : [];
+    });
+    const places = moveApart(
+      marked.map(({ place }) => place),
+      MARK_ROOM,
+    );
+    const placed = marked.map(({ task }, i) => ({ task, position: places[i]! }));
+    for (const { task, position } of placed.sort((a, b) => b.position.y - a.position.y)) {
       const mark = instantiate(prefabs[task.type]).need(TaskMarkComponent);
       const select = () => this.events.announce(TaskMarkManager.EVENT_SELECT_MARK, task);
       mark.setTask(task);
       mark.node.on(TaskMarkComponent.EVENT_SELECT, select);
-      Object.assign(mark.node, { scale: this.#scale, zIndex: MAX_Z, position: parent.toLocal(place) });
+      Object.assign(mark.node, { scale: this.#scale, zIndex: MAX_Z, position });
       // A drag that begins on a mark moves the map.
       mark.node.addComponent(DragRelay, { to: scenes.find('Canvas') });
       parent.addChild(mark.node);

@@ -8,7 +8,11 @@ import { icon } from '#game/kit/pieces/pictures';
 import { pressable } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
 import type { AdventureTask } from '../tasks/AdventureTask';
+import { USUAL_RATIO } from '../world/mapZoom';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
+
+/** Of picture and price, on the map as it is usually seen. */
+export const MARK_ROOM = { width: 108 / USUAL_RATIO, height: 113 / USUAL_RATIO };
 
 /** What kind of work it is, and its price. One that can be paid hops. */
 export function markLook(

@@ -25,7 +25,7 @@ export interface ObjectState {
 
 /** Where the story begins. */
 const START: Readonly<Record<string, ObjectState>> = {
-  camera: { point: { path: 'garden_away_start', target: 'taxi' } },
+  camera: { point: { path: 'fountain_circle', target: 'task' } },
 };
 
 type ObjectEvent = (typeof ObjectMetaModule.Event)[keyof typeof ObjectMetaModule.Event];

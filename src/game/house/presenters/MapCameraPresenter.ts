@@ -1,9 +1,13 @@
 import { deepEqual } from '#core/data/deepEqual';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
+import { screen } from '#engine/screen';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
+import { percentOf, ratioOf } from '#framework/ui/camera/ZoomSettings';
 import type { MapTarget, ObjectMetaModule } from '../modules/ObjectMetaModule';
+import type { Company } from '../story/company';
+import { around, frame, standing } from './frame';
 import type { ObjectPresenter } from './ObjectPresenter';
 
 declare module '#framework/presenters/Presenters' {
@@ -34,6 +38,21 @@ export class MapCameraPresenter implements Presenter {
   async scrollToTarget(point: MapTarget | string, duration = 0): Promise<void> {
     const place = this.#placeOf(point);
     if (place) await this.setWorldPosition(place, duration);
+  }
+
+  /** Comes as close to the place as it can see all of the company, above the talk. */
+  async comeNear(point: MapTarget, { people, lines }: Company, duration = 0): Promise<void> {
+    const { control } = this.options;
+    const { places } = this.options.people;
+    const place = places.getNode(point);
+    if (!place) return;
+    const figures = people.flatMap((person) => places.getNode(person)?.toWorld() ?? []);
+    const view = frame([around(place.toWorld(), place), ...figures.map(standing)], screen.visible, lines);
+    const zoom = Math.min(100, Math.max(0, percentOf(view.ratio, control)));
+    await Promise.all([
+      this.setWorldPosition(view.middleAt(ratioOf(zoom, control)), duration),
+      this.setZoom(zoom, duration),
+    ]);
   }
 
   followToTarget(target: MapTarget | string): void {

@@ -3,9 +3,11 @@ import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
+import { tree } from '#engine/scenes/tree';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { MapTarget, ObjectMetaModule, ObjectState } from '../modules/ObjectMetaModule';
+import { isPerson } from '../figures/heroine';
 import { MapPlaces } from './MapPlaces';
 import type { MapPlacesOptions } from './MapPlaces';
 
@@ -21,10 +23,14 @@ export interface ObjectPresenterOptions extends Pick<MapPlacesOptions, 'mapManag
   readonly objects: Pick<ObjectMetaModule, 'getObjects'>;
   /** Builds the node of an object; an empty one if the object has no picture. */
   readonly create: (key: string) => Node;
+  /** Loads what the node is made of. */
+  readonly load: (key: string) => Promise<void>;
 }
 
 interface MapObject {
   readonly node: Node;
+  /** Where it stands. */
+  point?: MapTarget;
   /** The point or object that it looks at. */
   facing?: MapTarget | string | undefined;
 }
@@ -32,6 +38,8 @@ interface MapObject {
 /** New objects wait here, out of sight, until they get a place. */
 const NOWHERE: Vec2 = { x: -5000, y: 5000 };
 const FADE = 0.4;
+/** Two people who stand closer hide one another. */
+const NEAR = { aside: 70, behind: 110 };
 /** The camera's position is saved with the objects, but has no node. */
 const CAMERA = 'camera';
 
@@ -66,7 +74,13 @@ export class ObjectPresenter implements Presenter {
 
   /** Whoever is there already stays where they are. */
   async spawn(key: string): Promise<Node> {
-    return this.#need(key).node;
+    const { load, create } = this.#options;
+    if (this.#objects.has(key)) return this.#need(key).node;
+    const isLoaded = await load(key).then(
+      () => true,
+      (error: unknown) => console.warn(`Cannot come: ${key}`, error),
+    );
+    return this.#spawn(key, isLoaded ? create : (name) => tree(name)).node;
   }
 
   async hide(key: string): Promise<void> {
@@ -80,8 +94,9 @@ export class ObjectPresenter implements Presenter {
     const { node } = object;
     const jumps = duration === 0 && point !== undefined && this.#isElsewhere(node, point);
     if (jumps && node.opacity > 0) await node.run(to(FADE, { opacity: 0 }, easings.quadInOut)).done;
-    await this.#place(key, node, point, duration);
+    await this.#place(key, object, point, duration);
     if (object.facing) this.#face(key, object);
+    if (jumps) this.#clearWay(key, object);
     if (jumps) await node.run(to(FADE, { opacity: 255 }, easings.quadInOut)).done;
   }
 
@@ -96,8 +111,8 @@ export class ObjectPresenter implements Presenter {
     return this.#objects.get(key) ?? this.#spawn(key);
   }
 
-  #spawn(key: string): MapObject {
-    const { parent, create } = this.#options;
+  #spawn(key: string, create = this.#options.create): MapObject {
+    const { parent } = this.#options;
     const object: MapObject = { node: create(key) };
     this.#objects.set(key, object);
     parent.addChild(object.node);
@@ -109,7 +124,7 @@ export class ObjectPresenter implements Presenter {
     const object = this.#need(key);
     const controller = object.node.getComponent(AnimationControllerComponent);
     if (action && controller) inBackground(controller.run(action));
-    await this.#place(key, object.node, point, 0);
+    await this.#place(key, object, point, 0);
     await this.rotate(key, rotate);
   }
 
@@ -119,8 +134,15 @@ export class ObjectPresenter implements Presenter {
   }
 
   /** Makes the object a child of the point, so that it is drawn among the things there, not above them. */
-  async #place(key: string, node: Node, point: MapTarget | undefined, duration: number): Promise<void> {
+  async #place(
+    key: string,
+    object: MapObject,
+    point: MapTarget | undefined,
+    duration: number,
+  ): Promise<void> {
     if (!point || this.#isReleased) return;
+    const { node } = object;
+    object.point = point;
     const parent = this.places.getNode(point);
     if (parent && parent !== node.parent) {
       parent.active = true;
@@ -132,6 +154,27 @@ export class ObjectPresenter implements Presenter {
     if (node.x === place.x && node.y === place.y) return;
     if (duration > 0) await node.run(to(duration, { x: place.x, y: place.y }, easings.sineInOut)).done;
     else node.position = place;
+  }
+
+  /** Whoever was left at another thing, and would hide the newcomer, goes home until they have something to say. */
+  #clearWay(key: string, { node, point }: MapObject): void {
+    if (!isPerson(key)) return;
+    const here = node.toWorld();
+    for (const [other, object] of this.#objects) {
+      const { node: bystander, point: place } = object;
+      const there = bystander.toWorld();
+      const isNear = Math.abs(there.x - here.x) < NEAR.aside && Math.abs(there.y - here.y) < NEAR.behind;
+      const isComing = bystander.opacity === 0 || bystander.countRuns() > 0;
+      if (other === key || !isPerson(other) || !isNear || isComing || place?.path === point?.path) continue;
+      inBackground(this.#goHome(other, object));
+    }
+  }
+
+  async #goHome(key: string, object: MapObject): Promise<void> {
+    const { node, point } = object;
+    await node.run(to(FADE, { opacity: 0 }, easings.quadInOut)).done;
+    // Meanwhile they may have been called to another place.
+    if (this.#objects.get(key) === object && object.point === point) await this.hide(key);
   }
 
   /** A place in the coordinates of the node's parent. */

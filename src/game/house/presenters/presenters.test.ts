@@ -115,6 +115,7 @@ async function openMap() {
   for (const [id, x] of [
     ['gate', 100],
     ['bench', 300],
+    ['post', 340],
   ] as const) {
     const node = child(root, id, { x, y: 50.5 });
     mapManager.addEntity(node, {
@@ -133,6 +134,7 @@ async function openMap() {
     mapManager,
     objects: { getObjects: () => ({ mirta: { point: point('gate'), rotate: point('bench') }, camera: {} }) },
     create: (key) => child(null, key),
+    load: async () => {},
   });
   await presenter.init();
   return { presenter, point, mapManager, mirta: presenter.get('mirta')! };
@@ -155,6 +157,19 @@ test('on the way to another place somebody vanishes, and turns when they are the
   for (let i = 0; i < 10; i++) await engine.step(0.05);
   await move;
   expect(mirta.opacity).toBe(255);
+});
+
+test('who was left at another thing, and would hide somebody who comes, goes home', async () => {
+  const { presenter, point } = await openMap();
+  const spend = async (frames: number) => {
+    for (let i = 0; i < frames; i++) await engine.step(0.05);
+  };
+  // Zuza stands by the bench, and Mirta, at the gate, is not in her way.
+  for (const who of ['zuza', 'radko']) {
+    void presenter.move(who, point(who === 'zuza' ? 'bench' : 'post'));
+    await spend(30);
+  }
+  expect(['mirta', 'zuza', 'radko'].map((who) => presenter.get(who) !== null)).toEqual([true, false, true]);
 });
 
 test('who is on the way when the player leaves the map is not missed', async () => {

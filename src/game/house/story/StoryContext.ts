@@ -10,8 +10,10 @@ export type StoryContext = ConversationContext;
 /** Makes the steps that are played from one that is written in a page of the story. */
 export type StepBuilder = (step: TaskStep, context: StoryContext) => ScenarioConfig;
 
-/** In pages, the place of the task itself, and that of the next one. */
-const [HERE, NEXT] = ['$currentPath', '$nextPath'];
+/** In pages, the place of the task itself. */
+const HERE = '$currentPath';
+/** The place of what can be done next. */
+export const NEXT = '$nextPath';
 
 export interface MapPointOptions {
   readonly hasPoint: (point: MapTarget) => boolean;

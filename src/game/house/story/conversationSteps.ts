@@ -1,7 +1,8 @@
 import type { ScenarioConfig, ScenarioStep } from '#framework/scenarios/Scenario';
 import type { DialogEntry } from '#framework/scenarios/producers/dialogs';
-import type { CompositeConversationProvider } from '../tasks/CompositeConversationProvider';
 import type { Conversation, Dialog } from '#game/people/conversations/ConversationProvider';
+import type { CompositeConversationProvider } from '../tasks/CompositeConversationProvider';
+import { companyOf } from './company';
 import type { MapPointResolver, StepBuilder, StoryContext } from './StoryContext';
 
 const HOLDER = 'dialog';
@@ -34,21 +35,32 @@ interface ShowOptions {
   readonly isHint?: boolean;
 }
 
+/** Seconds in which the camera moves to where it sees everybody. */
+const GATHERING = 0.8;
+
 /** Whoever has something to say, and a place there, comes and looks at what it is about. */
 const gather = (
   { dialogs }: Conversation,
   points: MapPointResolver,
   context: StoryContext,
 ): ScenarioStep[] => {
-  const direction = points.resolve({ target: 'camera' }, context);
-  return [...new Set(dialogs.map(({ speaker }) => speaker))].flatMap((who) => {
-    const to = points.resolve({ target: who }, context);
-    return to ? [{ type: 'mapObject', target: who, to, ...(direction && { direction }) }] : [];
-  });
+  const place = points.resolve({ target: 'camera' }, context);
+  const near = companyOf(dialogs, (who) => points.resolve({ target: who }, context));
+  return [
+    ...near.people.map((to): ScenarioStep => ({
+      type: 'mapObject',
+      target: to.target!,
+      to,
+      ...(place && { direction: place }),
+    })),
+    ...(place ? [{ type: 'mapCamera', target: place, near, duration: GATHERING } as const] : []),
+  ];
 };
 
+export type Conversations = Pick<CompositeConversationProvider, 'getConversation'>;
+
 export interface ConversationStepOptions {
-  readonly conversations: Pick<CompositeConversationProvider, 'getConversation'>;
+  readonly conversations: Conversations;
   readonly points: MapPointResolver;
 }
 

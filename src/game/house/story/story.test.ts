@@ -55,7 +55,7 @@ function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza',
     objects: new ValueGetter(objects),
     getPage: (name) => (name === 'page' ? { steps } : null),
     steps: {
-      ...storySteps(points),
+      ...storySteps({ points, conversations: { getConversation: say } }),
       ...conversationSteps({ points, conversations: { getConversation: say } }),
     },
   });

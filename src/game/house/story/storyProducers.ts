@@ -13,6 +13,7 @@ import type { PlaySound } from '#game/player/sounds/PlaySound';
 import { currentPresenter as presenter } from '#game/kit/presenters/currentPresenter';
 import type { TiledMapManager } from '../states/TiledMapManager';
 import type { MapState } from '../modules/MapMetaModule';
+import type { Company } from './company';
 import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { Reward } from '#game/player/Reward';
 import { drop, type FlyingRewards } from '#game/rewards/view/FlyingRewards';
@@ -35,7 +36,14 @@ declare module '#framework/scenarios/Scenario' {
     picture: { action: 'show-picture' | 'hide-picture'; target?: string; options?: readonly string[] };
     marks: { action: 'marks-show' | 'marks-hide' | 'marks-update'; taskId?: number };
     map: { state: MapState };
-    mapCamera: { target?: MapTarget | string | null; follow?: boolean; zoom?: number; duration?: number };
+    mapCamera: {
+      target?: MapTarget | string | null;
+      follow?: boolean;
+      zoom?: number;
+      duration?: number;
+      /** The camera comes as close as it can see the target and all of these. */
+      near?: Company;
+    };
     /** Somebody or something that moves on the map. */
     mapObject: {
       target: string;
@@ -82,9 +90,10 @@ const marks: ScenarioProducer<'marks'> =
   };
 
 const mapCamera: ScenarioProducer<'mapCamera'> =
-  ({ target, follow, zoom, duration }) =>
+  ({ target, follow, zoom, duration, near }) =>
   async () => {
     const camera = presenter('MapCamera');
+    if (target && near && typeof target === 'object') return camera?.comeNear(target, near, duration);
     if (target && follow) camera?.followToTarget(target);
     await Promise.all([
       target && !follow && camera?.scrollToTarget(target, duration),

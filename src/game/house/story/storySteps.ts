@@ -4,7 +4,9 @@ import type { WrittenTarget } from '#framework/scenarios/TargetResolver';
 import { HEROINE } from '../figures/heroine';
 import { AdventureTask } from '../tasks/AdventureTask';
 import type { TaskStep } from '../tasks/TaskConfig';
-import type { MapPointResolver, StepBuilder, StoryContext } from './StoryContext';
+import { companyAtWork, companyOf } from './company';
+import type { Conversations } from './conversationSteps';
+import { type MapPointResolver, NEXT, type StepBuilder, type StoryContext } from './StoryContext';
 
 /** Seconds of the camera's way. */
 const WAY = 1.2;
@@ -19,6 +21,10 @@ const zooms: Readonly<Partial<Record<string, (isWide: boolean) => number>>> = {
 /** For whoever mends a page. */
 const placeOf = (context: StoryContext): string =>
   `The story of ${context instanceof AdventureTask ? `the task "${context.name}"` : context}`;
+export interface StoryStepOptions {
+  readonly points: MapPointResolver;
+  readonly conversations: Conversations;
+}
 
 const one = (step: ScenarioStep): ScenarioConfig => [[step]];
 const secondsOf = (text: string | undefined): number | undefined =>
@@ -33,12 +39,25 @@ const goalOf = (
   context: StoryContext,
 ) => points.resolve({ path, target: name ?? target }, context);
 
-/** The place that the camera looks at. */
-const viewOf = (
-  points: MapPointResolver,
-  { target: path, options: [name] = [] }: TaskStep,
+/**
+ * The place that the camera looks at. It comes near to a thing; what can be done next is seen from the usual distance.
+ * A moment that belongs to no task begins with a talk, and the camera already leaves room for that.
+ */
+function lookAt(
+  { points, conversations }: StoryStepOptions,
+  { target: path, options: [name, duration = String(WAY)] = [] }: TaskStep,
   context: StoryContext,
-) => points.resolve({ path, target: name }, context);
+): ScenarioConfig {
+  const target = points.resolve({ path, target: name }, context);
+  const look = { type: 'mapCamera', target, duration: Number(duration) } as const;
+  if (!target || name !== 'camera' || path === NEXT) return one(look);
+  if (context instanceof AdventureTask) return one({ ...look, near: companyAtWork(points, context) });
+  const talk = conversations.getConversation(context, 0);
+  return one({
+    ...look,
+    near: companyOf(talk?.dialogs ?? [], (who) => points.resolve({ path, target: who }, context)),
+  });
+}
 
 const input =
   (action: 'wait' | 'lock' | 'unlock' | 'attach' | 'detach'): StepBuilder =>
@@ -66,14 +85,12 @@ const layers =
     one({ type: 'ui', action, targets: options });
 
 /** The people on the map, and who looks at them. */
-const onMap = (points: MapPointResolver) =>
+const onMap = ({ points, conversations }: StoryStepOptions) =>
   ({
     'move-camera': (step, context) =>
-      one({
-        type: 'mapCamera',
-        target: step.options?.[0] === undefined ? (step.target ?? null) : viewOf(points, step, context),
-        duration: Number(step.options?.[1] ?? WAY),
-      }),
+      step.options?.[0] === undefined
+        ? one({ type: 'mapCamera', target: step.target ?? null, duration: WAY })
+        : lookAt({ points, conversations }, step, context),
     'follow-camera': ({ target }) => one({ type: 'mapCamera', target: target ?? null, follow: true }),
     zoom: ({ options: [name = 'default', duration = String(WAY)] = [] }) => {
       const { width, height } = screen.visible;
@@ -103,16 +120,21 @@ const onMap = (points: MapPointResolver) =>
     },
     'change-object': ({ target, options: [state] = [] }, context) => {
       if (target && state) return one({ type: 'map', state: { [target]: Number.parseInt(state, 10) } });
-      return context instanceof AdventureTask && context.hasEntityStates
-        ? one({ type: 'map', state: context.entityStates })
-        : [];
+      if (!(context instanceof AdventureTask) || !context.hasEntityStates) return [];
+      const place = points.resolve({ target: 'camera' }, context);
+      const near = companyAtWork(points, context);
+      return [
+        // A talk may have moved the camera.
+        place ? [{ type: 'mapCamera', target: place, near, duration: WAY / 2 }] : [],
+        [{ type: 'map', state: context.entityStates }],
+      ];
     },
   }) satisfies Readonly<Record<string, StepBuilder>>;
 
 /** The steps with which the pages of the story are written. */
-export const storySteps = (points: MapPointResolver) =>
+export const storySteps = (options: StoryStepOptions) =>
   ({
-    ...onMap(points),
+    ...onMap(options),
     animation: animation(true),
     'animation-async': animation(false),
     'fade-in': fade(255),

@@ -9,13 +9,12 @@ import { WindowManagerComponent } from './WindowManagerComponent';
 /** The height for which windows are drawn. */
 const ROOM = 1280;
 
-/** The top layers of every scene: the backdrop, and the windows on it. */
-export const windowLayers = (): readonly Node[] => [
+/** The top layers of every scene: the backdrop, whose opacity is in percent, and the windows on it. */
+export const windowLayers = (nodeOpacity = 55): readonly Node[] => [
   picture(
     'resources/common/white',
     { name: 'backdrop', color: colour('dusk') },
-    // Whoever talks about the scene wants it to be seen.
-    has(BackdropController, { nodeOpacity: 55 }),
+    has(BackdropController, { nodeOpacity }),
     has(BackdropManagerComponent),
   ),
   tree(

@@ -7,6 +7,7 @@ import { CameraControlComponent } from '#framework/ui/camera/CameraControlCompon
 import { Camera } from '#engine/drawing/Camera';
 import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
 import { land, stayOnMap } from '#game/house/world/land';
+import { mapZoom } from '#game/house/world/mapZoom';
 import { ZoneSight } from '#game/house/world/ZoneSight';
 import { covering } from '#game/kit/pieces/layouts';
 import { houseWidgets } from '#game/events/widgets/houseWidgets';
@@ -16,9 +17,6 @@ import { windowLayers } from '#game/kit/windows/layers';
 import { TurningDesign } from '../merge/TurningDesign';
 import { forceButtons, houseInterface } from './interface';
 import { MainSceneComponent } from '#game/house/MainSceneComponent';
-
-/** Five and a half cells across a phone at first; from far away half of the place is seen. */
-const zoom = { minZoom: 0.14, maxZoom: 0.9, zoom: 50 };
 
 type HouseHolder = 'events' | 'widgets-left' | 'widgets-right' | 'storage' | 'dialog';
 
@@ -33,7 +31,7 @@ function build(): Node {
   const eye = tree('map-camera-control', {}, has(Camera, { root: map }));
   eye.addComponent(CameraControlComponent, {
     target: map,
-    ...zoom,
+    ...mapZoom,
     keepWithin: (point) => stayOnMap(map, point),
   });
   const player = playerCounters();
@@ -57,7 +55,8 @@ function build(): Node {
     ui,
     forceButtons(),
     tree('scenario', {}, covering, dialog, tree('cinema', {}, covering), tree('illustration', { y: 480 })),
-    ...windowLayers(),
+    // Whoever talks about the house wants it to be seen.
+    ...windowLayers(40),
   );
   return tree('Main', {}, canvas);
 }

@@ -1,4 +1,6 @@
 import type { Services } from '#core/di/Services';
+import { bundles } from '#engine/assets/bundles';
+import { splitPath } from '#engine/assets/paths';
 import { Camera } from '#engine/drawing/Camera';
 import { instantiate, prefabs } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
@@ -28,9 +30,18 @@ import { UIPresenter } from '#game/kit/presenters/UIPresenter';
 /** Where the looks of what moves on the map are found. */
 const FOLDERS = ['heroes', 'objects', 'npc'];
 
+const findObject = (key: string): string | undefined =>
+  FOLDERS.map((folder) => `meta/${folder}/${key}`).find((known) => prefabs.has(known));
+
 function createObject(key: string) {
-  const path = FOLDERS.map((folder) => `meta/${folder}/${key}`).find((known) => prefabs.has(known));
+  const path = findObject(key);
   return path ? instantiate(path) : tree(key);
+}
+
+/** What only a few pages of the story bring is not loaded with the scene. */
+async function loadObject(key: string): Promise<void> {
+  const [bundle, path] = splitPath(findObject(key) ?? '');
+  if (path) await (await bundles.open(bundle)).load(path, 'prefab');
 }
 
 async function offerWindows(services: Services, occasion: Occasion): Promise<void> {
@@ -58,7 +69,13 @@ export function mainScenePresenters(services: Services): PresenterTable {
   const ui = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta'));
   const widgets = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta/widgets'));
   const forceButtons = new UIPresenter(new ComponentGetter(UIController, 'Canvas/force-buttons'));
-  const people = new ObjectPresenter({ parent, objects, mapManager: MapManager, create: createObject });
+  const people = new ObjectPresenter({
+    parent,
+    objects,
+    mapManager: MapManager,
+    create: createObject,
+    load: loadObject,
+  });
   const marks = new TaskMarkPresenter({
     tasks,
     camera: control,

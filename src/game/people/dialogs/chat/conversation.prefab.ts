@@ -19,15 +19,9 @@ import { ScrollStopPropagationComponent } from '#game/kit/scrolling/ScrollStopPr
 import { JellyJumpTweenComponent } from '#game/kit/tweens/TweenComponent';
 import { talkPictures } from '../heroes';
 import { ChatDialogComponent } from './ChatDialogComponent';
-import { fade, MESSAGE_HEIGHT, MESSAGE_WIDTH, messageIn, messageOut, popUp } from './messages.prefab';
+import { fade, messageIn, messageOut, popUp } from './messages.prefab';
 import { MessagesFeedComponent } from './MessagesFeedComponent';
-
-const GAP = 4;
-const MARGIN = 24;
-/** Three messages, and the end of the one before them, which fades; above them the scene stays in sight. */
-const HEIGHT = 3 * (MESSAGE_HEIGHT + GAP) + MARGIN + 40;
-/** Height of the room for the buttons below the messages. */
-const FOOT = 108;
+import { FEED_HEIGHT, FOOT, GAP, MARGIN, MESSAGE } from './talkSize';
 
 /** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
 const touchable: Part = (node) => node.on('touch-end', () => {});
@@ -66,12 +60,12 @@ function conversation(): Node {
 
   const messages = tree(
     'messages',
-    { width: MESSAGE_WIDTH, anchorY: 1 },
+    { width: MESSAGE.width, anchorY: 1 },
     aligned({ bottom: 0 }),
     // Pictures of the story come between the messages.
     has(TargetComponent, { key: 'chatLayout' }),
   );
-  const view = tree('view', { width: MESSAGE_WIDTH }, aligned({ bottom: 0 }), messages);
+  const view = tree('view', { width: MESSAGE.width }, aligned({ bottom: 0 }), messages);
   const scrollView = view.addComponent(ScrollView, { content: messages });
   view.addComponent(GradientFaderComponent);
   view.addComponent(ScrollStopPropagationComponent, { scrollView });
@@ -79,9 +73,9 @@ function conversation(): Node {
 
   const chat = tree(
     'chat',
-    { width: MESSAGE_WIDTH },
+    { width: MESSAGE.width },
     aligned({ top: 0, bottom: 0, centerX: 0 }),
-    tree('room', { width: MESSAGE_WIDTH, height: HEIGHT }, aligned({ bottom: FOOT }), view),
+    tree('room', { width: MESSAGE.width, height: FEED_HEIGHT }, aligned({ bottom: FOOT }), view),
     next,
     skip,
     tapSign,

@@ -17,12 +17,10 @@ import { SHEET_WIDTH, type Side, speech } from '../speech';
 import { ChatControlSpeakerComponent, type SpeakerConfig } from './ChatControlSpeakerComponent';
 import { FreezeSpeakerControllerComponent } from './FreezeSpeakerControllerComponent';
 import { MessageChatDialogComponent } from './MessageChatDialogComponent';
+import { MESSAGE } from './talkSize';
 
-export const MESSAGE_WIDTH = 700;
 /** Portraits are 320 wide and high, and hats rise above them. */
 const PORTRAIT = 0.66;
-/** The least height of a message; long texts make it higher. */
-export const MESSAGE_HEIGHT = 248;
 
 const avatars = heroes.map((hero) => ({
   key: hero,
@@ -95,13 +93,13 @@ function message(side: Side): Node {
 
   const node = tree(
     `message-${side}`,
-    { width: MESSAGE_WIDTH, height: MESSAGE_HEIGHT, anchorY: 1 },
-    tree('speaker', { x: out * (MESSAGE_WIDTH / 2 - 104) }, aligned({ bottom: 0 }), appears(), avatar, plate),
-    tree('speech', { x: out * (MESSAGE_WIDTH / 2 - 213) }, aligned({ bottom: 4 }), appears(0.1), sheet),
+    { ...MESSAGE, anchorY: 1 },
+    tree('speaker', { x: out * (MESSAGE.width / 2 - 104) }, aligned({ bottom: 0 }), appears(), avatar, plate),
+    tree('speech', { x: out * (MESSAGE.width / 2 - 213) }, aligned({ bottom: 4 }), appears(0.1), sheet),
     fadesWithTime(sheet, sheet.child('tail')),
     has(FreezeSpeakerControllerComponent),
   );
-  sheet.on('size', () => (node.height = Math.max(MESSAGE_HEIGHT, sheet.height + 8)));
+  sheet.on('size', () => (node.height = Math.max(MESSAGE.height, sheet.height + 8)));
   const controlSpeaker = node.addComponent(ChatControlSpeakerComponent, {
     configs: configs(),
     avatarNode: avatar,

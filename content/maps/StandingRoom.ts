@@ -1,0 +1,106 @@
+import type { MapObject } from './MapDocuments';
+import { type Place, TILE } from './mapParts';
+
+/**
+ * Whoever may be there when something changes; the first finds the best place. Each keeps to a corner of the cell, in
+ * cells to the right and to the front: who was left at one thing does not stand in whoever comes to the next.
+ */
+const people: readonly (readonly [who: string, aside: number, before: number])[] = [
+  ['mirta', 0, 0],
+  ['radko', -0.14, 0.03],
+  ['garda', 0.14, 0.03],
+  ['zuza', -0.07, 0.14],
+  ['yola', 0.07, 0.14],
+  ['lott', -0.07, -0.14],
+  ['deposit', 0.07, -0.14],
+  ['dorotea', 0, -0.16],
+];
+/** Where somebody can stand on a cell, to the right of its middle: three do not share it, but two may. */
+const SPOTS = [0, -0.28, 0.28];
+
+/** Of a person, on the map. */
+const [WIDE, HIGH] = [90, 180];
+/** Two who stand closer, beside or behind each other, would hide one another. */
+const APART = { aside: 84, behind: 130 };
+
+interface Rect {
+  readonly left: number;
+  readonly right: number;
+  readonly low: number;
+  readonly top: number;
+  /** Larger is nearer to the front. */
+  readonly depth: number;
+}
+
+const rectOf = ([u, v]: Place, width: number, height: number): Rect => {
+  const [x, y] = [(u - v) * TILE, (-(u + v) * TILE) / 2];
+  return { left: x - width / 2, right: x + width / 2, low: y, top: y + height, depth: u + v };
+};
+const personAt = (place: Place): Rect => rectOf(place, WIDE, HIGH);
+
+const SAMPLES = [1, 3, 5, 7].flatMap((x) => [1, 3, 5, 7, 9].map((y) => [x / 8, y / 10] as const));
+
+/** What people come to see. */
+export interface Sight {
+  readonly middle: Place;
+  /** The middle of its lower edge. */
+  readonly foot: Place;
+  /** In cells. */
+  readonly wide: number;
+  readonly deep: number;
+}
+
+/** Finds places from which a thing can be seen, and where people can be seen themselves. */
+export class StandingRoom {
+  readonly #things: readonly Rect[];
+  readonly #hidden = new Map<string, number>();
+
+  constructor(things: readonly MapObject[]) {
+    this.#things = things
+      .filter(({ width }) => width > 0)
+      .map(({ x, y, width, height }) => rectOf([x / TILE, y / TILE], 0.8 * width, 0.94 * height));
+  }
+
+  /** Everybody, each with a place on one of the free cells. */
+  around(sight: Sight, free: readonly Place[]): (readonly [who: string, place: Place])[] {
+    const taken: Rect[] = [];
+    return people.map(([who, aside, before]) => {
+      const places = free.flatMap(([u, v]) =>
+        SPOTS.map((spot): Place => [u + spot + aside + before, v - spot - aside + before]),
+      );
+      const costs = places.map((place) => this.#costOf(place, sight, taken));
+      const best = places[costs.indexOf(Math.min(...costs))]!;
+      taken.push(personAt(best));
+      return [who, best] as const;
+    });
+  }
+
+  #costOf(place: Place, { middle: [u, v], foot, wide, deep }: Sight, taken: readonly Rect[]): number {
+    const [a, b] = place;
+    const [aside, before] = [Math.abs(a - b - u + v), a + b - u - v];
+    const hidesThing = a + b > foot[0] + foot[1] && aside < (wide + deep) / 2;
+    const { left, low } = personAt(place);
+    const isCrowded = taken.some(
+      (other) => Math.abs(other.left - left) < APART.aside && Math.abs(other.low - low) < APART.behind,
+    );
+    return (
+      aside + Math.abs(before) + 16 * this.#hiddenPart(place) + (hidesThing ? 6 : 0) + (isCrowded ? 12 : 0)
+    );
+  }
+
+  /** The part of a person there that is hidden by what stands before them. */
+  #hiddenPart(place: Place): number {
+    const key = place.join(' ');
+    const known = this.#hidden.get(key);
+    if (known !== undefined) return known;
+    const { left, low, depth } = personAt(place);
+    const before = this.#things.filter((thing) => thing.depth > depth && thing.top > low);
+    const covered = SAMPLES.filter(([x, y]) => {
+      const [px, py] = [left + x * WIDE, low + y * HIGH];
+      return before.some((thing) => px > thing.left && px < thing.right && py > thing.low && py < thing.top);
+    });
+    const part = covered.length / SAMPLES.length;
+    this.#hidden.set(key, part);
+    return part;
+  }
+}
