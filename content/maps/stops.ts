@@ -9,11 +9,40 @@ const roundabout = (id: string, [u, v]: Place, reach: number): Stop[] => [
   [id, 'taxi_south', [u + reach, v + reach]],
 ];
 
-/** Where the taxi goes, by zone. All other places follow from the things that stand there. */
+/** So many people live in the town. On the map they are "npc-1" and so on, and once more with what they bring back. */
+export const TOWN = 12;
+
+const crowd = (id: string, placeOf: (i: number) => Place): Stop[] =>
+  Array.from({ length: 2 * TOWN }, (_, i): Stop => [id, `npc-${i + 1}`, placeOf(i % TOWN)]);
+
+/** Between the tables of the feast. */
+const SEATS: readonly Place[] = [
+  [9.5, 2.6],
+  [10.3, 4.6],
+  [12.6, 4.7],
+  [9.4, 5.7],
+  [10.6, 6.7],
+  [13.4, 6.4],
+  [9.5, 7.6],
+  [11.6, 7.7],
+  [12.8, 7.4],
+  [9.6, 4.1],
+  [10.4, 8.4],
+  [13.5, 8.2],
+];
+
+/** Where the taxi goes and the town comes, by zone. All other places follow from the things that stand there. */
 export const stops: Readonly<Record<string, readonly Stop[]>> = {
   lane: [
     ['garden_away_start', 'taxi', [19, 4]],
     ['gate_sign', 'taxi', [8.2, 4.3]],
+    ...crowd('garden_away_start', (i) => [17.5 + (i % 4) * 0.9, 1.5 + (i % 3) * 0.55]),
+    ...crowd('town_in_lane', (i) => [6.4 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
+  ],
+  garden: [
+    ...crowd('town_at_table', (i) => SEATS[i]!),
+    ['plane_way', 'plane_in', [17, -5]],
+    ['plane_way', 'plane_out', [-5, 17]],
   ],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };

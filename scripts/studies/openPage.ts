@@ -1,10 +1,11 @@
-// Takes a device to the beginning of a page of the story: npx tsx scripts/studies/openPage.ts http://localhost:8080 DEVICE 12
+// Takes a device to the beginning of a page of the story, or to one of its tasks:
+// npx tsx scripts/studies/openPage.ts http://localhost:8080 DEVICE 12 107
 // The browser keeps the id of its device in IndexedDB, under "deviceId". Without an address, the progress file is printed.
 import { progressBefore } from '../content/story/progressBefore';
 import { bringPlayer } from './bringPlayer';
 
-const [address, device, page = address] = process.argv.slice(2);
-const progress = progressBefore(Number(page));
+const [address, device, page = address, task] = process.argv.slice(2);
+const progress = progressBefore(Number(page), task === undefined ? undefined : Number(task));
 if (address && device) {
   await bringPlayer(address, device, progress);
   console.log(`Load the game again: it is at page ${page}.`);

@@ -74,12 +74,12 @@ function rise(tasks: number): { level: number; experience: number } {
 }
 
 /**
- * A player who has done everything before a page, and can pay for it; in the form of a progress file, which the backend
+ * A player who has done everything before a page, or before one of its tasks, and can pay for it; in the form of a progress file, which the backend
  * takes by `PUT /progress/import`.
  */
-export function progressBefore(page: number): Record<string, unknown> {
-  const first = pages.find((one) => one.page === page)?.tasks[0]?.id;
-  if (first === undefined) throw new Error(`No such page: ${page}`);
+export function progressBefore(page: number, task?: number): Record<string, unknown> {
+  if (page < 1 || page > pages.length + 1) throw new Error(`No such page: ${page}`);
+  const first = task ?? pages[page - 1]?.tasks[0]?.id ?? Infinity;
   // A story is told as soon as it comes up.
   const done = daily
     .filter(({ id }) => id < first)
@@ -88,7 +88,10 @@ export function progressBefore(page: number): Record<string, unknown> {
   const amounts = { coin: coinsOfPage(page), ...rise(done.length) };
   return {
     'user.items': Object.entries(amounts).map(([name, amount]) => ({ spec: 'resources', name, amount })),
-    'meta.common.tasks': { base: { day: page }, delivery: { id: told + 1 } },
+    'meta.common.tasks': {
+      base: { day: page, ids: done.filter(({ day }) => day === page).map(({ id }) => id) },
+      delivery: { id: told + 1 },
+    },
     'meta.common.map': Object.fromEntries(done.flatMap((task) => Object.entries(task.entityStates))),
     'meta.common.object': move(done).serialize(),
   };

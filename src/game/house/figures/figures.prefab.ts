@@ -1,4 +1,4 @@
-import { cast, type Hero } from '#content/people/cast';
+import { cast, type Guest, guests, type Hero } from '#content/people/cast';
 import {
   AnimationControllerComponent,
   type AnimationItem,
@@ -8,7 +8,7 @@ import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import type { SkeletonData } from '#engine/skeleton/SkeletonData';
-import { figureOf } from '#game/people/figure';
+import { figureOf, townFigureOf } from '#game/people/figure';
 import { vehicleOf } from '#game/people/vehicle';
 
 /** A figure whose animations all loop until the next one is played. */
@@ -26,4 +26,13 @@ const heroes = [...Object.keys(cast), 'deposit'] as Hero[];
 for (const name of heroes)
   definePrefab(`meta/heroes/${name}`, () => figure(name, figureOf(name)), ['people/figures']);
 
-definePrefab('meta/objects/taxi', () => figure('taxi', vehicleOf('taxi')), ['people/vehicles']);
+/** The town comes as "npc-1" and so on, and after them once more, each with what they once borrowed. */
+const town = Object.keys(guests) as Guest[];
+for (const carries of [false, true])
+  for (const [i, name] of town.entries()) {
+    const key = `npc-${i + 1 + (carries ? town.length : 0)}`;
+    definePrefab(`meta/npc/${key}`, () => figure(key, townFigureOf(name, carries)), ['people/town']);
+  }
+
+for (const name of ['taxi', 'plane'] as const)
+  definePrefab(`meta/objects/${name}`, () => figure(name, vehicleOf(name)), ['people/vehicles']);

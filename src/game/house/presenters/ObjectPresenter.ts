@@ -40,6 +40,8 @@ const NOWHERE: Vec2 = { x: -5000, y: 5000 };
 const FADE = 0.4;
 /** Two people who stand closer hide one another. */
 const NEAR = { aside: 70, behind: 110 };
+/** Begins the keys of those who only come in crowds. */
+const CROWD = 'npc-';
 /** The camera's position is saved with the objects, but has no node. */
 const CAMERA = 'camera';
 
@@ -70,6 +72,12 @@ export class ObjectPresenter implements Presenter {
 
   get(key: string): Node | null {
     return this.#objects.get(key)?.node ?? null;
+  }
+
+  /** All of the story and of the town who are there. */
+  getPeople(): readonly Node[] {
+    const people = [...this.#objects].filter(([key]) => isPerson(key) || key.startsWith(CROWD));
+    return people.map(([, { node }]) => node);
   }
 
   /** Whoever is there already stays where they are. */

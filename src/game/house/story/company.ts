@@ -20,7 +20,7 @@ export const companyOf = (
 });
 
 /** While something changes, nobody speaks. */
-export const companyAtWork = (points: MapPointResolver, context: StoryContext): Company => {
-  const heroine = points.resolve({ target: HEROINE }, context);
+export const companyAtWork = (points: MapPointResolver, context: StoryContext, path?: string): Company => {
+  const heroine = points.resolve({ path, target: HEROINE }, context);
   return { people: heroine ? [heroine] : [], lines: 0 };
 };

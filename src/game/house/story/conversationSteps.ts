@@ -43,9 +43,10 @@ const gather = (
   { dialogs }: Conversation,
   points: MapPointResolver,
   context: StoryContext,
+  path?: string,
 ): ScenarioStep[] => {
-  const place = points.resolve({ target: 'camera' }, context);
-  const near = companyOf(dialogs, (who) => points.resolve({ target: who }, context));
+  const place = points.resolve({ path, target: 'camera' }, context);
+  const near = companyOf(dialogs, (who) => points.resolve({ path, target: who }, context));
   return [
     ...near.people.map((to): ScenarioStep => ({
       type: 'mapObject',
@@ -64,6 +65,9 @@ export interface ConversationStepOptions {
   readonly points: MapPointResolver;
 }
 
+/** Of a step's options; any other names the place of a talk that is not held where the task is. */
+const WORDS = ['keep', 'skippable'];
+
 /** Shows the conversation of the number that the step names. */
 const show =
   (
@@ -79,7 +83,12 @@ const show =
     }
     const state = options.includes('keep') ? 'stay' : isHint ? 'skip' : 'close';
     return [
-      gather(conversation, points, context),
+      gather(
+        conversation,
+        points,
+        context,
+        options.find((option) => !WORDS.includes(option)),
+      ),
       [
         { type: 'backdrop', action: 'show' },
         {

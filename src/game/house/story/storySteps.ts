@@ -51,7 +51,7 @@ function lookAt(
   const target = points.resolve({ path, target: name }, context);
   const look = { type: 'mapCamera', target, duration: Number(duration) } as const;
   if (!target || name !== 'camera' || path === NEXT) return one(look);
-  if (context instanceof AdventureTask) return one({ ...look, near: companyAtWork(points, context) });
+  if (context instanceof AdventureTask) return one({ ...look, near: companyAtWork(points, context, path) });
   const talk = conversations.getConversation(context, 0);
   return one({
     ...look,

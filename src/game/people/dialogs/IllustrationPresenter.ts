@@ -15,6 +15,7 @@ export type IllustrationPlace = 'illustrationMode' | 'chatMode';
 
 export interface IllustrationPresenterOptions {
   readonly pictures: Pick<PictureFactory, 'create'>;
+  readonly load: (name: string) => Promise<unknown>;
   readonly places: Readonly<Record<IllustrationPlace, IGetter<Node | null>>>;
 }
 
@@ -33,12 +34,17 @@ export class IllustrationPresenter implements Presenter {
 
   /** The options of the step say where. Resolves when the picture is there. */
   async show(name: string, options: readonly string[]): Promise<void> {
-    const { pictures, places } = this.options;
+    const { pictures, load, places } = this.options;
     const place = options
       .filter(isPlace)
       .map((key) => places[key].get())
       .find((node) => node !== null);
     if (!place) return;
+    try {
+      await load(name);
+    } catch (error) {
+      return console.warn(`The story goes on without its picture: ${name}`, error);
+    }
     const picture = pictures.create(name);
     place.addChild(picture);
     await Promise.all(motions(picture).map((motion) => motion.show()));
@@ -46,6 +52,10 @@ export class IllustrationPresenter implements Presenter {
   }
 
   async hide(): Promise<void> {
-    if (this.#current?.isValid) await Promise.all(motions(this.#current).map((motion) => motion.hide()));
+    const picture = this.#current;
+    this.#current = null;
+    if (!picture?.isValid) return;
+    await Promise.all(motions(picture).map((motion) => motion.hide()));
+    picture.destroy();
   }
 }

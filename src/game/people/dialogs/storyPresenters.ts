@@ -1,4 +1,5 @@
 import { ValueGetter } from '#core/getters/ValueGetter';
+import { bundles } from '#engine/assets/bundles';
 import { scenes } from '#engine/scenes/scenes';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { KeyTargetComponentNodeGetter } from '#game/values/getters/NodeGetters';
@@ -7,6 +8,9 @@ import { PictureFactory } from '#game/kit/icons/PictureFactory';
 import { CinemaPresenter } from './CinemaPresenter';
 import { IllustrationPresenter } from './IllustrationPresenter';
 
+/** They are loaded one by one, when the story comes to them. */
+const PICTURES = { bundle: 'illustrations', basePath: 'pictures' };
+
 /** What the story shows over a scene that has the node "scenario". */
 export function storyPresenters(): PresenterTable {
   const scenario = scenes.current.child('Canvas/scenario');
@@ -14,8 +18,10 @@ export function storyPresenters(): PresenterTable {
     Illustration: new IllustrationPresenter({
       pictures: new PictureFactory({
         prefab: 'illustrations/picture',
-        spriteFrameBuilder: new SpriteFrameBuilder({ bundle: 'illustrations', basePath: 'pictures' }),
+        spriteFrameBuilder: new SpriteFrameBuilder(PICTURES),
       }),
+      load: async (name) =>
+        (await bundles.open(PICTURES.bundle)).load(`${PICTURES.basePath}/${name}`, 'texture'),
       places: {
         illustrationMode: new ValueGetter(scenario.child('illustration')),
         chatMode: new KeyTargetComponentNodeGetter(new ValueGetter(scenario), 'chatLayout'),

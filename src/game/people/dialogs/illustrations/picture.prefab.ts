@@ -3,6 +3,8 @@ import type { Node } from '#engine/nodes/Node';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
+import { icon } from '#game/kit/pieces/pictures';
+import { JellyJumpTweenComponent } from '#game/kit/tweens/TweenComponent';
 import { fade, popUp } from '../chat/messages.prefab';
 
 const RIM = 20;
@@ -16,6 +18,12 @@ function framed(): Node {
     // The first sprite gets the picture, so the frame comes after it and is drawn before it.
     tree('content', { width: width - 2 * RIM, height: height - 2 * RIM, y: -height / 2 }, has(Sprite)),
     picture('resources/common/card-cream', { width, height, y: -height / 2, zIndex: -1 }),
+    icon(
+      'resources/common/round-next',
+      56,
+      { x: width / 2 - 44, y: 44 - height },
+      has(JellyJumpTweenComponent, { isLoop: true, runOnLoad: true }),
+    ),
     has(AppearanceAnimationComponent, { showClip: popUp, hideClip: fade, hideOnLoad: true }),
   );
 }

@@ -1,0 +1,23 @@
+import '#engine/testing/device';
+import { expect, test } from 'vitest';
+import { CAST } from './story';
+import { onMap } from './onMap';
+import { progressBefore } from './progressBefore';
+import { pages } from './readStory';
+
+interface Left {
+  point?: { path: string; target: string };
+}
+
+test('whatever a page has brought for its turn, a game that is killed in it comes back without', () => {
+  for (let page = 1; page <= pages.length + 1; page++) {
+    const left = progressBefore(page)['meta.common.object'] as Record<string, Left>;
+    const known = [...Object.keys(CAST), 'taxi', 'camera'];
+    expect(
+      Object.keys(left).filter((key) => !known.includes(key)),
+      `before page ${page}`,
+    ).toEqual([]);
+    for (const [who, { point }] of Object.entries(left))
+      expect(onMap.has(`${point?.path} ${point?.target}`), `${who} before page ${page}`).toBe(true);
+  }
+});
