@@ -84,12 +84,12 @@ export class StandingRoom {
       (other) => Math.abs(other.left - left) < APART.aside && Math.abs(other.low - low) < APART.behind,
     );
     return (
-      aside + Math.abs(before) + 16 * this.#hiddenPart(place) + (hidesThing ? 6 : 0) + (isCrowded ? 12 : 0)
+      aside + Math.abs(before) + 16 * this.hiddenPart(place) + (hidesThing ? 6 : 0) + (isCrowded ? 12 : 0)
     );
   }
 
   /** The part of a person there that is hidden by what stands before them. */
-  #hiddenPart(place: Place): number {
+  hiddenPart(place: Place): number {
     const key = place.join(' ');
     const known = this.#hidden.get(key);
     if (known !== undefined) return known;
