@@ -3,16 +3,17 @@ import { type Place, TILE } from './mapParts';
 
 /**
  * Whoever may be there when something changes; the first finds the best place. Each keeps to a corner of the cell, in
- * cells to the right and to the front: who was left at one thing does not stand in whoever comes to the next.
+ * cells to the right and to the front: who was left at one thing does not stand in whoever comes to the next. Children and
+ * dogs are smaller.
  */
-const people: readonly (readonly [who: string, aside: number, before: number])[] = [
+const people: readonly (readonly [who: string, aside: number, before: number, size?: number])[] = [
   ['mirta', 0, 0],
   ['radko', -0.14, 0.03],
   ['garda', 0.14, 0.03],
   ['zuza', -0.07, 0.14],
-  ['yola', 0.07, 0.14],
+  ['yola', 0.07, 0.14, 0.76],
   ['lott', -0.07, -0.14],
-  ['deposit', 0.07, -0.14],
+  ['deposit', 0.07, -0.14, 0.55],
   ['dorotea', 0, -0.16],
 ];
 /** Where somebody can stand on a cell, to the right of its middle: three do not share it, but two may. */
@@ -36,7 +37,7 @@ const rectOf = ([u, v]: Place, width: number, height: number): Rect => {
   const [x, y] = [(u - v) * TILE, (-(u + v) * TILE) / 2];
   return { left: x - width / 2, right: x + width / 2, low: y, top: y + height, depth: u + v };
 };
-const personAt = (place: Place): Rect => rectOf(place, WIDE, HIGH);
+const personAt = (place: Place, size = 1): Rect => rectOf(place, WIDE, HIGH * size);
 
 const SAMPLES = [1, 3, 5, 7].flatMap((x) => [1, 3, 5, 7, 9].map((y) => [x / 8, y / 10] as const));
 
@@ -64,18 +65,23 @@ export class StandingRoom {
   /** Everybody, each with a place on one of the free cells. */
   around(sight: Sight, free: readonly Place[]): (readonly [who: string, place: Place])[] {
     const taken: Rect[] = [];
-    return people.map(([who, aside, before]) => {
+    return people.map(([who, aside, before, size = 1]) => {
       const places = free.flatMap(([u, v]) =>
         SPOTS.map((spot): Place => [u + spot + aside + before, v - spot - aside + before]),
       );
-      const costs = places.map((place) => this.#costOf(place, sight, taken));
+      const costs = places.map((place) => this.#costOf(place, size, sight, taken));
       const best = places[costs.indexOf(Math.min(...costs))]!;
       taken.push(personAt(best));
       return [who, best] as const;
     });
   }
 
-  #costOf(place: Place, { middle: [u, v], foot, wide, deep }: Sight, taken: readonly Rect[]): number {
+  #costOf(
+    place: Place,
+    size: number,
+    { middle: [u, v], foot, wide, deep }: Sight,
+    taken: readonly Rect[],
+  ): number {
     const [a, b] = place;
     const [aside, before] = [Math.abs(a - b - u + v), a + b - u - v];
     const hidesThing = a + b > foot[0] + foot[1] && aside < (wide + deep) / 2;
@@ -84,19 +90,23 @@ export class StandingRoom {
       (other) => Math.abs(other.left - left) < APART.aside && Math.abs(other.low - low) < APART.behind,
     );
     return (
-      aside + Math.abs(before) + 16 * this.hiddenPart(place) + (hidesThing ? 6 : 0) + (isCrowded ? 12 : 0)
+      aside +
+      Math.abs(before) +
+      16 * this.hiddenPart(place, size) +
+      (hidesThing ? 6 : 0) +
+      (isCrowded ? 12 : 0)
     );
   }
 
   /** The part of a person there that is hidden by what stands before them. */
-  hiddenPart(place: Place): number {
-    const key = place.join(' ');
+  hiddenPart(place: Place, size = 1): number {
+    const key = [...place, size].join(' ');
     const known = this.#hidden.get(key);
     if (known !== undefined) return known;
-    const { left, low, depth } = personAt(place);
+    const { left, low, depth } = personAt(place, size);
     const before = this.#things.filter((thing) => thing.depth > depth && thing.top > low);
     const covered = SAMPLES.filter(([x, y]) => {
-      const [px, py] = [left + x * WIDE, low + y * HIGH];
+      const [px, py] = [left + x * WIDE, low + y * HIGH * size];
       return before.some((thing) => px > thing.left && px < thing.right && py > thing.low && py < thing.top);
     });
     const part = covered.length / SAMPLES.length;

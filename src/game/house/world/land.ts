@@ -22,8 +22,8 @@ export const land = (): Node =>
     plain('beach', 0xf6dfae, { ...SHORE, angle: ROW, anchorY: 0, height: BEACH }),
   );
 
-/** How far the camera can move from the middle of the map to its edges. */
-const REACH = 0.85;
+/** How far the camera can move from the middle of the map to its edges: to the end of the pier, with a talk below it. */
+const REACH = 0.93;
 
 /** The map is a diamond within its box. Moves points outside of it back to the edge. */
 export function stayOnMap({ width, height }: Size, { x, y }: Vec2): Vec2 {

@@ -84,7 +84,7 @@ test.each([
   // In a corner of the box there is no map.
   [
     { x: 2000, y: 0 },
-    { x: 1425, y: -287.5 },
+    { x: 1465, y: -267.5 },
   ],
 ])('a player who looks at %j sees the map around %j', (point, seen) => {
   expect(stayOnMap({ width: 2000, height: 1000 }, point)).toEqual(seen);
