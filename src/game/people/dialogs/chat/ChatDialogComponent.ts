@@ -20,6 +20,8 @@ export class ChatDialogComponent extends DialogComponent {
   messagesNode: Node | null = null;
   buttonSkipAll: Node | null = null;
   buttonNext: Node | null = null;
+  /** Takes the taps beside the button, once it is shown. */
+  nextReach: Node | null = null;
   /** Asks for a tap once a line can be read. */
   tapSign: Node | null = null;
 
@@ -113,6 +115,7 @@ export class ChatDialogComponent extends DialogComponent {
   showNextButton(): void {
     if (!this.buttonNext) return;
     this.buttonNext.touchPaused = false;
+    if (this.nextReach) this.nextReach.active = true;
     void this.buttonNext.getComponent(AppearanceAnimationComponent)?.show();
   }
 

@@ -18,6 +18,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import { finger } from '#engine/testing/finger';
 import { passTime } from '#engine/testing/passTime';
 import { I18N } from '#framework/i18n/I18N';
+import { nextTap } from '#framework/scenarios/nextTap';
 import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
 import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
 import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
@@ -141,6 +142,22 @@ test('whoever skips the talk still gets all of it, at once, and closes it by a b
   void dialog.hide().then(hidden);
   await passTime(0.5);
   expect([hidden.mock.calls.length, next.opacity]).toEqual([1, 0]);
+});
+
+test('when all is said, a tap anywhere ends the talk, and scrolling back does not', async () => {
+  const { tap, down, move, up } = finger();
+  for (const who of ['radko', 'mirta', 'radko', 'mirta', 'radko']) await say(who, 3);
+  await dialog.end();
+  await passTime(0.5);
+  const isOver = vi.fn();
+  void nextTap(dialog.closeButtons).then(isOver);
+  await down({ x: 90, y: 200 });
+  for (const y of [190, 100, 30]) await move({ x: 90, y });
+  await up({ x: 90, y: 30 });
+  await passTime(0.1);
+  expect([messages.children[0]!.active, isOver.mock.calls.length]).toEqual([true, 0]);
+  await tap({ x: 10, y: 10 });
+  expect(isOver).toHaveBeenCalled();
 });
 
 /** The middle of a node, in pixels. */

@@ -26,8 +26,8 @@ import { FEED_HEIGHT, FOOT, GAP, MARGIN, MESSAGE } from './talkSize';
 /** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
 const touchable: Part = (node) => node.on('touch-end', () => {});
 
-/** Lets the button beneath it be pressed all over a screen of any size. */
-const reach = (): Node => tree('reach', { width: 4000, height: 4000 });
+/** Lets the button below which it hangs be pressed all over a screen of any size. */
+const reach = (): Node => tree('reach', { width: 4000, height: 4000, active: false }, touchable);
 
 /** Fills the node that it is put into. */
 function conversation(): Node {
@@ -38,13 +38,14 @@ function conversation(): Node {
     has(EventComponent, { sender: EventScreenActions.ConversationSkip }),
   );
   skip.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.2, hideOnLoad: true });
+  const nextReach = reach();
   const next = roundButton(
     'next',
     { size: 96 },
     aligned({ right: 8, bottom: 8 }),
     has(EventComponent, { sender: EventScreenActions.ConversationNext }),
     has(AppearanceAnimationComponent, { showClip: popUp, hideClip: fade, hideOnLoad: true }),
-    reach(),
+    nextReach,
   );
   const tapSign = tree(
     'tap-sign',
@@ -86,6 +87,7 @@ function conversation(): Node {
     messagesNode: messages,
     buttonSkipAll: skip,
     buttonNext: next,
+    nextReach,
     tapSign,
   });
   skip.need(Button).clicks = [() => dialogComponent.skipAll()];
