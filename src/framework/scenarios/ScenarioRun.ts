@@ -21,6 +21,7 @@ export class ScenarioRun {
   readonly #before: ScenarioRun | null;
   #claims: readonly Claim[] = [];
   #isStopped = false;
+  #speech: Promise<void> = Promise.resolve();
   #stop!: () => void;
 
   constructor(backdrop: BackdropManager, before: ScenarioRun | null = null) {
@@ -31,6 +32,16 @@ export class ScenarioRun {
 
   get isStopped(): boolean {
     return this.#isStopped;
+  }
+
+  /** Resolves when the player can read the hints that have been given. */
+  get speech(): Promise<void> {
+    return this.#speech;
+  }
+
+  /** Goes on while a hint is typed. */
+  accompany(speech: Promise<void>): void {
+    this.#speech = speech.catch((error: unknown) => console.warn('A hint has broken off:', error));
   }
 
   /** Registers a function that undoes something at the end of the run. */

@@ -1,15 +1,28 @@
 import { child, testRoot } from '#engine/testing/world';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { engine } from '#engine/engine';
+import { frames } from '#engine/frames';
+import { pathOf, Touch } from '#engine/input/Touch';
+import { TouchEvent } from '#engine/input/TouchEvent';
+import { scenes } from '#engine/scenes/scenes';
 import { settle } from '#system/testing/settle';
 import { BackdropController } from '../ui/backdrop/BackdropController';
 import { BackdropManager } from '../ui/backdrop/BackdropManager';
+import { DialogComponent } from '../ui/dialogs/DialogComponent';
+import { dialogProducer } from './producers/dialogs';
 import { eventProducer, waitProducer } from './producers/flow';
 import { backdropProducer, highlightProducer, inputProducer } from './producers/guidance';
 import type { ScenarioConfig } from './Scenario';
 import { ScenarioManager } from './ScenarioManager';
 import { TargetResolver } from './TargetResolver';
+
+/** Types its line for two seconds. */
+class Hint extends DialogComponent {
+  override async setSpeech(): Promise<void> {
+    await frames.pause(2);
+  }
+}
 
 function open() {
   const canvas = child(testRoot(), 'Canvas', { width: 100, height: 100 });
@@ -28,10 +41,11 @@ function open() {
       backdrop: backdropProducer,
       highlight: highlightProducer(resolver),
       input: inputProducer(resolver),
+      dialog: dialogProducer({ targetResolver: resolver, i18n: { t: String } }),
     },
     backdrop,
   );
-  return { backdrop, button, scenarios, told };
+  return { backdrop, button, canvas, scenarios, told };
 }
 
 const done = { type: 'event', event: 'done', data: 1 } as const;
@@ -104,6 +118,32 @@ test('what one scenario leaves behind, the next one can take away, but not the l
   await pass(0.3);
   await scenarios.play([[unlock], [{ type: 'backdrop', action: 'hide' }]]);
   expect([backdrop.isEnabled, backdrop.isShown()]).toEqual([true, true]);
+});
+
+test('a hint can be followed while it is typed, but is not dismissed unread by a tap anywhere', async () => {
+  const { button, canvas, scenarios, told } = open();
+  vi.spyOn(scenes, 'current', 'get').mockReturnValue(canvas.parent!);
+  button.addComponent(Hint);
+  const place = { written: 'button' };
+  const hint = {
+    type: 'dialog',
+    holder: place,
+    state: 'skip',
+    dialog: { translation: 'level_up.title', speech: {} },
+  } as const;
+  const wait = { type: 'input', action: 'wait' } as const;
+  const tap = async () => {
+    const finger = new Touch(1, { x: 0, y: 0 }, pathOf(button));
+    new TouchEvent('touch-end', finger, [finger]).send();
+    await pass(0.5);
+    return told.length;
+  };
+  void scenarios.play([[hint], [{ ...wait, targets: [place] }], [done], [hint], [wait], [done]]);
+  await pass(0.5);
+  expect(await tap()).toBe(1);
+  expect(await tap()).toBe(1);
+  await pass(2);
+  expect(await tap()).toBe(2);
 });
 
 test('a scenario does not wait for a tap on something that has left the screen', async () => {

@@ -86,7 +86,11 @@ export function dialogProducer(options: DialogProducerOptions): ScenarioProducer
       // Nobody answers a hint: the hand beside it shows as well what to do.
       return console.warn('A hint is missing:', error);
     }
-    await talk.play(step, state);
+    await talk.begin(step);
+    const speech = talk.speak(step, state);
+    // The player may do what a hint says while it is typed.
+    if (state === 'skip') return run.accompany(speech);
+    await speech;
     if (state === 'close') shared = new Conversation();
   };
 }
@@ -109,18 +113,23 @@ class Talk {
     private readonly options: TalkOptions,
   ) {}
 
-  async play(step: StepOf<'dialog'>, state: DialogState): Promise<void> {
+  /** Resolves when the dialogue is in sight. */
+  async begin(step: StepOf<'dialog'>): Promise<void> {
     const { dialog } = this;
-    const entries = [step.dialog ?? []].flat();
     if (step.id) dialog.setId(step.id);
     await this.#unlessSkipped(() => dialog.setSkippable(step.skippable ?? false));
     await this.#unlessSkipped(() => dialog.begin());
-    const [first] = entries;
+    const [first] = [step.dialog ?? []].flat();
     const opener = [first?.speech].flat()[0];
     if (first?.speakers) await dialog.setHeroes(Object.keys(first.speakers));
     if (typeof opener === 'object' && opener.speaker) await dialog.setSpeaker(opener.speaker);
     await this.#show(step.duration);
     await this.#unlessSkipped(() => dialog.setState('show'));
+  }
+
+  async speak(step: StepOf<'dialog'>, state: DialogState): Promise<void> {
+    const { dialog } = this;
+    const entries = [step.dialog ?? []].flat();
     for (const entry of entries) await this.#say(entry, entry === entries.at(-1), state);
     if (state !== 'show') await this.#unlessSkipped(() => dialog.setState(state));
     if (state === 'end') await this.#end();

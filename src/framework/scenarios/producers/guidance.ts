@@ -58,8 +58,14 @@ export const inputProducer =
   (resolver: TargetResolver): ScenarioProducer<'input'> =>
   ({ action, targets = [] }, run) => {
     const nodes = () => resolver.resolveTargets(targets);
+    const wait = async () => {
+      if (targets.length > 0) return nextTap(nodes());
+      // A tap anywhere hurries a hint that is still typed.
+      await run.speech;
+      await nextTap([scenes.current.child('Canvas')]);
+    };
     const acts = {
-      wait: () => nextTap(targets.length > 0 ? nodes() : [scenes.current.child('Canvas')]),
+      wait,
       attach: () => nodes().forEach((node) => run.open(node)),
       detach: () => nodes().forEach((node) => run.close(node)),
       lock: () => run.lock(),
