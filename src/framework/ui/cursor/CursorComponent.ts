@@ -109,6 +109,9 @@ export class CursorComponent extends Component {
   /** Called each time before the cursor becomes visible. */
   protected beforeShow(): void {}
 
+  /** Called with all places to which it goes, in the coordinates of its parent. */
+  protected beforeMove(_places: readonly Vec2[]): void {}
+
   /** Called each time the cursor has become invisible. */
   protected afterHide(): void {}
 
@@ -147,6 +150,7 @@ export class CursorComponent extends Component {
   #point(): void {
     const places = this.#goals.map((nodes) => this.#middleOf(nodes));
     this.node.stopRuns(MOVE);
+    this.beforeMove(places);
     if (places[0]) this.node.position = places[0];
     if (places.length > 1) this.#travel(places);
   }

@@ -1,3 +1,6 @@
+import { toScreen } from '#engine/drawing/stage';
+import type { Vec2 } from '#engine/geometry';
+import { screen } from '#engine/screen';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { CursorComponent } from './CursorComponent';
 
@@ -5,6 +8,8 @@ import { CursorComponent } from './CursorComponent';
 export class SpineCursorComponent extends CursorComponent {
   spine: Skeleton | null = null;
   defaultState = '';
+  /** How far the skeleton reaches to the right, in design units. Where the screen ends before that, it is mirrored. */
+  reach = 0;
   #state = '';
 
   override setState(state: string): void {
@@ -17,6 +22,12 @@ export class SpineCursorComponent extends CursorComponent {
 
   protected override beforeShow(): void {
     this.spine?.setAnimation(0, this.#state, this.repeatForever);
+  }
+
+  protected override beforeMove(places: readonly Vec2[]): void {
+    if (!this.spine) return;
+    const right = Math.max(...places.map((place) => toScreen(this.node.parent!, place).x));
+    this.spine.node.scaleX = right + this.reach > screen.visible.width ? -1 : 1;
   }
 
   protected override afterHide(): void {

@@ -4,11 +4,18 @@ import { tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { SpineCursorComponent } from '#framework/ui/cursor/SpineCursorComponent';
 
-/** A hand whose fingertip is the node's place. It holds and drags, or taps if its state is "tap". */
+/** How far the hand reaches to the right of its place. */
+const REACH = 100;
+
+/**
+ * A hand that touches a little below the node's place, so that one sees what lies there. It holds and drags, or taps if
+ * its state is "tap".
+ */
 export function cursorHand(fields: Partial<Node> = {}): Node {
-  const node = tree('cursor', fields);
-  const spine = node.addComponent(Skeleton, { data: asset('resources/common/cursor', 'skeleton') });
-  const cursor = node.addComponent(SpineCursorComponent, { spine, defaultState: 'default' });
+  const hand = tree('hand');
+  const spine = hand.addComponent(Skeleton, { data: asset('resources/common/cursor', 'skeleton') });
+  const node = tree('cursor', fields, hand);
+  const cursor = node.addComponent(SpineCursorComponent, { spine, defaultState: 'default', reach: REACH });
   cursor.setDefaultState();
   return node;
 }

@@ -9,7 +9,7 @@ const PATIENCE = 4.8;
 
 /** Shows a tapping hand on the node from time to time, for players who hesitate. */
 export const pointedAt =
-  (place: Vec2 = { x: 20, y: -30 }): Part =>
+  (place: Vec2 = { x: 0, y: -10 }): Part =>
   (node) => {
     const hand = cursorHand({ ...place, zIndex: 1 });
     node.addChild(hand);
