@@ -30,6 +30,9 @@ const nodeOf = (target: Target): Node => (target instanceof Node ? target : targ
  * also drawn above it.
  */
 export class BackdropController extends Component {
+  /** Emitted on the node, with what is highlighted now. */
+  static readonly EVENT_HIGHLIGHT = 'highlight';
+
   /** What is covered, and whose touches are filtered: "Canvas", unless another node is given. */
   target: Node | null = null;
   /** Seconds. */
@@ -93,6 +96,7 @@ export class BackdropController extends Component {
     this.#highlighted.set(node, node.group);
     node.group = group;
     if (input) this.#input.add(node);
+    this.node.emit(BackdropController.EVENT_HIGHLIGHT, node);
   }
 
   unhighlight(target: Target): void {

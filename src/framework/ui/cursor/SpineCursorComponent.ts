@@ -8,7 +8,7 @@ import { CursorComponent } from './CursorComponent';
 export class SpineCursorComponent extends CursorComponent {
   spine: Skeleton | null = null;
   defaultState = '';
-  /** How far the skeleton reaches to the right, in design units. Where the screen ends before that, it is mirrored. */
+  /** How far the skeleton reaches to the right and down, in design units. Where the screen ends there, it is mirrored. */
   reach = 0;
   #state = '';
 
@@ -26,8 +26,10 @@ export class SpineCursorComponent extends CursorComponent {
 
   protected override beforeMove(places: readonly Vec2[]): void {
     if (!this.spine) return;
-    const right = Math.max(...places.map((place) => toScreen(this.node.parent!, place).x));
-    this.spine.node.scaleX = right + this.reach > screen.visible.width ? -1 : 1;
+    const seen = places.map((place) => toScreen(this.node.parent!, place));
+    const isAtRight = seen.some(({ x }) => x + this.reach > screen.visible.width);
+    const isAtBottom = seen.some(({ y }) => y < this.reach);
+    Object.assign(this.spine.node, { scaleX: isAtRight ? -1 : 1, scaleY: isAtBottom ? -1 : 1 });
   }
 
   protected override afterHide(): void {

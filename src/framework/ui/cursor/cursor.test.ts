@@ -5,7 +5,9 @@ import { pathOf, Touch } from '#engine/input/Touch';
 import { TouchEvent, type TouchType } from '#engine/input/TouchEvent';
 import type { Node } from '#engine/nodes/Node';
 import { screen } from '#engine/screen';
+import { Skeleton } from '#engine/skeleton/Skeleton';
 import { CursorComponent } from './CursorComponent';
+import { SpineCursorComponent } from './SpineCursorComponent';
 
 function createCursor() {
   const canvas = child(testRoot(), 'Canvas', { x: 360, y: 640 });
@@ -137,4 +139,28 @@ test('without a scale the cursor has the one that it was loaded with', () => {
   expect(node.scale).toBe(3);
   cursor.setScale();
   expect(node.scale).toBe(1.5);
+});
+
+test('a hand is mirrored where the screen has no room for it', async () => {
+  const canvas = child(testRoot(), 'Canvas', { x: 360, y: 640 });
+  const node = child(canvas, 'cursor');
+  const spine = child(node, 'hand').addComponent(Skeleton);
+  const cursor = node.addComponent(SpineCursorComponent, { spine, reach: 100 });
+  const { width, height } = screen.visible;
+  const sides = [];
+  for (const place of [
+    { x: 0, y: 0 },
+    { x: width / 2 - 50, y: 0 },
+    { x: 0, y: 50 - height / 2 },
+  ]) {
+    cursor.setMovePath([[child(canvas, 'spot', place)]]);
+    cursor.show(false, 0, 0);
+    await pass(0.125);
+    sides.push([spine.node.scaleX, spine.node.scaleY]);
+  }
+  expect(sides).toEqual([
+    [1, 1],
+    [-1, 1],
+    [1, -1],
+  ]);
 });

@@ -4,7 +4,7 @@ import { tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { SpineCursorComponent } from '#framework/ui/cursor/SpineCursorComponent';
 
-/** How far the hand reaches to the right of its place. */
+/** How far the hand reaches from its place. */
 const REACH = 100;
 
 /**

@@ -8,6 +8,7 @@ import { TypableTextComponent } from '#framework/ui/dialogs/TypableTextComponent
 import { text } from '#game/kit/pieces/texts';
 import { heroPortrait } from '../portrait';
 import { speaker } from '../speaker';
+import { ClearOfLightComponent } from './ClearOfLightComponent';
 import { heroes, nameOf, speaks, talkPictures } from './heroes';
 import { speech } from './speech';
 
@@ -35,6 +36,7 @@ function hint(): Node {
     { width: 700, height: 220 },
     tree('speaker', { x: -246 }, ...figures.map(({ node }) => node), name),
     sheet,
+    has(ClearOfLightComponent),
     has(SingleViewDialogComponent, { heroes: figures, heroName: name.need(I18NLabel), text: typing }),
   );
 }
