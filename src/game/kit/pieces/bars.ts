@@ -1,6 +1,7 @@
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture } from '#engine/scenes/tree';
+import { shrunkInto } from './layouts';
 import { text, type Words } from './texts';
 
 /** Width of the rim around the filling. */
@@ -24,7 +25,7 @@ export function bar(progress: number, options: BarOptions = {}, ...parts: readon
     { width, height, ...fields },
     filling,
     has(ProgressBar, { bar: filling, totalLength: width - 2 * RIM, progress }),
-    ...(words !== undefined ? [text(words, { size: 27, over: 'wood' })] : []),
+    ...(words !== undefined ? [text(words, { size: 27, over: 'wood' }, shrunkInto(width - 4 * RIM))] : []),
     ...parts,
   );
 }
