@@ -1,6 +1,6 @@
 import type { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
-import { easings } from '#engine/runs/easings';
+import { easings, elasticOut } from '#engine/runs/easings';
 import { forever, par, seq, to } from '#engine/runs/steps';
 import type { TimerComponent } from '../components/TimerComponent';
 import { TimerViewComponent } from './TimerViewComponent';
@@ -26,7 +26,7 @@ export class BubbleTimerViewComponent extends TimerViewComponent {
     node.active = true;
     sprite.scale = ENCLOSED;
     Object.assign(bubble, { scale: 0, opacity: 0 });
-    bubble.run(par(to(0.4, { opacity: 255 }), to(0.4, { scale: 1 }, easings.elasticOut)));
+    bubble.run(par(to(0.4, { opacity: 255 }), to(0.4, { scale: 1 }, elasticOut(1))));
     item.stopRuns(FLOATING);
     const half = swing / 2;
     item.run(

@@ -153,7 +153,6 @@ export function orderCard(task: Task): TaskViewComponent {
     activeNodes: [ready, pay],
     contentNode: body,
     bouncingNodes: [pay],
-    bouncingFactor: 1.06,
     appearFromInvis: true,
     toggleOnClip,
     toggleOffClip,
