@@ -1,5 +1,6 @@
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import { ChangeEntitySystem } from '#board/systems/change-entity-system/ChangeEntitySystem';
+import type { Entity } from '#board/entities/Entity';
 import { DragSystem } from '#board/systems/drag/DragSystem';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
@@ -20,6 +21,8 @@ import { CollectResourceSystem } from '#board/systems/resource-system/CollectRes
 import { SaleSystem } from '#board/systems/sale-system/SaleSystem';
 import { InputSelectionProducer } from '#board/systems/selection-system/InputSelectionProducer';
 import { SelectionSystem } from '#board/systems/selection-system/SelectionSystem';
+import { unawaited } from '#board/view/animations/motion';
+import { ActionAnimation } from '#board/view/animations/NodeAnimation';
 import { DragAnimationBuilder, DropMoveAnimationBuilder } from '#board/view/builders/DragAnimationBuilder';
 import {
   EntityViewAnimationBuilder,
@@ -53,6 +56,7 @@ import type { SelectionViewComponent } from '#board/view/SelectionViewComponent'
 import { nodeOf } from '#board/view/nodeOf';
 import type { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import type { Node } from '#engine/nodes/Node';
+import { to } from '#engine/runs/steps';
 import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import type { Playback } from '#game/kit/sounds/AudioConfig';
 import type { BoardParts } from '../assembly/BoardSurroundings';
@@ -92,6 +96,17 @@ const pointing =
   };
 /** Seconds. */
 const POINTING = 2;
+
+/** Seconds. */
+const VANISHING = 0.17;
+
+/** A collected item swells and vanishes. */
+const vanish = ({ entity }: { entity: Entity }) => {
+  const node = nodeOf(entity);
+  if (!node) return [];
+  const steps = to(VANISHING, { opacity: 0, scale: 1.25 });
+  return [{ target: entity, animation: unawaited(new ActionAnimation(node, steps)) }];
+};
 
 /** Decorators that are hidden while the item is locked. */
 const MARKS = [
@@ -142,6 +157,9 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
     ],
     [
       reaction(CollectResourceSystem.STATE_COLLECT_RESOURCE, effects.collected),
+      reaction(CollectResourceSystem.STATE_COLLECT_RESOURCE, {
+        build: (collected) => [collected.flatMap(vanish)],
+      }),
       reaction(
         CollectResourceSystem.STATE_COLLECT_RESOURCE,
         new RewardAnimationBuilder(views.rewards, ({ entity }) => entity.getEnabledComponent('resource')),
