@@ -200,8 +200,9 @@ export async function playDay(tell: (moment: Moment) => unknown): Promise<void> 
   // Nobody takes presents here.
   const actions = service('ActionManager');
   const run = actions.run.bind(actions);
-  actions.run = async (name: string, ...rest: never[]) =>
-    /Windows?On|DailyReward/.test(name) ? undefined : run(name, ...rest);
+  const runOthers: typeof run = (name, ...told) =>
+    /Windows?On|DailyReward/.test(name) ? Promise.resolve() : run(name, ...told);
+  actions.run = runOthers;
   const tasks = tasksOf();
   const { id: day } = tasks.getTaskDayState();
   const first = tasks.getTasks()[0]!;
