@@ -1,16 +1,15 @@
-import { Sprite } from '#engine/drawing/Sprite';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, forever, seq, to, wait } from '#engine/runs/steps';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
-import { createIconManager } from '#game/player/icons/createIconManager';
 import { card } from '#game/kit/pieces/cards';
 import { covering, row } from '#game/kit/pieces/layouts';
-import { fitFrame, tiled } from '#game/kit/pieces/pictures';
+import { icon, tiled } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import type { Reward } from '#game/player/Reward';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { prizeOf } from '../view/Prize';
 
 /** The card of a reward. */
 export class RewardCard extends Component {
@@ -35,23 +34,14 @@ export interface ValueUpContent {
   readonly rewards: readonly Reward[];
 }
 
-const icons = createIconManager();
-
-function rewardPicture(reward: Reward): Node {
-  const frame = icons.create(reward);
-  const node = tree('picture', { y: 4 }, ...(frame ? [has(Sprite, { frame })] : []));
-  if (frame) fitFrame(node, frame, 136);
-  return node;
-}
-
 /** Builds a card that appears after those before it. */
 function rewardCard(reward: Reward, place: number): Node {
-  const { amount = 1 } = reward;
+  const { picture: path, amount } = prizeOf(reward);
   const node = card(
     'gold',
     { width: 188, height: 196, scale: 0 },
-    rewardPicture(reward),
-    ...(amount > 1 ? [text(`x${amount}`, { size: 41, over: 'wood', y: -57 })] : []),
+    icon(path, 136, { y: 4 }),
+    ...(amount ? [text(amount, { size: 41, over: 'wood', y: -57 })] : []),
     has(RewardCard, { reward }),
   );
   node.run(seq(wait(0.35 + place * 0.15), to(0.35, { scale: 1 }, easings.backOut)));
