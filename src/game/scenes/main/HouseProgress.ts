@@ -11,7 +11,8 @@ import { pressable } from '#game/kit/pieces/pressable';
 import { text } from '#game/kit/pieces/texts';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
-import { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
+import { type CompletedTask, TaskMetaModule } from '#game/house/modules/TaskMetaModule';
+import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 
 export const PROGRESS_WIDTH = 300;
 /** Where the name of the day stands. After the last open day, there are no tasks to count. */
@@ -26,8 +27,7 @@ class HouseProgress extends EventListener(Component) {
   override onLoad(): void {
     const tasks = Inject(this, 'MetaGameManager').getCurrentMetaGame()?.getModule('tasks');
     if (!tasks) return;
-    const show = () => {
-      const { day, completedCount, totalCount } = tasks.getTaskState();
+    const show = ({ day, completedCount, totalCount } = tasks.getTaskState()) => {
       const { isAvailable, isStoryEnd } = tasks.getTaskDayState();
       const afterwards = isStoryEnd ? 'the_end.title' : 'to_be_continued.title';
       this.done.active = isAvailable;
@@ -36,8 +36,13 @@ class HouseProgress extends EventListener(Component) {
       this.done.need(ProgressBar).progress = totalCount && completedCount / totalCount;
       this.done.need(Label).string = `${completedCount}/${totalCount}`;
     };
-    this.listenTo(tasks.events, TaskMetaModule.EVENT_COMPLETE_TASK, show);
-    this.listenTo(tasks.events, TaskMetaModule.EVENT_OPEN_TASKS, show);
+    this.listenTo(tasks.events, TaskMetaModule.EVENT_COMPLETE_TASK, ({ isCompletedDay }: CompletedTask) => {
+      // Its last task is still to be seen. The next day is announced by a change, when it begins.
+      const over = isCompletedDay && tasks.getCollection(CollectionKeys.Base).getCompletedTaskState();
+      show(over ? { ...over, completedCount: over.totalCount } : undefined);
+    });
+    for (const event of [TaskMetaModule.EVENT_OPEN_TASKS, TaskMetaModule.EVENT_CHANGE] as const)
+      this.listenTo(tasks.events, event, () => show());
     show();
   }
 }
