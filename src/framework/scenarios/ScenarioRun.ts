@@ -1,7 +1,12 @@
 import { watch } from '#engine/errors';
+import { frames } from '#engine/frames';
 import type { Node } from '#engine/nodes/Node';
+import { inBackground } from '../inBackground';
 import type { HighlightOptions } from '../ui/backdrop/BackdropController';
 import type { BackdropManager } from '../ui/backdrop/BackdropManager';
+
+/** The claim on a screen that is about to get light. */
+const DUSK = 'dusk';
 
 interface Claim {
   readonly kind: string;
@@ -17,6 +22,8 @@ interface Claim {
 export class ScenarioRun {
   /** Resolves when the run is stopped. */
   readonly stopped: Promise<void>;
+  /** Seconds for which the screen stays dim after the last need for it: the next run may dim it again. */
+  dusk = 0;
   readonly #backdrop: BackdropManager;
   readonly #before: ScenarioRun | null;
   #claims: readonly Claim[] = [];
@@ -79,15 +86,32 @@ export class ScenarioRun {
 
   async dim(): Promise<void> {
     const backdrop = this.#backdrop;
-    if (backdrop.isShown()) return;
-    const shown = backdrop.show();
+    const isStillDim = this.drop(DUSK, backdrop.getController());
+    if (isStillDim) backdrop.letThrough(false);
+    else if (backdrop.isShown()) return;
+    const shown = isStillDim ? null : backdrop.show();
     this.#holdHere('dim', null, () => backdrop.hide());
     await shown;
   }
 
   /** Does not affect a backdrop that belongs to a window. */
   async undim(): Promise<void> {
-    if (this.drop('dim')) await this.#backdrop.hide();
+    if (!this.drop('dim')) return;
+    if (this.dusk > 0) inBackground(this.#brighten());
+    else await this.#backdrop.hide();
+  }
+
+  /** The player can go on at once. */
+  async #brighten(): Promise<void> {
+    const backdrop = this.#backdrop;
+    const scene = backdrop.getController();
+    const later = this.#before ?? this;
+    backdrop.letThrough();
+    later.hold(DUSK, scene, () => {});
+    await frames.pause(this.dusk);
+    if (!later.drop(DUSK, scene) || scene !== backdrop.getController()) return;
+    backdrop.letThrough(false);
+    await backdrop.hide();
   }
 
   lock(): void {

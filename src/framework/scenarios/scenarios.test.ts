@@ -120,6 +120,30 @@ test('what one scenario leaves behind, the next one can take away, but not the l
   expect([backdrop.isEnabled, backdrop.isShown()]).toEqual([true, true]);
 });
 
+test('it stays dim between two steps, while the player can already go on', async () => {
+  const { backdrop, button, scenarios } = open();
+  const isDim = () => backdrop.getController().node.opacity > 0;
+  const touch = vi.fn();
+  button.on('touch-start', touch);
+  const tap = () => {
+    const finger = new Touch(1, { x: 0, y: 0 }, pathOf(button));
+    new TouchEvent('touch-start', finger, [finger]).send();
+    return touch.mock.calls.length;
+  };
+  const undim = { type: 'backdrop', action: 'hide' } as const;
+  const play = async (...config: ScenarioConfig) => {
+    const run = scenarios.createRun();
+    run.dusk = 0.7;
+    void scenarios.createScenario(config, run).run();
+    await pass(0.5);
+    return [isDim(), tap()];
+  };
+  expect(await play([dim], [undim])).toEqual([true, 1]);
+  expect(await play([dim])).toEqual([true, 1]);
+  await pass(1);
+  expect(await play([lock], [dim], [undim])).toEqual([true, 1]);
+});
+
 test('a hint can be followed while it is typed, but is not dismissed unread by a tap anywhere', async () => {
   const { button, canvas, scenarios, told } = open();
   vi.spyOn(scenes, 'current', 'get').mockReturnValue(canvas.parent!);

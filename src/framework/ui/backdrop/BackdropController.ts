@@ -42,6 +42,8 @@ export class BackdropController extends Component {
   /** Opacity of the visible layer, in percent. */
   nodeOpacity = 75;
   highlightGroup = 'highlight';
+  /** Whether an active layer keeps touches from what is not chosen. */
+  isFiltering = true;
 
   /** Highlighted nodes with their original drawing groups. */
   readonly #highlighted = new Map<Node, string>();
@@ -156,6 +158,7 @@ export class BackdropController extends Component {
   }
 
   #filter(event: NodeEvent): void {
+    if (!this.isFiltering) return;
     for (let node: Node | null = event.target; node; node = node.parent) if (this.#input.has(node)) return;
     if (event instanceof TouchEvent) {
       const { touch, touches, target } = event;

@@ -21,11 +21,13 @@ export class BackdropManager extends EventEmitter {
   #controller: BackdropController | null = null;
   #enables = 0;
   #fades = 0;
+  /** How many of its users no longer mind touches. */
+  #tolerant = 0;
 
   /** Called by each scene with its own layer. The count of users begins anew. */
   setController(controller: BackdropController): void {
     this.#controller = controller;
-    this.#enables = this.#fades = 0;
+    this.#enables = this.#fades = this.#tolerant = 0;
   }
 
   getController(): BackdropController {
@@ -45,11 +47,19 @@ export class BackdropManager extends EventEmitter {
   enable(): void {
     if (this.#enables === 0) this.getController().enable();
     this.#enables++;
+    this.#filter();
   }
 
   disable(): void {
     this.#enables = Math.max(0, this.#enables - 1);
     if (this.#enables === 0) this.getController().disable();
+    this.#filter();
+  }
+
+  /** For a user who leaves the screen dim for a while, but blocks no touches any more. Others may still do so. */
+  letThrough(isOpen = true): void {
+    this.#tolerant += isOpen ? 1 : -1;
+    this.#filter();
   }
 
   async fadeIn(duration?: number): Promise<void> {
@@ -124,5 +134,9 @@ export class BackdropManager extends EventEmitter {
 
   restoreHighlight(): void {
     this.getController().restoreHighlight();
+  }
+
+  #filter(): void {
+    this.getController().isFiltering = this.#enables > this.#tolerant;
   }
 }

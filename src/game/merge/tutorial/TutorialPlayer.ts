@@ -7,6 +7,9 @@ import { unawaited } from '#board/view/animations/motion';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 
+/** Seconds. Without them, the board would flash between two steps that both dim it. */
+const BETWEEN_STEPS = 0.7;
+
 /** A step has one scenario for its start and one for its end. Nothing of it remains when both are over. */
 interface Step {
   run: ScenarioRun;
@@ -78,7 +81,9 @@ export class TutorialPlayer {
     if (known) known.isComplete = true;
     // What the end puts back on the board must be done, also after a start that has failed.
     if (known && !known.run.isStopped) return known;
-    const step = { run: this.#options.scenarios.createRun(), playing: 0, isComplete };
+    const run = this.#options.scenarios.createRun();
+    run.dusk = BETWEEN_STEPS;
+    const step = { run, playing: 0, isComplete };
     this.#step = step;
     return step;
   }
