@@ -59,7 +59,9 @@ export class StandingRoom {
   constructor(things: readonly MapObject[]) {
     this.#things = things
       .filter(({ width }) => width > 0)
-      .map(({ x, y, width, height }) => rectOf([x / TILE, y / TILE], 0.8 * width, 0.94 * height));
+      .map(({ x, y, width, height }) =>
+        rectOf([x / TILE, y / TILE], Math.max(0.8 * width, width - 82), 0.94 * height),
+      );
   }
 
   /** Everybody, each with a place on one of the free cells. */

@@ -15,6 +15,12 @@ export const TOWN = 12;
 const crowd = (id: string, placeOf: (i: number) => Place): Stop[] =>
   Array.from({ length: 2 * TOWN }, (_, i): Stop => [id, `npc-${i + 1}`, placeOf(i % TOWN)]);
 
+/** The first customer, who comes with nothing and leaves with a ladder. */
+const ladderMan = (id: string, place: Place): Stop[] => [
+  [id, 'npc-1', place],
+  [id, `npc-${1 + TOWN}`, place],
+];
+
 /** Between the tables of the feast. */
 const SEATS: readonly Place[] = [
   [9.5, 2.6],
@@ -37,12 +43,14 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['garden_away_start', 'taxi', [19, 4]],
     ['gate_sign', 'taxi', [8.2, 4.3]],
     ...crowd('garden_away_start', (i) => [17.5 + (i % 4) * 0.9, 1.5 + (i % 3) * 0.55]),
+    ...ladderMan('ladder_man', [9.6, 2.4]),
+    ...ladderMan('ladder_man_away', [13, 2.4]),
     ...crowd('town_in_lane', (i) => [6.4 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
   ],
   garden: [
     ...crowd('town_at_table', (i) => SEATS[i]!),
-    ['plane_way', 'plane_in', [17, -5]],
-    ['plane_way', 'plane_out', [-5, 17]],
+    ['plane_way', 'plane_in', [12.5, -0.5]],
+    ['plane_way', 'plane_out', [7.5, 4.5]],
   ],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };

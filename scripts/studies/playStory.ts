@@ -1,5 +1,6 @@
 // Plays days of the story from their beginning to their end, with `npm run dev`, and takes pictures on the way:
 // npx tsx scripts/studies/playStory.ts http://localhost:8080 OUT 390x844 3 4 5
+// Of a single task, written as 12-107, it takes a picture for each moment.
 import { appendFileSync, mkdirSync, writeFileSync } from 'node:fs';
 import { chromium } from 'playwright-core';
 import type * as StoryPlayer from '#game/studies/storyPlayer';
@@ -29,9 +30,10 @@ const keep = (texts: Record<string, string>) =>
 
 mkdirSync(out, { recursive: true });
 const browser = await chromium.launch({ executablePath: findChromium(), args: GL });
-for (const day of days.length > 0 ? days.map(Number) : pages.map(({ page }) => page)) {
+for (const entry of days.length > 0 ? days : pages.map(({ page }) => String(page))) {
+  const [day = 1, task] = entry.split('-').map(Number);
   const device = `study-${day}-${process.pid}`;
-  const player = await bringPlayer(address, device, progressBefore(day));
+  const player = await bringPlayer(address, device, progressBefore(day, task));
   const context = await browser.newContext({ viewport: { width, height } });
   const page = await context.newPage();
   const log = (text: string) => {
@@ -54,11 +56,11 @@ for (const day of days.length > 0 ? days.map(Number) : pages.map(({ page }) => p
   });
   await page.goto(address);
   try {
-    await page.evaluate(async () => {
+    await page.evaluate(async (isFilmed) => {
       const path = '/src/game/studies/storyPlayer.ts';
       const { playDay } = (await import(path)) as typeof StoryPlayer;
-      await playDay((window as unknown as { tell: (moment: StoryPlayer.Moment) => unknown }).tell);
-    });
+      await playDay((window as unknown as { tell: (moment: StoryPlayer.Moment) => unknown }).tell, isFilmed);
+    }, task !== undefined);
   } catch (error) {
     log(`${day} stopped: ${String(error)}`);
   }

@@ -146,6 +146,7 @@ async function playOut(
   place: string,
   name: string,
   tell: (moment: Moment) => unknown,
+  isFilmed = false,
 ) {
   let isOver = false;
   void promise.finally(() => (isOver = true));
@@ -155,6 +156,8 @@ async function playOut(
   while (!isOver) {
     await pass();
     idle++;
+    if (isFilmed && idle % 4 === 1)
+      await tell({ name: `${name}-film${String(idle).padStart(4, '0')}`, picture: picture() });
     if (performance.now() > end) {
       await tell({ name: `${name}-stuck`, picture: picture() });
       throw new Error(
@@ -193,8 +196,8 @@ ChatDialogComponent.prototype.setSpeaker = function (key = '') {
 
 const tasksOf = () => service('MetaGameManager').modules.tasks;
 
-/** Plays the beginning of the day, and then each of its tasks. */
-export async function playDay(tell: (moment: Moment) => unknown): Promise<void> {
+/** Plays the beginning of the day, and then each of its tasks; or only the first of them, and films it. */
+export async function playDay(tell: (moment: Moment) => unknown, isFilmed = false): Promise<void> {
   while (!currentPresenter('TaskScenario')) await new Promise((resolve) => setTimeout(resolve, 100));
   hurry();
   // Nobody takes presents here.
@@ -230,7 +233,8 @@ export async function playDay(tell: (moment: Moment) => unknown): Promise<void> 
       await engine.step(0);
       await tell({ name: `${name}-b`, picture: picture() });
     };
-    await playOut(tasks.completeTask(task), task.locationPath!, name, tell);
+    await playOut(tasks.completeTask(task), task.locationPath!, name, tell, isFilmed);
     manager.change = change;
+    if (isFilmed) break;
   }
 }

@@ -33,6 +33,10 @@ const dark = (color: number): Node =>
 const glow = (size: number, fields: Partial<Node> = {}): Node =>
   picture('house/glow', { width: size, height: size, ...fields }, blended('add'));
 
+/** How high a lantern is held, and that of the plane. */
+const HELD = 70;
+const FLOWN = 260;
+
 /** At night everybody has a lantern with them. */
 class Lanterns extends Component {
   readonly #lights = new Map<Node, Node>();
@@ -49,7 +53,7 @@ class Lanterns extends Component {
       if (!light.parent) this.node.addChild(light);
       this.#lights.set(person, light);
       const { x, y } = person.placeIn(this.node);
-      light.position = { x, y: y + 70 };
+      light.position = { x, y: y + (person.name === 'plane' ? FLOWN : HELD) };
     }
   }
 }

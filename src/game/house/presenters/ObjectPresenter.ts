@@ -1,6 +1,6 @@
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
 import type { Vec2 } from '#engine/geometry';
-import type { Node } from '#engine/nodes/Node';
+import { MAX_Z, type Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { tree } from '#engine/scenes/tree';
@@ -42,6 +42,8 @@ const FADE = 0.4;
 const NEAR = { aside: 70, behind: 110 };
 /** Begins the keys of those who only come in crowds. */
 const CROWD = 'npc-';
+/** Passes above all things, but not above the night. */
+const PLANE = 'plane';
 /** The camera's position is saved with the objects, but has no node. */
 const CAMERA = 'camera';
 
@@ -74,9 +76,11 @@ export class ObjectPresenter implements Presenter {
     return this.#objects.get(key)?.node ?? null;
   }
 
-  /** All of the story and of the town who are there. */
+  /** All of the story and of the town who are there, and whoever flies the plane. */
   getPeople(): readonly Node[] {
-    const people = [...this.#objects].filter(([key]) => isPerson(key) || key.startsWith(CROWD));
+    const people = [...this.#objects].filter(
+      ([key]) => isPerson(key) || key.startsWith(CROWD) || key === PLANE,
+    );
     return people.map(([, { node }]) => node);
   }
 
@@ -151,14 +155,14 @@ export class ObjectPresenter implements Presenter {
     if (!point || this.#isReleased) return;
     const { node } = object;
     object.point = point;
-    const parent = this.places.getNode(point);
+    const parent = key === PLANE ? null : this.places.getNode(point);
     if (parent && parent !== node.parent) {
       parent.active = true;
       node.moveTo(parent);
     }
     const place = this.#placeBeside(node, point);
     if (!place) return console.warn(`Not found move for "${key}" to ${JSON.stringify(point)}`);
-    node.zIndex = -Math.ceil(place.y);
+    node.zIndex = key === PLANE ? MAX_Z - 2 : -Math.ceil(place.y);
     if (node.x === place.x && node.y === place.y) return;
     if (duration > 0) await node.run(to(duration, { x: place.x, y: place.y }, easings.sineInOut)).done;
     else node.position = place;
