@@ -127,15 +127,20 @@ export class UIAnimationComponent extends Component {
     widget.enabled = false;
     this.#widget = widget;
     this.node.parent?.on('size', this.#align, this);
+    this.node.on('size', this.#align, this);
   }
 
-  /** Updates the element's place after a change of the screen size. A hidden element stays hidden. */
+  /** Updates the element's place after a change of its size or the screen's. A hidden element stays hidden. */
   #align(): void {
     if (!this.#widget || this.#moves > 0) return;
     this.#shift({ x: -this.#away.x, y: -this.#away.y });
+    // This may change its size once more.
+    this.#moves++;
     this.#widget.updateAlignment();
+    this.#moves--;
     if (this.#active) {
       this.node.parent?.off('size', this.#align, this);
+      this.node.off('size', this.#align, this);
       this.#widget.enabled = true;
       this.#widget = null;
     } else {

@@ -52,6 +52,16 @@ test('what is out of sight stays there when the screen turns, and comes back to 
   expect(bar.y).toBe(90);
 });
 
+test('what grows while it is out of sight stays there', async () => {
+  const { bar, animation } = createBar();
+  await engine.step(0);
+  await animation.hide(0);
+  bar.setSize(100, 60);
+  expect(bar.y).toBe(130);
+  await animation.show(0);
+  expect(bar.y).toBe(70);
+});
+
 test('a fade ends as the last call wants it, however short that is', async () => {
   const { bar, animation } = createBar({ type: 'fadeOut' });
   void animation.hide(1);
