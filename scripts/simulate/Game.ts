@@ -1,5 +1,6 @@
 import { Autosave } from '#framework/storage/Autosave';
 import type { Board } from '#game/testing/Board';
+import { system } from '#system/system';
 import { time } from '#system/time';
 import { Backend } from './Backend';
 import { Broken } from './Broken';
@@ -125,7 +126,8 @@ export class Game {
         const isReached = !this.#backend.isFaulty && now - this.#lastTrouble > LONGEST_RETRY;
         this.#note();
         await this.board.leave();
-        // The page is hidden, and sends what waits.
+        // The page sends what waits.
+        system.emit('hide');
         await restLong();
         this.#visit.kill();
         this.#device = this.#devices.find((device) => device !== this.#device)!;

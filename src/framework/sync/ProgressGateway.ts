@@ -1,5 +1,7 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
 import type { Gateway } from '#core/http/Service';
+import { later } from '#core/time/later';
+import { system } from '#system/system';
 import type { AnswerCheck, ServiceGateway } from '../gateway/ServiceGateway';
 import { inBackground } from '../inBackground';
 import { Autosave } from '../storage/Autosave';
@@ -10,6 +12,9 @@ import type { LocalStorage } from '../storage/LocalStorage';
 const PROGRESS_KEY = /^(user|meta)\./;
 const MODULE_KEY = /^meta\.common\.([^$].*)$/;
 const VERSION_KEY = 'version';
+
+/** The least milliseconds between two requests. The device is written more often, and has the later copy. */
+const PERIOD = 10_000;
 
 /** Versions are compared by session first, then by write. Clocks are not used, since they can be wrong. */
 type Version = readonly [session: number, write: number];
@@ -35,9 +40,9 @@ declare module '#core/di/Services' {
 }
 
 /**
- * The gateway for the player's progress. It keeps items, settings and modules on the backend consistent:
- * changes are collected until the device has stored them, and then sent as one request, which the backend
- * applies as a whole and only once.
+ * The gateway for the player's progress. It keeps items, settings and modules on the backend consistent: changes are
+ * collected for some seconds, or until the page is hidden. With the next write of the device they are sent as one request,
+ * which the backend applies as a whole and only once.
  */
 export class ProgressGateway implements Gateway {
   readonly #options: ProgressGatewayOptions;
@@ -46,11 +51,15 @@ export class ProgressGateway implements Gateway {
   #isSettled = false;
   #changes: Change[] = [];
   #writes = 0;
+  /** Set until the next request may be sent. */
+  #cancelRest: (() => void) | null = null;
 
   constructor(options: ProgressGatewayOptions) {
     this.#options = options;
     options.autosave.on(Autosave.EVENT_SAVE, this.#stamp, this);
     options.autosave.on(Autosave.EVENT_WRITE, this.#send, this);
+    // The device is written right after this.
+    system.on('hide', () => this.#endRest());
   }
 
   /** Synchronises device and backend. Afterwards the device has the valid copy. */
@@ -128,7 +137,7 @@ export class ProgressGateway implements Gateway {
   }
 
   #send(written: Promise<void>): void {
-    if (!this.#isSettled || this.#changes.length === 0) return;
+    if (!this.#isSettled || this.#cancelRest || this.#changes.length === 0) return;
     // Copied, since the request may wait in the gateway's queue while the values change.
     const changes = this.#changes.flatMap((change) => {
       const text = jsonText(change, change.path);
@@ -136,7 +145,14 @@ export class ProgressGateway implements Gateway {
     });
     const body = { version: this.#version, changes };
     this.#changes = [];
+    this.#cancelRest = later(() => this.#endRest(), PERIOD);
     inBackground(written.then(() => this.#options.gateway.post('/changes', body, hasField('version'))));
+  }
+
+  #endRest(): void {
+    this.#cancelRest?.();
+    this.#cancelRest = null;
+    if (this.#changes.length > 0) this.#options.autosave.schedule();
   }
 }
 

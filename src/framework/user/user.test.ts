@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { isRecord } from '#core/data/records';
 import { Fetch, FetchResponse, type FetchOptions } from '#core/http/Fetch';
 import { startServer, type RunningServer } from '#server/startServer';
+import { system } from '#system/system';
 import { memoryStore } from '#system/storage';
 import { createProgram, signIn, type ProgramOptions } from '../testing/createProgram';
 import type { User } from './User';
@@ -67,6 +68,7 @@ test('what happens is announced at once, and is one request on the wire', async 
   expect(await storage.getItem('user.items')).toContainEqual(item?.serialize());
   for (const order of [1, 2]) await meta.save({ orders: [order] });
 
+  system.emit('hide');
   await save();
   expect(await gateway.get('/user/items')).toContainEqual(item?.serialize());
   expect(await gateway.get('/meta/common')).toEqual({ orders: [2] });

@@ -1,0 +1,53 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { memoryStore } from '#system/storage';
+import { system } from '#system/system';
+import { settle } from '#system/testing/settle';
+import { time } from '#system/time';
+import { ServiceGateway } from '../gateway/ServiceGateway';
+import { Autosave } from '../storage/Autosave';
+import { LocalStorage } from '../storage/LocalStorage';
+import { ProgressGateway } from './ProgressGateway';
+
+afterEach(() => time.setNow(null));
+
+test('the device stores every second, the backend gets ten seconds at once, and the rest when the page is hidden', async () => {
+  time.setNow(0);
+  const post = vi.fn(async (_path: string, _body: unknown) => ({ version: [1, 1] }));
+  class Fake extends ServiceGateway {
+    override get session() {
+      return 1;
+    }
+    override put = async () => ({ progress: null });
+    override post = post as never;
+  }
+  const autosave = new Autosave({ store: memoryStore() });
+  const progress = new ProgressGateway({
+    gateway: new Fake(),
+    autosave,
+    storage: new LocalStorage({ autosave }),
+  });
+  await progress.settle();
+  const written = vi.fn();
+  autosave.on(Autosave.EVENT_WRITE, written);
+  const sent = () => post.mock.calls.splice(0).map(([, body]) => (body as { changes: unknown }).changes);
+  const play = async (seconds: number) => {
+    for (let second = 0; second < seconds; second++) {
+      await progress.put('/meta/common/board', time.now());
+      time.setNow(time.now() + 1000);
+      await settle();
+    }
+  };
+  const board = (body: number) => [[{ method: 'put', path: '/meta/common/board', body }]];
+  await play(1);
+  expect(sent()).toEqual(board(0));
+  written.mockClear();
+  await play(9);
+  expect([written.mock.calls.length, sent()]).toEqual([9, []]);
+  await play(2);
+  expect(sent()).toEqual(board(10_000));
+  await play(1);
+  expect(sent()).toEqual([]);
+  system.emit('hide');
+  await settle();
+  expect(sent()).toEqual(board(12_000));
+});
