@@ -1,5 +1,6 @@
 import { createServer, preview, type CommonServerOptions } from 'vite';
 import { startServer, type RunningServer } from '#server/startServer';
+import { backendProxy } from './backendProxy';
 import { giveUp, say } from './setup/say.js';
 
 const USUAL_PORT = 8080;
@@ -19,17 +20,11 @@ async function startBackend(): Promise<RunningServer> {
 
 const backend = await startBackend();
 
-// Game and backend have the same address, so that the browser needs no permission for requests between them.
 const server: CommonServerOptions = {
   port: PORT,
   strictPort: true,
   ...(HOST ? { host: HOST } : {}),
-  proxy: {
-    '/backend': {
-      target: `http://127.0.0.1:${backend.port}`,
-      rewrite: (path) => path.replace(/^\/backend/, ''),
-    },
-  },
+  proxy: backendProxy(backend.port),
 };
 
 async function serveGame() {

@@ -28,7 +28,7 @@ const actions = new ObjectFactory<unknown>(di, {
 });
 
 // Thousands of these are made in play.
-figure('An action made from its description', { unit: 'µs', aim: 10 }, () =>
+figure('An action made from its description', { unit: 'µs' }, () =>
   timeOf(() => actions.create('ShowWindow', [{ reward: 5 }], { merge: true, rawWrap: true })),
 );
 

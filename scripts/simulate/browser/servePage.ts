@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { text } from 'node:stream/consumers';
 import { createServer, type Plugin } from 'vite';
 import { startServer } from '#server/startServer';
+import { backendProxy } from '../../backendProxy';
 import type { Progress } from '../progress';
 
 export interface Report {
@@ -52,12 +53,7 @@ export async function servePage(onReport: (report: Report) => void) {
     plugins: [inlineContent, hearReports(onReport)],
     server: {
       hmr: false,
-      proxy: {
-        '/backend': {
-          target: `http://127.0.0.1:${backend.port}`,
-          rewrite: (path) => path.replace(/^\/backend/, ''),
-        },
-      },
+      proxy: backendProxy(backend.port),
     },
   });
   await server.listen();

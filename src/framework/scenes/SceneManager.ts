@@ -124,6 +124,8 @@ export class SceneManager extends EventEmitter {
       await this.emit(EVENTS.TRANSITION_END);
       await component.run();
       await this.emit(EVENTS.SCENE_RUN, scene);
+      // Seen in the browser's own tools for speed, and by benchmarks.
+      performance.mark(`scene ${scene}`);
       return component;
     } catch (cause) {
       const error = new SceneChangeError(scene, cause);

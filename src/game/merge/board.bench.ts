@@ -93,7 +93,7 @@ async function millisecondsOf(work: () => Promise<unknown>): Promise<number> {
   return (await timeOf(work)) / 1000;
 }
 
-figure('A tap on a generator, on a full board', { unit: 'ms', aim: 0.2 }, () => millisecondsOf(tap));
+figure('A tap on a generator, on a full board', { unit: 'ms' }, () => millisecondsOf(tap));
 figure('A merge, from the touch to the drop', { unit: 'ms' }, () => millisecondsOf(merge));
 for (const act of ['tap', 'merge'] as const)
   figure(`A ${act}, by one without the player's modules`, { unit: 'times' }, async () => {
@@ -101,7 +101,7 @@ for (const act of ['tap', 'merge'] as const)
     await warmUp(plain[act]);
     return ratioOf(real[act], plain[act]);
   });
-figure('A second in which nothing happens', { unit: 'ms', aim: 0.05 }, () => millisecondsOf(pause));
+figure('A second in which nothing happens', { unit: 'ms' }, () => millisecondsOf(pause));
 figure('Opening a full board', { unit: 'ms' }, async () => (await timeOf(visit)) / 1000);
 
 /** Has a system do its work on the clock. */

@@ -11,6 +11,7 @@ import { sparedFrames } from '#engine/testing/sparedFrames';
 import { countObjects } from '#engine/testing/countObjects';
 import { during } from '#engine/testing/passTime';
 import { figure } from '#system/testing/figures';
+import { settle } from '#system/testing/settle';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
@@ -95,6 +96,29 @@ async function clear(rows: readonly number[]): Promise<void> {
   void scene.game.process();
   await rest();
 }
+
+/** Milliseconds from a tap that brings an item to the next picture. */
+async function tap(): Promise<number> {
+  const { grid } = scene.game.world.getComponent('tiles')!;
+  const generator = grid.placed('drag').find(({ entity }) => entity.type === 'shipping-box-6');
+  if (!generator) throw new Error('Not the board to measure');
+  const free = grid.findCell((cell) => cell.isEmpty);
+  const start = performance.now();
+  scene.input(Input.TYPE_RAW, generator);
+  await settle();
+  showFrame();
+  const time = performance.now() - start;
+  await rest();
+  if (free?.isFill) await clear([free.row]);
+  return time;
+}
+
+figure('A tap on a generator with the whole game around it, up to the picture', { unit: 'ms' }, async () => {
+  const times: number[] = [];
+  await clear([8]);
+  while (times.length < 50) times.push(await tap());
+  return times.sort((a, b) => a - b)[25]!;
+});
 
 async function merge(): Promise<void> {
   const [{ grid, cell: startCell, entity }, { cell, entity: other }] = [put('palm-box-1'), put('palm-box-1')];

@@ -1,0 +1,122 @@
+import { chromium, type Browser, type CDPSession, type Page } from 'playwright-core';
+import { preview } from 'vite';
+import { afterAll, beforeAll } from 'vitest';
+import { startServer } from '#server/startServer';
+import { figure } from '#system/testing/figures';
+import { backendProxy } from '../backendProxy';
+import { findChromium } from '../setup/chromium.js';
+
+const PLAY = { x: 325, y: 790 };
+/** The last days of the story, when nearly all places are open. */
+const progress = {
+  'user.items': [{ spec: 'resources', name: 'level', amount: 20 }],
+  'meta.common.tasks': { base: { day: 38, isStarted: true, ids: [] }, delivery: { id: 5, isStarted: true } },
+};
+
+/** A phone on which the game has never been played, with all that it has loaded so far. */
+class Phone {
+  readonly #address: string;
+  #page!: Page;
+  #devtools!: CDPSession;
+  #token = '';
+
+  constructor(address: string) {
+    this.#address = address;
+  }
+
+  async switchOn(browser: Browser): Promise<void> {
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+    this.#page = await context.newPage();
+    this.#devtools = await context.newCDPSession(this.#page);
+    this.#page.on('request', (request) => {
+      this.#token = new URL(request.url()).searchParams.get('token') ?? this.#token;
+    });
+    await this.#page.addInitScript(() => performance.setResourceTimingBufferSize(10_000));
+  }
+
+  /** Returns what has been loaded until the scene is in sight. */
+  async open(scene: 'Main' | 'Merge') {
+    await this.#page.goto(this.#address);
+    const isOpen = (name: string) => performance.getEntriesByName(`scene ${name}`).length > 0;
+    while (!(await this.#page.evaluate(isOpen, scene))) {
+      if (scene === 'Merge' && (await this.#page.evaluate(isOpen, 'Main'))) await this.#goToBoard();
+      await this.#page.waitForTimeout(100);
+    }
+    return this.#page.evaluate((name) => {
+      const seconds = performance.getEntriesByName(`scene ${name}`)[0]!.startTime / 1000;
+      const files = performance
+        .getEntries()
+        .filter((entry) => entry instanceof PerformanceResourceTiming)
+        .filter(({ transferSize, responseEnd }) => transferSize > 0 && responseEnd <= seconds * 1000);
+      const megabytes = files.reduce((sum, { transferSize }) => sum + transferSize, 0) / 1e6;
+      return { seconds, megabytes, requests: files.length };
+    }, scene);
+  }
+
+  /** Lets the player come far on another phone, and this one forget all files. */
+  async skipDays(): Promise<void> {
+    await fetch(`${this.#address}backend/progress/import?token=${this.#token}`, {
+      method: 'PUT',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(progress),
+    });
+    await this.#devtools.send('Network.clearBrowserCache');
+  }
+
+  /** Megabytes of unpacked pictures that the page itself keeps, when all have come and some time has passed. */
+  async restAndWeigh(): Promise<number> {
+    await this.#page.waitForTimeout(30_000);
+    const { result: kind } = await this.#devtools.send('Runtime.evaluate', {
+      expression: 'ImageBitmap.prototype',
+    });
+    const { objects } = await this.#devtools.send('Runtime.queryObjects', {
+      prototypeObjectId: kind.objectId!,
+    });
+    const { result } = await this.#devtools.send('Runtime.callFunctionOn', {
+      objectId: objects.objectId!,
+      functionDeclaration:
+        'function () { return this.reduce((sum, { width, height }) => sum + 4 * width * height, 0) }',
+      returnByValue: true,
+    });
+    return Number(result.value) / 1e6;
+  }
+
+  /** Windows may wait for the player. */
+  async #goToBoard(): Promise<void> {
+    await this.#page.keyboard.press('Escape');
+    await this.#page.mouse.click(PLAY.x, PLAY.y);
+  }
+}
+
+let close: () => Promise<unknown>;
+let house: Awaited<ReturnType<Phone['open']>>;
+let again: typeof house;
+let board: typeof house;
+let weight: number;
+
+beforeAll(async () => {
+  const backend = await startServer({ port: 0 });
+  const server = await preview({
+    preview: { port: 0, proxy: backendProxy(backend.port) },
+    logLevel: 'error',
+  });
+  const browser = await chromium.launch({ executablePath: findChromium() });
+  close = () => Promise.all([browser.close(), server.close(), backend.close()]);
+  const phone = new Phone(server.resolvedUrls!.local[0]!);
+  await phone.switchOn(browser);
+  house = await phone.open('Main');
+  again = await phone.open('Main');
+  await phone.skipDays();
+  board = await phone.open('Merge');
+  await phone.open('Main');
+  weight = await phone.restAndWeigh();
+});
+afterAll(() => close());
+
+figure('Until the house opens: loaded', { unit: 'MB', aim: 3 }, () => house.megabytes);
+figure('Until the house opens: requests', { unit: 'requests', aim: 100 }, () => house.requests);
+figure('Until the house opens: time', { unit: 's' }, () => house.seconds);
+figure('On a second visit: requests', { unit: 'requests', aim: 10 }, () => again.requests);
+figure('Until the board opens, on day 38: loaded', { unit: 'MB' }, () => board.megabytes);
+figure('Until the board opens, on day 38: requests', { unit: 'requests' }, () => board.requests);
+figure('Unpacked pictures that the page keeps on day 38', { unit: 'MB', aim: 1 }, () => weight);
