@@ -6,6 +6,7 @@ import { AssetError } from './AssetError';
 import { splitPath } from './paths';
 import { type FileKind, readers } from './readers';
 import { Shared } from './Shared';
+import { whenSeen } from './sheets';
 
 /** Path -> kind -> file, sorted by path, as the asset workshop writes it into the manifest. */
 export type Files = Readonly<Record<string, Readonly<Partial<Record<FileKind, string>>>>>;
@@ -14,6 +15,16 @@ interface Entry {
   path: string;
   kind: AssetKind;
 }
+
+/** One call for assets, with all that it leads to. */
+interface Call {
+  /** Prefabs that are being loaded: they may use each other in a circle. */
+  readonly prefabs: Set<string>;
+  /** Whether it ends when all pictures have come. */
+  readonly isWhole: boolean;
+}
+
+const whole = (): Call => ({ prefabs: new Set(), isWhole: true });
 
 interface BundleOptions {
   name: string;
@@ -41,14 +52,22 @@ export class Bundle {
   async load(path: string, kind?: AssetKind, onProgress?: Progress): Promise<Asset> {
     const entry = this.#at(path).find((found) => !kind || found.kind === kind);
     if (!entry) throw new AssetError({ kind: 'missing', path: `${this.name}/${path}` });
-    const asset = await this.#load(entry, new Set());
+    const asset = await this.#load(entry, whole());
     onProgress?.(1, 1);
     return asset;
   }
 
   /** Loads the asset at a path and all below it. If some fail, it rejects with an `AssetError` that has the others. */
   async loadDir(path: string, onProgress?: Progress): Promise<Asset[]> {
-    return this.#loadAll(this.#below(path), new Set(), onProgress);
+    return this.#loadAll(this.#below(path), whole(), onProgress);
+  }
+
+  /**
+   * Makes usable what `loadDir` loads, without waiting for pictures: they have their size, and show themselves as soon as
+   * they have come.
+   */
+  async prepare(path: string): Promise<Asset[]> {
+    return this.#loadAll(this.#below(path), { prefabs: new Set(), isWhole: false });
   }
 
   /** The asset if it is loaded, else null. */
@@ -93,11 +112,11 @@ export class Bundle {
       .flatMap((path) => this.#at(path));
   }
 
-  async #loadAll(entries: Entry[], seen: Set<string>, onProgress?: Progress): Promise<Asset[]> {
+  async #loadAll(entries: Entry[], call: Call, onProgress?: Progress): Promise<Asset[]> {
     let completed = 0;
     const results = await Promise.allSettled(
       entries.map((entry) =>
-        this.#load(entry, seen).finally(() => onProgress?.(++completed, entries.length)),
+        this.#load(entry, call).finally(() => onProgress?.(++completed, entries.length)),
       ),
     );
     const loaded = results.flatMap((result) => (result.status === 'fulfilled' ? [result.value] : []));
@@ -107,24 +126,31 @@ export class Bundle {
     throw new AssetError({ kind, path, cause, loaded });
   }
 
-  /** `seen` holds the prefabs that are being loaded: prefabs may use each other in a circle. */
-  async #load({ path, kind }: Entry, seen: Set<string>): Promise<Asset> {
+  async #load({ path, kind }: Entry, call: Call): Promise<Asset> {
     const prefab = kind === 'prefab' && this.#prefab(path);
     if (prefab) {
-      if (!seen.has(prefab.path)) await this.#loadUses(prefab.uses, seen.add(prefab.path));
+      const isNew = !call.prefabs.has(prefab.path);
+      call.prefabs.add(prefab.path);
+      if (isNew) await this.#loadUses(prefab.uses, call);
       return prefab;
     }
-    return this.#loading.get(`${kind} ${path}`, () => this.#read(path, kind as FileKind));
+    try {
+      const asset = await this.#loading.get(`${kind} ${path}`, () => this.#read(path, kind as FileKind));
+      if (call.isWhole) await whenSeen(asset);
+      return asset;
+    } catch (cause) {
+      throw new AssetError({ kind: 'failed', path: `${this.name}/${path}`, cause });
+    }
   }
 
-  async #loadUses(uses: readonly string[], seen: Set<string>): Promise<void> {
+  async #loadUses(uses: readonly string[], call: Call): Promise<void> {
     await Promise.all(
       uses.map(async (use) => {
         const [name, path] = splitPath(use);
         const bundle = await this.#open(name);
         const entries = bundle.#below(path);
         if (!entries.length) throw new AssetError({ kind: 'missing', path: use });
-        await bundle.#loadAll(entries, seen);
+        await bundle.#loadAll(entries, call);
       }),
     );
   }
@@ -132,14 +158,11 @@ export class Bundle {
   async #read(path: string, kind: FileKind): Promise<Asset> {
     const pictures = async (): Promise<Texture[]> => {
       const entries = this.#below(path).filter((entry) => entry.kind === 'texture' && entry.path !== path);
-      return Promise.all(entries.map((entry) => this.load(entry.path, 'texture')));
+      await Promise.all(entries.map((entry) => this.prepare(entry.path)));
+      return entries.flatMap((entry) => this.get(entry.path, 'texture') ?? []);
     };
-    try {
-      const asset = await readers[kind]({ file: this.#files[path]?.[kind] ?? '', path, pictures });
-      this.#loaded.set(`${kind} ${path}`, asset);
-      return asset;
-    } catch (cause) {
-      throw new AssetError({ kind: 'failed', path: `${this.name}/${path}`, cause });
-    }
+    const asset = await readers[kind]({ file: this.#files[path]?.[kind] ?? '', path, pictures });
+    this.#loaded.set(`${kind} ${path}`, asset);
+    return asset;
   }
 }

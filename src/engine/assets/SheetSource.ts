@@ -7,13 +7,18 @@ import {
   type TextureSource,
 } from 'pixi.js';
 import { time } from '#system/time';
+import { changes } from '../drawing/changes';
+import type { Size } from '../geometry';
+import { Shared } from './Shared';
 
 const METHOD = 'sheet';
 
 /** Milliseconds for which a picture waits unpacked to be drawn. */
 const PATIENCE = 10_000;
+/** Milliseconds until a picture that is to be seen, and has not come, is asked for again. */
+const PAUSE = 10_000;
 
-async function load(file: Blob): Promise<HTMLImageElement> {
+async function open(file: Blob): Promise<HTMLImageElement> {
   const image = new Image();
   image.src = URL.createObjectURL(file);
   try {
@@ -25,39 +30,71 @@ async function load(file: Blob): Promise<HTMLImageElement> {
 }
 
 /**
- * The picture of an atlas, which is unpacked only until the graphics card has it. The page keeps the packed file, from
- * which the browser unpacks it at once when the card asks again: after a minute without it, or when it lost its memory.
+ * The picture of an atlas. It can be drawn before it has come: nothing is seen then, and it is asked for.
+ *
+ * It is unpacked only until the graphics card has it. The page keeps the packed file, from which the browser unpacks it
+ * at once when the card asks again: after a minute without it, or when it lost its memory.
  */
 export class SheetSource extends ImageSource {
-  readonly #packed: HTMLImageElement;
-  readonly #unpacked: ImageBitmap;
+  readonly #download: () => Promise<Blob>;
+  readonly #loading = new Shared<void>();
+  #packed: HTMLImageElement | null = null;
+  #unpacked: ImageBitmap | null = null;
 
-  static async open(file: Blob): Promise<SheetSource> {
-    // Unpacked beside the game, not between two of its frames.
-    const [packed, unpacked] = await Promise.all([load(file), createImageBitmap(file)]);
-    return new SheetSource(packed, unpacked);
+  constructor({ width, height }: Size, download: () => Promise<Blob>) {
+    // Items are drawn at many sizes, from a board cell to a small order card.
+    super({ width, height, autoGenerateMipmaps: true });
+    this.uploadMethodId = METHOD;
+    this.#download = download;
   }
 
-  private constructor(packed: HTMLImageElement, unpacked: ImageBitmap) {
-    // Items are drawn at many sizes, from a board cell to a small order card.
-    super({ resource: unpacked, autoGenerateMipmaps: true });
-    this.uploadMethodId = METHOD;
-    this.#packed = packed;
-    this.#unpacked = unpacked;
-    time.timeout(() => this.pack(), PATIENCE);
+  get hasCome(): boolean {
+    return this.#packed !== null;
+  }
+
+  /** Resolves when it has come. */
+  load(): Promise<void> {
+    return this.#loading.get('', async () => {
+      const file = await this.#download();
+      // Unpacked beside the game, not between two of its frames.
+      [this.#packed, this.#unpacked] = await Promise.all([open(file), createImageBitmap(file)]);
+      this.resource = this.#unpacked;
+      time.timeout(() => this.pack(), PATIENCE);
+      this.update();
+      changes.note();
+    });
+  }
+
+  /** Like `load`, but tries again until it has come. */
+  async demand(): Promise<void> {
+    try {
+      await this.load();
+    } catch (error) {
+      console.warn('A picture comes later:', error);
+      await new Promise<void>((resolve) => time.timeout(resolve, PAUSE));
+      await this.demand();
+    }
   }
 
   pack(): void {
-    this.resource = this.#packed;
-    this.#unpacked.close();
+    if (this.#packed) this.resource = this.#packed;
+    this.#unpacked?.close();
   }
 }
 
 const uploader: GLTextureUploader = {
   id: METHOD,
-  upload(source: TextureSource, ...place) {
-    glUploadImageResource.upload(source, ...place);
-    (source as SheetSource).pack();
+  upload(source: TextureSource, texture, gl, ...place) {
+    const sheet = source as SheetSource;
+    if (sheet.hasCome) {
+      glUploadImageResource.upload(sheet, texture, gl, ...place);
+      sheet.pack();
+      return;
+    }
+    const { target, internalFormat, format, type } = texture;
+    gl.texImage2D(target, 0, internalFormat, 1, 1, 0, format, type, null);
+    Object.assign(texture, { width: 1, height: 1 });
+    void sheet.demand();
   },
 };
 extensions.add({ type: ExtensionType.TextureUploaderWebGL, name: METHOD, ref: uploader });

@@ -3,7 +3,7 @@ import { bundles } from './bundles';
 
 /** An atlas page of 60 by 20 pixels at one and a half pixels a unit. */
 const SHEET = {
-  meta: { image: 'pictures.webp', scale: 1.5 },
+  meta: { image: 'pictures.webp', scale: 1.5, size: { w: 60, h: 20 } },
   frames: {
     panel: { frame: { x: 0, y: 0, w: 30, h: 15 }, borders: { left: 4, top: 3, right: 4, bottom: 3 } },
     'puff/00': { frame: { x: 30, y: 0, w: 15, h: 15 } },

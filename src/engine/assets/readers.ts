@@ -6,23 +6,23 @@ import type { SkeletonJson } from '../skeleton/SkeletonData';
 import type { AssetKinds } from './Asset';
 import { loadDocument, persist, ROOT } from './download';
 import { lastSegment } from './paths';
-import { loadSheet } from './sheets';
+import { openSheet } from './sheets';
 
 export interface Source {
   /** Below the assets' root. */
   file: string;
   /** Inside the bundle. */
   path: string;
-  /** Loads the pictures below the path. */
+  /** The pictures below the path. */
   pictures: () => Promise<Texture[]>;
 }
 
 export type FileKind = Exclude<keyof AssetKinds, 'prefab'>;
 
-/** How each kind of file becomes an asset. */
+/** How each kind of file becomes an asset. Pictures show themselves when they have come. */
 export const readers: { [K in FileKind]: (source: Source) => Promise<AssetKinds[K]> } = {
   async texture({ file, path }) {
-    const texture = (await loadSheet(file)).textures[path];
+    const texture = (await openSheet(file)).textures[path];
     if (!texture) throw new Error(`No picture in its atlas: ${path}`);
     texture.label = lastSegment(path);
     return texture;

@@ -1,4 +1,5 @@
 import { Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
+import type { Asset } from './Asset';
 import { download, loadDocument, persist } from './download';
 import { Shared } from './Shared';
 import { SheetSource } from './SheetSource';
@@ -11,16 +12,29 @@ function pictureOf(address: string): string {
   return file.replace('documents.json', name.replace('.json', '.webp'));
 }
 
-/** The atlas that a document describes. */
-export const loadSheet = (address: string): Promise<Spritesheet> =>
+/** The atlas that a document describes. Its picture comes later. */
+export const openSheet = (address: string): Promise<Spritesheet> =>
   sheets.get(address, async () => {
-    const [data, source] = await Promise.all([
-      loadDocument(address) as Promise<SpritesheetData>,
-      persist(async () =>
-        SheetSource.open(await download(pictureOf(address), (response) => response.blob())),
-      ),
-    ]);
+    const data = (await loadDocument(address)) as SpritesheetData;
+    const { w: width = 0, h: height = 0 } = data.meta.size ?? {};
+    const source = new SheetSource({ width, height }, () =>
+      persist(() => download(pictureOf(address), (response) => response.blob())),
+    );
     const sheet = new Spritesheet(new Texture({ source }), data);
     await sheet.parse();
     return sheet;
   });
+
+function texturesOf(asset: Asset): readonly Texture[] {
+  if (asset instanceof Texture) return [asset];
+  if ('frames' in asset) return asset.frames;
+  return 'pictures' in asset ? Object.values(asset.pictures) : [];
+}
+
+export const hasCome = ({ source }: Texture): boolean => !(source instanceof SheetSource) || source.hasCome;
+
+/** Resolves when all that the asset shows has come. */
+export async function whenSeen(asset: Asset): Promise<void> {
+  const sources = new Set(texturesOf(asset).map(({ source }) => source));
+  await Promise.all([...sources].flatMap((source) => (source instanceof SheetSource ? source.load() : [])));
+}

@@ -1,4 +1,6 @@
 import { ImageSource, Texture } from 'pixi.js';
+import { SheetSource } from '../assets/SheetSource';
+import { changes } from './changes';
 
 /** Caches the copies, so that each texture is copied once. */
 function copied(copy: (texture: Texture) => Texture): (texture: Texture) => Texture {
@@ -15,12 +17,31 @@ function cut({ frame, source }: Texture): CanvasRenderingContext2D {
   const { resolution } = source;
   const [width, height] = [frame.width * resolution, frame.height * resolution];
   const context = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')!;
-  context.drawImage(
-    source.resource as CanvasImageSource,
-    ...([frame.x * resolution, frame.y * resolution, width, height] as const),
-    ...([0, 0, width, height] as const),
-  );
+  // Nothing has come yet of some atlases.
+  if (source.resource)
+    context.drawImage(
+      source.resource as CanvasImageSource,
+      ...([frame.x * resolution, frame.y * resolution, width, height] as const),
+      ...([0, 0, width, height] as const),
+    );
   return context;
+}
+
+/** A source of its own for a changed copy of a texture, which is made again when the texture's atlas has come. */
+function sourceOf(
+  { source }: Texture,
+  make: () => HTMLCanvasElement,
+  autoGenerateMipmaps = false,
+): ImageSource {
+  const { resolution, scaleMode } = source;
+  const copy = new ImageSource({ resource: make(), resolution, scaleMode, autoGenerateMipmaps });
+  if (source instanceof SheetSource && !source.hasCome)
+    void source.demand().then(() => {
+      copy.resource = make();
+      copy.update();
+      changes.note();
+    });
+  return copy;
 }
 
 /**
@@ -30,15 +51,10 @@ function cut({ frame, source }: Texture): CanvasRenderingContext2D {
 export const separate = copied((texture) => {
   const { frame, source } = texture;
   if (frame.width === source.width && frame.height === source.height) return texture;
-  const { resolution, scaleMode } = source;
-  return new Texture({ source: new ImageSource({ resource: cut(texture).canvas, resolution, scaleMode }) });
+  return new Texture({ source: sourceOf(texture, () => cut(texture).canvas) });
 });
 
-/** The same picture in shades of grey. A tint cannot do that, as it only darkens. */
-export const greyed = copied((texture) => {
-  const { source, orig, trim, defaultBorders } = texture;
-  // Built-in textures such as `Texture.WHITE` have no image.
-  if (!(source instanceof ImageSource)) return texture;
+function inGrey(texture: Texture): HTMLCanvasElement {
   const context = cut(texture);
   const { canvas } = context;
   context.globalCompositeOperation = 'saturation';
@@ -46,9 +62,16 @@ export const greyed = copied((texture) => {
   // The saturation step has also filled the transparent pixels.
   context.globalCompositeOperation = 'destination-in';
   context.drawImage(cut(texture).canvas, 0, 0);
-  const { resolution, scaleMode, autoGenerateMipmaps } = source;
+  return canvas;
+}
+
+/** The same picture in shades of grey. A tint cannot do that, as it only darkens. */
+export const greyed = copied((texture) => {
+  const { source, orig, trim, defaultBorders } = texture;
+  // Built-in textures such as `Texture.WHITE` have no image.
+  if (!(source instanceof ImageSource)) return texture;
   return new Texture({
-    source: new ImageSource({ resource: canvas, resolution, scaleMode, autoGenerateMipmaps }),
+    source: sourceOf(texture, () => inGrey(texture), source.autoGenerateMipmaps),
     orig,
     trim: trim ?? undefined,
     defaultBorders,

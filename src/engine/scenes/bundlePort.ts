@@ -2,7 +2,10 @@ export type Progress = (completed: number, total: number) => void;
 
 /** The part of the bundles that prefabs and scenes use. */
 export interface BundleSource {
-  open(name: string): Promise<{ loadDir(path: string, onProgress?: Progress): Promise<unknown> }>;
+  open(name: string): Promise<{
+    loadDir(path: string, onProgress?: Progress): Promise<unknown>;
+    prepare(path: string): Promise<unknown>;
+  }>;
   get(name: string): object | null;
 }
 

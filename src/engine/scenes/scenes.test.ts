@@ -36,7 +36,7 @@ const open = new Set<string>();
 connectBundles({
   async open(name) {
     open.add(name);
-    return { loadDir };
+    return { loadDir, prepare: async () => {} };
   },
   get: (name) => (open.has(name) ? {} : null),
 });

@@ -6,13 +6,22 @@ import { bundles, type Progress } from './bundlePort';
 interface Scene {
   readonly build: () => Node;
   readonly uses: readonly string[];
+  readonly later: readonly string[];
 }
 
 const defined = new Map<string, Scene>();
 
-/** `uses` lists what `preload` loads for the scene: paths of assets, folders or whole bundles. */
-export function defineScene(name: string, build: () => Node, uses: readonly string[] = []): void {
-  defined.set(name, { build, uses });
+/**
+ * `uses` lists what `preload` loads for the scene: paths of assets, folders or whole bundles. The scene opens without the
+ * pictures of `later`, which show themselves as soon as they have come.
+ */
+export function defineScene(
+  name: string,
+  build: () => Node,
+  uses: readonly string[] = [],
+  later: readonly string[] = [],
+): void {
+  defined.set(name, { build, uses, later });
 }
 
 function find(name: string): [string, Scene] {
@@ -38,20 +47,24 @@ class Scenes {
 
   /** Loads the assets that the scene uses. */
   async preload(name: string, onProgress?: Progress): Promise<void> {
-    const [, { uses }] = find(name);
+    const [, { uses, later }] = find(name);
     const counts = uses.map(() => [0, 1]);
     const report = (i: number, completed: number, total: number) => {
       counts[i] = [completed, total];
       const sum = (part: 0 | 1) => counts.reduce((all, count) => all + count[part]!, 0);
       onProgress?.(sum(0), sum(1));
     };
-    await Promise.all(
-      uses.map(async (path, i) => {
+    await Promise.all([
+      ...uses.map(async (path, i) => {
         const [bundle, rest] = splitPath(path);
         const opened = await bundles.open(bundle);
         await opened.loadDir(rest, (completed, total) => report(i, completed, total));
       }),
-    );
+      ...later.map(async (path) => {
+        const [bundle, rest] = splitPath(path);
+        await (await bundles.open(bundle)).prepare(rest);
+      }),
+    ]);
   }
 
   /**

@@ -13,7 +13,7 @@ export abstract class LoadTask<Result = unknown> extends EventEmitter {
   /** With the error, if any, the result and the task. */
   static readonly EVENT_COMPLETE = 'complete';
 
-  /** Whether the program cannot go on without it. The loader does: that is for whoever has started it. */
+  /** Whether the program cannot go on without it. Then the loader rejects. */
   isNeeded = false;
 
   #completed = 0;

@@ -17,6 +17,8 @@ export class Loader extends EventEmitter {
   readonly #tasks: LoadTask[] = [];
   readonly #inProgress = new Set<LoadTask>();
   #isStopped = false;
+  /** Errors of tasks without which the program cannot go on. */
+  readonly #failures: unknown[] = [];
 
   constructor(queue: readonly LoadTask[]) {
     super();
@@ -51,12 +53,13 @@ export class Loader extends EventEmitter {
     return [...this.#inProgress];
   }
 
-  /** Resolves when all tasks have finished, whether or not they have failed. */
+  /** Resolves when all tasks have finished. Rejects then if one has failed that is needed. */
   async load(): Promise<void> {
     if (!this.#queue.length) return;
     const complete = new Promise<void>((resolve) => this.once(Loader.EVENT_COMPLETE, () => resolve()));
     for (const task of this.#queue.splice(0)) this.#start(task);
     await complete;
+    if (this.#failures.length > 0) throw this.#failures[0];
   }
 
   /** No more "progress" and no "complete"; what has begun to load goes on. */
@@ -83,6 +86,7 @@ export class Loader extends EventEmitter {
     if (!this.#inProgress.delete(task)) return;
     if (error != null) {
       console.warn(`Failed to load ${task.description}:`, error);
+      if (task.isNeeded) this.#failures.push(error);
       this.announce(Loader.EVENT_ERROR, error, result, task);
     }
     if (this.isComplete && !this.#isStopped) this.announce(Loader.EVENT_COMPLETE);

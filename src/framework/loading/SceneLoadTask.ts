@@ -3,7 +3,10 @@ import { LoadTask } from './LoadTask';
 
 /** Loads all that a scene uses, without opening it. */
 export class SceneLoadTask extends LoadTask<void> {
-  constructor(private readonly scene: string) {
+  constructor(
+    private readonly scene: string,
+    override isNeeded = false,
+  ) {
     super();
   }
 

@@ -1,4 +1,5 @@
 import type { Vec2 } from '#engine/geometry';
+import type { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { Run } from '#engine/runs/Run';
@@ -60,6 +61,7 @@ export class MotionSceneTransitionComponent extends TransitionComponent {
   hintShowDuration = 1;
   hintHideDuration = 1;
   spinnerComponent: SpinnerComponent | null = null;
+  progressBar: ProgressBar | null = null;
 
   #flights: readonly (readonly Flight[])[] = [];
 
@@ -91,6 +93,10 @@ export class MotionSceneTransitionComponent extends TransitionComponent {
     await this.hideHint();
     const leave = to(this.hideAnimationDuration, { distance: 1 }, easings.sineIn);
     await Promise.all(this.#flights.flat().map((flight) => new Run(flight, leave).done));
+  }
+
+  override showProgress(share: number): void {
+    if (this.progressBar) this.progressBar.progress = share;
   }
 
   async showHint(): Promise<void> {

@@ -1,4 +1,4 @@
-import type { Loader } from '../loading/Loader';
+import { Loader } from '../loading/Loader';
 import { SceneTransition, type SceneTransitionOptions } from './SceneTransition';
 
 export interface SceneLoaderStrategyOptions {
@@ -41,6 +41,7 @@ export class SceneLoaderTransitionStrategy extends SceneLoaderStrategy {
   constructor({ transition, ...options }: SceneLoaderTransitionStrategyOptions) {
     super(options);
     this.#transition = new SceneTransition(transition);
+    this.sceneLoader.on(Loader.EVENT_PROGRESS, (progress: number) => this.#transition.showProgress(progress));
   }
 
   override async begin(): Promise<void> {

@@ -25,6 +25,10 @@ export class SceneTransition {
     this.#raceEnd = raceEnd;
   }
 
+  showProgress(share: number): void {
+    this.#component.showProgress(share);
+  }
+
   begin(): Promise<void> {
     scenes.keep(this.#node);
     return this.#component.show();

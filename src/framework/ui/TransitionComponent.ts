@@ -28,4 +28,7 @@ export class TransitionComponent extends Component {
   async show(): Promise<void> {}
 
   async hide(): Promise<void> {}
+
+  /** How much has come of what the transition waits for, from 0 to 1. */
+  showProgress(_share: number): void {}
 }

@@ -25,6 +25,7 @@ class House extends PresenterSceneComponent {
         events,
         createRun: () => scenarios.createRun(),
         createWelcome: () => [['welcome', welcome]],
+        createNews: () => [],
         createScenario: () => [
           ['celebration', () => new Promise(() => {})],
           ['rewards', takeRewards],

@@ -41,6 +41,7 @@ export const houseServices = {
         { get: () => currentMapState(modules) },
         { get: () => reachableMapState(modules) },
       ]),
+      getView: () => modules.object.getObject('camera')?.point,
       ...(nodes && { nodes }),
     });
   }),

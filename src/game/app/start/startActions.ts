@@ -5,7 +5,6 @@ import type { ActivityTracker } from '#framework/activity/ActivityTracker';
 import type { ConfigService } from '#framework/config/ConfigService';
 import type { I18N } from '#framework/i18n/I18N';
 import { Loader } from '#framework/loading/Loader';
-import type { LoadTask } from '#framework/loading/LoadTask';
 import type { MetaGameManager } from '#framework/meta-game/MetaGameManager';
 import type { DataStorage } from '#framework/storage/DataStorage';
 import type { UserManager } from '#framework/user/UserManager';
@@ -40,7 +39,7 @@ export interface LoadActionOptions {
   readonly progressSetter?: ISetter<number>;
 }
 
-/** Runs load tasks. Errors are logged by the loader; an error of a needed task makes the action fail. */
+/** Runs load tasks. */
 export class LoadAction extends Action {
   constructor(private readonly options: LoadActionOptions) {
     super();
@@ -49,12 +48,7 @@ export class LoadAction extends Action {
   override async run(): Promise<void> {
     const { loader, progressSetter } = this.options;
     if (progressSetter) loader.on(Loader.EVENT_PROGRESS, (progress: number) => progressSetter.set(progress));
-    const failures: unknown[] = [];
-    loader.on(Loader.EVENT_ERROR, (error: unknown, _result: unknown, { isNeeded }: LoadTask) => {
-      if (isNeeded) failures.push(error);
-    });
     await loader.load();
-    if (failures.length > 0) throw failures[0];
   }
 }
 
@@ -155,5 +149,16 @@ export class I18NInitAction extends Action {
     const { i18n, localeGetter } = this.options;
     i18n.setDefaultLanguage(String(await localeGetter.get()));
     await i18n.init();
+  }
+}
+
+/** Music that could not begin when the scene did. */
+export class ResumeMusicAction extends Action {
+  constructor(private readonly options: { readonly metaGameManager: MetaGameManager }) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    this.options.metaGameManager.modules.music.resume();
   }
 }

@@ -41,21 +41,16 @@ const loadBase = load(({ I18NResourceResolver }) => [
   new ResourceResolverLoadTask(I18NResourceResolver),
 ]);
 
-/** Assets for play. The start scene shows the progress. */
-const loadContent = load(({ AudioManager, TiledWorld }) => [
+/** What the house shows first. The start scene shows the progress. */
+const loadContent = load(({ TiledWorld }) => [
   new TiledWorldLoadTask(TiledWorld()),
   new SceneLoadTask(SceneName.Main),
   new ResourceLoadTask('materials'),
-  // Needed: without them the board would be empty, and be saved like that.
-  new BundleLoadTask('merge/images', { isNeeded: true }),
   new BundleLoadTask('merge/tasks', { isNeeded: true }),
   new ResourceLoadTask('user-items'),
   new BundleLoadTask('dialogs/chat'),
   new BundleLoadTask('dialogs/cinema', { asFile: true }),
   new BundleLoadTask('illustrations/picture', { asFile: true }),
-  new ResourceLoadTask('offers'),
-  new ResourceLoadTask('tabs'),
-  new AudioManagerLoadTask({ audioManager: AudioManager, config: AudioConfig }),
 ]).mergeArgs({
   progressSetter: fresh(
     ({ PlatformLauncher }) =>
@@ -65,6 +60,12 @@ const loadContent = load(({ AudioManager, TiledWorld }) => [
       }),
   ),
 });
+
+/** What comes while the player is at the house already. */
+const loadLater = load(({ AudioManager }) => [
+  new AudioManagerLoadTask({ audioManager: AudioManager, config: AudioConfig }),
+  new SceneLoadTask(SceneName.Merge),
+]);
 
 const logo = (path: string | Services['LocaleGetter'], silent: boolean) =>
   new AssetGetter({ bundle: 'logo', path, asset: 'texture', silent });
@@ -115,6 +116,8 @@ export const startTable = {
     loadContent,
     proxy('RunMetaGame'),
     proxy('CompletePlatformLauncher'),
+    loadLater,
+    DI.instance(steps.ResumeMusicAction, { metaGameManager }),
   ),
   InitPlatformLauncher: DI.instance(steps.InitPlatformLauncherAction, { platformLauncher }),
   InitStorage: DI.instance(steps.InitStorageAction, { userManager, storage: DI.cfg('Storage') }),

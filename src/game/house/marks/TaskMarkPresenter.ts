@@ -4,7 +4,7 @@ import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { CameraControl } from '#framework/ui/camera/CameraControl';
-import type { TaskMetaModule } from '../modules/TaskMetaModule';
+import { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import { TaskMarkManager } from './TaskMarkManager';
 
@@ -16,7 +16,7 @@ declare module '#framework/presenters/Presenters' {
 
 export interface TaskMarkPresenterOptions {
   readonly marks: TaskMarkManager;
-  readonly tasks: Pick<TaskMetaModule, 'getTasks'>;
+  readonly tasks: Pick<TaskMetaModule, 'events' | 'getTasks'>;
   readonly actionManager: Pick<ActionManager, 'run'>;
   readonly camera: Pick<CameraControlComponent, 'events' | 'zoomRatio'>;
 }
@@ -28,8 +28,9 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
   constructor(private readonly options: TaskMarkPresenterOptions) {}
 
   async init({ visible = true }: { readonly visible?: boolean } = {}): Promise<void> {
-    const { marks, camera } = this.options;
+    const { marks, camera, tasks } = this.options;
     this.#isShownAtStart = visible;
+    tasks.events.on(TaskMetaModule.EVENT_OPEN_TASKS, this.update, this);
     marks.events.on(TaskMarkManager.EVENT_SELECT_MARK, this.#select, this);
     camera.events.on(CameraControl.Event.Zoom, this.#fit, this);
     this.#fit();
@@ -38,6 +39,10 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
 
   async run(): Promise<void> {
     await (this.#isShownAtStart ? this.show() : this.hide());
+  }
+
+  release(): void {
+    this.options.tasks.events.remove(TaskMetaModule.EVENT_OPEN_TASKS, this.update, this);
   }
 
   /** Follows the tasks that are open now. */

@@ -18,6 +18,8 @@ export interface TaskScenarioPresenterOptions {
   readonly createRun: () => ScenarioRun;
   /** When the player comes home. It begins while the scene is still covered, and waits until it is in sight. */
   readonly createWelcome: (inSight: Promise<void>) => readonly ScenarioPart[];
+  /** When tasks have come that were missing. It waits until the scene is in sight, too. */
+  readonly createNews: (inSight: Promise<void>) => readonly ScenarioPart[];
   readonly createScenario: (completed: CompletedTask, run: ScenarioRun) => readonly ScenarioPart[];
 }
 
@@ -37,6 +39,7 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
   /** Who comes to see a task done is not welcomed: the two would play at once. */
   async init({ isWelcome = true }: { readonly isWelcome?: boolean } = {}): Promise<void> {
     this.#options.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
+    this.#options.events.on(TaskMetaModule.EVENT_OPEN_TASKS, this.#tellNews, this);
     const welcome = isWelcome ? this.#options.createWelcome(this.#inSight) : [];
     if (this.#isEnabled && welcome.length > 0) inBackground(this.#play(welcome, this.#options.createRun()));
   }
@@ -49,6 +52,7 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
   release(): void {
     this.#isEnabled = false;
     this.#options.events.remove(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
+    this.#options.events.remove(TaskMetaModule.EVENT_OPEN_TASKS, this.#tellNews, this);
     for (const run of this.#runs) run.stop();
   }
 
@@ -67,14 +71,31 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
     if (this.#isEnabled) await this.#play(scenario, run);
   }
 
-  /**
-   * The player cannot touch anything meanwhile. It waits for what is being played: two stories at once would close each
-   * other's dialogues.
-   */
-  #play(scenario: readonly ScenarioPart[], run: ScenarioRun): Promise<void> {
+  /** What is new is asked for when its turn has come: the story before it may have told that. */
+  #tellNews(): Promise<void> {
+    return this.#inTurn(async () => {
+      const news = this.#isEnabled ? this.#options.createNews(this.#inSight) : [];
+      if (news.length > 0) await this.#perform(news, this.#lock(this.#options.createRun()));
+    });
+  }
+
+  #lock(run: ScenarioRun): ScenarioRun {
     this.#runs.add(run);
     run.lock();
-    return (this.#last = this.#last.then(() => this.#perform(scenario, run)));
+    return run;
+  }
+
+  /** The player cannot touch anything meanwhile. */
+  #play(scenario: readonly ScenarioPart[], run: ScenarioRun): Promise<void> {
+    this.#lock(run);
+    return this.#inTurn(() => this.#perform(scenario, run));
+  }
+
+  /** Waits for what is being played: two stories at once would close each other's dialogues. */
+  #inTurn(tell: () => Promise<void>): Promise<void> {
+    const turn = this.#last.then(tell);
+    this.#last = turn.catch(() => {});
+    return turn;
   }
 
   /** A part that fails does not keep the next from playing. */

@@ -14,9 +14,8 @@ import type { TaskMarkManager } from '../marks/TaskMarkManager';
 import { TaskMarkPresenter } from '../marks/TaskMarkPresenter';
 import { ObjectPresenter } from './ObjectPresenter';
 import { type ScenarioPart, TaskScenarioPresenter } from './TaskScenarioPresenter';
-import { TiledWorldPresenter } from './TiledWorldPresenter';
 
-const { EVENT_COMPLETE_TASK } = TaskMetaModule;
+const { EVENT_COMPLETE_TASK, EVENT_OPEN_TASKS } = TaskMetaModule;
 
 test('open tasks, and one task before its end the next day, are within reach', () => {
   const task = new AdventureTask({ id: 1, entities: [{ entityId: 'gate', entityState: 3 }] });
@@ -33,7 +32,7 @@ test('open tasks, and one task before its end the next day, are within reach', (
 });
 
 /** What happens after a task, with a screen that counts who has locked it. */
-async function openScenario(parts: readonly ScenarioPart[]) {
+async function openScenario(parts: readonly ScenarioPart[], createNews = (): readonly ScenarioPart[] => []) {
   const events = new EventEmitter();
   const backdrop = new BackdropManager();
   const canvas = child(testRoot(), 'Canvas');
@@ -42,11 +41,12 @@ async function openScenario(parts: readonly ScenarioPart[]) {
     events,
     createRun: () => new ScenarioRun(backdrop),
     createWelcome: () => [],
+    createNews,
     createScenario: () => parts,
   });
   await presenter.init();
   const complete = () => events.emit(EVENT_COMPLETE_TASK, {});
-  return { presenter, backdrop, complete, completed: complete() };
+  return { events, presenter, backdrop, complete, completed: complete() };
 }
 
 test('after a task everything plays to its end, whatever fails on the way', async () => {
@@ -72,12 +72,22 @@ test('the story of one task waits for that of the one before it', async () => {
   expect(backdrop.isEnabled).toBe(false);
 });
 
+test('when tasks come late, a day begins once, after the story that plays', async () => {
+  const told: string[] = [];
+  const day: ScenarioPart = ['day', async () => void told.push('day')];
+  const { events, completed } = await openScenario([['talk', async () => void told.push('talk')]], () =>
+    told.includes('day') ? [] : [day],
+  );
+  await Promise.all([completed, events.emit(EVENT_OPEN_TASKS), events.emit(EVENT_OPEN_TASKS)]);
+  expect(told).toEqual(['talk', 'day']);
+});
+
 test('a story that begins before the scene is in sight hides the marks until its end', async () => {
   const events = new EventEmitter();
   const marks = { events, add() {}, clear() {}, setScale() {}, hide: vi.fn(), show: vi.fn() };
   const presenter = new TaskMarkPresenter({
     marks: marks as unknown as TaskMarkManager,
-    tasks: { getTasks: () => [] },
+    tasks: { events, getTasks: () => [] },
     actionManager: { run: async () => {} },
     camera: { events, zoomRatio: 1 },
   });
@@ -91,21 +101,6 @@ test('who leaves the scene is not kept waiting', async () => {
   const { presenter, completed } = await openScenario([['talk', () => new Promise(() => {})]]);
   presenter.release();
   await completed;
-});
-
-test('an update that fails is made up for by the next', async () => {
-  vi.spyOn(console, 'warn').mockReturnValue();
-  const events = new EventEmitter();
-  const world = { load: vi.fn(async () => {}), update: vi.fn(async () => {}) };
-  const mapManager = { load: vi.fn() };
-  const presenter = new TiledWorldPresenter({ world, mapManager, events, getMapState: () => ({ gate: 2 }) });
-  await presenter.init();
-  world.update.mockRejectedValueOnce(new Error('offline'));
-  await events.emit(EVENT_COMPLETE_TASK);
-  expect(mapManager.load).not.toHaveBeenCalled();
-  await events.emit(EVENT_COMPLETE_TASK);
-  await events.emit(EVENT_COMPLETE_TASK);
-  expect(mapManager.load.mock.calls).toEqual([[{ gate: 2 }]]);
 });
 
 /** A map with two places, and somebody on it. */

@@ -23,11 +23,13 @@ function file<T>(lists: Map<string | undefined, T[]>, key: string | undefined, v
 export class TiledMapManager {
   readonly #handlers = new Map<string | undefined, StateHandler[]>();
   readonly #points = new Map<string | undefined, Point[]>();
+  /** What is shown now. */
+  #states: MapState = {};
 
   /** What can change is equipped by the builder of its class. */
   constructor(private readonly stateBuilders: Readonly<Record<string, StateBuilder>>) {}
 
-  /** Takes in a part of the map that has a class. */
+  /** Takes in a part of the map that has a class. What comes late is put into its state at once. */
   addEntity(node: Node, entity: Entity): void {
     const { id, target } = entity.properties ?? {};
     if (entity.class === POINT) {
@@ -37,16 +39,21 @@ export class TiledMapManager {
     const build = this.stateBuilders[entity.class ?? ''];
     if (!build) return console.error(`Not found builder for entity class '${entity.class}'`);
     const handler = build(node, entity);
-    if (handler) file(this.#handlers, id, handler);
+    if (!handler) return;
+    file(this.#handlers, id, handler);
+    const state = id === undefined ? undefined : this.#states[id];
+    if (state !== undefined) inBackground(handler.setState(state, false));
   }
 
   /** Puts objects into their states at once. */
   load(states: MapState): void {
+    this.#states = { ...this.#states, ...states };
     for (const { handler, state } of this.#changes(states)) inBackground(handler.setState(state, false));
   }
 
   /** Plays the changes to new states, the next lower priority when all of the one above it are over. */
   async change(states: MapState): Promise<void> {
+    this.#states = { ...this.#states, ...states };
     const changes = this.#changes(states);
     const priorities = [...new Set(changes.map(({ handler }) => handler.priority))].sort((a, b) => b - a);
     for (const priority of priorities) {
@@ -69,6 +76,7 @@ export class TiledMapManager {
   release(): void {
     this.#handlers.clear();
     this.#points.clear();
+    this.#states = {};
   }
 
   #changes(states: MapState): { handler: StateHandler; state: number }[] {

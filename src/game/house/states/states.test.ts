@@ -1,5 +1,6 @@
 import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
+import { settle } from '#system/testing/settle';
 import { Node } from '#engine/nodes/Node';
 import { child, testRoot } from '#engine/testing/world';
 import { passTime } from '#engine/testing/passTime';
@@ -69,6 +70,20 @@ test('tools begin first, and only when they are done do the looks change', async
   await done;
   // The hammer has not been loaded: the change went on at its planned time.
   expect(warn).toHaveBeenCalledTimes(1);
+});
+
+test('what is built late looks like the rest by then, and shows nothing that is still to come', async () => {
+  const manager = new TiledMapManager(builders);
+  manager.load({ gate: 2 });
+  const looks = [1, 2, 3].map((state) => {
+    const node = child(testRoot(), `look ${state}`, { active: state === 1 });
+    const part = { type: '' as const, x: 0, y: 0, width: 0, height: 0, visible: state === 1 };
+    const motions = { onStateEnter: 'Visibility', onStateExit: 'Visibility' };
+    manager.addEntity(node, { ...part, class: 'Object', properties: { id: 'gate', state, ...motions } });
+    return node;
+  });
+  await settle();
+  expect(looks.map(({ active }) => active)).toEqual([false, true, false]);
 });
 
 test('points are found by thing and target; a class without a builder only costs a message', () => {

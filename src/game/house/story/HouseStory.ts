@@ -41,20 +41,27 @@ export type Occasion = 'home' | 'task' | 'level' | 'end';
 const ARRIVAL = 'game_start';
 const USUAL = 'replace_object';
 
+const waitFor = (inSight: Promise<void>): ScenarioPart => ['curtain', () => inSight];
+
 /** When which page of the story is told, and what is celebrated in between. */
 export class HouseStory {
   constructor(private readonly options: HouseStoryOptions) {}
 
-  /** Mirta arrives until the first task is done; every day has its own beginning. */
+  /** What the player sees on coming home. */
   welcome(inSight: Promise<void>): readonly ScenarioPart[] {
-    const { day, completedCount, totalCount } = this.options.tasks.getTaskState();
     // Nothing is known of the day yet.
-    if (totalCount === 0) return [];
-    const isNew = day === 1 && completedCount === 0;
+    if (this.options.tasks.getTaskState().totalCount === 0) return [];
+    const news = this.news(inSight);
+    return [...(news.length > 0 ? news : [waitFor(inSight)]), this.#offer('home')];
+  }
+
+  /** Mirta arrives until the first task is done; every day has its own beginning. */
+  news(inSight: Promise<void>): readonly ScenarioPart[] {
+    const { day, completedCount, totalCount } = this.options.tasks.getTaskState();
+    const isNew = day === 1 && completedCount === 0 && totalCount > 0;
     const arrival: readonly ScenarioPart[] = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
     const parts = [...arrival, ...this.#newDay(), ...this.#newStory()];
-    const wait: ScenarioPart = ['curtain', () => inSight];
-    return [...(parts.length > 0 ? this.#withoutInterface([wait, ...parts]) : [wait]), this.#offer('home')];
+    return parts.length > 0 ? this.#withoutInterface([waitFor(inSight), ...parts]) : [];
   }
 
   /** Who moves in the task's page is there from now on, whether it is played or not. */

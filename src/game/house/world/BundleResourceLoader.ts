@@ -13,9 +13,13 @@ export class BundleResourceLoader {
     return json as T;
   }
 
+  /** The picture shows itself when it has come. */
   async loadTexture(path: string): Promise<Texture> {
     const bundle = await bundles.open(this.bundleName);
-    return bundle.load(path, 'texture');
+    await bundle.prepare(path);
+    const texture = bundle.get(path, 'texture');
+    if (!texture) throw new Error(`Not found picture: ${this.bundleName}/${path}`);
+    return texture;
   }
 }
 

@@ -112,13 +112,3 @@ test('a zone is built unseen before its day; then the woods go, and it is there'
   await change;
   expect(seen()).toEqual(['sign', 'stairs']);
 });
-
-test('a zone that does not come keeps no other waiting, and comes with the next update', async () => {
-  const { world, within, loadDocument, built } = await openWorld();
-  within.reach = { day_9: 2, gate: 2 };
-  loadDocument.mockRejectedValueOnce(new Error('offline'));
-  await expect(world.update()).rejects.toThrow('offline');
-  expect(built()).toEqual(['sign', 'new gate', 'tree']);
-  await world.update();
-  expect(built().sort()).toEqual(['new gate', 'sign', 'stairs', 'tree']);
-});

@@ -1,9 +1,12 @@
 import type { WorldMap, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
 import { Shared } from '#engine/assets/Shared';
 import type { Progress } from '#engine/scenes/bundlePort';
+import { inBackground } from '#framework/inBackground';
+import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { MapLoader } from './BundleResourceLoader';
+import { distancesFrom } from './distancesFrom';
 import { entitiesBelow, type Accepts, type EntityRecord } from './entities';
-import { loadNeeds } from './loadNeeds';
+import { loadPictures, prepareNeeds } from './needs';
 import type { StateEntityResolver } from './StateEntityResolver';
 import { TiledMap } from './TiledMap';
 import type { WorldNodes } from './WorldNodes';
@@ -11,11 +14,21 @@ import type { WorldNodes } from './WorldNodes';
 export interface TiledWorldOptions {
   readonly loader: MapLoader;
   readonly resolver: StateEntityResolver;
+  /** Where the player looks first. Without it, everything counts as near. */
+  readonly getView?: () => MapTarget | undefined;
   /** Without it the world is only loaded, so that it can be built at once later. */
   readonly nodes?: WorldNodes;
 }
 
-/** The whole place: which zones and things the player's progress needs, and how they come. Nothing is ever removed. */
+interface Zone {
+  readonly map: TiledMap;
+  readonly records: readonly EntityRecord[];
+}
+
+/**
+ * The whole place: which zones and things the player's progress needs, and how they come. Everything is built at once, so
+ * that tasks and people find their places; pictures of what is far away come later. Nothing is ever removed.
+ */
 export class TiledWorld {
   readonly #options: TiledWorldOptions;
   #world: WorldMap | null = null;
@@ -25,46 +38,60 @@ export class TiledWorld {
     this.#options = options;
   }
 
-  /** Reports every zone that is known, and again when its pictures are there. */
+  /** Resolves when what the player sees first is there, and reports each zone of that. */
   async load(onProgress?: Progress): Promise<void> {
     this.#maps = new Shared();
     this.#world = await this.#options.loader.loadDocument<WorldMap>('world');
     await this.update(onProgress);
   }
 
-  /**
-   * Adds what has become needed. All zones are asked for at once and built in their order. If one cannot be loaded, the
-   * others are built, and the next update tries again.
-   */
+  /** Adds what has become needed. */
   async update(onProgress?: Progress): Promise<void> {
-    const accepts = this.#options.resolver.resolve();
+    const { resolver, nodes, getView } = this.#options;
+    const accepts = resolver.resolve();
     const entries = this.#world?.maps.filter(accepts) ?? [];
+    const zones = await Promise.all(entries.map((entry) => this.#prepare(entry, accepts)));
+    const distances = distancesFrom(
+      zones.map(({ map }) => map),
+      getView?.(),
+    );
+    const distanceTo = ({ map }: Zone) => distances.get(map) ?? 0;
+
+    const near = zones.filter((zone) => distanceTo(zone) <= 0);
     let completed = 0;
-    const report = () => onProgress?.(++completed, 2 * entries.length);
-    const zones = await Promise.allSettled(entries.map((entry) => this.#prepare(entry, accepts, report)));
-    for (const zone of zones)
-      if (zone.status === 'fulfilled')
-        for (const record of zone.value.records) this.#options.nodes?.build(record, zone.value.map);
-    const failure = zones.find((zone) => zone.status === 'rejected');
-    if (failure) throw failure.reason;
+    const report = () => onProgress?.(++completed, near.length);
+    await Promise.all(near.map((zone) => show(zone).finally(report)));
+    if (!nodes) return;
+    for (const { map, records } of zones) for (const record of records) nodes.build(record, map);
+    const far = zones.filter((zone) => !near.includes(zone)).sort((a, b) => distanceTo(a) - distanceTo(b));
+    inBackground(showInTurn(far));
   }
 
-  /** Loads all that is needed of a zone. */
-  async #prepare(
-    entry: ZoneEntry,
-    accepts: Accepts,
-    report: () => void,
-  ): Promise<{ map: TiledMap; records: EntityRecord[] }> {
-    const map = await this.#maps.get(entry.fileName, () => this.#open(entry));
-    report();
+  async #prepare(entry: ZoneEntry, accepts: Accepts): Promise<Zone> {
+    const { loader } = this.#options;
+    const map = await this.#maps.get(
+      entry.fileName,
+      async () => new TiledMap({ entry, loader, data: await loader.loadDocument<ZoneMap>(entry.fileName) }),
+    );
     const records = [{ entity: map.data, index: 0 }, ...entitiesBelow(map.data, accepts)];
-    await Promise.all(records.map(({ entity }) => loadNeeds(entity, map)));
-    report();
+    await Promise.all(records.map(({ entity }) => prepareNeeds(entity, map)));
     return { map, records };
   }
+}
 
-  async #open(entry: ZoneEntry): Promise<TiledMap> {
-    const { loader } = this.#options;
-    return new TiledMap({ entry, loader, data: await loader.loadDocument<ZoneMap>(entry.fileName) });
+/** What does not come is asked for again as soon as the player should see it. */
+async function show({ map, records }: Zone): Promise<void> {
+  try {
+    await loadPictures(
+      map,
+      records.map(({ entity }) => entity),
+    );
+  } catch (error) {
+    console.warn(`Pictures of the map come later: ${map.data.name}`, error);
   }
+}
+
+/** One after another, so that the nearest come first. */
+async function showInTurn(zones: readonly Zone[]): Promise<void> {
+  for (const zone of zones) await show(zone);
 }

@@ -7,7 +7,7 @@ import type { TiledWorld } from './TiledWorld';
  */
 const UNITS = 100;
 
-/** Loads all that the map will show, so that the house opens at once. */
+/** Loads what the map will show first, so that the house opens at once. */
 export class TiledWorldLoadTask extends LoadTask<void> {
   constructor(private readonly world: Pick<TiledWorld, 'load'>) {
     super();

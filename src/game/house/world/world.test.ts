@@ -2,6 +2,7 @@ import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import type { MapObject, Properties, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
 import type { MapState } from '../modules/MapMetaModule';
+import { distancesFrom } from './distancesFrom';
 import { entitiesBelow } from './entities';
 import { stayOnMap } from './land';
 import { StateEntityResolver } from './StateEntityResolver';
@@ -26,6 +27,18 @@ test('a zone lies where its corner is, with y pointing up, and things are counte
   ]);
   expect(map.isometricPosition({ x: 1280, y: 640 })).toEqual({ x: 768, y: -64 });
   expect(map.isometricPosition({ x: 0, y: 0 })).toEqual({ x: 128, y: 896 });
+});
+
+test('what is close to the place where the player looks is in sight, whatever else is far away', () => {
+  const places: MapObject = { type: '', name: 'taxi', x: 0, y: 0, width: 0, height: 0, point: true };
+  const point = { ...places, class: 'Point', properties: { id: 'lane', target: 'taxi' } };
+  const lane = zone([{ type: 'objectgroup', name: 'places', objects: [point] }]);
+  const [here, there] = [entry, { ...entry, x: entry.x + 9000 }].map(
+    (at) => new TiledMap({ entry: at, data: at === entry ? lane : zone([]), loader: null as never }),
+  );
+  const distances = distancesFrom([here!, there!], { path: 'lane', target: 'taxi' });
+  expect([distances.get(here!)! <= 0, distances.get(there!)! > 0]).toEqual([true, true]);
+  expect(distancesFrom([here!, there!], { path: 'nowhere' }).size).toBe(0);
 });
 
 const visible = true;

@@ -1,4 +1,5 @@
 import { bundles } from '#engine/assets/bundles';
+import { hasCome } from '#engine/assets/sheets';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { reloadPanel, type ReloadReason } from './reloadPanel';
@@ -19,7 +20,8 @@ export class ShowReloadWindowAction extends ShowHelpWindowAction {
   }
 
   override async run(): Promise<void> {
-    if (bundles.get('windows')?.get('wall', 'texture')) return super.run();
+    const wall = bundles.get('windows')?.get('wall', 'texture');
+    if (wall && hasCome(wall)) return super.run();
     if (shown?.isValid) return;
     shown = reloadPanel(this.options.panel);
     scenes.keep(shown);

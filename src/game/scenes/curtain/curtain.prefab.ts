@@ -1,3 +1,4 @@
+import { ProgressBar } from '#engine/drawing/ProgressBar';
 import { ScreenCover } from '#engine/drawing/ScreenCover';
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import type { Node } from '#engine/nodes/Node';
@@ -5,6 +6,7 @@ import { definePrefab } from '#engine/scenes/prefabs';
 import { aligned, has, type Part, picture, tree } from '#engine/scenes/tree';
 import { MotionSceneTransitionComponent } from '#framework/scenes/MotionSceneTransitionComponent';
 import { IconSpinnerComponent } from '#framework/ui/IconSpinnerComponent';
+import { bar } from '#game/kit/pieces/bars';
 import { tiled } from '#game/kit/pieces/pictures';
 import { spinner } from '#game/kit/pieces/spinner.prefab';
 
@@ -27,7 +29,9 @@ function build(): Node {
   const hem = picture(`${FOLDER}/hem`, {}, aligned({ left: -18, top: 0, bottom: 0 }));
   const right = tiled(`${FOLDER}/folds`, { x: -OVERLAP, anchorX: 0 }, hem);
   const awning = tiled(`${FOLDER}/awning`, { height: 92 }, aligned({ left: 0, right: 0 }));
-  const hint = spinner({ opacity: 0 });
+  const blossom = spinner();
+  const meter = bar(0, { width: 300, y: -134 });
+  const hint = tree('hint', { opacity: 0 }, blossom, meter);
   return tree(
     'curtain',
     {},
@@ -51,9 +55,10 @@ function build(): Node {
         { motions: [{ node: awning, direction: { x: 0, y: 0.25 } }] },
       ],
       hintNode: hint,
-      spinnerComponent: hint.getComponent(IconSpinnerComponent),
+      spinnerComponent: blossom.need(IconSpinnerComponent),
+      progressBar: meter.need(ProgressBar),
     }),
   );
 }
 
-definePrefab(`${FOLDER}/general`, build, [FOLDER]);
+definePrefab(`${FOLDER}/general`, build, [FOLDER, 'resources/common']);

@@ -61,8 +61,14 @@ function build(): Node {
   return tree('Main', {}, canvas);
 }
 
-defineScene('Main', build, [
-  ...['resources/common', 'resources/user-items', 'resources/offers', 'house', 'windows'],
-  ...['people/figures', 'people/vehicles', 'meta/animations'],
-  ...['people/face', 'people/heroes', 'people/talk', 'dialogs'],
-]);
+defineScene(
+  'Main',
+  build,
+  [
+    ...['resources/common', 'resources/user-items', 'house', 'windows'],
+    ...['people/figures', 'people/vehicles', 'meta/animations'],
+    ...['people/face', 'people/heroes', 'people/talk', 'dialogs'],
+  ],
+  // In windows, and beside the map.
+  ['merge/images', 'resources/offers', 'resources/tabs'],
+);

@@ -100,8 +100,6 @@ export function mainScenePresenters(services: Services): PresenterTable {
     ...shared,
     TiledWorld: new TiledWorldPresenter({
       world: services.TiledWorld(new WorldNodes(parent, MapManager)),
-      mapManager: MapManager,
-      getMapState,
       events: tasks.events,
     }),
     Map: new MapPresenter({ mapManager: MapManager, getMapState }),
@@ -117,6 +115,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
       events: tasks.events,
       createRun: () => services.ScenarioManager.createRun(),
       createWelcome: (inSight) => story.welcome(inSight),
+      createNews: (inSight) => story.news(inSight),
       createScenario: (completed, run) => story.afterTask(completed, run),
     }),
     OfferWidget: services.OfferWidgetPresenter,
