@@ -43,7 +43,7 @@ type OutcomesOf<Options> = Options extends { readonly caller: ActionCaller<infer
   ? Outcomes
   : never;
 
-/** For tables: `caller: answers(ShowEnergyWindowAction, { buy: 'CheckApplicationPurchase' })`. */
+/** For tables: `caller: answers(ShowEnergyWindowAction, { buy: 'BuyOffer' })`. */
 export const answers = <Options>(
   _action: new (options: Options) => Action,
   answers: Answers<OutcomesOf<Options>>,

@@ -16,6 +16,8 @@ export interface OfferOptions<Payload extends object> {
   readonly states?: Readonly<Partial<Record<OfferStateName, readonly OfferState[]>>>;
   /** How many are left. */
   readonly amount?: number;
+  /** Whether anybody can get it at all. If not, it is unavailable, whatever its states say. */
+  readonly isObtainable?: () => boolean;
 }
 
 /** Something to buy, or to get for an advertisement. */
@@ -42,7 +44,8 @@ export class Offer<Payload extends object = object> {
 
   /** Determined at each call. Checks can reset counters of the player on the way, so their order matters. */
   get state(): OfferStateName {
-    const { states = {}, defaultState = 'available' } = this.#options;
+    const { states = {}, defaultState = 'available', isObtainable = () => true } = this.#options;
+    if (!isObtainable()) return 'unavailable';
     return STATES.find((name) => states[name]?.every((check) => check.resolve())) ?? defaultState;
   }
 

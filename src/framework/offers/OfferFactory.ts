@@ -39,20 +39,24 @@ export class OfferFactory<Builders extends PayloadBuilders, Checks extends Offer
   constructor(
     private readonly payloadBuilders: Builders,
     private readonly checks: Checks,
+    private readonly isObtainable: (type: OfferType, payload: Partial<PayloadOf<Builders>>) => boolean = () =>
+      true,
   ) {}
 
   create({ payload, states = {}, ...options }: OfferConfig<Builders, Checks>): Offer<PayloadOf<Builders>> {
     const builder: OfferPayloadBuilder<never> | null = payload
       ? find(this.payloadBuilders, options.type)
       : null;
+    const builtPayload = builder?.build(payload as never) as PayloadOf<Builders> | undefined;
     const builtStates = Object.entries(states).map(([name, records]) => [
       name,
       records.map((record): OfferState => find(this.checks, record.type)(record as never)),
     ]);
     return new Offer<PayloadOf<Builders>>({
       ...options,
-      payload: builder?.build(payload as never) as PayloadOf<Builders> | undefined,
+      payload: builtPayload,
       states: Object.fromEntries(builtStates) as Record<OfferStateName, OfferState[]>,
+      isObtainable: () => this.isObtainable(options.type, builtPayload ?? {}),
     });
   }
 }

@@ -111,5 +111,6 @@ export class CheckApplicationPurchaseAction extends Action {
   }
 }
 
+/** What an action returns that has not done what it was asked for. */
 // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors
-const nothingDone = (): Promise<never> => Promise.reject();
+export const nothingDone = (): Promise<never> => Promise.reject();

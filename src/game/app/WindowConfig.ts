@@ -4,6 +4,7 @@ import { coinEventWindows } from '#game/events/coin/coinEventWindows';
 import { giftWindows } from '#game/rewards/daily/giftWindows';
 import { noticeWindows } from '#game/kit/notices/noticeWindows';
 import { taskWindows } from '#game/house/windows/taskWindows';
+import { shopWindows } from '#game/shop/window/shopWindows';
 import { templates } from '#game/kit/windows/templates';
 import { valueUpWindows } from '#game/rewards/levels/valueUpWindows';
 
@@ -16,6 +17,7 @@ export const WindowConfig = {
   ...giftWindows,
   ...valueUpWindows,
   ...taskWindows,
+  ...shopWindows,
 };
 
 declare module '#framework/ui/windows/Windows' {

@@ -4,6 +4,7 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { Action } from '#framework/actions/Action';
+import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { Playlist } from '#game/kit/sounds/AudioConfig';
@@ -14,6 +15,7 @@ import { ResetScenarioAction } from '#game/actions/scenarios/ResetScenarioAction
 import { startTable } from './start/startTable';
 import { storyActions } from '#game/house/story/storyActions';
 import { coinEventActions } from '#game/events/coin/coinEventActions';
+import { shopActions } from '#game/shop/shopActions';
 import { giftActions } from '#game/rewards/daily/giftActions';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
@@ -33,7 +35,7 @@ declare module '#framework/actions/ActionNames' {
   interface ActionNames {
     NoCrystall: null;
     DoShowInAppTabsShopWindow: null;
-    DoShowInGameTabsShopWindow: null;
+    CoinHelpWindow: null;
     DoShowStarterOfferWindow: { offerId: OfferWidgetId };
     ShowMoneyDashOfferWindow: { offerId: OfferWidgetId };
     DoShowTournamentWindow: null;
@@ -68,11 +70,10 @@ const notice = (window: 'MoreCoins' | 'MoreCrystals' | 'NotOpenYet') =>
     caller: answers(ShowHelpWindowAction, { button: null }),
   });
 
-/** Until there is a shop, the player is told where such things come from. */
-const withoutShop = {
+/** Until something is sold for money, the player is told where such things come from. */
+const withoutMoney = {
   NoCrystall: notice('MoreCrystals'),
   DoShowInAppTabsShopWindow: notice('MoreCrystals'),
-  DoShowInGameTabsShopWindow: notice('MoreCoins'),
   DoShowStarterOfferWindow: notice('NotOpenYet'),
   ShowMoneyDashOfferWindow: notice('NotOpenYet'),
   DoShowTournamentWindow: notice('NotOpenYet'),
@@ -85,13 +86,21 @@ export const actionTable: ActionTable = {
   ...startTable,
   ...houseTable,
   ...storyActions,
-  ...withoutShop,
+  ...withoutMoney,
+  ...shopActions,
   ...boardActions,
   ...giftActions,
   ...coinEventActions,
   // There are no special offers yet, so the usual energy shop opens.
   DoShowSpecialEnergyOfferWindow: sequence(proxy('ShowEnergyShopWindow')),
-  StartGame: sequence(proxy('PlayMusicMetaModule', { playlist: Playlist.Meta })),
+  CoinHelpWindow: notice('MoreCoins'),
+  StartGame: sequence(
+    proxy('PlayMusicMetaModule', { playlist: Playlist.Meta }),
+    DI.instance(ConditionalAction, {
+      condition: DI.cfg('InGamePurchaseAvailableCondition'),
+      caller: answers(ConditionalAction, { true: 'FillUpdatableOffers', false: null }),
+    }),
+  ),
   PlayMusicMetaModule: DI.partial(PlayMusicMetaModuleAction, {
     metaGameManager: DI.cfg('MetaGameManager'),
   }),

@@ -1,5 +1,4 @@
 import type { ActionTable } from '#framework/actions/ActionNames';
-import type { Purchase } from '#framework/shop/purchaseActions';
 import { answers } from '#framework/actions/ActionCaller';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { DI } from '#core/di/DI';
@@ -7,14 +6,11 @@ import { fresh } from '#core/di/plain';
 import { Action } from '#framework/actions/Action';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import { type ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
-import { CheckApplicationPurchaseAction, PurchaseAction } from '#framework/shop/purchaseActions';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { metaModule } from '#game/actions/metaModule';
-import { UserItemSpec } from '#game/player/UserItemConfig';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { orderTargets } from '#game/actions/scenarios/targets';
 import { MergeSceneComponent } from './MergeSceneComponent';
-import { ShowEnergyWindowAction } from '#game/shop/energy/ShowEnergyWindowAction';
 import { ShowEntityLineWindowAction } from './windows/ShowEntityLineWindowAction';
 import { ShowInventoryWindowAction } from './windows/ShowInventoryWindowAction';
 import { type ChestChoice, ShowSelectItemWindowAction } from './windows/ShowSelectItemWindowAction';
@@ -25,11 +21,8 @@ declare module '#framework/actions/ActionNames' {
     ShowEntityLineWindow: { entityKey: string };
     ShowItemLineWindow: { entityKey: string };
     ShowDeliveryHelpWindow: null;
-    ShowEnergyShopWindow: null;
     ShowSelectItemWindowAction: ChestChoice;
     ShowInventoryWindow: null;
-    CheckApplicationPurchase: Purchase;
-    Purchase: Purchase;
     ScrollCollectionToTask: { target: ScenarioTarget };
   }
 }
@@ -86,12 +79,6 @@ export const boardActions = {
     window: 'DeliveryHelp',
     caller: answers(ShowHelpWindowAction, { button: null }),
   }),
-  ShowEnergyShopWindow: DI.instance(ShowEnergyWindowAction, {
-    windowManager,
-    window: 'EnergyBuy',
-    offers: metaModule('offers'),
-    caller: answers(ShowEnergyWindowAction, { buy: 'CheckApplicationPurchase' }),
-  }),
   ShowSelectItemWindowAction: DI.instance(ShowSelectItemWindowAction, {
     windowManager,
     window: 'SelectItem',
@@ -115,11 +102,5 @@ export const boardActions = {
       itemInfo: 'ShowEntityLineWindow',
     }),
   }),
-  CheckApplicationPurchase: DI.instance(CheckApplicationPurchaseAction, {
-    userManager: DI.cfg('UserManager'),
-    spec: UserItemSpec.Resources,
-    caller: answers(CheckApplicationPurchaseAction, { purchase: 'Purchase', noFunds: 'NoCrystall' }),
-  }),
-  Purchase: DI.instance(PurchaseAction, { paymentService: DI.cfg('PaymentService') }),
   ScrollCollectionToTask: DI.instance(ScrollCollectionToTaskAction, {}),
 } satisfies Partial<ActionTable>;

@@ -3,12 +3,12 @@ import { aligned, tree } from '#engine/scenes/tree';
 import { button } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { field } from '#game/kit/pieces/fields';
-import { row } from '#game/kit/pieces/layouts';
+import { grid, row } from '#game/kit/pieces/layouts';
 import { itemPath } from '#game/kit/pieces/itemPath';
 import { reward } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
-import { text } from '#game/kit/pieces/texts';
+import { heading, text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import { heroPortrait } from '#game/people/portrait';
 import { portrait } from '#game/people/speaker';
@@ -17,32 +17,14 @@ import { levelWindow } from './designs/level';
 import { notice } from './designs/notice';
 import type { Prize } from '#game/rewards/view/Prize';
 import { type SettingsOptions, settingsWindow } from './designs/settings';
-import {
-  crystalCard,
-  type Goods,
-  goodsCard,
-  offerCard,
-  refreshButton,
-  refreshLine,
-  shelf,
-  shelfTitle,
-  shopScreen,
-} from './designs/shop';
+import { crystalCard, moneyShelves, offerCard } from './designs/shop';
 import { windowFrame } from './designs/windowFrame';
+import { lineWidth } from '#game/shop/window/shopLayout';
 
 const nothing: Click = () => {};
 const prize = (name: string, amount?: string): Prize => ({ picture: itemPath(name), amount });
 const crystals = (amount: string): Prize => ({ picture: signs.crystal, amount });
 const energy = (amount: string): Prize => ({ picture: signs.energy, amount });
-
-const goods = (name: string, left: number, price: Goods['price']): Node =>
-  goodsCard({
-    picture: itemPath(name),
-    stock: left > 0 ? `${left} left` : 'Sold out',
-    price: left > 0 ? price : null,
-    buy: nothing,
-    info: nothing,
-  });
 
 const crystalPacks = [
   ['windows/gems-1', '100', '$1.99'],
@@ -53,78 +35,40 @@ const crystalPacks = [
   ['windows/gems-6', '7500', '$99.99', { words: 'Best Value', face: 'red' }],
 ] as const;
 
-const moneyShelves = (): Node[] => [
-  shelf(
-    [
-      offerCard({
-        title: 'Designer Pack',
-        picture: 'windows/starter-pack',
-        face: 'purple',
-        buy: nothing,
-        discount: '-80%',
-        left: '1d 14h',
-        price: '$2.99',
-        oldPrice: '$14.95',
-        holds: [crystals('150'), energy('300'), prize('money-case-1'), prize('chest-1')],
-      }),
-      offerCard({
-        title: 'Coin Pack',
-        picture: 'windows/coin-pack',
-        face: 'blue',
-        buy: nothing,
-        discount: '-30%',
-        left: '2d 06h',
-        price: '$4.99',
-        oldPrice: '$7.13',
-        holds: [crystals('250'), energy('150'), prize('money-case-1'), prize('choice-chest-1')],
-      }),
-    ],
-    3,
-  ),
-  shelfTitle('Rubies'),
-  shelf(
-    crystalPacks.map(([picture, amount, price, flag]) =>
-      crystalCard({ picture, amount, price, flag, buy: nothing }),
+const shop = (close: Click): Node =>
+  moneyShelves(
+    close,
+    offerCard({
+      title: 'Designer Pack',
+      picture: 'windows/starter-pack',
+      face: 'purple',
+      buy: nothing,
+      discount: '-80%',
+      left: '1d 14h',
+      price: '$2.99',
+      oldPrice: '$14.95',
+      holds: [crystals('150'), energy('300'), prize('money-case-1'), prize('chest-1')],
+    }),
+    offerCard({
+      title: 'Coin Pack',
+      picture: 'windows/coin-pack',
+      face: 'blue',
+      buy: nothing,
+      discount: '-30%',
+      left: '2d 06h',
+      price: '$4.99',
+      oldPrice: '$7.13',
+      holds: [crystals('250'), energy('150'), prize('money-case-1'), prize('choice-chest-1')],
+    }),
+    heading('Rubies', lineWidth(720)),
+    grid(
+      3,
+      {},
+      ...crystalPacks.map(([picture, amount, price, flag]) =>
+        crystalCard({ picture, amount, price, flag, buy: nothing }),
+      ),
     ),
-  ),
-];
-
-const itemShelves = (): Node[] => [
-  shelfTitle('Daily specials'),
-  shelf([
-    goods('daily-case-1', 1, { free: 'Free' }),
-    goods('energy-box-1', 1, { free: 'Free', isFilm: true }),
-    goods('chest-1', 1, { crystals: 45 }),
-  ]),
-  refreshLine('Refreshes in:', '5h 12m'),
-  shelfTitle('Flash Sale'),
-  shelf([
-    goods('tool-box-4', 3, { crystals: 28 }),
-    goods('seedbag-flowers-4', 5, { crystals: 12 }),
-    goods('fridge-food-8', 2, { crystals: 34 }),
-    goods('shipping-antiques-5', 0, null),
-    goods('garden-box-3', 4, { crystals: 16 }),
-    goods('diving-box-5', 1, { crystals: 60 }),
-  ]),
-  refreshLine('Refreshes in:', '2h 40m', refreshButton('10', nothing)),
-];
-
-const shop =
-  (openTab: 0 | 1) =>
-  (close: Click): Node =>
-    shopScreen(
-      {
-        title: 'Shop',
-        crystals: '1240',
-        close,
-        openTab,
-        tabs: [
-          { sign: 'windows/gems-3', click: () => void (location.hash = 'windows/shop') },
-          { sign: 'windows/goods', click: () => void (location.hash = 'windows/shop-items') },
-        ],
-      },
-      ...(openTab === 0 ? moneyShelves() : itemShelves()),
-    );
+  );
 
 const settings =
   (
@@ -176,8 +120,7 @@ interface Sample {
 
 /** Windows that the game is still to get, with made-up contents. Whoever builds one takes its design over from here. */
 export const windowSamples: Readonly<Record<string, Sample>> = {
-  shop: { build: shop(0), isScreen: true },
-  'shop-items': { build: shop(1), isScreen: true },
+  shop: { build: shop, isScreen: true },
   review: {
     build: (close) =>
       notice({

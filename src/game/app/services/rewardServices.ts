@@ -1,7 +1,10 @@
 import type { ServiceTable } from '#core/di/DI';
 import { one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
+import type { ICondition } from '#framework/conditions/ICondition';
 import type { AdAvailability } from '#framework/offers/OfferState';
+import { amountOf } from '#game/player/amountOf';
+import { UserItemName } from '#game/player/UserItemConfig';
 import { CrystalPayments } from '#game/shop/offers/CrystalPayments';
 import type { PaymentService } from '#game/shop/offers/products';
 import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
@@ -11,14 +14,27 @@ declare module '#core/di/Services' {
   interface Services {
     PaymentService: PaymentService;
     AdService: AdAvailability;
+    /** Whether board items are sold for crystals. */
+    InGamePurchaseAvailableCondition: ICondition;
+    ShopAvailableCondition: ICondition;
   }
 }
+
+const SHOP_LEVEL = 5;
 
 /** Rewards, purchases and advertisements. */
 export const rewardServices = {
   PaymentService: one(({ UserManager }) => new CrystalPayments(UserManager)),
   // There are no advertisements yet.
   AdService: one(() => ({ isAvailable: () => false, hasAd: () => false })),
+  InGamePurchaseAvailableCondition: one(({ UserManager }) => ({
+    check: () => amountOf(UserManager.getCurrentUser().items, UserItemName.Level) >= SHOP_LEVEL,
+  })),
+  ShopAvailableCondition: one(
+    ({ PaymentService: payments, InGamePurchaseAvailableCondition: sellsGoods }) => ({
+      check: () => payments.isAvailable() || sellsGoods.check(),
+    }),
+  ),
   RewardsHandler: one(({ MetaGameManager, UserManager }) =>
     createRewardsHandler({
       userManager: UserManager,

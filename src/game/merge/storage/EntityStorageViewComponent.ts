@@ -13,7 +13,7 @@ import { fitPicture } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
 
-const ITEM = 78;
+const ITEM = 70;
 const SECONDS = 0.3;
 const TOGGLE = 'toggle';
 
@@ -80,8 +80,8 @@ export const storage = (): Node =>
     {},
     pictureButton(
       tree('item', { y: 4 }, has(Sprite)),
-      { name: 'storage-button', face: 'gold', width: 108, height: 112, active: false },
-      badge('', 'red', { name: 'count', x: 34, y: 43 }),
+      { name: 'storage-button', face: 'gold', width: 104, height: 94, active: false },
+      badge('', 'red', { name: 'count', x: 34, y: 34 }),
     ),
     has(EntityStorageViewComponent),
   );

@@ -5,7 +5,6 @@ import { footer } from '#game/kit/windows/footer';
 import { redHeader } from '#game/kit/windows/headers';
 import type { WindowTable } from '#game/kit/windows/templates';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
-import { energyLayout } from '#game/shop/energy/energyLayout';
 import { inventoryLayout } from './inventoryLayout';
 import { selectItemLayout } from './selectItemLayout';
 import { itemLineLayout } from './itemLineLayout';
@@ -26,10 +25,6 @@ export const boardWindows = {
       content: helpWindowLayout.with({ text: 'merge.delivery_help', image: itemPath('delivery-1') }),
       footer: footer({ button: greenButton('good', WindowButtonEvent.Click) }),
     },
-  },
-  EnergyBuy: {
-    parent: 'Common',
-    layouts: { header: { title: 'no_energy_title' }, content: energyLayout.with({ packs: [] }) },
   },
   SelectItem: {
     parent: 'Common',

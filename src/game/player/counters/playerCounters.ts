@@ -23,7 +23,7 @@ export interface PlayerCounters {
 const moreOf = {
   level: 'ShowLevelWindow',
   energy: 'ShowEnergyShopWindow',
-  coin: 'DoShowInGameTabsShopWindow',
+  coin: 'CoinHelpWindow',
   crystal: 'DoShowInAppTabsShopWindow',
 } as const;
 
@@ -36,7 +36,7 @@ declare module '#game/kit/buttons/EventComponent' {
 const amountOf = (node: Node) => node.child('text').addComponent(ValueLabel);
 
 /** Makes a counter run up to its new value. */
-const counted = (node: Node) => node.addComponent(AnimatedValueComponent, { view: amountOf(node) });
+export const counted = (node: Node) => node.addComponent(AnimatedValueComponent, { view: amountOf(node) });
 
 /** The counters at the top of the house and of the board. */
 export function playerCounters(): PlayerCounters {

@@ -17,6 +17,7 @@ test('the scene names all that it shows', async () => {
         ...textServices,
         ...windowServices,
         UserManager: one(() => playerWith()),
+        ShopAvailableCondition: one(() => ({ check: () => true })),
         IndicatorStrategies: one(() => ({ tasks: () => ({ init() {} }) })),
       }),
     ),

@@ -15,6 +15,7 @@ import { TurningDesign } from './TurningDesign';
 import { Veranda } from './Veranda';
 import { cursorHand } from '#game/kit/cursor/cursorHand';
 import { eventPlace } from '#game/events/widgets/eventPlace';
+import { ConditionalActiveStateComponent } from '#game/kit/states/ConditionalActiveStateComponent';
 import { NodeIndicatorComponent } from '#game/kit/indicators/indicators';
 import { inventorySlot } from '#game/merge/inventory/InventorySlotViewComponent';
 import { playerCounters } from '#game/player/counters/playerCounters';
@@ -91,6 +92,12 @@ function build(): Node {
     has(EventComponent, { sender: 'haverly' }),
     taskIndicator,
   );
+  const shop = pictureButton(
+    icon('board/stall', 72),
+    { name: 'shop-button', width: 104, height: 90 },
+    has(ButtonActionComponent, { action: 'DoShowInGameTabsShopWindow' }),
+    has(EventComponent, { sender: 'shop_tabs' }),
+  );
   const uiElements = [
     player.level,
     player.counters,
@@ -98,6 +105,7 @@ function build(): Node {
     beside.storage,
     bag.node,
     home,
+    shop,
     beside.panel.node,
   ].map((node) => node.addComponent(UIAnimationComponent, { type: 'fadeOut', duration: 0.3 }));
   const hints = hintHolders();
@@ -132,6 +140,7 @@ function build(): Node {
     has(UIManagerComponent, { widgets: player.widgets }),
     has(UIController, { uiElements }),
     has(KeyboardControllerComponent),
+    has(ConditionalActiveStateComponent, { condition: 'ShopAvailableCondition', nodes: [shop] }),
     has(MergeSceneComponent, {
       holders,
       grid: board,
@@ -151,6 +160,7 @@ function build(): Node {
     beside.panel.node,
     bag.node,
     home,
+    shop,
     beside.messages,
     beside.deliveries.node,
     ...layers,
@@ -169,6 +179,7 @@ function build(): Node {
     beside.storage.position = room.storage;
     bag.node.position = room.bag;
     home.position = room.house;
+    shop.position = room.shop;
     Object.assign(beside.panel.node, room.info);
     const { x, y, scale } = room.board;
     const at = (place: keyof typeof hints, height: number) =>

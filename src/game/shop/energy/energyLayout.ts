@@ -3,45 +3,32 @@ import { colour } from '#content/palette';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
-import { button } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { row } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
-import type { Click } from '#game/kit/pieces/pressable';
-import { signs } from '#game/kit/pieces/signs';
-import { text, type Words } from '#game/kit/pieces/texts';
+import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import { says } from '#game/people/says';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { buyButton, type Price } from '../buyButton';
 
 const GAP = 16;
 
 export interface EnergyPack {
   readonly picture: PicturePath;
   readonly amount: string;
-  /** In crystals, or by watching an advertisement. */
-  readonly price: Words;
-  readonly isFilm?: boolean;
-  readonly buy: Click;
+  readonly price: Price;
+  readonly buy: () => Promise<unknown>;
 }
 
-const packCard = ({ picture: path, amount, price, isFilm = false, buy }: EnergyPack, width: number): Node =>
+const packCard = ({ picture: path, amount, price, buy }: EnergyPack, width: number): Node =>
   card(
     'cream',
     { width, height: 356 },
     picture('resources/common/glow', { y: 78, width: 250, height: 260, color: colour('gold'), opacity: 150 }),
     icon(path, 176, { y: 84 }),
     text(amount, { size: 54, over: 'orange', y: -26 }),
-    button(
-      price,
-      {
-        click: buy,
-        width: 240,
-        y: -116,
-        ...(isFilm ? { face: 'purple', signs: [signs.film] } : { signs: [signs.crystal] }),
-      },
-      has(TargetComponent, { key: 'buyButton' }),
-    ),
+    buyButton(price, buy, { width: 240, y: -116 }, has(TargetComponent, { key: 'buyButton' })),
   );
 
 export interface EnergyContent {

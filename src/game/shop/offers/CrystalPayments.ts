@@ -1,6 +1,5 @@
 import type { UserManager } from '#framework/user/UserManager';
-import { UserItemName } from '#game/player/UserItemConfig';
-import { crystalProducts, type PaymentService, type Product } from './products';
+import { costsMoney, crystalProducts, type PaymentService, type Product } from './products';
 import { buyProduct } from './purchases';
 
 /** Sells products for crystals. There are no payments with money yet. */
@@ -17,8 +16,8 @@ export class CrystalPayments implements PaymentService {
 
   /** Rejects when the player cannot pay. */
   async purchase(product: Product): Promise<void> {
-    const { key, currency } = product;
-    if (currency !== UserItemName.Crystal) throw new Error(`Not for sale: ${key}`);
+    const { key } = product;
+    if (costsMoney(product)) throw new Error(`Not for sale: ${key}`);
     if (!buyProduct(product, this.userManager.getCurrentUser().items))
       throw new Error(`Not enough crystals for: ${key}`);
   }

@@ -183,8 +183,11 @@ const noFreeCase = inStock('daily', 'daily_3', '=');
 export const DailyOffers: readonly OfferRecord[] = [
   daily('daily_1', 'money-case-1', 'disabled'),
   daily('daily_2', 'energy-box-1', 'disabled'),
-  daily('daily_3', FREE_CASE, 'unavailable'),
-  // Offered after the free "daily_3" has been taken.
+  // Stays in its place when it has been taken, unless an advertisement brings another one.
+  {
+    ...daily('daily_3', FREE_CASE, 'unavailable'),
+    states: { available: [inStock('daily', 'daily_3')], disabled: [noFreeCase, { type: 'noAds' }] },
+  },
   {
     id: 'daily_ad',
     type: 'ad',

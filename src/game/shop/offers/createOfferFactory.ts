@@ -1,8 +1,12 @@
 import { OfferFactory } from '#framework/offers/OfferFactory';
-import type { Offer } from '#framework/offers/Offer';
-import { OfferPayloadBuilder, PurchaseOfferPayloadBuilder } from '#framework/offers/OfferPayloadBuilder';
+import type { Offer, OfferType } from '#framework/offers/Offer';
+import {
+  OfferPayloadBuilder,
+  PurchaseOfferPayloadBuilder,
+  type PurchasePayload,
+} from '#framework/offers/OfferPayloadBuilder';
 import { gameOfferChecks, type OfferSurroundings } from './gameOfferChecks';
-import type { PaymentService, Product } from './products';
+import { costsMoney, type PaymentService, type Product } from './products';
 
 /** The content of an offer that is paid by watching an advertisement. */
 type AdPayload = Product['payload'];
@@ -17,10 +21,23 @@ export interface OfferFactoryOptions extends OfferSurroundings {
   readonly paymentService: Pick<PaymentService, 'isAvailable' | 'getProducts'>;
 }
 
+/**
+ * What nobody can get is unavailable wherever offers are shown: a product that is not sold, or that costs money while
+ * there is no store to pay, and an advertisement while there are none.
+ */
+const isObtainable =
+  ({ adService, paymentService }: OfferFactoryOptions) =>
+  (type: OfferType, payload: Partial<PurchasePayload<Product>> | Partial<AdPayload>): boolean => {
+    if (type === 'ad') return adService.isAvailable();
+    const product = 'product' in payload && payload.product;
+    return Boolean(product && (!costsMoney(product) || paymentService.isAvailable()));
+  };
+
 export const createOfferFactory = (game: OfferFactoryOptions) =>
   new OfferFactory(
     { purchase: new PurchaseOfferPayloadBuilder<Product>(game), ad: new AdOfferPayloadBuilder() },
     gameOfferChecks(game),
+    isObtainable(game),
   );
 
 export type GameOfferFactory = ReturnType<typeof createOfferFactory>;

@@ -46,7 +46,7 @@ export interface OfferSurroundings {
 }
 
 export function gameOfferChecks(game: OfferSurroundings) {
-  const { userManager, paymentService } = game;
+  const { adService, userManager, paymentService } = game;
   const when = (check: () => boolean) => new ConditionalOfferState({ check });
   const unless = (check: () => boolean) => new InverseOfferState(when(check));
   const canPay = () => paymentService.isAvailable();
@@ -68,6 +68,7 @@ export function gameOfferChecks(game: OfferSurroundings) {
     hasInAppPurchase: () => when(canPay),
     inAppAvailable: () => when(canPay),
     noInAppAvailable: () => unless(canPay),
+    noAds: () => unless(() => adService.isAvailable()),
     tutorialCompleted: ({ params }: { params: { key: string } }) =>
       when(() => game.hasCompletedTutorial(params.key)),
     moneyDashIsActive: () => when(() => game.isCoinEventActive()),

@@ -84,6 +84,25 @@ test.each([
   expect(ads()).toEqual([]);
 });
 
+test('what nobody can get is not offered: packs without a store, and advertisements while there are none', async () => {
+  const { game, items, offers, updatableOffers, add } = await openShop();
+  game.isCoinEventActive = true;
+  add('offers', 'moneyDashPack', 1);
+  const [, , freeCase, caseForAd] = updatableOffers.getOffers('daily');
+  buyOffer(freeCase!, { items, updatableOffers });
+  const states = () => [...offers.getOffers('moneyDash'), freeCase!, caseForAd!].map(({ state }) => state);
+  const seen = [states()];
+  game.canPay = true;
+  game.hasAds = false;
+  seen.push(states());
+  expect(seen).toEqual([
+    ['unavailable', 'unavailable', 'available'],
+    // The free case stays in sight until there is another one tomorrow.
+    ['available', 'disabled', 'unavailable'],
+  ]);
+  expect(available(offers.getOffers('crystal'))).toEqual([]);
+});
+
 test('a payer is offered one starter pack at a time', async () => {
   const { game, offers, items, add } = await openShop();
   const ids = () => available(offers.getOffers('starter')).map(({ id }) => id);

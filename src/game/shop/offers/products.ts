@@ -1,6 +1,7 @@
 import type { PricedProduct } from '#framework/shop/purchaseActions';
 import type { ItemAmount } from '#framework/user-items/UserItemNames';
 import { EnergyPackConfig } from '#game/player/EnergyPackConfig';
+import { UserItemName } from '#game/player/UserItemConfig';
 import { InventoryConfig } from './InventoryConfig';
 import { EntityProductsConfig, FreeEntityProductsConfig } from './EntityProductsConfig';
 
@@ -13,6 +14,10 @@ export interface Product extends PricedProduct {
     readonly entityKey?: string;
   };
 }
+
+/** Everything else is paid with crystals. */
+export const costsMoney = ({ currency }: Pick<Product, 'currency'>): boolean =>
+  currency !== UserItemName.Crystal;
 
 /** Knows what can be bought. */
 export interface PaymentService {
@@ -30,7 +35,13 @@ const forCrystals = (key: string, price: number, ...items: readonly ItemAmount[]
 });
 
 const ENERGY = 100;
-const REROLL_PRICE = 10;
+
+/** Brings other goods into the flash sale. */
+export const saleExchange = forCrystals('flash_sale_reroll_offer', 10, {
+  spec: 'offerReroll',
+  name: 'flashSale',
+  amount: 1,
+});
 
 /** All that is sold for crystals. */
 export const crystalProducts: readonly Product[] = [
@@ -52,5 +63,5 @@ export const crystalProducts: readonly Product[] = [
     price,
     payload: { items: [{ spec: 'entities', name: entityKey, amount: 1 } as const], entityKey },
   })),
-  forCrystals('flash_sale_reroll_offer', REROLL_PRICE, { spec: 'offerReroll', name: 'flashSale', amount: 1 }),
+  saleExchange,
 ];

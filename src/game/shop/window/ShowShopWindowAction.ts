@@ -1,0 +1,111 @@
+import { ScrollView } from '#engine/controls/ScrollView';
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { inBackground } from '#framework/inBackground';
+import { isDone } from '#framework/shop/purchaseActions';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import { drop } from '#game/rewards/view/FlyingRewards';
+import { payFromWindow, type WindowRewards } from '#game/rewards/view/payFromWindow';
+import { contentOf, type GameOffer } from '../offers/createOfferFactory';
+import type { Product } from '../offers/products';
+import { UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
+import type { Clerk, Department } from './Shelf';
+import type { DepartmentsContent, ShopContent } from './shopLayout';
+
+type Needed = {
+  readonly content: DrawnLayout<ShopContent>;
+  readonly footer: DrawnLayout<DepartmentsContent>;
+};
+
+/** What follows from the window. */
+interface Outcomes {
+  buy: { offer: GameOffer };
+  /** The player pays for other goods than those on sale. */
+  exchange: { product: Product };
+  /** The player asks about an item. */
+  itemInfo: { entityKey: string };
+}
+
+export interface ShowShopWindowOptions extends WindowActionOptions<Needed, Outcomes>, WindowRewards {
+  readonly departments: readonly Department[];
+  readonly updatableOffers: UpdatableOffersMetaModule;
+}
+
+/** Has the shop drawn anew when it is shown or turned, and when other goods have come. */
+class GoodsWatch extends Component {
+  offers!: UpdatableOffersMetaModule;
+  draw!: () => void;
+
+  override onEnable(): void {
+    this.node.on('size', this.draw, this);
+    this.offers.events.on(UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED, this.draw, this);
+    this.draw();
+  }
+
+  override onDisable(): void {
+    this.node.off('size', this.draw, this);
+    this.offers.events.remove(null, null, this);
+  }
+}
+
+/** Opens the shop, unless there is nothing in it for the player yet. */
+export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOptions> {
+  #open: Department | null = null;
+
+  override async run(): Promise<void> {
+    if (this.#departments.length > 0) await super.run();
+  }
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { updatableOffers: offers } = this.options;
+    window.node.addComponent(GoodsWatch, { offers, draw: () => this.#draw(window) });
+  }
+
+  get #departments(): readonly Department[] {
+    return this.options.departments.filter((department) => department.isOpen());
+  }
+
+  #draw(window: WindowWith<Needed>): void {
+    const departments = this.#departments;
+    const open = Math.max(
+      0,
+      departments.findIndex((department) => department === this.#open),
+    );
+    window.getLayout('content').setContent({
+      shelves: this.#shelvesOf(departments[open], window),
+      hasTabs: departments.length > 1,
+    });
+    const enter = (department: Department) => {
+      this.#open = department;
+      this.#draw(window);
+      inBackground(window.node.need(ScrollView).scrollToPart({ x: 0, y: 1 }));
+    };
+    window.getLayout('footer').setContent({
+      open,
+      departments: departments.map((department) => ({
+        sign: department.sign,
+        click: () => enter(department),
+      })),
+    });
+  }
+
+  #shelvesOf(department: Department | undefined, window: WindowWith<Needed>): ShopContent['shelves'] {
+    const { caller } = this.options;
+    const clerk: Clerk = {
+      buy: (offer, picture) => this.#buy(offer, picture, window),
+      exchange: async (product) => void (await isDone(caller.run('exchange', { product }))),
+      explain: (entityKey) => caller.run('itemInfo', { entityKey }),
+    };
+    return department?.shelves(clerk).filter(({ cards }) => cards.length > 0) ?? [];
+  }
+
+  async #buy(offer: GameOffer, picture: Node, window: WindowWith<Needed>): Promise<void> {
+    if (!(await isDone(this.options.caller.run('buy', { offer }))) || !window.isValid) return;
+    const rewards = contentOf(offer)?.items.map(({ spec: type, ...item }) => ({ type, ...item })) ?? [];
+    // Other goods may have come meanwhile, and the picture has gone with the old ones.
+    inBackground(payFromWindow(rewards, picture.isValid ? picture : window.node, this.options, drop));
+    this.#draw(window);
+  }
+}

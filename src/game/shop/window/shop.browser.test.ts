@@ -1,0 +1,135 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import type { DI } from '#core/di/DI';
+import { now } from '#core/time/now';
+import { Button } from '#engine/controls/Button';
+import { ScrollView } from '#engine/controls/ScrollView';
+import { Label } from '#engine/drawing/Label';
+import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
+import { screen } from '#engine/screen';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { WindowManager } from '#framework/ui/windows/WindowManager';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { amountOf } from '#game/player/amountOf';
+import { fullBoard } from '#game/testing/fullBoard';
+import { openGame } from '#game/testing/openGame';
+import { PLAYER } from '#game/testing/storeWith';
+import { time } from '#system/time';
+import { contentOf, productOf } from '../offers/createOfferFactory';
+
+let windows: WindowManager;
+let items: UserItemManager;
+let modules: MetaModules;
+
+/** The first level with a shop, and too little for most of it. */
+async function poorPlayer() {
+  const store = fullBoard();
+  const amounts = { level: 5, crystal: 39 };
+  const owned = Object.entries(amounts).map(([name, amount]) => ({ spec: 'resources', name, amount }));
+  await store.write(new Map([[`${PLAYER}.user.items`, JSON.stringify(owned)]]));
+  return store;
+}
+
+beforeAll(async () => {
+  time.setNow(new Date(2026, 0, 5, 12).getTime());
+  const game: DI = await openGame(await poorPlayer());
+  windows = game.create('WindowManager');
+  items = game.create('UserManager').getCurrentUser().items;
+  modules = game.create('MetaGameManager').modules;
+  await during(game.create('ActionManager').run('LoadMergeScene'));
+  screen.resize({ width: 360, height: 640 });
+  await passTime(0.2);
+}, 120_000);
+
+const current = () => windows.getCurrentWindow();
+const isOpen = (key: string) => current()?.key === key && current()!.isShowed;
+
+/** Touches a button, if it takes touches. */
+function tap(node: Node): void {
+  const button = node.need(Button);
+  if (!button.interactable) return;
+  for (const click of button.clicks) void click();
+  node.emit('click');
+}
+
+/** The buttons of the shop that say this, from the top. */
+const buttons = (words: string) =>
+  current()!
+    .node.findComponents(Button)
+    .filter(({ node }) => node.findComponents(Label).some(({ string }) => string === words))
+    .map(({ node }) => node);
+
+beforeEach(async () => {
+  tap(scenes.current.child('Canvas/shop-button'));
+  await playUntil(() => isOpen('Shop'));
+});
+
+afterEach(async () => {
+  while (current()) await during(windows.closeCurrentWindow());
+});
+
+test('two quick taps bring one free case, and its card rests until tomorrow', async () => {
+  const stored = () => modules.entityPool.getEntities().filter(({ type }) => type === 'daily-case-1').length;
+  const [free] = buttons('Free');
+  tap(free!);
+  tap(free!);
+  await playUntil(() => !free!.isValid);
+  expect([stored(), buttons('Free'), modules.updatableOffers.getOfferData('daily_3')?.amount]).toEqual([
+    1,
+    [],
+    0,
+  ]);
+});
+
+test('two quick taps exchange the sale once, and a sale that ends behind another window is replaced', async () => {
+  const goods = () => modules.updatableOffers.getOffersData('flashSale').map(({ entityKey }) => entityKey);
+  const exchange = () => buttons('10').at(-1)!;
+  const first = goods();
+  await passTime(1.5);
+  tap(exchange());
+  await playUntil(() => goods()[1] !== first[1]);
+  tap(exchange());
+  await passTime(0.2);
+  expect(amountOf(items, 'crystal')).toBe(29);
+
+  const second = goods();
+  tap(
+    current()!
+      .node.findComponents(Button)
+      .map(({ node }) => node)
+      .filter(({ name }) => name === 'info')
+      .at(-1)!,
+  );
+  await playUntil(() => isOpen('ItemLine'));
+  time.setNow(now() + 2 * 3_600_000);
+  await during(windows.closeCurrentWindow());
+  await playUntil(() => isOpen('Shop'));
+  expect(goods()).not.toEqual(second);
+  expect(modules.updatableOffers.getTimer('flashSale')?.getTime()).toBe(7200);
+  const prices = modules.updatableOffers
+    .getOffers('flashSale')
+    .map((offer) => String(productOf(offer)?.price));
+  expect(prices.filter((price) => buttons(price).length === 0)).toEqual([]);
+});
+
+test('who has too few crystals keeps them, reads where they come from, and comes back to the same card', async () => {
+  const dear = modules.updatableOffers
+    .getOffers('flashSale')
+    .find((offer) => productOf(offer)!.price > amountOf(items, 'crystal'))!;
+  const before = amountOf(items, 'crystal');
+  const view = current()!.node.need(ScrollView);
+  await during(view.scrollToPart({ x: 0, y: 0 }));
+  const { y } = view.offset;
+  expect(y).toBeGreaterThan(0);
+  tap(buttons(String(productOf(dear)!.price)).at(-1)!);
+  await playUntil(() => isOpen('MoreCrystals'));
+  await during(windows.closeCurrentWindow());
+  await playUntil(() => isOpen('Shop'));
+  await passTime(0.2);
+  expect([
+    view.offset.y,
+    amountOf(items, 'crystal'),
+    items.has('entities', contentOf(dear)!.entityKey!),
+  ]).toEqual([y, before, false]);
+});

@@ -1,0 +1,70 @@
+import { TouchBlocker } from '#engine/input/TouchBlocker';
+import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
+import { FullscreenWindowComponent } from '#framework/ui/windows/FullscreenWindowComponent';
+import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { roundButton } from '#game/kit/pieces/buttons';
+import { counter } from '#game/kit/pieces/counters';
+import { column, covering, scrolling } from '#game/kit/pieces/layouts';
+import { tiled } from '#game/kit/pieces/pictures';
+import { signs } from '#game/kit/pieces/signs';
+import { text } from '#game/kit/pieces/texts';
+import { counted } from '#game/player/counters/playerCounters';
+import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
+import { lineWidth } from './shopLayout';
+
+/** The largest scale of the goods, for screens with room at their sides. */
+const LARGEST = 1.3;
+const MARGIN = 26;
+
+/** A street stall with an awning above. It covers the counters of the scene, so it has one of its own. */
+export const shopFrame = new ComponentPrefab<WindowComponent>('windows/layouts/shop/window', () => {
+  const content = column({ gap: 0 });
+  const footer = tree('footer', {}, covering);
+  const list = column({ gap: 0 }, tree('space', { width: 2, height: 62 }), content);
+  const crystals = counter(
+    signs.crystal,
+    '',
+    { name: 'crystals' },
+    has(ButtonActionComponent, { action: 'NoCrystall' }),
+    has(EventComponent, { sender: 'crystal' }),
+    aligned({ left: 14, top: 14 }),
+  );
+  const crystal = crystals.addComponent(CountableUserItemComponent, {
+    amountView: counted(crystals),
+    autoSync: true,
+  });
+  const buttonClose = roundButton(
+    'close',
+    { size: 92, click: () => window.emitEventClose() },
+    aligned({ right: 12, top: 12 }),
+  );
+  const node = tree(
+    'shop',
+    {},
+    tiled('windows/wallpaper', {}, covering, has(TouchBlocker)),
+    scrolling(list, aligned({ left: 0, right: 0, top: 100, bottom: 0 })),
+    tiled('windows/awning-red', { height: 148 }, aligned({ left: 0, right: 0, top: 0 })),
+    picture(
+      'windows/signboard',
+      {},
+      aligned({ top: 0, centerX: 0 }),
+      text({ key: 'shop' }, { size: 50, over: 'wood', y: -6, width: 240, height: 60 }),
+    ),
+    crystals,
+    buttonClose,
+    footer,
+    has(UIManagerComponent, { widgets: { crystal } }),
+  );
+  node.on('size', () => {
+    list.scale = Math.min(LARGEST, (node.width - 2 * MARGIN) / lineWidth(node.width));
+  });
+  const window = node.addComponent(FullscreenWindowComponent, {
+    buttonClose,
+    layoutHolders: { content, footer },
+  });
+  return window;
+});
