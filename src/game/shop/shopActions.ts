@@ -3,6 +3,8 @@ import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
+import { proxy } from '#framework/actions/ProxyAction';
+import { sequence } from '#framework/actions/SequenceAction';
 import {
   CheckApplicationPurchaseAction,
   type Purchase,
@@ -15,10 +17,12 @@ import { BuyOfferAction } from './offers/BuyOfferAction';
 import type { GameOffer } from './offers/createOfferFactory';
 import { FillUpdatableOffersAction } from './offers/FillUpdatableOffersAction';
 import { goodsDepartment } from './window/goodsDepartment';
+import type { DepartmentName } from './window/Shelf';
 import { ShowShopWindowAction } from './window/ShowShopWindowAction';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
+    ShowTabsShopWindow: { department: DepartmentName };
     DoShowInGameTabsShopWindow: null;
     ShowEnergyShopWindow: null;
     /** What a window offers. */
@@ -35,7 +39,8 @@ const updatableOffers = metaModule('updatableOffers');
 
 /** Actions that let the player buy something. */
 export const shopActions = {
-  DoShowInGameTabsShopWindow: DI.instance(ShowShopWindowAction, {
+  DoShowInGameTabsShopWindow: sequence(proxy('ShowTabsShopWindow', { department: 'inGame' })),
+  ShowTabsShopWindow: DI.instance(ShowShopWindowAction, {
     windowManager,
     window: 'Shop',
     departments: fresh(({ MetaGameManager, InGamePurchaseAvailableCondition }: Services) => [

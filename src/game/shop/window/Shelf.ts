@@ -25,8 +25,12 @@ export interface Clerk {
   explain(entityKey: string): unknown;
 }
 
+/** What is sold for money, and what for crystals. */
+export type DepartmentName = 'inApp' | 'inGame';
+
 /** A part of the shop. It has a tab if there is another one to choose. */
 export interface Department {
+  readonly name: DepartmentName;
   readonly sign: PicturePath;
   /** Whether the player finds anything there. */
   isOpen(): boolean;

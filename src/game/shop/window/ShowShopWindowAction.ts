@@ -11,7 +11,7 @@ import { payFromWindow, type WindowRewards } from '#game/rewards/view/payFromWin
 import { contentOf, type GameOffer } from '../offers/createOfferFactory';
 import type { Product } from '../offers/products';
 import { UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
-import type { Clerk, Department } from './Shelf';
+import type { Clerk, Department, DepartmentName } from './Shelf';
 import type { DepartmentsContent, ShopContent } from './shopLayout';
 
 type Needed = {
@@ -30,6 +30,8 @@ interface Outcomes {
 
 export interface ShowShopWindowOptions extends WindowActionOptions<Needed, Outcomes>, WindowRewards {
   readonly departments: readonly Department[];
+  /** Is open first, if it has anything for the player. */
+  readonly department?: DepartmentName;
   readonly updatableOffers: UpdatableOffersMetaModule;
 }
 
@@ -52,7 +54,7 @@ class GoodsWatch extends Component {
 
 /** Opens the shop, unless there is nothing in it for the player yet. */
 export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOptions> {
-  #open: Department | null = null;
+  #open = this.options.department;
 
   override async run(): Promise<void> {
     if (this.#departments.length > 0) await super.run();
@@ -69,25 +71,20 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
 
   #draw(window: WindowWith<Needed>): void {
     const departments = this.#departments;
-    const open = Math.max(
-      0,
-      departments.findIndex((department) => department === this.#open),
-    );
+    const wanted = departments.findIndex(({ name }) => name === this.#open);
+    const open = Math.max(0, wanted);
     window.getLayout('content').setContent({
       shelves: this.#shelvesOf(departments[open], window),
       hasTabs: departments.length > 1,
     });
-    const enter = (department: Department) => {
-      this.#open = department;
+    const enter = (name: DepartmentName) => {
+      this.#open = name;
       this.#draw(window);
       inBackground(window.node.need(ScrollView).scrollToPart({ x: 0, y: 1 }));
     };
     window.getLayout('footer').setContent({
       open,
-      departments: departments.map((department) => ({
-        sign: department.sign,
-        click: () => enter(department),
-      })),
+      departments: departments.map(({ name, sign }) => ({ sign, click: () => enter(name) })),
     });
   }
 

@@ -15,10 +15,11 @@ import type { UpdatableOfferKind, UpdatableOffersMetaModule } from '../offers/Up
 import { CARD_BUTTON, goodsCard } from './goodsCard';
 import type { Clerk, Department, Shelf } from './Shelf';
 
-/** Seconds in which the player sees new goods before they can be exchanged again. */
+/** Seconds for which new goods can be seen before they can be exchanged, too. */
 const REST = 1;
 
-function exchangeButton(clerk: Clerk, { isNew }: { isNew: boolean }): Node {
+function exchangeButton(clerk: Clerk, timer: Timer | null): Node {
+  const isNew = timer?.getTime() === timer?.getDuration();
   const node = buyButton(
     { words: String(saleExchange.price), face: 'orange', signs: [signs.again, signs.crystal] },
     () => clerk.exchange(saleExchange),
@@ -41,31 +42,24 @@ function timeLeft(timer: Timer | null, ...ways: readonly Node[]): Node {
   return row({ height: 100 }, text({ key: 'update_in' }, { size: 28, isQuiet: true }), left, ...ways);
 }
 
+const titles = { daily: 'daily_offer', flashSale: 'flash_sale' } as const;
+
 /** Board items for crystals: some for a day, and some for two hours. */
 export function goodsDepartment(offers: UpdatableOffersMetaModule, isOpen: ICondition): Department {
-  const cards = (kind: UpdatableOfferKind, clerk: Clerk) =>
-    offers
-      .getOffers(kind)
-      .filter(({ state }) => state !== 'unavailable')
-      .map((offer) => goodsCard(offer, clerk));
-  const daily = (clerk: Clerk): Shelf => ({
-    title: { key: 'daily_offer' },
-    cards: cards('daily', clerk),
-    foot: timeLeft(offers.getTimer('daily')),
-  });
-  const flashSale = (clerk: Clerk): Shelf => {
-    const goods = cards('flashSale', clerk);
-    const timer = offers.getTimer('flashSale');
-    const isNew = timer !== null && timer.getTime() === timer.getDuration();
+  const shelf = (kind: UpdatableOfferKind, clerk: Clerk): Shelf => {
+    // Comes first: when a period is over, looking at the offers begins the next one.
+    const goods = offers.getOffers(kind).filter(({ state }) => state !== 'unavailable');
+    const timer = offers.getTimer(kind);
     return {
-      title: { key: 'flash_sale' },
-      cards: goods,
-      foot: timeLeft(timer, exchangeButton(clerk, { isNew })),
+      title: { key: titles[kind] },
+      cards: goods.map((offer) => goodsCard(offer, clerk)),
+      foot: timeLeft(timer, ...(kind === 'flashSale' ? [exchangeButton(clerk, timer)] : [])),
     };
   };
   return {
+    name: 'inGame',
     sign: 'windows/goods',
     isOpen: () => isOpen.check(),
-    shelves: (clerk) => [daily(clerk), flashSale(clerk)],
+    shelves: (clerk) => [shelf('daily', clerk), shelf('flashSale', clerk)],
   };
 }
