@@ -4,7 +4,6 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { Action } from '#framework/actions/Action';
-import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { Playlist } from '#game/kit/sounds/AudioConfig';
@@ -94,13 +93,7 @@ export const actionTable: ActionTable = {
   // There are no special offers yet, so the usual energy shop opens.
   DoShowSpecialEnergyOfferWindow: sequence(proxy('ShowEnergyShopWindow')),
   CoinHelpWindow: notice('MoreCoins'),
-  StartGame: sequence(
-    proxy('PlayMusicMetaModule', { playlist: Playlist.Meta }),
-    DI.instance(ConditionalAction, {
-      condition: DI.cfg('InGamePurchaseAvailableCondition'),
-      caller: answers(ConditionalAction, { true: 'FillUpdatableOffers', false: null }),
-    }),
-  ),
+  StartGame: sequence(proxy('PlayMusicMetaModule', { playlist: Playlist.Meta })),
   PlayMusicMetaModule: DI.partial(PlayMusicMetaModuleAction, {
     metaGameManager: DI.cfg('MetaGameManager'),
   }),

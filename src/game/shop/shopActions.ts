@@ -15,7 +15,7 @@ import { UserItemSpec } from '#game/player/UserItemConfig';
 import { ShowEnergyWindowAction } from './energy/ShowEnergyWindowAction';
 import { BuyOfferAction } from './offers/BuyOfferAction';
 import type { GameOffer } from './offers/createOfferFactory';
-import { FillUpdatableOffersAction } from './offers/FillUpdatableOffersAction';
+import { sellsGoods } from './sellsGoods';
 import { goodsDepartment } from './window/goodsDepartment';
 import type { DepartmentName } from './window/Shelf';
 import { ShowShopWindowAction } from './window/ShowShopWindowAction';
@@ -30,7 +30,6 @@ declare module '#framework/actions/ActionNames' {
     /** What is sold without an offer. */
     CheckApplicationPurchase: Purchase;
     Purchase: Purchase;
-    FillUpdatableOffers: null;
   }
 }
 
@@ -43,8 +42,10 @@ export const shopActions = {
   ShowTabsShopWindow: DI.instance(ShowShopWindowAction, {
     windowManager,
     window: 'Shop',
-    departments: fresh(({ MetaGameManager, InGamePurchaseAvailableCondition }: Services) => [
-      goodsDepartment(MetaGameManager.modules.updatableOffers, InGamePurchaseAvailableCondition),
+    departments: fresh(({ MetaGameManager, UserManager }: Services) => [
+      goodsDepartment(MetaGameManager.modules.updatableOffers, () =>
+        sellsGoods(UserManager.getCurrentUser().items),
+      ),
     ]),
     updatableOffers,
     flyingRewards: DI.cfg('FlyingRewards'),
@@ -72,5 +73,4 @@ export const shopActions = {
     caller: answers(CheckApplicationPurchaseAction, { purchase: 'Purchase', noFunds: 'NoCrystall' }),
   }),
   Purchase: DI.instance(PurchaseAction, { paymentService: DI.cfg('PaymentService') }),
-  FillUpdatableOffers: DI.instance(FillUpdatableOffersAction, { updatableOffers }),
 } satisfies Partial<ActionTable>;

@@ -3,10 +3,9 @@ import { one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import type { ICondition } from '#framework/conditions/ICondition';
 import type { AdAvailability } from '#framework/offers/OfferState';
-import { amountOf } from '#game/player/amountOf';
-import { UserItemName } from '#game/player/UserItemConfig';
 import { CrystalPayments } from '#game/shop/offers/CrystalPayments';
 import type { PaymentService } from '#game/shop/offers/products';
+import { sellsGoods } from '#game/shop/sellsGoods';
 import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
 import { RewardNodeGenerator } from '#game/rewards/view/RewardNodeGenerator';
 
@@ -14,27 +13,19 @@ declare module '#core/di/Services' {
   interface Services {
     PaymentService: PaymentService;
     AdService: AdAvailability;
-    /** Whether board items are sold for crystals. */
-    InGamePurchaseAvailableCondition: ICondition;
+    /** Whether the shop has anything for the player. */
     ShopAvailableCondition: ICondition;
   }
 }
-
-const SHOP_LEVEL = 5;
 
 /** Rewards, purchases and advertisements. */
 export const rewardServices = {
   PaymentService: one(({ UserManager }) => new CrystalPayments(UserManager)),
   // There are no advertisements yet.
   AdService: one(() => ({ isAvailable: () => false, hasAd: () => false })),
-  InGamePurchaseAvailableCondition: one(({ UserManager }) => ({
-    check: () => amountOf(UserManager.getCurrentUser().items, UserItemName.Level) >= SHOP_LEVEL,
+  ShopAvailableCondition: one(({ PaymentService: payments, UserManager }) => ({
+    check: () => payments.isAvailable() || sellsGoods(UserManager.getCurrentUser().items),
   })),
-  ShopAvailableCondition: one(
-    ({ PaymentService: payments, InGamePurchaseAvailableCondition: sellsGoods }) => ({
-      check: () => payments.isAvailable() || sellsGoods.check(),
-    }),
-  ),
   RewardsHandler: one(({ MetaGameManager, UserManager }) =>
     createRewardsHandler({
       userManager: UserManager,

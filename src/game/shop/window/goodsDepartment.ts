@@ -1,7 +1,6 @@
 import { Button } from '#engine/controls/Button';
 import type { Node } from '#engine/nodes/Node';
 import { call, seq, wait } from '#engine/runs/steps';
-import type { ICondition } from '#framework/conditions/ICondition';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import type { Timer } from '#core/time/Timer';
 import { row } from '#game/kit/pieces/layouts';
@@ -45,7 +44,7 @@ function timeLeft(timer: Timer | null, ...ways: readonly Node[]): Node {
 const titles = { daily: 'daily_offer', flashSale: 'flash_sale' } as const;
 
 /** Board items for crystals: some for a day, and some for two hours. */
-export function goodsDepartment(offers: UpdatableOffersMetaModule, isOpen: ICondition): Department {
+export function goodsDepartment(offers: UpdatableOffersMetaModule, isOpen: () => boolean): Department {
   const shelf = (kind: UpdatableOfferKind, clerk: Clerk): Shelf => {
     // Comes first: when a period is over, looking at the offers begins the next one.
     const goods = offers.getOffers(kind).filter(({ state }) => state !== 'unavailable');
@@ -59,7 +58,7 @@ export function goodsDepartment(offers: UpdatableOffersMetaModule, isOpen: ICond
   return {
     name: 'inGame',
     sign: 'windows/goods',
-    isOpen: () => isOpen.check(),
+    isOpen,
     shelves: (clerk) => [shelf('daily', clerk), shelf('flashSale', clerk)],
   };
 }
