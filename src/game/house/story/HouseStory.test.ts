@@ -24,6 +24,7 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
     new BackdropManager(),
   );
   const held: Reward[] = [];
+  let hasLevelUp = false;
   const started = new Set<string>();
   const tasks = {
     getTaskState: () => ({ day: 1, completedCount, totalCount: 5, rewards: [] }),
@@ -40,7 +41,11 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
     scenarios,
     tasks,
     teller: { tell },
-    userLevel: { hasLevelUp: () => false, resetState() {}, getInfo: () => noLevel },
+    userLevel: {
+      hasLevelUp: () => hasLevelUp,
+      resetState: () => void (hasLevelUp = false),
+      getInfo: () => noLevel,
+    },
     counters: { hold: (rewards) => held.push(...rewards), sync: async () => void held.splice(0) },
     autosave: { save: async () => {} },
     conversations: { load: async () => {} },
@@ -52,6 +57,7 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
     return played.splice(0);
   };
   return {
+    rise: () => void (hasLevelUp = true),
     welcome: () => play(house.welcome(Promise.resolve())),
     held,
     afterDay: () => play(house.afterTask({ task, isCompletedDay: true }, run)),
@@ -80,4 +86,12 @@ test('the counters leave out the presents of a day until they are celebrated', a
   expect(held).toEqual([gift]);
   await day;
   expect(held).toEqual([]);
+});
+
+test('a level that nobody has celebrated, for the game was killed, is celebrated at home, and once', async () => {
+  const { rise, welcome } = open(1, () => () => {});
+  rise();
+  const celebrated = async () => (await welcome()).filter((step) => step === 'action').length;
+  expect(await celebrated()).toBeGreaterThan(0);
+  expect(await celebrated()).toBe(0);
 });

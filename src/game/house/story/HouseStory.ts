@@ -51,26 +51,24 @@ export class HouseStory {
   welcome(inSight: Promise<void>): readonly ScenarioPart[] {
     // Nothing is known of the day yet.
     if (this.options.tasks.getTaskState().totalCount === 0) return [];
-    const news = this.news(inSight);
+    const news = this.news(inSight, this.#newLevel());
     return [...(news.length > 0 ? news : [waitFor(inSight)]), this.#offer('home')];
   }
 
   /** Mirta arrives until the first task is done; every day has its own beginning. */
-  news(inSight: Promise<void>): readonly ScenarioPart[] {
+  news(inSight: Promise<void>, before: readonly ScenarioPart[] = []): readonly ScenarioPart[] {
     const { day, completedCount, totalCount } = this.options.tasks.getTaskState();
     const isNew = day === 1 && completedCount === 0 && totalCount > 0;
     const arrival: readonly ScenarioPart[] = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
-    const parts = [...arrival, ...this.#newDay(), ...this.#newStory()];
+    const parts = [...before, ...arrival, ...this.#newDay(), ...this.#newStory()];
     return parts.length > 0 ? this.#withoutInterface([waitFor(inSight), ...parts]) : [];
   }
 
   /** Who moves in the task's page is there from now on, whether it is played or not. */
   afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): readonly ScenarioPart[] {
-    const { teller, tasks, userLevel, autosave, counters } = this.options;
+    const { teller, tasks, autosave, counters } = this.options;
     const isEnd = isCompletedDay && !tasks.getTaskDayState().isAvailable;
-    const hasLevelUp = userLevel.hasLevelUp();
-    userLevel.resetState();
-    if (hasLevelUp) counters.hold(userLevel.getInfo().prev?.rewards ?? []);
+    const level = this.#newLevel();
     if (isCompletedDay)
       counters.hold(tasks.getCollection(CollectionKeys.Base).getCompletedTaskState()?.rewards ?? []);
     return [
@@ -78,14 +76,14 @@ export class HouseStory {
       ...this.#withoutInterface([
         ['story', teller.tell(task.scenario ?? USUAL, task, run, USUAL)],
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
-        ...(hasLevelUp ? [this.#play('level', celebrations.levelUp)] : []),
+        ...level,
         ...(isCompletedDay ? [this.#play('day', celebrations.dayReward)] : []),
         // Whatever could not be shown.
         ['counters', () => counters.sync()],
         ...this.#newDay(),
         ...this.#newStory(),
       ]),
-      this.#offer(isEnd ? 'end' : hasLevelUp ? 'level' : 'task'),
+      this.#offer(isEnd ? 'end' : level.length > 0 ? 'level' : 'task'),
     ];
   }
 
@@ -106,6 +104,20 @@ export class HouseStory {
         [{ type: 'ui', action: 'sync-ui' }],
       ]),
     ];
+  }
+
+  /** A game that is killed before the celebration makes up for it when the player comes home. */
+  #newLevel(): readonly ScenarioPart[] {
+    const { userLevel, counters, scenarios } = this.options;
+    if (!userLevel.hasLevelUp()) return [];
+    counters.hold(userLevel.getInfo().prev?.rewards ?? []);
+    const celebrate = async (run: ScenarioRun) => {
+      // Another task has been done meanwhile, and its story has celebrated the level.
+      if (!userLevel.hasLevelUp()) return;
+      userLevel.resetState();
+      await scenarios.createScenario(celebrations.levelUp, run).run();
+    };
+    return [['level', celebrate]];
   }
 
   /** A day that has begun is not begun again; after the last one, the others are not open yet. */

@@ -1,3 +1,4 @@
+import { isRecord } from '#core/data/records';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
@@ -32,7 +33,10 @@ export interface UserLevelInfo {
 const LEVEL = { spec: 'resources', name: 'level' } as const;
 const EXPERIENCE = { spec: 'resources', name: 'experience' } as const;
 
-/** Turns experience into levels. Both are items of the player, and stored with them. */
+/**
+ * Turns experience into levels. Both are items of the player, and stored with them; the module keeps whether the last
+ * level has been celebrated.
+ */
 export class UserLevelMetaModule extends MetaModule {
   readonly #options: UserLevelMetaModuleOptions;
   #hasLevelUp = false;
@@ -43,12 +47,17 @@ export class UserLevelMetaModule extends MetaModule {
     this.#options = options;
   }
 
-  override async init(): Promise<void> {
+  override async init(saved?: unknown): Promise<void> {
     const { userItemManager } = this.#options;
+    this.#hasLevelUp = isRecord(saved) && saved.hasLevelUp === true;
     this.#update();
     this.#limitExperience();
     userItemManager.on(`${UserItemManager.EVENT_CHANGE}:${itemKey(EXPERIENCE)}`, this.#update, this);
     userItemManager.on(`${UserItemManager.EVENT_CHANGE}:${itemKey(LEVEL)}`, this.#limitExperience, this);
+  }
+
+  override serialize() {
+    return { hasLevelUp: this.#hasLevelUp };
   }
 
   override async release(): Promise<void> {
@@ -79,7 +88,13 @@ export class UserLevelMetaModule extends MetaModule {
   }
 
   override resetState(): void {
-    this.#hasLevelUp = false;
+    this.#setLevelUp(false);
+  }
+
+  #setLevelUp(hasLevelUp: boolean): void {
+    if (hasLevelUp === this.#hasLevelUp) return;
+    this.#hasLevelUp = hasLevelUp;
+    this.emitChange();
   }
 
   /** Rewards for a level may contain experience, which counts when the level has been settled. */
@@ -87,7 +102,7 @@ export class UserLevelMetaModule extends MetaModule {
     if (this.#isRising) return;
     this.#isRising = true;
     try {
-      while (this.#rise()) this.#hasLevelUp = true;
+      while (this.#rise()) this.#setLevelUp(true);
     } finally {
       this.#isRising = false;
     }
