@@ -47,22 +47,26 @@ export class FlyingRewards {
     void this.counters.getWidget(item)?.hold(item);
   }
 
-  /** Bursts out of a node into the counter, which begins to count when the first piece is there. */
+  /**
+   * Bursts out of a node into the counter, which begins to count when the first piece is there. What the scene does not
+   * count rises and fades.
+   */
   async pay(reward: RewardEntry, from: Node, appear: Appearance = spill): Promise<void> {
     const item = itemOf(reward);
     const purse = this.goalOf(reward);
     const air = scenes.find('Canvas') ?? purse?.parent;
-    if (!purse || !air || item.amount <= 0) return;
+    if (!air || item.amount <= 0) return;
     playEffect(stars, air, seenIn(air, from));
     const generator = new RewardNodeGenerator({ getParent: () => air, nodeGroup: 'highlight' });
-    const goal = seenIn(air, purse);
+    const leave = purse ? fly(seenIn(air, purse)) : rise;
     const flights = generator.generate([{ ...reward, source: from }]).map(({ node }, i, { length }) => {
       node.scale = 0.5;
       const land = call(() => i === 0 && this.counters.add(item));
-      const steps = [wait(i * INTERVAL), appear(i, length, node), fly(goal), land, destroySelf()];
+      const steps = [wait(i * INTERVAL), appear(i, length, node), leave, land, destroySelf()];
       return node.run(seq(...steps)).done;
     });
     await Promise.all(flights);
+    if (!purse) return;
     this.effects.addVFX(item, { fireworks: purse }).fireworks?.run();
     acceptReward(reward, purse).start();
   }
@@ -111,3 +115,5 @@ const fly = (position: Vec2): Step =>
     swell(0.48, { factor: 1.2, share: 0.6, scale: { x: 0.8, y: 0.8 } }),
     vanish(0.48, 0.03),
   );
+
+const rise: Step = par(by(0.8, { y: 90 }, sineOut), vanish(0.8, 0.5));
