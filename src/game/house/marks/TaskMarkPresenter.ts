@@ -1,4 +1,6 @@
+import { fromScreen, toScreen } from '#engine/drawing/stage';
 import type { Node } from '#engine/nodes/Node';
+import { screen } from '#engine/screen';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
@@ -7,6 +9,7 @@ import { CameraControl } from '#framework/ui/camera/CameraControl';
 import { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import { TaskMarkManager } from './TaskMarkManager';
+import { wayIntoSight } from './wayIntoSight';
 
 declare module '#framework/presenters/Presenters' {
   interface Presenters {
@@ -18,8 +21,11 @@ export interface TaskMarkPresenterOptions {
   readonly marks: TaskMarkManager;
   readonly tasks: Pick<TaskMetaModule, 'events' | 'getTasks'>;
   readonly actionManager: Pick<ActionManager, 'run'>;
-  readonly camera: Pick<CameraControlComponent, 'events' | 'zoomRatio'>;
+  readonly camera: Pick<CameraControlComponent, 'events' | 'setWorldPosition' | 'zoomRatio'>;
 }
+
+/** Seconds in which the camera turns to the marks. */
+const TURN = 0.6;
 
 /** Marks the open tasks on the map. A touch tells more about one. */
 export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean }> {
@@ -57,6 +63,7 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
   }
 
   show(taskId?: number): Promise<void> {
+    if (taskId === undefined) inBackground(this.#bringIntoSight());
     return this.options.marks.show(taskId);
   }
 
@@ -64,6 +71,21 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
     // The story may begin before the scene does.
     if (taskId === undefined) this.#isShownAtStart = false;
     return this.options.marks.hide(taskId);
+  }
+
+  /** A story leaves the camera where it was needed. */
+  async #bringIntoSight(): Promise<void> {
+    const { marks, camera, tasks } = this.options;
+    const nodes = tasks.getTasks().flatMap(({ id }) => marks.getMark(id) ?? []);
+    const map = nodes[0]?.parent;
+    const { width, height } = screen.visible;
+    const way = wayIntoSight(
+      nodes.map((node) => toScreen(node)),
+      { width, height },
+    );
+    if (!map || (way.x === 0 && way.y === 0)) return;
+    const middle = fromScreen(map, { x: width / 2 - way.x, y: height / 2 - way.y });
+    await camera.setWorldPosition(map.toWorld(middle), TURN);
   }
 
   #select(task: AdventureTask): void {

@@ -89,7 +89,7 @@ test('a story that begins before the scene is in sight hides the marks until its
     marks: marks as unknown as TaskMarkManager,
     tasks: { events, getTasks: () => [] },
     actionManager: { run: async () => {} },
-    camera: { events, zoomRatio: 1 },
+    camera: { events, zoomRatio: 1, setWorldPosition: async () => {} },
   });
   await presenter.init();
   await presenter.hide();
