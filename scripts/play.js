@@ -1,4 +1,4 @@
-// `npm run play -- --seed 7 --days 14`: a scripted player plays the board for some weeks, in seconds.
+// `npm run play -- --seed 7 --days 14`: scripted players play the board for some weeks, in seconds.
 import { ensurePackages } from './setup/packages.js';
 import { runTool } from './setup/run.js';
 

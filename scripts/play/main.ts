@@ -1,10 +1,14 @@
 import { parseArgs } from 'node:util';
-import { playDays } from './playDays';
-import { writeDiary } from './writeDiary';
+import { EVENINGS, FOUR_VISITS, playDays } from './playDays';
+import { writeDiaries } from './writeDiaries';
 
-// Plays the board for some weeks, in seconds: `npm run play -- --seed 7 --days 14`.
+// Plays the board for some weeks, in seconds, as two players: one comes four times a day, the other each evening.
+// `npm run play -- --seed 7 --days 14`.
 
 const { values } = parseArgs({
   options: { seed: { type: 'string', default: '7' }, days: { type: 'string', default: '14' } },
 });
-console.log(writeDiary(await playDays({ seed: values.seed, days: Number(values.days) })));
+const diaries = [];
+for (const hours of [FOUR_VISITS, EVENINGS])
+  diaries.push(await playDays({ seed: values.seed, days: Number(values.days), hours }));
+console.log(writeDiaries(diaries));

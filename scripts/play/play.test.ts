@@ -1,9 +1,19 @@
 import { expect, test } from 'vitest';
-import { playDays } from './playDays';
+import { EVENINGS, FOUR_VISITS, playDays } from './playDays';
 
 // The player sees to the rules with every move: a fault of the board ends the game with an error.
 test.each(['1', '2', '3'])('player %s always has something to do', { timeout: 60_000 }, async (seed) => {
-  const { visits } = await playDays({ seed, days: 1 });
+  const { visits } = await playDays({ seed, days: 1, hours: FOUR_VISITS });
   expect(visits.filter(({ isStuck }) => isStuck)).toEqual([]);
   expect(visits.at(-1)!.group).toBeGreaterThanOrEqual(10);
 });
+
+test(
+  'who comes each evening can restore something, and has the first story in three weeks',
+  { timeout: 60_000 },
+  async () => {
+    const { visits } = await playDays({ seed: '1', days: 21, hours: EVENINGS });
+    expect(visits.filter(({ tasks }) => tasks < 2).length).toBeLessThan(4);
+    expect(visits.at(-1)!.story).toBe(2);
+  },
+);

@@ -6,15 +6,19 @@ import { Player } from './Player';
 export interface PlayOptions {
   seed: string;
   days: number;
+  /** The hours at which the player comes each day. */
+  hours: readonly number[];
 }
 
 const HOUR = 3_600_000;
 const FIRST_DAY = Date.UTC(2026, 0, 1);
+
 /** Breakfast, lunch, the way home and bedtime. */
-const VISITS = [8, 12.5, 18, 21.5];
+export const FOUR_VISITS = [8, 12.5, 18, 21.5];
+export const EVENINGS = [22];
 
 /** Lets a player play for so many days, in no time. Equal seeds give equal games. */
-export async function playDays({ seed, days }: PlayOptions): Promise<Diary> {
+export async function playDays({ seed, days, hours }: PlayOptions): Promise<Diary> {
   const complaints: string[] = [];
   const { error, log } = console;
   console.error = (...reasons: unknown[]) => complaints.push(reasons.map(String).join(' '));
@@ -25,7 +29,7 @@ export async function playDays({ seed, days }: PlayOptions): Promise<Diary> {
     const diary = new Diary();
     const player = new Player({ complaints, diary });
     for (let day = 0; day < days; day++)
-      for (const hour of VISITS) {
+      for (const hour of hours) {
         time.setNow(FIRST_DAY + (day * 24 + hour) * HOUR);
         diary.begin(day + 1, hour);
         await player.visit();
