@@ -10,7 +10,20 @@ export const WRITTEN_ORDERS: Readonly<Record<number, Readonly<Record<number, Par
   1: { 1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 } },
   2: { 1: { 'shipping-antiques-4': 1 } },
   3: { 1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 2 } },
-  4: { 1: { 'shipping-antiques-3': 1 }, 2: { 'shipping-antiques-3': 2 } },
+  4: {
+    1: { 'shipping-antiques-4': 1, 'shipping-antiques-2': 2 },
+    2: { 'shipping-antiques-3': 2 },
+    3: { 'shipping-antiques-4': 1 },
+    4: { 'shipping-antiques-3': 1 },
+  },
+  5: {
+    1: { 'shipping-antiques-5': 1 },
+    2: { 'shipping-antiques-4': 1, 'shipping-antiques-2': 1 },
+    3: { 'shipping-antiques-3': 2 },
+    4: { 'shipping-antiques-4': 1 },
+    5: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
+    6: { 'shipping-antiques-4': 1 },
+  },
   // Great ones end a group. They would hold up all that follows, so the player should be about to have the item then:
   // mostly it comes after one that the first board keeps under a web.
   16: { 10: { 'tool-sculpt-11': 1 } },
