@@ -6,7 +6,7 @@ import { buildPage } from './page';
 import { openServices } from './services';
 
 defineScene('Gallery', buildPage, [
-  ...['resources', 'merge/images', 'windows', 'gallery', 'dialogs'],
+  ...['resources', 'merge/images', 'windows', 'rewards', 'gallery', 'dialogs'],
   'i18n/common',
 ]);
 

@@ -37,7 +37,7 @@ const flyingRewards = new FlyingRewards(
 );
 
 defineScene('Test', () => tree('', {}, tree('Canvas', {}, has(Canvas), ...windowLayers())), [
-  ...['resources/common', 'resources/user-items', 'resources/offers', 'windows', 'merge/images'],
+  ...['resources/common', 'resources/user-items', 'resources/offers', 'windows', 'rewards', 'merge/images'],
   ...['people/face', 'people/heroes'],
 ]);
 

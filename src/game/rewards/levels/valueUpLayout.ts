@@ -19,11 +19,11 @@ export class RewardCard extends Component {
 /** What celebrates the new value: a prize ribbon for a level, the house in a wreath for a day. */
 const awards = {
   level: (value: string) => [
-    picture('windows/rosette', { y: -14, scale: 1.1 }),
+    picture('rewards/rosette', { y: -14, scale: 1.1 }),
     text(value, { size: 170, over: 'red', y: 16 }),
   ],
   day: (value: string) => [
-    picture('windows/wreath', { scale: 1.1 }),
+    picture('rewards/wreath', { scale: 1.1 }),
     text(value, { size: 92, over: 'wood', y: -151 }),
   ],
 } as const;
@@ -62,7 +62,7 @@ function award({ occasion, value }: ValueUpContent): Node {
 }
 
 function light(): Node {
-  const node = picture('windows/sunburst', { y: 150, width: 1700, height: 1700, opacity: 150 });
+  const node = picture('rewards/sunburst', { y: 150, width: 1700, height: 1700, opacity: 150 });
   node.run(forever(by(40, { angle: -360 })));
   return node;
 }
@@ -72,7 +72,7 @@ const RAIN = 900;
 
 /** Paper that falls for as long as the player looks. */
 function paperRain(): Node {
-  const paper = tiled('windows/confetti', { anchorY: 0, opacity: 0 });
+  const paper = tiled('rewards/confetti', { anchorY: 0, opacity: 0 });
   paper.run(to(0.3, { opacity: 255 }));
   paper.run(forever(seq(by(6, { y: -RAIN }), by(0, { y: RAIN }))));
   const sky = tree('sky', {}, covering, paper);

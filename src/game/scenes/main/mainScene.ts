@@ -70,5 +70,5 @@ defineScene(
     ...['people/face', 'people/heroes', 'people/talk', 'dialogs'],
   ],
   // In windows, and beside the map.
-  ['merge/images', 'resources/offers', 'resources/tabs'],
+  ['merge/images', 'resources/offers', 'resources/tabs', 'rewards'],
 );

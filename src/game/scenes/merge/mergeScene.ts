@@ -205,4 +205,5 @@ defineScene('Merge', build, [
   'people/heroes',
   'people/talk',
   'windows',
+  'rewards',
 ]);
