@@ -6,7 +6,7 @@ import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { MapLoader } from './BundleResourceLoader';
 import { distancesFrom } from './distancesFrom';
 import { entitiesBelow, type Accepts, type EntityRecord } from './entities';
-import { loadPictures, prepareNeeds } from './needs';
+import { loadAll, loadTiles, prepareNeeds } from './needs';
 import type { StateEntityResolver } from './StateEntityResolver';
 import { TiledMap } from './TiledMap';
 import type { WorldNodes } from './WorldNodes';
@@ -60,11 +60,10 @@ export class TiledWorld {
     const near = zones.filter((zone) => distanceTo(zone) <= 0);
     let completed = 0;
     const report = () => onProgress?.(++completed, near.length);
-    await Promise.all(near.map((zone) => show(zone).finally(report)));
+    await Promise.all(near.map(({ map }) => patiently(loadTiles(map)).finally(report)));
     if (!nodes) return;
     for (const { map, records } of zones) for (const record of records) nodes.build(record, map);
-    const far = zones.filter((zone) => !near.includes(zone)).sort((a, b) => distanceTo(a) - distanceTo(b));
-    inBackground(showInTurn(far));
+    inBackground(loadInTurn(zones.sort((a, b) => distanceTo(a) - distanceTo(b))));
   }
 
   async #prepare(entry: ZoneEntry, accepts: Accepts): Promise<Zone> {
@@ -80,18 +79,13 @@ export class TiledWorld {
 }
 
 /** What does not come is asked for again as soon as the player should see it. */
-async function show({ map, records }: Zone): Promise<void> {
-  try {
-    await loadPictures(
-      map,
-      records.map(({ entity }) => entity),
-    );
-  } catch (error) {
-    console.warn(`Pictures of the map come later: ${map.data.name}`, error);
-  }
-}
+const patiently = (loading: Promise<unknown>): Promise<unknown> =>
+  loading.catch((error: unknown) => console.warn('Pictures of the map come later:', error));
 
-/** One after another, so that the nearest come first. */
-async function showInTurn(zones: readonly Zone[]): Promise<void> {
-  for (const zone of zones) await show(zone);
+/** One zone after another, so that the nearest come first. */
+async function loadInTurn(zones: readonly Zone[]): Promise<void> {
+  for (const { map, records } of zones) {
+    const parts = records.map(({ entity }) => entity);
+    await patiently(loadAll(map, parts));
+  }
 }

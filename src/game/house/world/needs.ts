@@ -25,9 +25,12 @@ export async function prepareNeeds(entity: Entity, map: TiledMap): Promise<void>
   if (prefab) await (await bundles.open('meta')).prepare(prefab);
 }
 
-/** Resolves when all pictures of a zone have come. */
-export async function loadPictures(map: TiledMap, parts: readonly Entity[]): Promise<void> {
+/** Resolves when all pictures have come that the zone's tiles show. */
+export const loadTiles = (map: TiledMap): Promise<unknown> => Promise.all(map.textures.map(whenSeen));
+
+/** Resolves when everything has come, also the later looks of things that are more than pictures. */
+export async function loadAll(map: TiledMap, parts: readonly Entity[]): Promise<void> {
   const prefabs = parts.flatMap((part) => prefabOf(part) ?? []);
   const load = async (path: string) => (await bundles.open('meta')).load(path, 'prefab');
-  await Promise.all([...map.textures.map(whenSeen), ...prefabs.map(load)]);
+  await Promise.all([loadTiles(map), ...prefabs.map(load)]);
 }
