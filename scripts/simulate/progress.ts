@@ -18,6 +18,7 @@ const UNSTORED: PlainRecord = {
   inventory: { slotCount: 4, extraSlotCount: 0 },
   entityProbabilityPreset: Object.fromEntries(Object.keys(MergeProbabilityConfig).map((key) => [key, 0])),
   updatableOffers: {},
+  userLevel: { hasLevelUp: false },
 };
 
 /** The event moves on by itself, but what it has counted and given belongs to the player. */

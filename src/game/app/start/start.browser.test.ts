@@ -93,7 +93,7 @@ test('a new player comes from the bar through the curtain to the house, and to t
   const { grid } = game.world.getComponent('tiles')!;
   const [below, box] = [grid.getCell(4, 1)!, grid.getCell(3, 1)!];
   // The curtain takes the touches until it is open.
-  await passTime(1);
+  await passTime(3);
   await drag(box, below);
   await passTime(0.1);
   expect([below.getEntity()?.type, box.getEntity()]).toEqual(['shipping-box-2', null]);
