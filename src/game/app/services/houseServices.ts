@@ -42,6 +42,10 @@ export const houseServices = {
         { get: () => reachableMapState(modules) },
       ]),
       getView: () => modules.object.getObject('camera')?.point,
+      getGoal: () => {
+        const path = modules.tasks.getTasks()[0]?.locationPath;
+        return path === undefined ? undefined : { path, target: 'task' };
+      },
       ...(nodes && { nodes }),
     });
   }),

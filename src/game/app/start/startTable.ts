@@ -61,11 +61,11 @@ const loadContent = load(({ TiledWorld }) => [
   ),
 });
 
-/** What comes while the player is at the house already. */
-const loadLater = load(({ AudioManager }) => [
-  new AudioManagerLoadTask({ audioManager: AudioManager, config: AudioConfig }),
-  new SceneLoadTask(SceneName.Merge),
-]);
+/** What comes while the player is at the house already. The sounds do not keep the board waiting. */
+const loadLater = [
+  load(() => [new SceneLoadTask(SceneName.Merge)]),
+  load(({ AudioManager }) => [new AudioManagerLoadTask({ audioManager: AudioManager, config: AudioConfig })]),
+];
 
 const logo = (path: string | Services['LocaleGetter'], silent: boolean) =>
   new AssetGetter({ bundle: 'logo', path, asset: 'texture', silent });
@@ -116,7 +116,7 @@ export const startTable = {
     loadContent,
     proxy('RunMetaGame'),
     proxy('CompletePlatformLauncher'),
-    loadLater,
+    ...loadLater,
     DI.instance(steps.ResumeMusicAction, { metaGameManager }),
   ),
   InitPlatformLauncher: DI.instance(steps.InitPlatformLauncherAction, { platformLauncher }),

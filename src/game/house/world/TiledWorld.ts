@@ -16,6 +16,8 @@ export interface TiledWorldOptions {
   readonly resolver: StateEntityResolver;
   /** Where the player looks first. Without it, everything counts as near. */
   readonly getView?: () => MapTarget | undefined;
+  /** Where they are going to look next: from there on, the rest of the pictures comes. */
+  readonly getGoal?: () => MapTarget | undefined;
   /** Without it the world is only loaded, so that it can be built at once later. */
   readonly nodes?: WorldNodes;
 }
@@ -47,22 +49,20 @@ export class TiledWorld {
 
   /** Adds what has become needed. */
   async update(onProgress?: Progress): Promise<void> {
-    const { resolver, nodes, getView } = this.#options;
+    const { resolver, nodes, getView, getGoal } = this.#options;
     const accepts = resolver.resolve();
     const entries = this.#world?.maps.filter(accepts) ?? [];
     const zones = await Promise.all(entries.map((entry) => this.#prepare(entry, accepts)));
-    const distances = distancesFrom(
-      zones.map(({ map }) => map),
-      getView?.(),
-    );
-    const distanceTo = ({ map }: Zone) => distances.get(map) ?? 0;
-
-    const near = zones.filter((zone) => distanceTo(zone) <= 0);
+    const maps = zones.map(({ map }) => map);
+    const fromView = distancesFrom(maps, getView?.());
+    const near = maps.filter((map) => (fromView.get(map) ?? 0) <= 0);
     let completed = 0;
     const report = () => onProgress?.(++completed, near.length);
-    await Promise.all(near.map(({ map }) => patiently(loadTiles(map)).finally(report)));
+    await Promise.all(near.map((map) => patiently(loadTiles(map)).finally(report)));
     if (!nodes) return;
     for (const { map, records } of zones) for (const record of records) nodes.build(record, map);
+    const fromGoal = distancesFrom(maps, getGoal?.());
+    const distanceTo = ({ map }: Zone) => fromGoal.get(map) ?? 0;
     inBackground(loadInTurn(zones.sort((a, b) => distanceTo(a) - distanceTo(b))));
   }
 
@@ -82,8 +82,9 @@ export class TiledWorld {
 const patiently = (loading: Promise<unknown>): Promise<unknown> =>
   loading.catch((error: unknown) => console.warn('Pictures of the map come later:', error));
 
-/** One zone after another, so that the nearest come first. */
+/** One zone after another, so that the first are complete soon. */
 async function loadInTurn(zones: readonly Zone[]): Promise<void> {
+  for (const { map } of zones) await patiently(loadTiles(map));
   for (const { map, records } of zones) {
     const parts = records.map(({ entity }) => entity);
     await patiently(loadAll(map, parts));
