@@ -92,7 +92,7 @@ test('a new player comes from the bar through the curtain to the house, and to t
   await playUntil(() => game.isStandby() && game.world.getComponent('tasks')!.availableTasks.length);
   const { grid } = game.world.getComponent('tiles')!;
   const [below, box] = [grid.getCell(4, 1)!, grid.getCell(3, 1)!];
-  // The curtain takes the touches until it is open.
+  // The curtain takes the touches until it is open, which takes longer when its bar has been shown.
   await passTime(3);
   await drag(box, below);
   await passTime(0.1);
