@@ -162,10 +162,10 @@ export const turns = {
       work,
       talk(2),
       ...picture('five-minutes'),
-      [...hide('dorotea', 'radko', ...town), fadeOut('rain')],
+      // The last look is at those who stay.
+      [...hide('dorotea', 'radko', ...town), fadeOut('rain'), ...overlook('two_glasses')],
       hide('rain'),
       reward,
-      onward,
     ],
   },
 } satisfies Record<string, Scenario>;

@@ -152,7 +152,7 @@ async function playOut(
   void promise.finally(() => (isOver = true));
   let talks = 0;
   let idle = 0;
-  const end = performance.now() + 60_000;
+  const end = performance.now() + 240_000;
   while (!isOver) {
     await pass();
     idle++;
