@@ -1,4 +1,5 @@
 import type { InstanceBuilderDI } from '#core/di/InstanceBuilderDI';
+import type { Services } from '#core/di/Services';
 import type { Action } from './Action';
 
 /**
@@ -18,8 +19,13 @@ import type { Action } from './Action';
 export interface ActionNames {}
 export type ActionName = keyof ActionNames;
 
-/** What is built for each name; a table of one subject has some of them. */
-export type ActionTable = { readonly [Name in ActionName]: InstanceBuilderDI<Action> };
+/** An action that is one call: it gets the services, and what the action is told. */
+export type ActionFunction<Told> = (services: Services, told: Told extends null ? object : Told) => unknown;
+
+/** What runs under each name; a table of one subject has some of them. */
+export type ActionTable = {
+  readonly [Name in ActionName]: InstanceBuilderDI<Action> | ActionFunction<ActionNames[Name]>;
+};
 
 /** What follows the name in a call: the options, if the action has any. */
 export type Told<Name extends ActionName> = Name extends unknown

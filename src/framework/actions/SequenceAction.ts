@@ -2,6 +2,7 @@ import { DI } from '#core/di/DI';
 import type { InstanceBuilderDI } from '#core/di/InstanceBuilderDI';
 import { Action } from './Action';
 import type { ActionManager } from './ActionManager';
+import { type ActionRow, builderOf } from './builderOf';
 
 export interface SequenceActionOptions {
   readonly actionManager: ActionManager;
@@ -24,8 +25,8 @@ declare module '#core/di/Services' {
 }
 
 /** For tables: actions that run one after another. */
-export const sequence = (...steps: readonly InstanceBuilderDI<Action>[]): InstanceBuilderDI<Action> =>
-  DI.from('SequenceAction', { builders: DI.raw(steps) });
+export const sequence = (...steps: readonly ActionRow[]): InstanceBuilderDI<Action> =>
+  DI.from('SequenceAction', { builders: DI.raw(steps.map(builderOf)) });
 
 /** Runs its steps one after another. Ends with the first error. */
 export class SequenceAction extends Action {

@@ -7,7 +7,8 @@ import type { TextKey } from './TextKeys';
 export class I18NLabel extends I18NComponent {
   static override readonly requires = [Label];
 
-  _key = '';
+  /** `null` as long as only the label knows it. */
+  _key: string | null = null;
   _params: TextParams = {};
 
   set string(key: TextKey) {
@@ -16,16 +17,12 @@ export class I18NLabel extends I18NComponent {
 
   /** The key; without one, the text that the label shows. */
   get originalString(): string {
-    return this._key || (this.#label?.string ?? '');
-  }
-
-  override onLoad(): void {
-    this._key = this.originalString;
-    super.onLoad();
+    return this._key ?? this.#label?.string ?? '';
   }
 
   override render(): void {
     const label = this.#label;
+    this._key = this.originalString;
     if (label) label.string = this.i18n.t(this._key, this._params);
   }
 

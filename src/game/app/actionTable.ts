@@ -7,7 +7,6 @@ import { Action } from '#framework/actions/Action';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { Playlist } from '#game/kit/sounds/AudioConfig';
-import { SceneName } from '#game/actions/scenes/SceneConfig';
 import { houseTable } from '#game/house/houseTable';
 import { boardActions } from '#game/merge/boardActions';
 import { ResetScenarioAction } from '#game/actions/scenarios/ResetScenarioAction';
@@ -23,12 +22,9 @@ import {
   type ShowReloadWindowActionOptions,
 } from '#game/kit/notices/ShowReloadWindowAction';
 import type { ActionTable } from '#framework/actions/ActionNames';
-import {
-  PlayMusicMetaModuleAction,
-  ReloadAction,
-  RunSceneAction,
-  ToggleAudioSettingsAction,
-} from '#game/actions/appActions';
+import { startAgain } from '#game/kit/notices/startAgain';
+import { system } from '#system/system';
+import { settingActions } from '#game/actions/settingActions';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
@@ -42,9 +38,11 @@ declare module '#framework/actions/ActionNames' {
     DoShowSpecialEnergyOfferWindow: null;
     StartGame: null;
     PlayMusicMetaModule: { playlist: Playlist };
-    ToggleAudioSettings: null;
+    CloseCurrentWindow: null;
+    /** Begins anew with what is stored by then. */
     LoadStartScene: null;
     Reload: null;
+    ExitGame: null;
     ResetScenario: null;
     ShowRemoveBubbleWindow: { imageKey: string; acceptCallback: () => unknown };
   }
@@ -83,6 +81,7 @@ const withoutMoney = {
 /** What runs under each name of `ActionNames`. */
 export const actionTable: ActionTable = {
   ...startTable,
+  ...settingActions,
   ...houseTable,
   ...storyActions,
   ...withoutMoney,
@@ -94,19 +93,15 @@ export const actionTable: ActionTable = {
   DoShowSpecialEnergyOfferWindow: sequence(proxy('ShowEnergyShopWindow')),
   CoinHelpWindow: notice('MoreCoins'),
   StartGame: sequence(proxy('PlayMusicMetaModule', { playlist: Playlist.Meta })),
-  PlayMusicMetaModule: DI.partial(PlayMusicMetaModuleAction, {
-    metaGameManager: DI.cfg('MetaGameManager'),
-  }),
-  ToggleAudioSettings: DI.instance(ToggleAudioSettingsAction, {
-    userManager: DI.cfg('UserManager'),
-    metaGameManager: DI.cfg('MetaGameManager'),
-    settings: ['music', 'sound'],
-  }),
-  LoadStartScene: DI.instance(RunSceneAction, {
-    sceneManager: DI.cfg('SceneManager'),
-    scene: SceneName.Start,
-  }),
-  Reload: DI.instance(ReloadAction),
+  PlayMusicMetaModule: ({ MetaGameManager }, { playlist }) => MetaGameManager.modules.music.play(playlist),
+  CloseCurrentWindow: ({ WindowManager }) => WindowManager.closeCurrentWindow(),
+  /** One page has one player: in the same page, services would keep what they know of the last one. */
+  async LoadStartScene({ Autosave }) {
+    await Autosave.save();
+    await startAgain();
+  },
+  Reload: startAgain,
+  ExitGame: () => system.exit(),
   ResetScenario: DI.instance(ResetScenarioAction, {
     getScenarioManager: fresh((services: Services) => () => services.ScenarioManager),
   }),

@@ -3,10 +3,11 @@ import { answers } from '#framework/actions/ActionCaller';
 import type { AdventureTask } from './tasks/AdventureTask';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
 import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
-import { RunSceneAction } from '#game/actions/appActions';
+import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import { metaModule } from '#game/actions/metaModule';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
@@ -39,12 +40,10 @@ const sceneManager = DI.cfg('SceneManager');
 const windowManager = DI.cfg('WindowManager');
 const tasks = metaModule('tasks');
 
-const loadScene = (scene: SceneName) =>
-  DI.instance(RunSceneAction, {
-    sceneManager,
-    loadStrategyName: SceneLoaderStrategyName.Curtain,
-    scene,
-  });
+const loadScene =
+  (scene: SceneName, options?: SceneOptions) =>
+  ({ SceneManager }: Services) =>
+    SceneManager.loadScene(scene, options, [], { strategyName: SceneLoaderStrategyName.Curtain });
 
 /** Actions that switch between house and board, and those about the tasks of the house. */
 export const houseTable = {

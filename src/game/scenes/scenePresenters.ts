@@ -5,6 +5,7 @@ import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerCom
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
 import { ContextPresenter } from '#game/kit/presenters/ContextPresenter';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { KeyboardPresenter } from '#game/kit/presenters/KeyboardPresenter';
 import { AudioPresenter } from '#game/player/sounds/AudioPresenter';
 import { interfaceSounds, itemSounds } from '#game/player/sounds/interfaceSounds';
@@ -29,6 +30,7 @@ export function scenePresenters(services: Services, exitHandler: Handler) {
     Keyboard: new KeyboardPresenter({
       keyboard: new ComponentGetter(KeyboardControllerComponent).get(),
       exitHandler,
+      canLeave: () => windowManager.getWindowCount() === 0 && !currentPresenter('UI')?.isHidden,
     }),
   } satisfies PresenterTable;
 }

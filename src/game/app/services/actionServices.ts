@@ -3,16 +3,20 @@ import { ObjectFactory } from '#core/di/ObjectFactory';
 import { one } from '#core/di/plain';
 import type { Action } from '#framework/actions/Action';
 import { ActionManager } from '#framework/actions/ActionManager';
+import { type ActionRow, builderOf } from '#framework/actions/builderOf';
 import { proxy, ProxyAction } from '#framework/actions/ProxyAction';
 import { SequenceAction } from '#framework/actions/SequenceAction';
 import { actionTable } from '../actionTable';
 
 const actionManager = DI.cfg('ActionManager');
+const actions = Object.fromEntries(
+  Object.entries<ActionRow>(actionTable).map(([name, row]) => [name, builderOf(row)]),
+);
 
 /** Services that run actions, and those from which the tables of actions derive them. */
 export const actionServices = {
   ActionManager: one(({ ActionFactory }) => new ActionManager(ActionFactory)),
-  ActionFactory: DI.instance(ObjectFactory<Action>, DI.self(), DI.raw(actionTable)),
+  ActionFactory: DI.instance(ObjectFactory<Action>, DI.self(), DI.raw(actions)),
   SequenceAction: DI.partial(SequenceAction, { actionManager, di: DI.self() }),
   ProxyAction: DI.partial(ProxyAction, { actionManager }),
   StartAction: proxy('Start'),

@@ -2,7 +2,7 @@ import { AbstractFactory } from '#core/di/AbstractFactory';
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { EventEmitter } from '#core/events/EventEmitter';
-import { MockHandler } from '#framework/actions/ActionHandler';
+import { ActionHandler, MockHandler } from '#framework/actions/ActionHandler';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { LabelPresenter } from '#framework/presenters/LabelPresenter';
 import { PresenterManager } from '#framework/presenters/PresenterManager';
@@ -58,7 +58,9 @@ export const sceneServices = {
     (services) => new PresenterManager({ presenters: mergeScenePresenters(services) }),
   ),
 
-  // In a browser the player leaves by closing the page.
+  // A page cannot close itself: the player does that.
   MainSceneExitHandler: fresh(() => new MockHandler()),
-  MergeSceneExitHandler: fresh(() => new MockHandler()),
+  MergeSceneExitHandler: fresh(
+    ({ ActionManager }) => new ActionHandler({ actionManager: ActionManager, action: 'LoadMainScene' }),
+  ),
 } satisfies ServiceTable;

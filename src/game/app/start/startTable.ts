@@ -14,7 +14,7 @@ import { SceneLoadTask } from '#framework/loading/SceneLoadTask';
 import { ResourceLoadTask } from '#framework/loading/ResourceLoadTask';
 import { RunMetaGameAction } from '#framework/meta-game/RunMetaGameAction';
 import { ResourceResolverLoadTask } from '#framework/resources/ResourceResolverLoadTask';
-import { SetValueAction } from '#game/actions/appActions';
+import { SetValueAction } from '#game/actions/SetValueAction';
 import { AudioConfig } from '#game/kit/sounds/AudioConfig';
 import { defaultLocale } from '#game/player/LocaleConfig';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';

@@ -12,14 +12,20 @@ export interface KeyboardPresenterOptions {
   readonly keyboard: Pick<KeyboardControllerComponent, 'events'>;
   /** What the phone's Back key does. */
   readonly exitHandler: Handler;
+  /** Whether the player can leave: not while something waits for an answer, or a story plays. */
+  readonly canLeave: () => boolean;
 }
 
 export class KeyboardPresenter implements Presenter {
   constructor(private readonly options: KeyboardPresenterOptions) {}
 
   async init(): Promise<void> {
-    const { keyboard, exitHandler } = this.options;
-    keyboard.events.on(KeyboardControllerComponent.KEY_EXIT_EVENT, () => exitHandler.handle(), this);
+    const { keyboard, exitHandler, canLeave } = this.options;
+    keyboard.events.on(
+      KeyboardControllerComponent.KEY_EXIT_EVENT,
+      () => canLeave() && exitHandler.handle(),
+      this,
+    );
   }
 
   release(): void {

@@ -1,4 +1,6 @@
+import { scenes } from '#engine/scenes/scenes';
 import { Action } from '#framework/actions/Action';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowManager } from '#framework/ui/windows/WindowManager';
 import type { FlyingRewards } from '../view/FlyingRewards';
 import { RewardCard } from './valueUpLayout';
@@ -16,9 +18,11 @@ export class TakeRewardCardsAction extends Action {
 
   override async run(): Promise<void> {
     const { windowManager, rewards } = this.options;
-    const window = windowManager.getCurrentWindow();
-    // A notice that has come up over the celebration has to be answered itself.
-    if (!window || window.outlivesScene) return;
+    // Something else may have come up over it, such as a notice.
+    const window = scenes.current
+      .findComponents(WindowComponent)
+      .find(({ node }) => node.findComponent(RewardCard));
+    if (!window) return;
     const cards = window.node.findComponents(RewardCard);
     const flights = cards.map(({ reward, node }) => rewards.pay(reward, node));
     await Promise.all([...flights, windowManager.close(window)]);
