@@ -35,11 +35,13 @@ export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskW
     if (!task) return;
     const amountOf: TaskContent['amountOf'] = (price) =>
       payHandlers.get(price.type)?.getTotalAmount(price) ?? 0;
-    window.getLayout('content').setContent({ task, amountOf });
+    const state = tasks.getTaskState();
+    const isOfDay = task.type === TypeTask.Adventure;
+    window.getLayout('content').setContent({ task, amountOf, ...(isOfDay && { day: state }) });
 
     const day = window.getLayout('outFooter');
-    day.setContent(tasks.getTaskState());
-    day.node.active = task.type === TypeTask.Adventure;
+    day.setContent(state);
+    day.node.active = isOfDay;
 
     const isReady = tasks.canExecuteTask(task);
     const footer = window.getLayout('footer');
