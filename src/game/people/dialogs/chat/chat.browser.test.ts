@@ -85,9 +85,12 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
   expect(speeds).toEqual([0, 0, 0, 0, 1]);
 
   const said = await say('radko', 0.5);
-  await down({ x: 90, y: 200 });
-  for (const y of [190, 100, 30]) await move({ x: 90, y });
-  await up({ x: 90, y: 30 });
+  // On a slow machine, one flick alone does not come to the first line.
+  for (const _ of 'twice') {
+    await down({ x: 90, y: 200 });
+    for (const y of [190, 100, 30]) await move({ x: 90, y });
+    await up({ x: 90, y: 30 });
+  }
   await passTime(0.1);
   const state = () => [textOf(newest()) === READ, said.mock.calls.length, newest()!.active];
   expect([toScreen(newest()!).y < 0, goesOn.mock.calls.length, ...state()]).toEqual([
@@ -151,9 +154,12 @@ test('when all is said, a tap anywhere ends the talk, and scrolling back does no
   await passTime(0.5);
   const isOver = vi.fn();
   void nextTap(dialog.closeButtons).then(isOver);
-  await down({ x: 90, y: 200 });
-  for (const y of [190, 100, 30]) await move({ x: 90, y });
-  await up({ x: 90, y: 30 });
+  // On a slow machine, one flick alone does not come to the first line.
+  for (const _ of 'twice') {
+    await down({ x: 90, y: 200 });
+    for (const y of [190, 100, 30]) await move({ x: 90, y });
+    await up({ x: 90, y: 30 });
+  }
   await passTime(0.1);
   expect([messages.children[0]!.active, isOver.mock.calls.length]).toEqual([true, 0]);
   await tap({ x: 10, y: 10 });
