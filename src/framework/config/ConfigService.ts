@@ -1,4 +1,5 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
+import type { MutableConfigService } from './MutableConfigService';
 
 export interface ConfigServiceOptions {
   readonly separator?: string;
@@ -6,7 +7,7 @@ export interface ConfigServiceOptions {
 
 declare module '#core/di/Services' {
   interface Services {
-    ConfigService: ConfigService;
+    ConfigService: MutableConfigService;
     /** `debug` adds the menu for testers. */
     ConfigServiceSettings: { backendUrl: string; debug?: boolean };
   }

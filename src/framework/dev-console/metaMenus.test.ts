@@ -17,7 +17,7 @@ afterEach(() => time.setNow(null));
 
 function createGame() {
   const run = vi.fn(async () => {});
-  const loadScene = vi.fn(async () => {});
+  const restart = vi.fn(async () => {});
   const menu = new IntervalMetaModuleDevConsoleMenuGenerator({
     actionManager: { call: run },
     runMetaGameAction: 'LoadStartScene',
@@ -36,10 +36,7 @@ function createGame() {
     scene: 'Merge',
     service: { syncData: async () => ({}), save: async () => {} },
     modules: { music: new MetaModule(), daily },
-    devConsoleMenuGenerator: new MetaGameDevConsoleMenuGenerator({
-      startScene: 'Start',
-      sceneManager: { loadScene },
-    }),
+    devConsoleMenuGenerator: new MetaGameDevConsoleMenuGenerator({ restart }),
   });
   const press = async (path: MenuPath, answer = '') => {
     const command = menuAt(game.getDevConsoleItems(), path.slice(0, -1))[path.at(-1) ?? '']?.command;
@@ -49,15 +46,15 @@ function createGame() {
     await command?.execute();
     await settle();
   };
-  return { game, daily, menu, run, loadScene, press };
+  return { game, daily, menu, run, restart, press };
 }
 
 test('all modules begin anew, and the game with them', async () => {
-  const { game, loadScene, press } = createGame();
+  const { game, restart, press } = createGame();
   const resets = Object.values(game.modules).map((module: MetaModule) => vi.spyOn(module, 'reset'));
   await press(['reset']);
   for (const reset of resets) expect(reset).toHaveBeenCalledOnce();
-  expect(loadScene.mock.calls).toEqual([['Start']]);
+  expect(restart).toHaveBeenCalledOnce();
   expect(Object.keys(game.getDevConsoleItems())).toEqual(['reset', 'daily']);
 });
 

@@ -8,8 +8,8 @@ import { CallbackDevConsoleCommand } from './DevConsoleCommand';
 import type { MenuItems } from './MenuItem';
 
 export interface MetaGameDevConsoleMenuGeneratorOptions {
-  readonly startScene: string;
-  readonly sceneManager: { loadScene(scene: string): Promise<unknown> };
+  /** Starts the game anew, with what has been changed. */
+  readonly restart: () => Promise<unknown>;
 }
 
 /** Begins the progress of all modules anew, and leads to the menus that they have. */
@@ -40,9 +40,8 @@ export class MetaGameDevConsoleMenuGenerator implements MetaGameMenuGenerator {
   }
 
   async #reset(): Promise<void> {
-    const { sceneManager, startScene } = this.#options;
     await Promise.all(this.#modules.map(([, module]) => module.reset()));
-    await sceneManager.loadScene(startScene);
+    await this.#options.restart();
   }
 }
 

@@ -41,9 +41,11 @@ test('actions wait for each other, and for a free screen', async () => {
   screen.isFree = true;
   emitter.announce('closed');
   expect(ran()).toEqual(['ShowDailyRewardWindow', 'ShowTaskWindow']);
-  await end();
+  queue.add('ShowLevelWindow');
   queue.release();
+  await end();
   emitter.announce('reward');
+  queue.add('ShowDayUpWindow');
   expect(ran()).toHaveLength(2);
 });
 

@@ -28,6 +28,7 @@ export class ActionQueuePresenter implements Presenter {
   readonly #events: readonly (readonly [event: EventSource, handler: () => void])[];
   readonly #queue: ReadyAction[] = [];
   #isRunning = false;
+  #isOver = false;
 
   constructor(options: ActionQueuePresenterOptions) {
     this.#options = options;
@@ -46,8 +47,9 @@ export class ActionQueuePresenter implements Presenter {
     this.#run();
   }
 
-  /** Waiting actions are not run any more. Only while an action is running, the queue continues after it. */
+  /** Waiting actions are not run any more: they belong to the scene that is left. */
   release(): void {
+    this.#isOver = true;
     for (const [event, handler] of this.#events) event.off(handler, this);
   }
 
@@ -60,7 +62,8 @@ export class ActionQueuePresenter implements Presenter {
     const { actionManager, queueCondition } = this.#options;
     this.#isRunning = true;
     try {
-      while (this.#queue.length > 0 && queueCondition.check()) await actionManager.run(this.#queue.shift()!);
+      while (!this.#isOver && this.#queue.length > 0 && queueCondition.check())
+        await actionManager.run(this.#queue.shift()!);
     } finally {
       this.#isRunning = false;
     }

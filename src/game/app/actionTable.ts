@@ -6,10 +6,14 @@ import type { Services } from '#core/di/Services';
 import { Action } from '#framework/actions/Action';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
-import { Playlist } from '#game/kit/sounds/AudioConfig';
+import { rewardActions } from '#game/rewards/rewardActions';
+import { when } from '#game/actions/conditions';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { Playback, Playlist } from '#game/kit/sounds/AudioConfig';
 import { houseTable } from '#game/house/houseTable';
 import { boardActions } from '#game/merge/boardActions';
 import { ResetScenarioAction } from '#game/actions/scenarios/ResetScenarioAction';
+import { testerActions } from './testers/testerActions';
 import { startTable } from './start/startTable';
 import { storyActions } from '#game/house/story/storyActions';
 import { coinEventActions } from '#game/events/coin/coinEventActions';
@@ -39,6 +43,15 @@ declare module '#framework/actions/ActionNames' {
     StartGame: null;
     PlayMusicMetaModule: { playlist: Playlist };
     CloseCurrentWindow: null;
+    /** Fills the flash sale and the offers of the day, if their time has come. */
+    FillUpdatableOffers: null;
+    CompleteTournament: null;
+    SyncMetaModule: null;
+    SyncUserItem: null;
+    PlayAudio: { playback: Playback };
+    /** Unless the player has switched sounds off. */
+    PlaySound: { playback: Playback };
+    PlaySoundOnButtonClick: null;
     /** Begins anew with what is stored by then. */
     LoadStartScene: null;
     Reload: null;
@@ -81,6 +94,7 @@ const withoutMoney = {
 /** What runs under each name of `ActionNames`. */
 export const actionTable: ActionTable = {
   ...startTable,
+  ...testerActions,
   ...settingActions,
   ...houseTable,
   ...storyActions,
@@ -88,11 +102,24 @@ export const actionTable: ActionTable = {
   ...shopActions,
   ...boardActions,
   ...giftActions,
+  ...rewardActions,
   ...coinEventActions,
   // There are no special offers yet, so the usual energy shop opens.
   DoShowSpecialEnergyOfferWindow: sequence(proxy('ShowEnergyShopWindow')),
   CoinHelpWindow: notice('MoreCoins'),
-  StartGame: sequence(proxy('PlayMusicMetaModule', { playlist: Playlist.Meta })),
+  StartGame: sequence(
+    proxy('PlayMusicMetaModule', { playlist: Playlist.Meta }),
+    when('InGamePurchaseAvailableCondition', 'FillUpdatableOffers'),
+  ),
+  FillUpdatableOffers({ MetaGameManager: { modules } }) {
+    for (const kind of ['flashSale', 'daily'] as const) modules.updatableOffers.fillOffers(kind);
+  },
+  CompleteTournament: ({ MetaGameManager }) => MetaGameManager.modules.tournament.changeState('complete'),
+  SyncMetaModule: ({ Autosave }) => Autosave.save(),
+  SyncUserItem: () => currentPresenter('UserItem')?.sync(),
+  PlayAudio: ({ AudioManager }, { playback }) => AudioManager.play(playback),
+  PlaySound: ({ PlaySound }, { playback }) => PlaySound(playback),
+  PlaySoundOnButtonClick: proxy('PlaySound', { playback: Playback.ButtonClick }),
   PlayMusicMetaModule: ({ MetaGameManager }, { playlist }) => MetaGameManager.modules.music.play(playlist),
   CloseCurrentWindow: ({ WindowManager }) => WindowManager.closeCurrentWindow(),
   /** One page has one player: in the same page, services would keep what they know of the last one. */

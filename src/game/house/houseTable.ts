@@ -1,13 +1,14 @@
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { answers } from '#framework/actions/ActionCaller';
 import type { AdventureTask } from './tasks/AdventureTask';
+import { sleep } from '#core/time/sleep';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
-import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
+import { when } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
@@ -17,16 +18,22 @@ import { ShowCollectionWindowAction } from './windows/ShowCollectionWindowAction
 import { ShowShortageWindowAction } from './windows/ShowShortageWindowAction';
 import { ShowTaskWindowAction } from './windows/ShowTaskWindowAction';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
-import { ExecuteTaskAction, GoToTaskAction } from './taskActions';
+import { executeTask, goToTask } from './taskActions';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
     LoadMainScene: null;
+    /** Without interface and welcome, for a story that brings them back. */
+    LoadMainSceneWithoutUI: null;
+    LoadMainSceneWithDelay: null;
+    TryLoadMergeScene: null;
     LoadMergeScene: null;
     ExecuteTask: { task: AdventureTask };
     GoToTask: { task: AdventureTask };
     GoTaskAndShowInfoTaskWindow: { task: AdventureTask };
     CheckDayIsUnavailable: null;
+    DoShowTaskWindow: null;
+    DoShowGameEndWindow: null;
     ShowToBeContinuedWindow: null;
     ShowTaskWindow: null;
     /** Without a task, the first that the player can pay for. */
@@ -36,9 +43,11 @@ declare module '#framework/actions/ActionNames' {
   }
 }
 
-const sceneManager = DI.cfg('SceneManager');
 const windowManager = DI.cfg('WindowManager');
 const tasks = metaModule('tasks');
+
+/** Milliseconds before a task is shown, so that the player can look at the map first. */
+const ARRIVAL = 400;
 
 const loadScene =
   (scene: SceneName, options?: SceneOptions) =>
@@ -48,17 +57,18 @@ const loadScene =
 /** Actions that switch between house and board, and those about the tasks of the house. */
 export const houseTable = {
   LoadMainScene: loadScene(SceneName.Main),
-  LoadMergeScene: loadScene(SceneName.Merge),
-  ExecuteTask: DI.partial(ExecuteTaskAction, { sceneManager, tasks }),
-  GoToTask: DI.partial(GoToTaskAction, { sceneManager }),
-  GoTaskAndShowInfoTaskWindow: sequence(proxy('GoToTask'), proxy('ShowInfoTaskWindow')),
-  CheckDayIsUnavailable: DI.instance(ConditionalAction, {
-    condition: fresh(({ MetaGameManager: { modules } }) => ({
-      check: () =>
-        !modules.tasks.getTaskDayState().isAvailable && modules.tasks.getFilteredTasks().length === 0,
-    })),
-    caller: answers(ConditionalAction, { true: 'ShowToBeContinuedWindow', false: 'ShowTaskWindow' }),
+  LoadMainSceneWithoutUI: loadScene(SceneName.Main, {
+    presenters: { UI: { visible: false }, TaskMark: { visible: false }, TaskScenario: { isWelcome: false } },
   }),
+  LoadMainSceneWithDelay: sequence(proxy('LoadMainSceneWithoutUI'), () => sleep(ARRIVAL)),
+  LoadMergeScene: loadScene(SceneName.Merge),
+  TryLoadMergeScene: when('MergeSceneActionCondition', null, 'LoadMergeScene'),
+  ExecuteTask: executeTask,
+  GoToTask: goToTask,
+  GoTaskAndShowInfoTaskWindow: sequence(proxy('GoToTask'), proxy('ShowInfoTaskWindow')),
+  CheckDayIsUnavailable: when('NoTaskCondition', 'DoShowGameEndWindow', 'DoShowTaskWindow'),
+  DoShowGameEndWindow: when('TournamentCondition', 'DoShowTournamentWindow', 'ShowToBeContinuedWindow'),
+  DoShowTaskWindow: when('OneMetaTaskCondition', 'ShowInfoTaskWindow', 'ShowTaskWindow'),
   ShowToBeContinuedWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
     window: fresh(({ MetaGameManager: { modules } }) =>

@@ -1,12 +1,19 @@
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { answers } from '#framework/actions/ActionCaller';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
+import type { Hint } from '#board/systems/merge-help-system/MergeHelpStrategy';
+import type { InputType } from '#board/input/Input';
+import type { InputData } from '#board/input/InputData';
+import { nodeOf } from '#board/view/nodeOf';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
+import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
 import { Action } from '#framework/actions/Action';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import { type ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
+import { pointAt } from '#game/kit/cursor/pointAt';
 import { metaModule } from '#game/actions/metaModule';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { orderTargets } from '#game/actions/scenarios/targets';
@@ -24,6 +31,20 @@ declare module '#framework/actions/ActionNames' {
     ShowSelectItemWindowAction: ChestChoice;
     ShowInventoryWindow: null;
     ScrollCollectionToTask: { target: ScenarioTarget };
+    ScrollTaskCollectionToStart: null;
+    ScrollTaskCollectionToFirstTask: null;
+    GetEntityFromInventory: { entityId: string };
+    /** What a finger does, or a button of a window. */
+    MergeGameInputAction: { inputType: InputType; data?: InputData };
+    /** Shows what the plane waits for, or no longer does so. */
+    ToggleDeliveryPopup: { toggle?: boolean };
+    /** These let the hand point at something of the board: a generator, the first order, that of the house. */
+    ShowHelpGenerator: { data?: { help?: Hint } };
+    HideHelpGenerator: null;
+    ShowTasksHelp: null;
+    HideTasksHelp: null;
+    ShowMetaTaskHelp: null;
+    HideMetaTaskHelp: null;
   }
 }
 
@@ -58,6 +79,24 @@ class ScrollCollectionToTaskAction extends Action {
 }
 
 const boardScene = () => new ComponentGetter(MergeSceneComponent).get();
+/** `null` in other scenes. */
+const findBoard = () => scenes.current.findComponent(MergeSceneComponent);
+
+const takeOut = (entityId: string) =>
+  boardScene().input(
+    InventoryInputHandler.INPUT_TYPE_GET_ITEM,
+    { entityId, gridKey: 'tiles' },
+    { force: true },
+  );
+
+/** The list of orders is sorted: those that can be completed stand first. */
+const scrollToStart = () => findBoard()?.orders.node.need(ScrollViewControllerComponent).scrollTo();
+
+const point = (find: (board: MergeSceneComponent) => Node | null | undefined) => () => {
+  const board = findBoard();
+  if (board) pointAt(board.cursor, find(board));
+};
+const hideHand = () => findBoard()?.cursor.hide();
 
 const windowManager = DI.cfg('WindowManager');
 
@@ -89,18 +128,25 @@ export const boardActions = {
     inventory: metaModule('inventory'),
     offers: metaModule('offers'),
     bindPoint: fresh(() => boardScene().inventory.node),
-    takeOut: fresh(
-      () => (entityId: string) =>
-        boardScene().input(
-          InventoryInputHandler.INPUT_TYPE_GET_ITEM,
-          { entityId, gridKey: 'tiles' },
-          { force: true },
-        ),
-    ),
+    takeOut: DI.raw(takeOut),
     caller: answers(ShowInventoryWindowAction, {
       buySlot: 'CheckApplicationPurchase',
       itemInfo: 'ShowEntityLineWindow',
     }),
   }),
   ScrollCollectionToTask: DI.instance(ScrollCollectionToTaskAction, {}),
+  ScrollTaskCollectionToStart: scrollToStart,
+  ScrollTaskCollectionToFirstTask: scrollToStart,
+  GetEntityFromInventory: (_, { entityId }) => takeOut(entityId),
+  MergeGameInputAction: (_, { inputType, data }) => boardScene().input(inputType, data),
+  ToggleDeliveryPopup: (_, { toggle = false }) => findBoard()?.beside.deliveries.toggle(toggle),
+  ShowHelpGenerator(_, { data }) {
+    const [generator] = data?.help?.entities ?? [];
+    point(() => generator && nodeOf(generator))();
+  },
+  HideHelpGenerator: hideHand,
+  ShowTasksHelp: point(({ orders }) => orders.collection.getTopVisibleTaskView()?.node),
+  HideTasksHelp: hideHand,
+  ShowMetaTaskHelp: point(({ orders }) => orders.collection.getTaskViewByType('meta')?.node),
+  HideMetaTaskHelp: hideHand,
 } satisfies Partial<ActionTable>;

@@ -15,7 +15,7 @@ import { UserItemSpec } from '#game/player/UserItemConfig';
 import { ShowEnergyWindowAction } from './energy/ShowEnergyWindowAction';
 import { BuyOfferAction } from './offers/BuyOfferAction';
 import type { GameOffer } from './offers/createOfferFactory';
-import { sellsGoods } from './sellsGoods';
+import { sellsGoods } from '#game/player/sellsGoods';
 import { goodsDepartment } from './window/goodsDepartment';
 import type { DepartmentName } from './window/Shelf';
 import { ShowShopWindowAction } from './window/ShowShopWindowAction';

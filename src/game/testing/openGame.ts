@@ -1,6 +1,7 @@
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { one } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { during, playUntil } from '#engine/testing/passTime';
@@ -33,9 +34,16 @@ export function installGame(store: KeyValueStore): DI {
   return di;
 }
 
-/** Starts the game in the page, and plays it up to the house. From then on, the test runs its frames. */
-export async function openGame(store: KeyValueStore): Promise<DI> {
+/**
+ * Starts the game in the page, and plays it up to the house. From then on, the test runs its frames. `before` can watch
+ * the start.
+ */
+export async function openGame(
+  store: KeyValueStore,
+  before: (services: Services) => void = () => {},
+): Promise<DI> {
   const di = installGame(store);
+  before(di.services);
   engine.manual = true;
   await during(engine.start(document.body));
   await playUntil(() => scenes.current.name === 'Main');

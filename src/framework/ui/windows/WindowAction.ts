@@ -107,16 +107,6 @@ export class WindowAction<
   }
 }
 
-export class CloseCurrentWindowAction extends Action {
-  constructor(private readonly options: { readonly windowManager: WindowManager }) {
-    super();
-  }
-
-  override run(): Promise<void> {
-    return this.options.windowManager.closeCurrentWindow();
-  }
-}
-
 type PageLayouts = { readonly content: WebViewWindowLayoutComponent };
 
 /** Shows a page of the web inside the game. */

@@ -7,6 +7,7 @@ import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
 import { BaseMetaModule } from '#framework/meta-game/BaseMetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { MusicMetaModule } from '#framework/meta-game/modules/MusicMetaModule';
+import { IntervalMetaModuleDevConsoleMenuGenerator } from '#framework/rewards/IntervalMetaModuleDevConsoleMenuGenerator';
 import { ResourceResolver } from '#framework/resources/ResourceResolver';
 import { type Playlist, playlists } from '#game/kit/sounds/AudioConfig';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
@@ -61,6 +62,11 @@ export function commonModules(services: Services): MetaModules {
     getMoneyDashConfig: () => ({
       sets: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashSets) as MoneyDashConfig['sets'],
       rewards: ConfigService.getValue(ConfigServiceKeys.EventMoneyDashRewards) as MoneyDashConfig['rewards'],
+    }),
+    dailyRewardMenu: new IntervalMetaModuleDevConsoleMenuGenerator({
+      actionManager: ActionManager,
+      runMetaGameAction: 'LoadStartScene',
+      showWindowAction: 'ShowDailyRewardWindow',
     }),
     onShortage: (task) => inBackground(ActionManager.run('ShowCoinShortageWindow', { task })),
   });

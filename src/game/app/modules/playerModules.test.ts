@@ -73,5 +73,5 @@ test('every module can read what it saves, and nothing that is damaged', async (
     saving.map(([key]) => key),
   );
   for (const damaged of [null, 0, 'text']) expect(readersOf(() => damaged)).toEqual([]);
-  expect(readersOf(() => [])).toEqual(['entityPool']);
+  expect(readersOf(() => [])).toEqual(['entities', 'entityPool']);
 });

@@ -1,3 +1,4 @@
+import type { ModuleMenuGenerator } from '#framework/meta-game/MetaModule';
 import type { RestoreRule } from '#framework/meta-game/user-items/ItemRestoration';
 import { RestoreUserItemMetaModule } from '#framework/meta-game/user-items/RestoreUserItemMetaModule';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
@@ -30,6 +31,8 @@ export interface PlayerModulesOptions
     Pick<EventModulesOptions, 'eventEmitter' | 'getMoneyDashConfig'> {
   readonly rewardsHandler: RewardsHandler;
   readonly getLevels: () => UserLevels;
+  /** For testers. */
+  readonly dailyRewardMenu?: ModuleMenuGenerator;
 }
 
 export type PlayerMetaModules = ReturnType<typeof playerModules>;
@@ -58,7 +61,7 @@ export function playerModules({ rewardsHandler, ...options }: PlayerModulesOptio
     ...levelModules({ ...options, userItemManager: items, rewardsHandler }),
     ...house,
     ...offers,
-    ...dailyRewardModules(items),
+    ...dailyRewardModules(items, options.dailyRewardMenu),
     ...events,
     ...packModules({ userManager, offers: offers.offers, moneyDash: events.moneyDash }),
   };

@@ -5,6 +5,7 @@ import { MetaGameDevConsoleMenuGenerator } from '#framework/dev-console/metaMenu
 import { MetaGame } from '#framework/meta-game/MetaGame';
 import { MetaGameManager } from '#framework/meta-game/MetaGameManager';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
+import { testerMenu } from '../testers/testerMenu';
 import { commonModules } from '../modules/commonModules';
 
 const COMMON_META_GAME = 'common';
@@ -23,15 +24,17 @@ export const metaGameServices = {
         service: services.MetaSyncService,
         modules: commonModules(services),
         devConsoleMenuGenerator: new MetaGameDevConsoleMenuGenerator({
-          startScene: SceneName.Start,
-          sceneManager: services.SceneManager,
+          restart: () => services.ActionManager.run('LoadStartScene'),
         }),
       }),
   ),
   DevConsole: one(
-    ({ ConfigService, MetaGameManager }) =>
-      new DevConsole(ConfigService, {
-        generate: () => MetaGameManager.getCurrentMetaGame()?.getDevConsoleItems() ?? {},
+    (services) =>
+      new DevConsole(services.ConfigService, {
+        generate: () => {
+          const metaGame = services.MetaGameManager.getCurrentMetaGame();
+          return metaGame ? { ...testerMenu(services), ...metaGame.getDevConsoleItems() } : {};
+        },
       }),
   ),
 } satisfies ServiceTable;

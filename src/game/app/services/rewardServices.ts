@@ -5,7 +5,7 @@ import type { ICondition } from '#framework/conditions/ICondition';
 import type { AdAvailability } from '#framework/offers/OfferState';
 import { CrystalPayments } from '#game/shop/offers/CrystalPayments';
 import type { PaymentService } from '#game/shop/offers/products';
-import { sellsGoods } from '#game/shop/sellsGoods';
+import { sellsGoods } from '#game/player/sellsGoods';
 import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
 import { RewardNodeGenerator } from '#game/rewards/view/RewardNodeGenerator';
 

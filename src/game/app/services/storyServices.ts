@@ -10,6 +10,8 @@ import { keyTargets, mapTargets, orderTargets, sceneHolders } from '#game/action
 import { celebrations } from '#game/house/story/celebrations';
 import { conversationSteps } from '#game/house/story/conversationSteps';
 import { MapPointResolver } from '#game/house/story/StoryContext';
+import { HouseStory } from '#game/house/story/HouseStory';
+import { offerWindows } from '#game/house/story/offerWindows';
 import { storyProducers } from '#game/house/story/storyProducers';
 import { storySteps } from '#game/house/story/storySteps';
 import { StoryTeller } from '#game/house/story/StoryTeller';
@@ -69,6 +71,22 @@ export const storyServices = {
         ...storySteps(told),
         ...conversationSteps(told),
       },
+    });
+  }),
+  HouseStory: one((services) => {
+    const { tasks, userLevel } = services.MetaGameManager.modules;
+    return new HouseStory({
+      tasks,
+      userLevel,
+      autosave: services.Autosave,
+      counters: {
+        hold: (rewards) => rewards.forEach((reward) => services.FlyingRewards.hold(reward)),
+        sync: async () => currentPresenter('UserItem')?.sync(),
+      },
+      teller: services.StoryTeller,
+      scenarios: services.ScenarioManager,
+      conversations: services.MetaConversationProvider,
+      offer: (occasion) => offerWindows(services, occasion),
     });
   }),
   FlyingRewards: fresh(({ RewardVFXDecorator }) => {

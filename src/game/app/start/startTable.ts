@@ -14,6 +14,7 @@ import { SceneLoadTask } from '#framework/loading/SceneLoadTask';
 import { ResourceLoadTask } from '#framework/loading/ResourceLoadTask';
 import { RunMetaGameAction } from '#framework/meta-game/RunMetaGameAction';
 import { ResourceResolverLoadTask } from '#framework/resources/ResourceResolverLoadTask';
+import { conditions } from '#game/actions/conditions';
 import { SetValueAction } from '#game/actions/SetValueAction';
 import { AudioConfig } from '#game/kit/sounds/AudioConfig';
 import { defaultLocale } from '#game/player/LocaleConfig';
@@ -111,6 +112,10 @@ export const startTable = {
     DI.instance(steps.InitUserAction, { userManager }),
     proxy('InitActivityTracker'),
     proxy('InitMetaGameManager'),
+    (services) => {
+      if (conditions.IsNewUserCondition(services)) services.EventEmitter.announce('first_session');
+      services.EventEmitter.announce('session_start');
+    },
     DI.instance(steps.I18NInitAction, { i18n: DI.cfg('I18N'), localeGetter: DI.cfg('LocaleGetter') }),
     ...showLogo,
     loadContent,

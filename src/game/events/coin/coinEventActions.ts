@@ -4,7 +4,6 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { ValueGetter } from '#core/getters/ValueGetter';
-import { scenes } from '#engine/scenes/scenes';
 import { Action } from '#framework/actions/Action';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import { proxy } from '#framework/actions/ProxyAction';
@@ -13,8 +12,8 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { ValueStateSetterAction } from '#framework/meta-game/states/ValueState';
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import { conditions } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
-import { SceneName } from '#game/actions/scenes/SceneConfig';
 import { ShowMoneyDashRewardAction } from './ShowMoneyDashRewardAction';
 import { ShowMoneyDashWindowAction } from './ShowMoneyDashWindowAction';
 import type { OpenReason } from './speeches';
@@ -27,6 +26,12 @@ declare module '#framework/actions/ActionNames' {
     RunMoneyDashRewardScenario: null;
     ShowMoneyDashRewardWindow: null;
     ShowMoneyDashDoneWindow: null;
+    ShowMoneyDashStartWindow: null;
+    ShowMoneyDashCompleteStateWindow: null;
+    MoneyDashStartOnMeta: null;
+    MoneyDashStartOnMerge: null;
+    RunMoneyDashStartScenario: null;
+    CloseMoneyDashRewardWindow: null;
   }
 }
 
@@ -45,7 +50,7 @@ class StartMoneyDashAction extends Action {
 
   override async run(): Promise<void> {
     const { actionManager, moneyDash, tutorials } = this.options;
-    const isHome = scenes.current.name === SceneName.Main;
+    const isHome = conditions.MainSceneActionCondition();
     if (moneyDash.getCurrentStateKey() !== 'pre_active') return;
     if (isHome || tutorials.hasCompleted('money-dash')) await show(actionManager, 'START');
   }
@@ -114,7 +119,12 @@ export const coinEventActions = {
     rewardsHandler: DI.cfg('RewardsHandler'),
     window: 'MoneyDashReward',
   }),
-  ShowMoneyDashDoneWindow: proxy('ShowMoneyDashWindow', {
-    openReason: 'WIN_OR_LOSE' satisfies OpenReason,
-  }),
+  ShowMoneyDashDoneWindow: proxy('ShowMoneyDashWindow', { openReason: 'WIN_OR_LOSE' }),
+  ShowMoneyDashStartWindow: proxy('ShowMoneyDashWindow', { openReason: 'START' }),
+  ShowMoneyDashCompleteStateWindow: proxy('ShowMoneyDashWindow', { openReason: 'COMPLETE_STAGE' }),
+  // It looks by itself where the player is, and whether they know the event.
+  MoneyDashStartOnMeta: proxy('MoneyDashStart'),
+  MoneyDashStartOnMerge: proxy('MoneyDashStart'),
+  RunMoneyDashStartScenario: proxy('ShowMoneyDashStartWindow'),
+  CloseMoneyDashRewardWindow: sequence(proxy('CloseCurrentWindow'), proxy('TryLoadMergeScene')),
 } satisfies Partial<ActionTable>;

@@ -17,6 +17,7 @@ import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { OverallMiniTasksTotalGetter } from '#game/values/getters/ProgressGetters';
 import { MoneyDashMiniTaskConfigGetter } from './MoneyDashMiniTaskConfigGetter';
 import { amountOf } from '#game/player/amountOf';
+import { hasLevel } from '#game/player/hasLevel';
 import type { MoneyDashConfig } from './EventMoneyDashConfig';
 
 export interface MoneyDashOptions {
@@ -67,7 +68,7 @@ export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened 
     subStates: ['timer_expire'],
   });
   const total = new OverallMiniTasksTotalGetter(new ValueGetter(active));
-  const canBegin = () => amountOf(items, 'level') >= FIRST_LEVEL && getNeededCoins() >= total.get();
+  const canBegin = () => hasLevel(items, FIRST_LEVEL) && getNeededCoins() >= total.get();
 
   const levelChanged = new EmitterEvent(
     new ValueGetter(items),

@@ -40,8 +40,7 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
   async init({ isWelcome = true }: { readonly isWelcome?: boolean } = {}): Promise<void> {
     this.#options.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
     this.#options.events.on(TaskMetaModule.EVENT_OPEN_TASKS, this.#tellNews, this);
-    const welcome = isWelcome ? this.#options.createWelcome(this.#inSight) : [];
-    if (this.#isEnabled && welcome.length > 0) inBackground(this.#play(welcome, this.#options.createRun()));
+    if (isWelcome) inBackground(this.play(this.#options.createWelcome(this.#inSight)));
   }
 
   async run(): Promise<void> {
@@ -62,6 +61,11 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
 
   setEnable(isEnabled: boolean): void {
     this.#isEnabled = isEnabled;
+  }
+
+  /** Resolves when it is over; at once if there is nothing to play. */
+  async play(scenario: readonly ScenarioPart[]): Promise<void> {
+    if (this.#isEnabled && scenario.length > 0) await this.#play(scenario, this.#options.createRun());
   }
 
   async #show(completed: CompletedTask): Promise<void> {

@@ -3,6 +3,7 @@ import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { Autosave } from '#framework/storage/Autosave';
 import { inBackground } from '#framework/inBackground';
+import { hasDoneTask } from '#game/actions/conditions';
 import type { ConversationProvider } from '#game/people/conversations/ConversationProvider';
 import type { ScenarioPart } from '../presenters/TaskScenarioPresenter';
 import type { UserLevelMetaModule } from '#game/rewards/levels/UserLevelMetaModule';
@@ -11,6 +12,12 @@ import type { Reward } from '#game/player/Reward';
 import { CollectionKeys } from '../tasks/AdventureTask';
 import { celebrations } from './celebrations';
 import type { StoryTeller } from './StoryTeller';
+
+declare module '#core/di/Services' {
+  interface Services {
+    HouseStory: HouseStory;
+  }
+}
 
 export interface HouseStoryOptions {
   readonly teller: Pick<StoryTeller, 'tell'>;
@@ -38,7 +45,9 @@ export interface HouseStoryOptions {
  */
 export type Occasion = 'home' | 'task' | 'level' | 'end';
 
-const ARRIVAL = 'game_start';
+/** What is told without a task: the arrival, the beginning of a day, and why the board is to make a piece. */
+export type Opening = 'arrival' | 'day' | 'piece';
+
 const USUAL = 'replace_object';
 
 const waitFor = (inSight: Promise<void>): ScenarioPart => ['curtain', () => inSight];
@@ -57,10 +66,7 @@ export class HouseStory {
 
   /** Mirta arrives until the first task is done; every day has its own beginning. */
   news(inSight: Promise<void>, before: readonly ScenarioPart[] = []): readonly ScenarioPart[] {
-    const { day, completedCount, totalCount } = this.options.tasks.getTaskState();
-    const isNew = day === 1 && completedCount === 0 && totalCount > 0;
-    const arrival: readonly ScenarioPart[] = isNew ? [['arrival', (run) => this.#tell(ARRIVAL, run)]] : [];
-    const parts = [...before, ...arrival, ...this.#newDay(), ...this.#newStory()];
+    const parts = [...before, ...this.#due('arrival'), ...this.#due('day'), ...this.#due('piece')];
     return parts.length > 0 ? this.#withoutInterface([waitFor(inSight), ...parts]) : [];
   }
 
@@ -80,11 +86,17 @@ export class HouseStory {
         ...(isCompletedDay ? [this.#play('day', celebrations.dayReward)] : []),
         // Whatever could not be shown.
         ['counters', () => counters.sync()],
-        ...this.#newDay(),
-        ...this.#newStory(),
+        ...this.#due('day'),
+        ...this.#due('piece'),
       ]),
       this.#offer(isEnd ? 'end' : level.length > 0 ? 'level' : 'task'),
     ];
+  }
+
+  /** `anew` also if it has been told. */
+  open(opening: Opening, anew = false): readonly ScenarioPart[] {
+    const parts = anew ? [this.#opening(opening)] : this.#due(opening);
+    return parts.length > 0 ? this.#withoutInterface(parts) : [];
   }
 
   #offer(occasion: Occasion): ScenarioPart {
@@ -120,30 +132,40 @@ export class HouseStory {
     return [['level', celebrate]];
   }
 
-  /** A day that has begun is not begun again; after the last one, the others are not open yet. */
-  #newDay(): readonly ScenarioPart[] {
-    const { tasks } = this.options;
-    const { isStarted, isAvailable } = tasks.getTaskDayState();
-    if (isStarted || !isAvailable || tasks.getTaskState().totalCount === 0) return [];
-    const { day } = tasks.getTaskState();
-    const begin = async (run: ScenarioRun) => {
-      tasks.startDay();
-      await this.#tell(`start_day_${day}`, run);
-    };
-    return [['new day', begin]];
+  #due(opening: Opening): readonly ScenarioPart[] {
+    return this.#isDue(opening) ? [this.#opening(opening)] : [];
   }
 
-  /** The board is to make a piece for somebody, who tells why. */
-  #newStory(): readonly ScenarioPart[] {
+  /** A day that has begun is not begun again; after the last one, the others are not open yet. */
+  #isDue(opening: Opening): boolean {
     const { tasks } = this.options;
-    const stories = tasks.getCollection(CollectionKeys.Delivery);
-    const page = stories.getCurrentTask()?.scenarioStart;
-    if (!page || stories.isStarted()) return [];
+    const state = tasks.getTaskState();
+    if (opening === 'arrival') return state.totalCount > 0 && !hasDoneTask(state);
+    if (opening === 'piece')
+      return Boolean(this.#piece) && !tasks.getCollection(CollectionKeys.Delivery).isStarted();
+    const { isStarted, isAvailable } = tasks.getTaskDayState();
+    return !isStarted && isAvailable && state.totalCount > 0;
+  }
+
+  /** The page about the piece that the board is to make. */
+  get #piece(): string | undefined {
+    return this.options.tasks.getCollection(CollectionKeys.Delivery).getCurrentTask()?.scenarioStart;
+  }
+
+  #opening(opening: Opening): ScenarioPart {
+    const { tasks } = this.options;
+    const page = {
+      arrival: 'game_start',
+      day: `start_day_${tasks.getTaskState().day}`,
+      piece: this.#piece,
+    }[opening];
     const begin = async (run: ScenarioRun) => {
-      tasks.startTask(CollectionKeys.Delivery);
+      if (!page) return;
+      if (opening === 'day') tasks.startDay();
+      if (opening === 'piece') tasks.startTask(CollectionKeys.Delivery);
       await this.#tell(page, run);
     };
-    return [['new story', begin]];
+    return [opening, begin];
   }
 
   async #tell(name: string, run: ScenarioRun): Promise<void> {

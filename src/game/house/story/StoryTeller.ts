@@ -1,5 +1,5 @@
 import type { IGetter } from '#core/getters/IGetter';
-import type { Play, ScenarioConfig, ScenarioProducer } from '#framework/scenarios/Scenario';
+import type { Play, Scenario, ScenarioConfig, ScenarioProducer } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { ObjectMetaModule } from '../modules/ObjectMetaModule';
@@ -52,9 +52,7 @@ export class StoryTeller {
     };
     const prepare = (step: TaskStep): Play => {
       try {
-        const config = this.#build(step, context);
-        this.#note(config);
-        const scenario = scenarios.createScenario(config, run);
+        const scenario = this.prepare(step, context, run);
         return () => scenario.run().catch((error: unknown) => leaveOut(step, error));
       } catch (error) {
         leaveOut(step, error);
@@ -68,6 +66,13 @@ export class StoryTeller {
       // Whatever is missing, the player sees what they have paid for.
       await scenarios.createScenario([[{ type: 'map', state: context.entityStates }]], run).run();
     };
+  }
+
+  /** Makes a single step ready. */
+  prepare(step: TaskStep, context: StoryContext, run: ScenarioRun): Scenario {
+    const config = this.#build(step, context);
+    this.#note(config);
+    return this.options.scenarios.createScenario(config, run);
   }
 
   #build(step: TaskStep, context: StoryContext): ScenarioConfig {

@@ -1,4 +1,8 @@
-import type { ActionTable } from '#framework/actions/ActionNames';
+import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
+import { answers } from '#framework/actions/ActionCaller';
+import { proxy } from '#framework/actions/ProxyAction';
+import { when } from '#game/actions/conditions';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
@@ -6,6 +10,7 @@ import { metaModule } from '#game/actions/metaModule';
 import { Playback } from '#game/kit/sounds/AudioConfig';
 import { ShowLevelWindowAction } from '#game/rewards/levels/ShowLevelWindowAction';
 import { ShowValueUpWindowAction } from '#game/rewards/levels/ShowValueUpWindowAction';
+import type { Opening } from './HouseStory';
 import { TakeRewardCardsAction } from '#game/rewards/levels/TakeRewardCardsAction';
 
 declare module '#framework/actions/ActionNames' {
@@ -14,8 +19,33 @@ declare module '#framework/actions/ActionNames' {
     ShowLevelUpWindow: null;
     ShowDayUpWindow: null;
     TakeRewardCards: null;
+    RunLevelUpRewardWindowAnimation: null;
+    RunDayUpRewardWindowAnimation: null;
+    LevelHelpWindow: null;
+    ShowLevelWindowToMerge: null;
+    /** The arrival, as long as no task is done; "Show" tells it anew. */
+    CheckIntro: null;
+    ShowIntro: null;
+    CheckIntroOrWelcome: null;
+    Welcome: null;
+    /** The beginning of the day, if it has not been told; "NewDay" tells it anew. */
+    CheckNewDay: null;
+    CheckStartedNewDay: null;
+    NewDay: null;
+    /** Why the board is to make a piece, in the same way. */
+    CheckNewMetaTask: null;
+    CheckStartedNewMetaTask: null;
+    NewMetaTask: null;
+    ConversationLoad: { metaId: string };
+    ResetStateMetaModule: null;
   }
 }
+
+/** Where the house is in sight. */
+const tell =
+  (opening: Opening, anew = false) =>
+  async ({ HouseStory }: Services) =>
+    currentPresenter('TaskScenario')?.play(HouseStory.open(opening, anew));
 
 const windowManager = DI.cfg('WindowManager');
 const playFanfare = fresh(
@@ -24,13 +54,19 @@ const playFanfare = fresh(
       PlaySound(Playback.OrderCompleted),
 );
 
-/** What the story lets the player celebrate, and how far the next level is. */
-export const storyActions = {
-  ShowLevelWindow: DI.instance(ShowLevelWindowAction, {
+const levelWindow = (next: ReadyAction | null) =>
+  DI.instance(ShowLevelWindowAction, {
     windowManager,
     window: 'Level',
     userLevel: metaModule('userLevel'),
-  }),
+    caller: answers(ShowLevelWindowAction, { done: next }),
+  });
+
+/** What the story lets the player celebrate, and how far the next level is. */
+export const storyActions = {
+  ShowLevelWindow: levelWindow(null),
+  ShowLevelWindowToMerge: levelWindow('LoadMergeScene'),
+  LevelHelpWindow: proxy('ShowLevelWindow'),
   ShowLevelUpWindow: DI.instance(ShowValueUpWindowAction, {
     windowManager,
     window: 'LevelUp',
@@ -54,4 +90,21 @@ export const storyActions = {
     windowManager,
     rewards: DI.cfg('FlyingRewards'),
   }),
+  RunLevelUpRewardWindowAnimation: proxy('TakeRewardCards'),
+  RunDayUpRewardWindowAnimation: proxy('TakeRewardCards'),
+  CheckIntro: tell('arrival'),
+  ShowIntro: tell('arrival', true),
+  CheckIntroOrWelcome: when('CompleteFirstTaskCondition', 'Welcome', 'ShowIntro'),
+  Welcome: proxy('ShowWindowsOnLoad'),
+  CheckNewDay: when('DayIsAvailableActionCondition', 'CheckStartedNewDay', 'DoShowGameEndWindow'),
+  CheckStartedNewDay: tell('day'),
+  NewDay: tell('day', true),
+  CheckNewMetaTask: tell('piece'),
+  CheckStartedNewMetaTask: tell('piece'),
+  NewMetaTask: tell('piece', true),
+  ConversationLoad: ({ MetaConversationProvider }, { metaId }) => MetaConversationProvider.load(metaId),
+  ResetStateMetaModule({ MetaGameManager: { modules } }) {
+    modules.userLevel.resetState();
+    modules.updateUserItem.resetState();
+  },
 } satisfies Partial<ActionTable>;

@@ -1,5 +1,7 @@
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import type { Entity } from '#board/entities/Entity';
+import type { Grid } from '#board/entities/Grid';
+import type { World } from '#board/entities/World';
 import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import { SelectionSystem } from '#board/systems/selection-system/SelectionSystem';
@@ -19,6 +21,8 @@ const ABOVE = 126;
 /** Follows an item for a moment. */
 export class EntityTaskPopupComponent extends TemporaryVisibleComponent {
   parts!: EntityTaskInfoComponent;
+  /** Shows it over the plane that waits on the board, or takes it away. */
+  toggle: (on: boolean) => void = () => {};
 
   /** Without an item it goes. */
   set bindTarget(item: Node | null) {
@@ -52,30 +56,40 @@ export function deliveryPopUp(): EntityTaskPopupComponent {
 const isWaiting = (entity: Entity): boolean =>
   entity.type === 'delivery-1' && !entity.getEnabledComponent('timer');
 
-/** Shows the pop-up over a plane that the player finds on the board or selects. A tutorial needs the room. */
-export function deliveryPopUpReactions(
-  popUp: Pick<EntityTaskPopupComponent, 'parts' | 'bindTarget'>,
+type PopUp = Pick<EntityTaskPopupComponent, 'parts' | 'bindTarget'>;
+
+const findPlane = (grids: readonly Grid[]): Entity | undefined =>
+  grids.flatMap((grid) => grid.placed('task')).find(({ entity }) => isWaiting(entity))?.entity;
+
+/** Only a plane that waits has anything to tell. */
+function showOver(popUp: PopUp, state: EntityTaskInfoState, entity: Entity | null | undefined): void {
+  const isShown = entity && isWaiting(entity) && state.update(popUp.parts, { input: '', cellEntity: entity });
+  popUp.bindTarget = isShown ? nodeOf(entity) : null;
+}
+
+export function followDeliveries(
+  popUp: EntityTaskPopupComponent,
   state: EntityTaskInfoState,
-): ReactionTable[number] {
-  const showOver = (find: () => Entity | null | undefined) => {
-    const show = () => {
-      const entity = find();
-      const isShown =
-        entity && isWaiting(entity) && state.update(popUp.parts, { input: '', cellEntity: entity });
-      popUp.bindTarget = isShown ? nodeOf(entity) : null;
-    };
-    return [[{ animation: new FunctionAnimation(show) }]];
+  world: World,
+): void {
+  popUp.toggle = (on) => {
+    const grid = world.getComponent('tiles')?.grid;
+    showOver(popUp, state, on && grid ? findPlane([grid]) : null);
   };
+}
+
+/** Shows the pop-up over a plane that the player finds on the board or selects. A tutorial needs the room. */
+export function deliveryPopUpReactions(popUp: PopUp, state: EntityTaskInfoState): ReactionTable[number] {
+  const over = (find: () => Entity | null | undefined) => [
+    [{ animation: new FunctionAnimation(() => showOver(popUp, state, find())) }],
+  ];
   return [
     reaction(SelectionSystem.STATE_SELECTION, {
-      build: (selections) => showOver(() => selections.at(-1)?.entity),
+      build: (selections) => over(() => selections.at(-1)?.entity),
     }),
     reaction(GridDataLoader.stateOf('tiles'), {
-      build: (grids) =>
-        showOver(
-          () => grids.flatMap((grid) => grid.placed('task')).find(({ entity }) => isWaiting(entity))?.entity,
-        ),
+      build: (grids) => over(() => findPlane(grids)),
     }),
-    reaction(TutorialSystem.STATE_START_TUTORIAL_STEP, { build: () => showOver(() => null) }),
+    reaction(TutorialSystem.STATE_START_TUTORIAL_STEP, { build: () => over(() => null) }),
   ];
 }

@@ -19,9 +19,9 @@ export class EntityMetaModule extends MetaModule implements EntityRecords {
   readonly #records = new Map<string, MetaEntityRecord>();
   #isSynced = false;
 
-  /** No board is ever empty. */
+  /** Only testers empty a board. */
   override canRead(saved: unknown): boolean {
-    return Array.isArray(saved) && saved.some(isMetaEntityRecord);
+    return Array.isArray(saved) && (saved.length === 0 || saved.some(isMetaEntityRecord));
   }
 
   override async init(saved?: unknown): Promise<void> {

@@ -1,10 +1,9 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { InventoryConfig } from '#game/shop/offers/InventoryConfig';
-import { UserItemName } from '#game/player/UserItemConfig';
 import { MergeLockTypes } from '../boardNames';
 import type { Orders } from '../orders/createOrders';
-import { amountOf } from '#game/player/amountOf';
+import { hasLevel } from '#game/player/hasLevel';
 import { EntityMetaModule } from './EntityMetaModule';
 import { EntityPoolMetaModule } from './EntityPoolMetaModule';
 import { EntityProbabilityPresetMetaModule } from './EntityProbabilityPresetMetaModule';
@@ -61,7 +60,7 @@ export function boardModules({
       entities,
       startSlotCount: InventoryConfig.startInventorySlotCount,
       availability: {
-        check: () => amountOf(userItemManager, UserItemName.Level) >= INVENTORY_LEVEL,
+        check: () => hasLevel(userItemManager, INVENTORY_LEVEL),
       },
     }),
     entityProbabilityPreset: new EntityProbabilityPresetMetaModule({ getPresets: getProbability }),

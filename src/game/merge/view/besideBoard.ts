@@ -13,6 +13,7 @@ import {
   deliveryPopUp,
   deliveryPopUpReactions,
   type EntityTaskPopupComponent,
+  followDeliveries,
 } from '../deliveries/deliveryPopUp';
 import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
 import { createEntityInfo } from '../panel/createEntityInfo';
@@ -63,6 +64,7 @@ export function followBoard(
     collect: (data) => input(EntityTaskInputHandler.INPUT_TYPE_COLLECT_TASK_PART, data),
     help: showLine,
   });
+  followDeliveries(deliveries, delivery, board.world);
   const showInfo = createEntityInfo({
     panel,
     i18n,

@@ -66,6 +66,7 @@ import { changeAnimations, emitAnimations, SpitOutEntityAnimationBuilder } from 
 import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventoryAnimationBuilder';
 import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { RewardAnimationBuilder } from './RewardAnimationBuilder';
+import { pointAt } from '#game/kit/cursor/pointAt';
 import { boardSounds } from './sounds/boardSounds';
 
 /** The parts of the screen that the reactions change besides the items. */
@@ -80,22 +81,18 @@ export interface BoardViews {
   playSound(name: Playback): void;
 }
 
-/** Lets the hand tap on a node for some seconds. */
 const pointing =
   (cursor: CursorComponent, find: (hint: Hint) => Node | null | undefined): HintBuilder =>
-  (hint) => {
-    const show = () => {
-      const node = find(hint);
-      if (!node) return;
-      cursor.setInputTargets([node]);
-      cursor.setMovePath([[node]]);
-      cursor.setState('tap');
-      cursor.show(true, POINTING);
-    };
-    return [[{ animation: new FunctionAnimation(show, () => cursor.hide()) }]];
-  };
-/** Seconds. */
-const POINTING = 2;
+  (hint) => [
+    [
+      {
+        animation: new FunctionAnimation(
+          () => pointAt(cursor, find(hint)),
+          () => cursor.hide(),
+        ),
+      },
+    ],
+  ];
 
 /** Seconds. */
 const VANISHING = 0.17;

@@ -1,4 +1,5 @@
 import { TimeDuration } from '#core/time/TimeDuration';
+import type { ModuleMenuGenerator } from '#framework/meta-game/MetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { IntervalRewardMetaModule } from '#framework/rewards/IntervalRewardMetaModule';
 import { RewardEmitter } from '#framework/rewards/RewardEmitter';
@@ -6,7 +7,7 @@ import { RewardRandomByWeightFilter } from '#framework/rewards/RewardFilter';
 import type { RewardPack } from '#framework/rewards/RewardPack';
 import { StepsRewardMetaModule } from '#framework/rewards/StepsRewardMetaModule';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
-import { amountOf } from '#game/player/amountOf';
+import { hasLevel } from '#game/player/hasLevel';
 import type { Reward, RewardAmount } from '#game/player/Reward';
 import { DailyRewardConfig, LongEntryRewardConfig, LongEntryRewardStepsConfig } from './DailyRewardConfig';
 
@@ -29,10 +30,12 @@ const emitterOf = (packs: readonly RewardPack<RewardAmount>[]) =>
 
 export function dailyRewardModules(
   items: UserItemManager,
+  devConsoleMenuGenerator?: ModuleMenuGenerator,
 ): Pick<MetaModules, 'dailyReward' | 'longEntryReward'> {
-  const availableCondition = { check: () => amountOf(items, 'level') >= FIRST_DAILY_REWARD_LEVEL };
+  const availableCondition = { check: () => hasLevel(items, FIRST_DAILY_REWARD_LEVEL) };
   return {
     dailyReward: new IntervalRewardMetaModule({
+      devConsoleMenuGenerator,
       availableCondition,
       rewardEmitter: emitterOf(DailyRewardConfig),
       delayTimeout: new TimeDuration('PT24H'),

@@ -4,7 +4,7 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { ActionQueue, type ActionQueueOptions } from '#framework/actions/ActionQueue';
-import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { conditions } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { DailyRewards } from './DailyRewards';
@@ -21,13 +21,7 @@ declare module '#framework/actions/ActionNames' {
 }
 
 /** What waits for the player, in the order in which it is shown. */
-type Waiting = readonly (readonly [action: ReadyAction, isDue: (modules: MetaModules) => boolean])[];
-
-/** Whoever has not finished a task yet is left to the story. */
-const knowsTheGame = ({ tasks }: MetaModules): boolean => {
-  const { day, completedCount } = tasks.getTaskState();
-  return day > 1 || completedCount > 0;
-};
+type Waiting = readonly (readonly [action: ReadyAction, isDue: (services: Services) => boolean])[];
 
 /** Shows one window after another, as soon as no other is open. */
 const oneByOne = (waiting: Waiting) =>
@@ -35,25 +29,27 @@ const oneByOne = (waiting: Waiting) =>
     actionQueuePresenter: fresh(() => ({
       get: () => currentPresenter('ActionQueue') ?? { add() {} },
     })),
-    actionQueue: fresh(({ MetaGameManager }: Services): ActionQueueOptions['actionQueue'] => {
-      const modules = MetaGameManager.getCurrentMetaGame()?.modules;
-      return waiting.map(([action, isDue]) => ({
+    actionQueue: fresh((services: Services): ActionQueueOptions['actionQueue'] =>
+      waiting.map(([action, isDue]) => ({
         action,
-        condition: { check: () => modules !== undefined && knowsTheGame(modules) && isDue(modules) },
-      }));
-    }),
+        condition: { check: () => conditions.CompleteFirstTaskCondition(services) && isDue(services) },
+      })),
+    ),
   });
 
 const waiting: Waiting = [
-  ['ShowDailyRewardWindow', ({ dailyReward }) => dailyReward.hasReward()],
-  ['FirstShowDailyRewardWindow', awaitsFirstReward],
+  ['ShowDailyRewardWindow', conditions.HasRewardActionCondition],
+  ['FirstShowDailyRewardWindow', ({ MetaGameManager }) => awaitsFirstReward(MetaGameManager.modules)],
+  ['ShowMoneyDashAnnouncementWindow', conditions.MoneyDashAnnouncement],
+  ['MoneyDashStart', conditions.MoneyDashTutorial],
   [
-    'ShowMoneyDashAnnouncementWindow',
-    ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'soon' && !moneyDash.getState('soon').getValue(),
+    'ShowMoneyDashDoneWindow',
+    ({ MetaGameManager: { modules } }) => modules.moneyDash.getCurrentStateKey() === 'done',
   ],
-  ['MoneyDashStart', ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'pre_active'],
-  ['ShowMoneyDashDoneWindow', ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'done'],
-  ['RunMoneyDashRewardScenario', ({ moneyDash }) => moneyDash.getCurrentStateKey() === 'reward'],
+  [
+    'RunMoneyDashRewardScenario',
+    ({ MetaGameManager: { modules } }) => modules.moneyDash.getCurrentStateKey() === 'reward',
+  ],
 ];
 
 /** What the player is given, and when it is offered. */

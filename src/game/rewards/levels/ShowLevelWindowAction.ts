@@ -11,7 +11,7 @@ type Needed = {
   readonly footer: FooterWindowLayoutComponent<'Click'>;
 };
 
-export interface ShowLevelWindowOptions extends WindowActionOptions<Needed> {
+export interface ShowLevelWindowOptions extends WindowActionOptions<Needed, { done: null }> {
   readonly userLevel: Pick<UserLevelMetaModule, 'getInfo'>;
 }
 
@@ -19,6 +19,9 @@ export interface ShowLevelWindowOptions extends WindowActionOptions<Needed> {
 export class ShowLevelWindowAction extends WindowAction<Needed, ShowLevelWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     window.getLayout('content').setContent(this.options.userLevel.getInfo().current);
-    window.events.once(WindowButtonEvent.Click, () => this.closeWindow(window));
+    window.events.once(WindowButtonEvent.Click, async () => {
+      await this.closeWindow(window);
+      await this.options.caller.run('done');
+    });
   }
 }

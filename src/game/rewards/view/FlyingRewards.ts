@@ -109,7 +109,8 @@ export const drop: Appearance = (_i, _count, node) => {
   return par(new SlideAnimation(node), shower);
 };
 
-const fly = (position: Vec2): Step =>
+/** To its goal, where it vanishes. */
+export const fly = (position: Vec2): Step =>
   par(
     to(0.48, { position }, cubicIn),
     swell(0.48, { factor: 1.2, share: 0.6, scale: { x: 0.8, y: 0.8 } }),

@@ -8,7 +8,6 @@ import { tree } from '#engine/scenes/tree';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { UIController } from '#framework/ui/UIController';
-import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { currentMapState } from '#game/house/mapStates';
 import { TaskMarkManager } from '#game/house/marks/TaskMarkManager';
@@ -20,7 +19,6 @@ import { TaskScenarioPresenter } from '#game/house/presenters/TaskScenarioPresen
 import { TiledWorldPresenter } from '#game/house/presenters/TiledWorldPresenter';
 import { WorldNodes } from '#game/house/world/WorldNodes';
 import { ZoneSight } from '#game/house/world/ZoneSight';
-import { HouseStory, type Occasion } from '#game/house/story/HouseStory';
 import { houseEvents } from '#game/events/presenters/eventPresenters';
 import { scenePresenters } from '../scenePresenters';
 import { storyPresenters } from '#game/people/dialogs/storyPresenters';
@@ -42,17 +40,6 @@ function createObject(key: string) {
 async function loadObject(key: string): Promise<void> {
   const [bundle, path] = splitPath(findObject(key) ?? '');
   if (path) await (await bundles.open(bundle)).load(path, 'prefab');
-}
-
-async function offerWindows(services: Services, occasion: Occasion): Promise<void> {
-  const { ActionManager, RuntimeStorage: flags, WindowManager } = services;
-  if (occasion === 'end') return void (await ActionManager.run('ShowToBeContinuedWindow'));
-  const isFirst = occasion === 'home' && !(await flags.getItem(RuntimeStorageKey.Welcome));
-  if (isFirst) await flags.setItem(RuntimeStorageKey.Welcome, true);
-  if (occasion === 'level') await ActionManager.run('FirstShowDailyRewardWindow');
-  // The first daily reward is enough for one time.
-  if (WindowManager.getCurrentWindow()) return;
-  await ActionManager.run(isFirst ? 'ShowWindowsOnLoad' : 'ShowWindowsOnMainSceneReturn');
 }
 
 /** Of the house, in the order in which they begin. The scene is loaded. */
@@ -83,19 +70,6 @@ export function mainScenePresenters(services: Services): PresenterTable {
     marks: new TaskMarkManager({ parent, mapManager: MapManager }),
   });
   const camera = new MapCameraPresenter({ control, objects, people });
-  const story = new HouseStory({
-    tasks,
-    userLevel: modules.userLevel,
-    autosave: services.Autosave,
-    counters: {
-      hold: (rewards) => rewards.forEach((reward) => services.FlyingRewards.hold(reward)),
-      sync: () => shared.UserItem.sync(),
-    },
-    teller: services.StoryTeller,
-    scenarios: services.ScenarioManager,
-    conversations: services.MetaConversationProvider,
-    offer: (occasion) => offerWindows(services, occasion),
-  });
   return {
     ...shared,
     TiledWorld: new TiledWorldPresenter({
@@ -114,9 +88,9 @@ export function mainScenePresenters(services: Services): PresenterTable {
     TaskScenario: new TaskScenarioPresenter({
       events: tasks.events,
       createRun: () => services.ScenarioManager.createRun(),
-      createWelcome: (inSight) => story.welcome(inSight),
-      createNews: (inSight) => story.news(inSight),
-      createScenario: (completed, run) => story.afterTask(completed, run),
+      createWelcome: (inSight) => services.HouseStory.welcome(inSight),
+      createNews: (inSight) => services.HouseStory.news(inSight),
+      createScenario: (completed, run) => services.HouseStory.afterTask(completed, run),
     }),
     OfferWidget: services.OfferWidgetPresenter,
     ...houseEvents(services),

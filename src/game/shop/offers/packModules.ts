@@ -11,7 +11,7 @@ import {
 import type { ItemOwners } from '#framework/offers/itemOfferStates';
 import type { ItemRef } from '#framework/user-items/UserItemNames';
 import { CompareUserItemNumberAttributesCondition } from '#game/values/conditions/CompareUserItemNumberAttributesCondition';
-import { amountOf } from '#game/player/amountOf';
+import { hasLevel } from '#game/player/hasLevel';
 import {
   newbieTag,
   payerTag,
@@ -76,17 +76,16 @@ export const packModules = (
 function packRules({ userManager, offers, moneyDash }: PackModulesOptions): readonly ValidationRule[] {
   const { items } = userManager.getCurrentUser();
   const has = ({ spec, name }: ItemRef) => items.has(spec, name);
-  const hasLevel = (first: number) => amountOf(items, 'level') >= first;
   const hasPaidSince = new CompareUserItemNumberAttributesCondition(userManager, paidAfterNewbiePack);
   const isProfessionalsTurn = () =>
     !has(professionalTag) &&
-    hasLevel(PROFESSIONAL_LEVEL) &&
+    hasLevel(items, PROFESSIONAL_LEVEL) &&
     has(payerTag) &&
     !hasAvailableOffer(offers.getOffers('starter'), StarterOfferId.Newbie);
   const isNewbiesTurn = () =>
     !has(newbieTag) &&
     !has(professionalPack) &&
-    hasLevel(NEWBIE_LEVEL) &&
+    hasLevel(items, NEWBIE_LEVEL) &&
     (!has(newbiePack) || hasPaidSince.check());
   const eventStart = new StateDataPropertyGetter(new ValueGetter(moneyDash), 'timer_expire', 'startTime');
   /** A new coin event brings a new pack. */

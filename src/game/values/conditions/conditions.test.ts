@@ -8,7 +8,6 @@ import {
   OrCompositeCondition,
   ValueCondition,
 } from './LogicalConditions';
-import { CompleteFirstTaskCondition } from './PlayerConditions';
 import { EmitTriggerStateCondition, EntityStateCondition, LockTypeStateCondition } from './StateConditions';
 
 const [yes, no] = [new ValueCondition(true), new ValueCondition(false)];
@@ -59,13 +58,4 @@ test('an entity matches some queries and not others', () => {
       { query: { type }, expect },
     ]).check(entity);
   expect([check('coin-2', false), check('coin-2', true)]).toEqual([true, false]);
-});
-
-test.each([
-  [1, 0, false],
-  [1, 1, true],
-  [2, 0, true],
-])('on day %i with %i tasks done', (day, completedCount, expected) => {
-  const taskModule = { getTaskState: () => ({ day, completedCount }) };
-  expect(new CompleteFirstTaskCondition({ get: () => taskModule }).check()).toBe(expected);
 });

@@ -1,0 +1,50 @@
+import type { Services } from '#core/di/Services';
+import { scenes } from '#engine/scenes/scenes';
+import type { ActionFunction, ReadyAction } from '#framework/actions/ActionNames';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { sellsGoods } from '#game/player/sellsGoods';
+import { SceneName } from './scenes/SceneConfig';
+
+interface Progress {
+  readonly day: number;
+  readonly completedCount: number;
+}
+
+/** Whether the player has done a task, and so knows the game: whoever has not is left to the story. */
+export const hasDoneTask = ({ day, completedCount }: Progress): boolean => day > 1 || completedCount > 0;
+
+const modulesOf = ({ MetaGameManager }: Services): MetaModules => MetaGameManager.modules;
+
+/** Questions that decide what runs. Each rule stands here once. */
+export const conditions = {
+  MainSceneActionCondition: () => scenes.current.name === SceneName.Main,
+  MergeSceneActionCondition: () => scenes.current.name === SceneName.Merge,
+  CompleteFirstTaskCondition: (services) => hasDoneTask(modulesOf(services).tasks.getTaskState()),
+  DayIsAvailableActionCondition: (services) => modulesOf(services).tasks.getTaskDayState().isAvailable,
+  OneMetaTaskCondition: (services) => modulesOf(services).tasks.getFilteredTasks().length === 1,
+  /** There is nothing to do in the house, neither of this day nor for a piece that the board makes. */
+  NoTaskCondition: (services) =>
+    !modulesOf(services).tasks.getTaskDayState().isAvailable &&
+    modulesOf(services).tasks.getFilteredTasks().length === 0,
+  InGamePurchaseAvailableCondition: ({ UserManager }) => sellsGoods(UserManager.getCurrentUser().items),
+  IsNewUserCondition: ({ UserManager }) => UserManager.getCurrentUser().isFirstVisit,
+  HasRewardActionCondition: (services) => modulesOf(services).dailyReward.hasReward(),
+  MoneyDashAnnouncement: (services) => {
+    const { moneyDash } = modulesOf(services);
+    return moneyDash.getCurrentStateKey() === 'soon' && !moneyDash.getState('soon').getValue();
+  },
+  MoneyDashTutorial: (services) => modulesOf(services).moneyDash.getCurrentStateKey() === 'pre_active',
+  TournamentCondition: (services) => modulesOf(services).tournament.isAvailable(),
+} satisfies Readonly<Record<string, (services: Services) => boolean>>;
+
+/** For tables: runs one of two actions, or none. */
+export const when =
+  (
+    condition: keyof typeof conditions,
+    yes: ReadyAction | null,
+    no: ReadyAction | null = null,
+  ): ActionFunction<null> =>
+  async (services) => {
+    const next = conditions[condition](services) ? yes : no;
+    if (next) await services.ActionManager.run(next);
+  };

@@ -1,0 +1,199 @@
+import { expect, test, vi } from 'vitest';
+import { Cell } from '#board/entities/Cell';
+import { Entity } from '#board/entities/Entity';
+import { Input } from '#board/input/Input';
+import type { Services } from '#core/di/Services';
+import { scenes } from '#engine/scenes/scenes';
+import { tree } from '#engine/scenes/tree';
+import { during, playUntil } from '#engine/testing/passTime';
+import { ActionManager } from '#framework/actions/ActionManager';
+import type { ActionName, ActionNames, ReadyAction } from '#framework/actions/ActionNames';
+import { AdventureTask } from '#game/house/tasks/AdventureTask';
+import { Playback, Playlist } from '#game/kit/sounds/AudioConfig';
+import { crystalProducts } from '#game/shop/offers/products';
+import { fullBoard } from '#game/testing/fullBoard';
+import { openGame } from '#game/testing/openGame';
+import { PLAYER } from '#game/testing/storeWith';
+import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
+import { system } from '#system/system';
+import { time } from '#system/time';
+import { actionTable } from './actionTable';
+
+/** Names that lead nowhere yet, by what they wait for. Whoever brings it takes them out. */
+const waiting = {
+  terms: 'DoShowTermsWindow ShowTermsWindow AcceptGDPRAction',
+  settings: `ShowSettingsWindow ShowPage ShowWebView ShowUserNameWindow ShowUserNameWindowFromSettings SaveProgress
+    DoSaveProgress ShowSaveProgressWindow ShowConfirmResetProgressWindow ShowCompletedResetProgressWindow
+    ShowConfirmExitWindow`,
+  reviewsAndUpdates: `DoShowAppReviewWindowApp ShowAppReviewWindow DoReviewApp ReviewApp CompleteDay DoUpdateApp
+    ShowUpdateAppWindow UpdateApp`,
+  help: `ShowHelpWindow ShowCoinHelpWindow ShowCoinHelpWindowOnMerge ShowCrystallHelpWindow
+    ShowNoCrystallHelpWindow ShowCrystallHelpWindowFromShop ShowUnlockResourcesShortageWindow ShowGeneratorUpgradeWindow`,
+  shop: `DoShowInAppShopWindow ShowInAppShopWindow DoShowInGameShopWindow ShowInGameShopWindow ShowInAppTabsShopWindow
+    ShowInGameTabsShopWindow DoShowTabsShopWindow DoShowShopWindow PurchaseFromShopTab
+    ShopTabRewardAnimation CheckApplicationPurchaseFromInAppShop CloseAndShowInAppShopWindow FilterShopWindowContent
+    ShowSpecialEnergyOfferWindow OfferRewardAnimation`,
+  tournament: 'ShowTournamentQualificationWindow ShowTournamentLeaderboardWindow',
+  payments: 'InitPaymentService',
+  advertisements: 'watchAd WatchInterstitialAd WatchConditionalInterstitialAd',
+  analytics: 'DoSyncInstallData SyncInstallData',
+};
+
+const crystals = { items: [{ spec: 'resources', name: 'crystal', amount: 1 }] } as const;
+const canvas = () => scenes.current.child('Canvas');
+const flight = () => ({ ...crystals, node: canvas() });
+const reward = () => {
+  const rewardNode = tree('reward');
+  canvas().addChild(rewardNode);
+  return { rewardNode, targetNode: canvas() };
+};
+const task = () => ({ task: new AdventureTask({ id: 1 }) });
+const [product] = crystalProducts;
+const purchase = () => ({ product: product! });
+const configKey = ConfigServiceKeys.DayTaskCollection;
+
+/** What those are told that do not run alone. */
+const told: {
+  readonly [Name in Exclude<ActionName, ReadyAction>]: (services: Services) => ActionNames[Name];
+} = {
+  PlayMusicMetaModule: () => ({ playlist: Playlist.Merge }),
+  PlayAudio: () => ({ playback: Playback.ButtonClick }),
+  PlaySound: () => ({ playback: Playback.ButtonClick }),
+  SetLocale: () => ({ locale: 'ru' }),
+  SetLoginDate: () => ({ value: 2 }),
+  Redirect: () => ({ url: 'https://example.org' }),
+  ReceiveReward: () => crystals,
+  ReceiveRewardAnimation: flight,
+  PurchaseReceiveRewardAnimation: flight,
+  ShopItemRewardAnimation: flight,
+  EntityLineBuyAnimation: flight,
+  GiveResourceAnimation: reward,
+  OpenEntityReward: flight,
+  LongEntryReward: flight,
+  RunDailyRewardWindowAnimation: flight,
+  CheckApplicationPurchase: purchase,
+  Purchase: purchase,
+  ConversationLoad: () => ({ metaId: 'start_day_1' }),
+  ShowTabsShopWindow: () => ({ department: 'inGame' }),
+  BuyOffer: ({ MetaGameManager }) => ({
+    offer: MetaGameManager.modules.updatableOffers.getOffers('daily')[0]!,
+  }),
+  ExecuteTask: task,
+  GoToTask: task,
+  GoTaskAndShowInfoTaskWindow: task,
+  ShowCoinShortageWindow: task,
+  DoShowStarterOfferWindow: () => ({ offerId: 'starter_offer_1' }),
+  ShowMoneyDashOfferWindow: () => ({ offerId: 'money_dash_offer_1' }),
+  ShowEntityLineWindow: () => ({ entityKey: 'coin-1' }),
+  ShowItemLineWindow: () => ({ entityKey: 'coin-1' }),
+  ShowRemoveBubbleWindow: () => ({ imageKey: 'coin-1', acceptCallback: () => {} }),
+  ShowSelectItemWindowAction: () => ({
+    choice: {
+      entity: new Entity('chest-1'),
+      cell: new Cell(),
+      entities: ['coin-1'],
+    },
+    select: () => {},
+    confirm: () => {},
+  }),
+  ScrollCollectionToTask: () => ({ target: { type: 'task', topVisible: true } }),
+  GetEntityFromInventory: () => ({ entityId: 'none' }),
+  MergeGameInputAction: () => ({ inputType: Input.TYPE_HOLD_END }),
+  UploadConfig: () => ({ configKey }),
+  ImportConfig: () => ({ tableId: configKey }),
+  ResetConfigValue: () => ({ configKey }),
+};
+
+/** They need an open board, and the others the house. */
+const onBoard: readonly string[] = [
+  'ShowInventoryWindow',
+  'ShowHelpGenerator',
+  'HideHelpGenerator',
+  'ShowTasksHelp',
+  'HideTasksHelp',
+  'ShowMetaTaskHelp',
+  'HideMetaTaskHelp',
+  'ScrollCollectionToTask',
+  'ScrollTaskCollectionToStart',
+  'ToggleDeliveryPopup',
+  'GetEntityFromInventory',
+  'MergeGameInputAction',
+] satisfies ActionName[];
+
+/** They end with the page, and come last. */
+const ending: readonly string[] = [
+  'LoadStartScene',
+  'Reload',
+  'ExitGame',
+  'ResetProgress',
+  'ImportProgress',
+  'UploadConfig',
+  'ImportConfig',
+  'ResetConfigValue',
+  'ClearGrid',
+] satisfies ActionName[];
+
+/** Frames. */
+const PATIENCE = 200;
+
+const names = Object.keys(actionTable) as ActionName[];
+
+test('a name stands where it leads, or among those that wait', () => {
+  const missing = Object.values(waiting).flatMap((list) => list.split(/\s+/));
+  expect(missing.filter((name) => name in actionTable)).toEqual([]);
+  expect(new Set([...names, ...missing]).size).toBeGreaterThanOrEqual(185);
+});
+
+test('each action runs in the game, alone or with what it declares', async () => {
+  // The coin event is on.
+  time.setNow(Date.UTC(2026, 0, 7, 12));
+  for (const call of ['reload', 'exit', 'openUrl', 'saveFile'] as const)
+    vi.spyOn(system, call).mockReturnValue();
+  vi.spyOn(system, 'pickFile').mockImplementation(async () => new File(['{}'], 'progress.json'));
+  const store = fullBoard();
+  const saved = {
+    'user.items': [{ spec: 'resources', name: 'level', amount: 5 }],
+    'meta.common.moneyDash': { currentState: 'active', states: {} },
+  };
+  await store.write(
+    new Map(Object.entries(saved).map(([key, value]) => [`${PLAYER}.${key}`, JSON.stringify(value)])),
+  );
+  vi.spyOn(console, 'log').mockReturnValue();
+  const failures: unknown[] = [];
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
+  const done = new Set<string>();
+  const { services } = await openGame(store, ({ ActionManager: actions }) => {
+    actions.events.on(ActionManager.EVENT_AFTER_ACTION, (name: string) => void done.add(name));
+    actions.events.on(ActionManager.EVENT_ERROR_ACTION, (...error) => void failures.push(error));
+  });
+  vi.spyOn(services.ServiceGateway, 'delete').mockResolvedValue(null);
+  const { ActionManager: actions, WindowManager: windows } = services;
+
+  const goTo = async (scene: 'Main' | 'Merge') => {
+    if (scenes.current.name !== scene) await during(actions.run(`Load${scene}Scene`));
+  };
+  const runAll = async (isInGroup: (name: string) => boolean, scene: 'Main' | 'Merge') => {
+    for (const name of names.filter(isInGroup)) {
+      // Much runs at the start of the game.
+      if (done.has(name)) continue;
+      await goTo(scene);
+      const options = name in told ? told[name as keyof typeof told](services) : {};
+      let isOver = false;
+      const end = () => void (isOver = true);
+      actions.call(name, options).then(end, end);
+      let frames = 0;
+      await playUntil(() => isOver || frames++ > PATIENCE);
+      while (windows.getWindowCount() > 0) await during(windows.closeCurrentWindow());
+      // What waits for the player ends with the scene.
+      if (!isOver) await during(actions.run('LoadMainScene'));
+      failures.push(...warn.mock.calls.splice(0).map((call) => `${name}: ${String(call[0])}`));
+      done.add(name);
+    }
+  };
+  await playUntil(() => done.has('Start'));
+  await runAll((name) => !onBoard.includes(name) && !ending.includes(name), 'Main');
+  await runAll((name) => onBoard.includes(name), 'Merge');
+  await runAll((name) => ending.includes(name), 'Main');
+  expect(failures).toEqual([]);
+  expect(names.filter((name) => !done.has(name))).toEqual([]);
+});

@@ -1,0 +1,100 @@
+import { isRecord } from '#core/data/records';
+import type { Services } from '#core/di/Services';
+import { now } from '#core/time/now';
+import { ActionManager } from '#framework/actions/ActionManager';
+import type { ActionTable } from '#framework/actions/ActionNames';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import type { EntityLocation } from '#game/merge/boardNames';
+import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
+import { ProgressGetter } from '#game/values/getters/ProgressGetter';
+import { system } from '#system/system';
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    ExportProgress: null;
+    ExportProgressWithConfig: null;
+    ImportProgress: null;
+    /** Puts a document of the tester's in the place of the game's own, from the next start on. */
+    UploadConfig: { configKey: ConfigServiceKeys };
+    ImportConfig: { tableId: ConfigServiceKeys };
+    ResetConfigValue: { configKey: ConfigServiceKeys | readonly ConfigServiceKeys[] };
+    /** Without a location, the inventory is cleared, too. */
+    ClearGrid: { location?: EntityLocation };
+    ShowTaskDialog: null;
+    /** In days before now. */
+    SetLoginDate: { value: number };
+    ToggleDisplayStats: null;
+    DebugActionManager: null;
+  }
+}
+
+const DAY = 86_400_000;
+
+/** Lets the tester choose a JSON file. */
+async function readFile(): Promise<unknown> {
+  const file = await system.pickFile();
+  if (!file) throw new Error('Not uploaded');
+  return JSON.parse(await file.text());
+}
+
+async function exportProgress({ Autosave, Storage }: Services): Promise<void> {
+  // What changes without a word, such as an open board, is brought up to date.
+  await Autosave.save();
+  const progress = await new ProgressGetter({ storage: Storage }).get();
+  system.saveFile(`progress-${new Date(now()).toISOString()}.json`, JSON.stringify(progress, null, 2));
+}
+
+async function uploadConfig(
+  { ActionManager, ConfigService }: Services,
+  configKey: ConfigServiceKeys,
+): Promise<void> {
+  ConfigService.setValue(configKey, await readFile());
+  await ActionManager.run('LoadStartScene');
+}
+
+/** Save, load and change a game. What they change is there after the restart with which they end. */
+export const testerActions = {
+  ExportProgress: exportProgress,
+  ExportProgressWithConfig: exportProgress,
+  async ImportProgress({ ActionManager, ServiceGateway, Storage }) {
+    const progress = await readFile();
+    if (!isRecord(progress)) throw new Error('This file holds no progress');
+    // From now on the backend has the later copy, which the device takes over at its next start. What it wrote itself
+    // would be lost to half if the backend did not answer.
+    await ServiceGateway.put('/progress/import', progress);
+    // Only the device has the documents.
+    for (const key of Object.values(ConfigServiceKeys))
+      if (progress[key]) await Storage.setItem(key, progress[key]);
+    await ActionManager.run('LoadStartScene');
+  },
+  UploadConfig: (services, { configKey }) => uploadConfig(services, configKey),
+  ImportConfig: (services, { tableId }) => uploadConfig(services, tableId),
+  async ResetConfigValue({ ActionManager, ConfigService }, { configKey }) {
+    for (const key of [configKey].flat()) ConfigService.resetValue(key);
+    await ActionManager.run('LoadStartScene');
+  },
+  async ClearGrid({ ActionManager, MetaGameManager: { modules }, SceneManager }, { location }) {
+    // An open board would write its items back.
+    await SceneManager.getCurrentSceneComponent()?.release();
+    for (const id of [...modules.entities.getEntityIds(location)]) modules.entities.deleteEntity(id);
+    modules.entities.sync();
+    await ActionManager.run('LoadStartScene');
+  },
+  async ShowTaskDialog({ MetaGameManager: { modules }, StoryTeller }) {
+    const [task] = modules.tasks.getTasks();
+    if (!task) return;
+    const step = { type: 'show-conversation', target: '1' };
+    await currentPresenter('TaskScenario')?.play([
+      ['talk', (run) => StoryTeller.prepare(step, task, run).run()],
+    ]);
+  },
+  SetLoginDate({ UserManager }, { value }) {
+    UserManager.getCurrentUser().lastLoginAt = new Date(now() - value * DAY);
+  },
+  ToggleDisplayStats: () => (system.stats = !system.stats),
+  DebugActionManager({ ActionManager: actions }) {
+    actions.events.on(ActionManager.EVENT_AFTER_ACTION, () =>
+      console.log('uncompleted actions', actions.getRunningActions()),
+    );
+  },
+} satisfies Partial<ActionTable>;

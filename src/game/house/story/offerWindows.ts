@@ -1,0 +1,15 @@
+import type { Services } from '#core/di/Services';
+import { RuntimeStorageKey } from '#game/player/StorageConfig';
+import type { Occasion } from './HouseStory';
+
+/** Opens what waits for the player, such as the daily reward, when the story leaves them alone. */
+export async function offerWindows(services: Services, occasion: Occasion): Promise<void> {
+  const { ActionManager, RuntimeStorage: flags, WindowManager } = services;
+  if (occasion === 'end') return ActionManager.run('DoShowGameEndWindow');
+  const isFirst = occasion === 'home' && !(await flags.getItem(RuntimeStorageKey.Welcome));
+  if (isFirst) await flags.setItem(RuntimeStorageKey.Welcome, true);
+  if (occasion === 'level') await ActionManager.run('FirstShowDailyRewardWindow');
+  // The first daily reward is enough for one time.
+  if (WindowManager.getCurrentWindow()) return;
+  await ActionManager.run(isFirst ? 'Welcome' : 'ShowWindowsOnMainSceneReturn');
+}

@@ -1,0 +1,14 @@
+import type { Node } from '#engine/nodes/Node';
+import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
+
+/** Seconds. */
+const DURATION = 2;
+
+/** Lets the hand tap on a node for a moment. */
+export function pointAt(cursor: CursorComponent, node: Node | null | undefined): void {
+  if (!node) return;
+  cursor.setInputTargets([node]);
+  cursor.setMovePath([[node]]);
+  cursor.setState('tap');
+  cursor.show(true, DURATION);
+}

@@ -1,0 +1,67 @@
+import type { Services } from '#core/di/Services';
+import { seenIn } from '#engine/drawing/stage';
+import type { Node } from '#engine/nodes/Node';
+import { destroySelf, seq } from '#engine/runs/steps';
+import { scenes } from '#engine/scenes/scenes';
+import type { ActionTable } from '#framework/actions/ActionNames';
+import { proxy } from '#framework/actions/ProxyAction';
+import { sequence } from '#framework/actions/SequenceAction';
+import type { RewardAmount } from '#game/player/Reward';
+import { type Appearance, drop, fly } from './view/FlyingRewards';
+import { payFromWindow } from './view/payFromWindow';
+
+interface Items {
+  readonly items: readonly RewardAmount[];
+}
+
+/** The items fly out of the node, to where they are counted. */
+interface Flight extends Items {
+  readonly node: Node;
+}
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    ReceiveReward: Items;
+    /** These only show what the player has got. */
+    ReceiveRewardAnimation: Flight;
+    PurchaseReceiveRewardAnimation: Flight;
+    ShopItemRewardAnimation: Flight;
+    EntityLineBuyAnimation: Flight;
+    GiveResourceAnimation: { rewardNode: Node; targetNode: Node };
+    /** These give it first. */
+    OpenEntityReward: Flight;
+    LongEntryReward: Flight;
+    RunDailyRewardWindowAnimation: Flight;
+  }
+}
+
+const rewardsOf = ({ items }: Items) => items.map(({ spec: type, name, amount }) => ({ type, name, amount }));
+
+const show =
+  (appear?: Appearance) =>
+  ({ FlyingRewards, BackdropManager }: Services, told: Flight): Promise<void> =>
+    payFromWindow(
+      rewardsOf(told),
+      told.node,
+      { flyingRewards: FlyingRewards, backdropManager: BackdropManager },
+      appear,
+    );
+
+/** Rewards that scenarios and testers give; windows give theirs in the same turn as they take the price. */
+export const rewardActions = {
+  ReceiveReward: ({ RewardsHandler }, told) => RewardsHandler.take(rewardsOf(told)),
+  ReceiveRewardAnimation: show(),
+  PurchaseReceiveRewardAnimation: show(drop),
+  ShopItemRewardAnimation: show(drop),
+  EntityLineBuyAnimation: show(),
+  async GiveResourceAnimation(_, { rewardNode, targetNode }) {
+    const air = scenes.current.child('Canvas');
+    const position = seenIn(air, rewardNode);
+    air.addChild(rewardNode);
+    rewardNode.position = position;
+    await rewardNode.run(seq(fly(seenIn(air, targetNode)), destroySelf())).done;
+  },
+  OpenEntityReward: sequence(proxy('ReceiveReward'), proxy('ReceiveRewardAnimation')),
+  LongEntryReward: sequence(proxy('ReceiveReward'), proxy('PurchaseReceiveRewardAnimation')),
+  RunDailyRewardWindowAnimation: proxy('OpenEntityReward'),
+} satisfies Partial<ActionTable>;
