@@ -2,7 +2,7 @@ import { defineConfig } from 'vite';
 import { freshAssets } from './scripts/setup/freshAssets.js';
 import { lastingCopies } from './scripts/setup/lastingCopies.js';
 
-const pages = ['index.html', 'gallery.html'];
+const pages = ['index.html', 'gallery.html', 'privacy.html'];
 
 export default defineConfig({
   plugins: [freshAssets(), lastingCopies()],

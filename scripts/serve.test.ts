@@ -22,6 +22,7 @@ afterAll(async () => {
 test.each([
   ['/', 200],
   ['/gallery.html', 200],
+  ['/privacy.html', 200],
   ['/content/palette.ts', 200],
   [`/${PLAYERS}`, 403],
   [`/${PLAYERS}?raw`, 403],

@@ -8,6 +8,7 @@ const GAME = [
   'merge',
   'house',
   'shop',
+  'settings',
   'people',
   'rewards',
   'actions',

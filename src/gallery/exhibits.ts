@@ -17,6 +17,7 @@ import { sounds } from './exhibits/sounds';
 import { talk } from './exhibits/talk';
 import { tweens } from './exhibits/tweens';
 import { window } from './exhibits/window';
+import { windows } from './exhibits/windows';
 
 /** All that is shown, by address: `/gallery#board`. */
 export const exhibits: Readonly<Record<string, Exhibit>> = {
@@ -33,6 +34,7 @@ export const exhibits: Readonly<Record<string, Exhibit>> = {
   layouts,
   scrolling,
   window,
+  windows,
   talk,
   cursor,
   controls,

@@ -1,4 +1,4 @@
-import { asset } from '#engine/assets/bundles';
+import { assetAt } from '#engine/assets/bundles';
 import { engine } from '#engine/engine';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import type { Translations } from '#framework/i18n/I18N';
@@ -7,10 +7,13 @@ import { openServices } from './services';
 
 defineScene('Gallery', buildPage, [
   ...['resources', 'merge/images', 'windows', 'rewards', 'gallery', 'dialogs'],
-  'i18n/common',
+  ...['people/face', 'people/heroes', 'i18n/common', 'i18n/merge'],
 ]);
 
 await Promise.all([engine.open(document.body), scenes.preload('Gallery')]);
-openServices(asset('i18n/common/en', 'json').json as Translations);
+openServices((language) => {
+  const table = (topic: string) => assetAt(`i18n/${topic}/${language}`, 'json').json as Translations;
+  return { ...table('common'), merge: table('merge') };
+});
 await scenes.load('Gallery');
 window.addEventListener('hashchange', () => void scenes.load('Gallery'));

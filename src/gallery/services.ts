@@ -6,12 +6,19 @@ import { Random } from '#core/random/Random';
 import { parcelTexts } from './exhibits/window';
 import { I18N, type Translations } from '#framework/i18n/I18N';
 import { windowServices } from '#game/app/services/windowServices';
+import { availableLocales, type Locale } from '#game/player/LocaleConfig';
+import { I18NParamsTemplateParser } from '#framework/i18n/I18NParamsTemplateParser';
 import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
 
 /** What the exhibits need of the program around them.  */
-export function openServices(texts: Translations): void {
-  const i18n = new I18N({ random: new Random(), fallbackLanguage: 'en' });
-  i18n.registerLanguage('en', { ...texts, parcel: parcelTexts });
+export function openServices(textsIn: (language: Locale) => Translations): void {
+  const i18n = new I18N({
+    parsers: [new I18NParamsTemplateParser()],
+    random: new Random(),
+    fallbackLanguage: 'en',
+  });
+  for (const language of availableLocales)
+    i18n.registerLanguage(language, { ...textsIn(language), parcel: parcelTexts });
   const table = {
     I18N: one(() => i18n),
     LabelFormatter: one(() => new ParamsLabelFormatter(new ValueGetter({}))),

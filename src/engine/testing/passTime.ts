@@ -28,7 +28,7 @@ export async function passTime(seconds: number): Promise<void> {
 }
 
 /** Lets the game go on until it has come to something, which is returned. */
-export async function playUntil<T>(find: () => T): Promise<T> {
+export async function playUntil<T>(find: () => T): Promise<NonNullable<T>> {
   for (let time = 0; time < LONGEST; time += FRAME) {
     const found = find();
     if (found) return found;

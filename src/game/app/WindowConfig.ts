@@ -3,6 +3,7 @@ import { boardWindows } from '#game/merge/windows/boardWindows';
 import { coinEventWindows } from '#game/events/coin/coinEventWindows';
 import { giftWindows } from '#game/rewards/daily/giftWindows';
 import { noticeWindows } from '#game/kit/notices/noticeWindows';
+import { settingsWindows } from '#game/settings/settingsWindows';
 import { taskWindows } from '#game/house/windows/taskWindows';
 import { shopWindows } from '#game/shop/window/shopWindows';
 import { templates } from '#game/kit/windows/templates';
@@ -12,6 +13,7 @@ import { valueUpWindows } from '#game/rewards/levels/valueUpWindows';
 export const WindowConfig = {
   ...templates,
   ...noticeWindows,
+  ...settingsWindows,
   ...boardWindows,
   ...coinEventWindows,
   ...giftWindows,

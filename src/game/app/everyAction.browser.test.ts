@@ -21,14 +21,7 @@ import { actionTable } from './actionTable';
 
 /** Names that lead nowhere yet, by what they wait for. Whoever brings it takes them out. */
 const waiting = {
-  terms: 'DoShowTermsWindow ShowTermsWindow AcceptGDPRAction',
-  settings: `ShowSettingsWindow ShowPage ShowWebView ShowUserNameWindow ShowUserNameWindowFromSettings SaveProgress
-    DoSaveProgress ShowSaveProgressWindow ShowConfirmResetProgressWindow ShowCompletedResetProgressWindow
-    ShowConfirmExitWindow`,
-  reviewsAndUpdates: `DoShowAppReviewWindowApp ShowAppReviewWindow DoReviewApp ReviewApp CompleteDay DoUpdateApp
-    ShowUpdateAppWindow UpdateApp`,
-  help: `ShowHelpWindow ShowCoinHelpWindow ShowCoinHelpWindowOnMerge ShowCrystallHelpWindow
-    ShowNoCrystallHelpWindow ShowCrystallHelpWindowFromShop ShowUnlockResourcesShortageWindow ShowGeneratorUpgradeWindow`,
+  reviewsAndUpdates: 'DoShowAppReviewWindowApp CompleteDay DoUpdateApp ShowUpdateAppWindow UpdateApp',
   shop: `DoShowInAppShopWindow ShowInAppShopWindow DoShowInGameShopWindow ShowInGameShopWindow ShowInAppTabsShopWindow
     ShowInGameTabsShopWindow DoShowTabsShopWindow DoShowShopWindow PurchaseFromShopTab
     ShopTabRewardAnimation CheckApplicationPurchaseFromInAppShop CloseAndShowInAppShopWindow FilterShopWindowContent
@@ -84,6 +77,10 @@ const told: {
   ShowCoinShortageWindow: task,
   DoShowStarterOfferWindow: () => ({ offerId: 'starter_offer_1' }),
   ShowMoneyDashOfferWindow: () => ({ offerId: 'money_dash_offer_1' }),
+  ShowUnlockResourcesShortageWindow: task,
+  ShowGeneratorUpgradeWindow: () => ({ entityKey: 'shipping-antiques-1' }),
+  ShowPage: () => ({ url: 'https://example.org' }),
+  ShowWebView: () => ({ url: 'https://example.org' }),
   ShowEntityLineWindow: () => ({ entityKey: 'coin-1' }),
   ShowItemLineWindow: () => ({ entityKey: 'coin-1' }),
   ShowRemoveBubbleWindow: () => ({ imageKey: 'coin-1', acceptCallback: () => {} }),

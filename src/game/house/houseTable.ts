@@ -39,6 +39,7 @@ declare module '#framework/actions/ActionNames' {
     /** Without a task, the first that the player can pay for. */
     ShowInfoTaskWindow: { task?: AdventureTask };
     ShowCoinShortageWindow: { task: AdventureTask };
+    ShowUnlockResourcesShortageWindow: { task: Pick<AdventureTask, 'price'> };
     ShowResourceCollectionWindow: null;
   }
 }
@@ -53,6 +54,18 @@ const loadScene =
   (scene: SceneName, options?: SceneOptions) =>
   ({ SceneManager }: Services) =>
     SceneManager.loadScene(scene, options, [], { strategyName: SceneLoaderStrategyName.Curtain });
+
+const shortage = (
+  window: 'TaskResourcesShortage' | 'UnlockResourcesShortage',
+  button: 'LoadMergeScene' | 'DoShowInAppTabsShopWindow',
+) =>
+  DI.instance(ShowShortageWindowAction, {
+    windowManager,
+    window,
+    payHandlers: DI.cfg('PayResources'),
+    actions: [{ caller: 'button', event: WindowButtonEvent.Click, once: true }],
+    caller: answers(ShowShortageWindowAction, { button }),
+  });
 
 /** Actions that switch between house and board, and those about the tasks of the house. */
 export const houseTable = {
@@ -90,13 +103,8 @@ export const houseTable = {
     payHandlers: DI.cfg('PayResources'),
     actionManager: DI.cfg('ActionManager'),
   }),
-  ShowCoinShortageWindow: DI.instance(ShowShortageWindowAction, {
-    windowManager,
-    window: 'TaskResourcesShortage',
-    payHandlers: DI.cfg('PayResources'),
-    actions: [{ caller: 'play', event: WindowButtonEvent.Click, once: true }],
-    caller: answers(ShowShortageWindowAction, { play: 'LoadMergeScene' }),
-  }),
+  ShowCoinShortageWindow: shortage('TaskResourcesShortage', 'LoadMergeScene'),
+  ShowUnlockResourcesShortageWindow: shortage('UnlockResourcesShortage', 'DoShowInAppTabsShopWindow'),
   ShowResourceCollectionWindow: DI.instance(ShowCollectionWindowAction, {
     windowManager,
     window: 'Resources',

@@ -19,6 +19,7 @@ import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { orderTargets } from '#game/actions/scenarios/targets';
 import { MergeSceneComponent } from './MergeSceneComponent';
 import { ShowEntityLineWindowAction } from './windows/ShowEntityLineWindowAction';
+import { ShowGeneratorUpgradeWindowAction } from './windows/ShowGeneratorUpgradeWindowAction';
 import { ShowInventoryWindowAction } from './windows/ShowInventoryWindowAction';
 import { type ChestChoice, ShowSelectItemWindowAction } from './windows/ShowSelectItemWindowAction';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
@@ -28,6 +29,7 @@ declare module '#framework/actions/ActionNames' {
     ShowEntityLineWindow: { entityKey: string };
     ShowItemLineWindow: { entityKey: string };
     ShowDeliveryHelpWindow: null;
+    ShowGeneratorUpgradeWindow: { entityKey: string };
     ShowSelectItemWindowAction: ChestChoice;
     ShowInventoryWindow: null;
     ScrollCollectionToTask: { target: ScenarioTarget };
@@ -117,6 +119,11 @@ export const boardActions = {
     windowManager,
     window: 'DeliveryHelp',
     caller: answers(ShowHelpWindowAction, { button: null }),
+  }),
+  ShowGeneratorUpgradeWindow: DI.instance(ShowGeneratorUpgradeWindowAction, {
+    windowManager,
+    window: 'GeneratorUpgrade',
+    entityInfoProducer: DI.cfg('EntityInfoProducer'),
   }),
   ShowSelectItemWindowAction: DI.instance(ShowSelectItemWindowAction, {
     windowManager,

@@ -12,6 +12,7 @@ export const Locale = {
 } as const;
 export type Locale = (typeof Locale)[keyof typeof Locale];
 
-export const availableLocales: readonly Locale[] = Object.values(Locale);
+/** Those that have all texts: the player chooses among them. */
+export const availableLocales: readonly Locale[] = [Locale.En, Locale.Ru];
 
 export const defaultLocale: Locale = Locale.En;

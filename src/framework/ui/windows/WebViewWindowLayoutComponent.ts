@@ -4,7 +4,7 @@ import { WindowLayoutComponent } from './WindowLayoutComponent';
 export class WebViewWindowLayoutComponent extends WindowLayoutComponent {
   webView!: WebView;
 
-  setWebViewUrl(url: string): void {
+  override setContent({ url }: { readonly url: string }): void {
     this.webView.url = url;
   }
 }

@@ -62,8 +62,12 @@ export class WindowAction<
     this.options = options;
   }
 
-  /** Resolves when the window is seen or, if it is to wait, at once. */
   override async run(): Promise<void> {
+    await this.open();
+  }
+
+  /** Resolves when the window is seen or, if it is to wait, at once. */
+  protected async open(): Promise<WindowWith<Needed>> {
     const { windowManager, window: asked, queue = false } = this.options;
     const { key, options } = typeof asked === 'object' ? asked : { key: asked };
     const window = windowManager.create<Needed>(key, options);
@@ -71,6 +75,7 @@ export class WindowAction<
     this.configureWindow(window);
     if (queue) windowManager.queue(window);
     else await windowManager.open(window);
+    return window;
   }
 
   /** Fills the window before it is seen. */
@@ -115,6 +120,6 @@ export class ShowWebViewWindow extends WindowAction<
   WindowActionOptions<PageLayouts> & { readonly url: string }
 > {
   protected override configureWindow(window: WindowWith<PageLayouts>): void {
-    window.getLayout('content').setWebViewUrl(this.options.url);
+    window.getLayout('content').setContent({ url: this.options.url });
   }
 }

@@ -46,6 +46,9 @@ export class WindowComponent<Told extends EventId = EventId> extends Component {
   #key = '';
   #settings: WindowSettings = {};
   #isShowed = false;
+  #leave!: () => void;
+  /** Resolves when the window has closed, or when its scene has ended. */
+  readonly gone = new Promise<void>((resolve) => (this.#leave = resolve));
 
   /** The window's name in the catalogue. */
   get key(): string {
@@ -120,6 +123,10 @@ export class WindowComponent<Told extends EventId = EventId> extends Component {
 
   override onDisable(): void {
     this.#isShowed = false;
+  }
+
+  protected override onRelease(): void {
+    this.#leave();
   }
 
   async emitEventClose(): Promise<void> {

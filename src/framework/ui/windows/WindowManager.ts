@@ -115,9 +115,13 @@ export class WindowManager extends EventEmitter {
     this.#unanswered = [];
   }
 
-  /** Called before the scene ends. Keeps the windows with `outlivesScene` for the next one. */
+  /**
+   * Called before the scene ends. Keeps the windows with `outlivesScene` for the next one. Those that still wait for
+   * their turn are in no scene that would end them.
+   */
   leaveScene(): void {
     this.#unanswered = this.#windows.filter(({ outlivesScene }) => outlivesScene);
+    for (const { node, outlivesScene } of this.#windows) if (!outlivesScene && !node.parent) node.destroy();
     for (const { node } of this.#unanswered) {
       node.stopRuns();
       node.detach();

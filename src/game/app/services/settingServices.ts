@@ -1,5 +1,5 @@
 import { DI, type ServiceTable } from '#core/di/DI';
-import { fresh } from '#core/di/plain';
+import { fresh, one } from '#core/di/plain';
 import type { IGetter, IPromiseGetter } from '#core/getters/IGetter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import type { Locale } from '#game/player/LocaleConfig';
@@ -22,6 +22,7 @@ declare module '#core/di/Services' {
 /** What is the same for everybody, and what a player can set. */
 export const settingServices = {
   AppVersion: fresh(() => new ValueGetter(`v${version}`)),
+  Pages: one(() => ({ policy: new URL('privacy.html', location.href).href })),
   // Whoever serves the game also serves its backend.
   ConfigServiceSettings: DI.record({
     backendUrl: DI.function(() => new URL('/backend', location.href).href),

@@ -5,7 +5,10 @@ import type { Holders } from '#framework/scenes/SceneComponent';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { column, covering } from '#game/kit/pieces/layouts';
-import { audioButton } from '#game/kit/buttons/ToggleAudioButtonActionComponent';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { pictureButton } from '#game/kit/pieces/buttons';
+import { icon } from '#game/kit/pieces/pictures';
 import { eventPlace } from './eventPlace';
 import { newbieOfferWidget, professionalOfferWidget } from './eventWidgets.prefab';
 
@@ -26,6 +29,14 @@ const side = (edge: 'left' | 'right', ...parts: readonly Node[]): Node =>
     ...parts,
   );
 
+const settingsButton = (): Node =>
+  pictureButton(
+    icon('resources/common/settings', 64, { y: 4 }),
+    { name: 'settings-button', width: 96, height: 100 },
+    has(ButtonActionComponent, { action: 'ShowSettingsWindow' }),
+    has(EventComponent, { sender: 'settings' }),
+  );
+
 /** Where the widgets of events appear. */
 type EventPlace = 'events' | 'widgets-left' | 'widgets-right';
 
@@ -34,7 +45,7 @@ export interface HouseWidgets {
   readonly holders: Holders<EventPlace>;
 }
 
-/** What is on beside the house: events and offers, and the way to silence. */
+/** What is on beside the house: events and offers, and the way to the settings. */
 export function houseWidgets(): HouseWidgets {
   const holders = {
     events: eventPlace('events'),
@@ -49,7 +60,7 @@ export function houseWidgets(): HouseWidgets {
       newbieOfferWidget.build(),
       professionalOfferWidget.build(),
     ),
-    side('right', audioButton(), holders['widgets-right']),
+    side('right', settingsButton(), holders['widgets-right']),
   ];
   const uiElements = sides.map((node) => node.need(UIAnimationComponent));
   return {

@@ -13,7 +13,7 @@ type Needed = {
 
 /** What follows from the window. */
 interface Outcomes {
-  play: null;
+  button: null;
 }
 
 export interface ShowShortageWindowOptions extends WindowActionOptions<Needed, Outcomes> {

@@ -67,7 +67,9 @@ async function openTask(task?: AdventureTask): Promise<WindowComponent> {
 
 test('a task that can be paid is done when its window has closed', async () => {
   const window = await openTask();
-  expect(textsOf(window)).toEqual(expect.arrayContaining(['meta_tasks.cheap', 'complete', '10', '42%']));
+  expect(textsOf(window)).toEqual(
+    expect.arrayContaining(['meta_tasks.cheap', 'complete', '10', '3 / 7', '42%']),
+  );
   expect(textsOf(window)).not.toContain('play');
   run.mockImplementation(async () => expect(window.isValid).toBe(false));
   await during(window.events.emitToAll(WindowButtonEvent.Complete));
@@ -85,7 +87,7 @@ test('for a task that is too dear the way leads to the board, and a story belong
 });
 
 test('what is missing for a price is told, together with a way to get it', async () => {
-  const caller = new ActionCaller<{ play: null }>({ actionManager, answers: { play: null } });
+  const caller = new ActionCaller<{ button: null }>({ actionManager, answers: { button: null } });
   const options = {
     windowManager,
     window: 'TaskResourcesShortage',

@@ -41,6 +41,14 @@ export const taskWindows = {
       footer: footer({ button: blueButton('play', WindowButtonEvent.Click) }),
     },
   },
+  UnlockResourcesShortage: {
+    parent: 'Common',
+    layouts: {
+      header: greenHeader.with({ title: 'no_resources' }),
+      content: shortageLayout.with({ price: [], amountOf: () => 0, text: 'no_crystal_buy' }),
+      footer: footer({ button: blueButton('buy', WindowButtonEvent.Click) }),
+    },
+  },
   Resources: {
     parent: 'Common',
     layouts: {

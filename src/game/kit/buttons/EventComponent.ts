@@ -1,11 +1,12 @@
 import { Component } from '#engine/nodes/Component';
 import { scenes } from '#engine/scenes/scenes';
-import type { EventScreenActions, screenNames } from './EventScreenActions';
+import type { EventScreenActions, screenNames, settingNames } from './EventScreenActions';
 
 /** What can be pressed, as sounds and analytics know it. Rooms add what they have. */
 export interface Senders {
   action: EventScreenActions;
   screen: (typeof screenNames)[number];
+  setting: (typeof settingNames)[number];
   order: 'complete_task';
 }
 export type Sender = Senders[keyof Senders];

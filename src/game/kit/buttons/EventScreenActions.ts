@@ -30,6 +30,9 @@ export const EventScreenActions = {
 } as const;
 export type EventScreenActions = (typeof EventScreenActions)[keyof typeof EventScreenActions];
 
+/** What is pressed in the settings. */
+export const settingNames = ['language', 'user_name', 'music', 'sound'] as const;
+
 /** What leads to a scene or a window is known by its name. */
 export const screenNames = [
   'merge',

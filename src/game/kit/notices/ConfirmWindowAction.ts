@@ -1,6 +1,5 @@
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { inTurn } from '#core/inTurn';
-import type { TextKey } from '#framework/i18n/TextKeys';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import { itemPath } from '../pieces/itemPath';
@@ -9,7 +8,7 @@ import type { HelpWindowLayoutComponent } from './helpWindowLayout';
 
 type Needed = {
   readonly content: HelpWindowLayoutComponent;
-  readonly footer: FooterWindowLayoutComponent<'Accept' | 'Decline'>;
+  readonly footer: FooterWindowLayoutComponent<'Accept' | 'Decline' | 'Download'>;
 };
 
 /** What follows from the window. */
@@ -18,25 +17,41 @@ interface Outcomes {
 }
 
 export interface ConfirmWindowActionOptions extends WindowActionOptions<Needed, Outcomes> {
-  /** Key of the question. */
-  readonly text: TextKey;
   /** The board item that it is about. */
   readonly imageKey?: string;
   readonly acceptCallback?: () => unknown;
+  /** Whether a yes closes the window. */
+  readonly autoClose?: boolean;
+  /** Whether only the first answer counts. */
+  readonly onceInput?: boolean;
 }
 
-/** Asks the player before something is lost. */
+/** Asks the player before something is lost or begun. Ends when the window has closed, in whatever way. */
 export class ConfirmWindowAction extends WindowAction<Needed, ConfirmWindowActionOptions> {
+  #isAnswered = false;
+
+  override async run(): Promise<void> {
+    const window = await this.open();
+    await window.gone;
+  }
+
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { text, imageKey, acceptCallback } = this.options;
-    window.getLayout('content').setContent({ text, ...(imageKey && { image: itemPath(imageKey) }) });
-    window.events.once(WindowButtonEvent.Accept, () =>
+    const { imageKey, autoClose = true } = this.options;
+    if (imageKey) window.getLayout('content').setContent({ image: itemPath(imageKey) });
+    const accept = () =>
       inTurn(
         () => this.options.caller.run('confirm'),
-        () => acceptCallback?.(),
-        () => this.closeWindow(window),
-      ),
-    );
-    window.events.once(WindowButtonEvent.Decline, () => this.closeWindow(window));
+        () => this.options.acceptCallback?.(),
+        () => autoClose && this.closeWindow(window),
+      );
+    window.events.on(WindowButtonEvent.Accept, () => this.#answer(accept));
+    window.events.on(WindowButtonEvent.Download, () => this.#answer(accept));
+    window.events.on(WindowButtonEvent.Decline, () => this.#answer(() => this.closeWindow(window)));
+  }
+
+  async #answer(follow: () => Promise<void>): Promise<void> {
+    if (this.#isAnswered) return;
+    this.#isAnswered = this.options.onceInput ?? true;
+    await follow();
   }
 }

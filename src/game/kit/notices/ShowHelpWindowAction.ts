@@ -5,11 +5,15 @@ import type { TextKey } from '#framework/i18n/TextKeys';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
-import type { HelpWindowLayoutComponent } from './helpWindowLayout';
+import type { HelpContent, HelpWindowLayoutComponent } from './helpWindowLayout';
+
+/** What the one button of such a window may say. */
+const { Click, Play, Shop, Accept } = WindowButtonEvent;
+const answers = [Click, Play, Shop, Accept] as const;
 
 type Needed = {
   readonly content: HelpWindowLayoutComponent;
-  readonly footer: FooterWindowLayoutComponent<'Click'>;
+  readonly footer: FooterWindowLayoutComponent<(typeof answers)[number]>;
 };
 
 /** What follows from the window. */
@@ -23,34 +27,26 @@ export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed,
   readonly text?: TextKey;
   /** Path of the picture that goes with it. */
   readonly image?: PicturePath;
+  readonly page?: HelpContent['page'];
   /** Whether the answer closes the window. */
   readonly autoClose?: boolean;
-  /** Whether the action waits for the answer. Otherwise it ends when the window is open. */
+  /** Whether the action waits until the window has closed. Otherwise it ends when the window is open. */
   readonly waitButton?: boolean;
 }
 
 /** Shows a message with one button. */
 export class ShowHelpWindowAction extends WindowAction<Needed, ShowHelpWindowActionOptions> {
-  #answer = Promise.resolve();
-
   override async run(): Promise<void> {
-    await super.run();
-    if (this.options.waitButton) await this.#answer;
+    const window = await this.open();
+    if (this.options.waitButton) await window.gone;
   }
 
   protected override configureWindow(window: WindowWith<Needed>): void {
-    this.setContent(window);
-    this.#answer = new Promise((resolve) => {
-      window.events.once(WindowButtonEvent.Click, () => {
-        resolve();
-        return this.#follow(window);
-      });
-    });
-  }
-
-  protected setContent(window: WindowWith<Needed>): void {
-    const { text, image } = this.options;
-    if (text) window.getLayout('content').setContent({ text, image });
+    const { text, image, page } = this.options;
+    const content = window.getLayout('content');
+    if (text) content.setContent({ text, image });
+    if (page) content.setContent({ page });
+    for (const answer of answers) window.events.once(answer, () => this.#follow(window));
   }
 
   /** The window closes even if what follows fails. */

@@ -1,5 +1,7 @@
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { TextKey } from '#framework/i18n/TextKeys';
+import { system } from '#system/system';
+import { link } from '../pieces/buttons';
 import { icon } from '../pieces/pictures';
 import { text } from '../pieces/texts';
 import { CONTENT_WIDTH } from '../pieces/windowFrame';
@@ -10,14 +12,18 @@ export interface HelpContent {
   readonly text: TextKey;
   /** Path of a picture that goes with it. */
   readonly image?: PicturePath;
+  /** A page that tells more. */
+  readonly page?: { readonly name: TextKey; readonly url: string };
 }
 
 export type HelpWindowLayoutComponent = DrawnLayout<HelpContent>;
 
 export const helpWindowLayout = drawnLayout<HelpContent>(
-  'windows/layouts/helpWindow',
-  ({ text: key, image }) => [
+  'resources/windows/help',
+  ({ text: key, image, page }) => [
     ...(image ? [icon(image, 220)] : []),
     text({ key }, { size: 34, width: CONTENT_WIDTH - 40 }),
+    // Opened within the touch: later, the browser would take the page for a pop-up.
+    ...(page ? [link({ key: page.name }, () => system.openUrl(page.url))] : []),
   ],
 );

@@ -39,19 +39,73 @@ export const noticeWindows = {
       footer: footer({ button: blueButton('reload', WindowButtonEvent.Click) }),
     },
   },
+  Terms: {
+    parent: 'Panel',
+    layouts: {
+      header: { title: 'window.terms.title' },
+      content: helpWindowLayout.with({ text: 'window.terms.text' }),
+      footer: footer({ accept: greenButton('accept', WindowButtonEvent.Accept) }),
+    },
+  },
+  UpdateApp: {
+    parent: 'Panel',
+    layouts: {
+      header: { title: 'window.update_app.title' },
+      content: helpWindowLayout.with({
+        text: 'window.update_app.text',
+        image: 'resources/common/technician',
+      }),
+      footer: footer({ button: greenButton('download', WindowButtonEvent.Download) }),
+    },
+  },
   RemoveBubble: {
     parent: 'CommonClean',
     layouts: {
       header: { title: 'removeBubbleTitle' },
-      content: helpWindowLayout.with({}),
+      content: helpWindowLayout.with({ text: 'removeBubbleText' }),
       footer: footer({
         acceptButton: redButton('removeBubble', WindowButtonEvent.Accept),
         declineButton: greenButton('cancel', WindowButtonEvent.Decline),
       }),
     },
   },
-  MoreCoins: notice('more_coins.title', 'more_coins.text', signs.coin),
-  MoreCrystals: notice('more_crystals.title', 'more_crystals.text', signs.crystal),
+  Exit: {
+    parent: 'Common',
+    layouts: {
+      header: { title: 'window.exit.title' },
+      content: helpWindowLayout.with({ text: 'window.exit.text', image: signs.tick }),
+      footer: footer({
+        acceptButton: redButton('quit', WindowButtonEvent.Accept),
+        declineButton: greenButton('notNow', WindowButtonEvent.Decline),
+      }),
+    },
+  },
+  ItemCoinHelp: {
+    parent: 'CommonClean',
+    layouts: {
+      header: { title: 'no_coins_title' },
+      content: helpWindowLayout.with({ text: 'no_coins_play', image: signs.coin }),
+      footer: footer({ button: greenButton('play', WindowButtonEvent.Play) }),
+    },
+  },
+  ItemCrystallHelp: {
+    parent: 'CommonClean',
+    layouts: {
+      header: { title: 'no_crystal_title' },
+      content: helpWindowLayout.with({ text: 'no_crystal_buy', image: signs.crystal }),
+      footer: footer({ button: greenButton('to_shop', WindowButtonEvent.Shop) }),
+    },
+  },
+  /** While nothing can be bought with money. */
+  NoItemCrystallHelp: {
+    parent: 'CommonClean',
+    layouts: {
+      header: { title: 'no_crystal_title' },
+      content: helpWindowLayout.with({ text: 'no_crystal', image: signs.crystal }),
+    },
+  },
+  Help: notice('help', 'help_text', 'resources/common/board'),
+  SaveProgress: notice('saveProgressTitle', 'saveProgressWindowText', signs.tick, 'connect'),
   ToBeContinued: notice('to_be_continued.title', 'to_be_continued.text', signs.clock, 'toBoard'),
   TheEnd: notice('the_end.title', 'the_end.text', signs.tick, 'toBoard'),
   NotOpenYet: notice('not_open_yet.title', 'not_open_yet.text', signs.clock),

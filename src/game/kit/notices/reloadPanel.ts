@@ -7,9 +7,10 @@ import { to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { startAgain } from './startAgain';
 import { button } from '../pieces/buttons';
-import { column, covering, whenSized } from '../pieces/layouts';
+import { covering } from '../pieces/layouts';
 import { icon } from '../pieces/pictures';
 import { text } from '../pieces/texts';
+import { panel } from '../pieces/windowFrame';
 
 export interface ReloadReason {
   readonly title: string;
@@ -24,16 +25,14 @@ export interface ReloadReason {
  */
 export function reloadPanel({ title, message, answer }: ReloadReason): Node {
   const night = picture('resources/common/white', { color: colour('dusk'), opacity: 0 }, covering);
-  const inside = column(
-    { gap: 28, y: 6 },
+  const window = panel(
+    { scale: 0.8 },
     text(title, { size: 50 }),
     icon('resources/common/technician', 220),
     text(message, { size: 34, width: 520 }),
     button(answer, { click: startAgain, width: 320, face: 'blue' }),
   );
-  const panel = picture('resources/common/panel', { width: 620, scale: 0.8 }, inside);
-  whenSized(inside, () => (panel.height = inside.height + 96));
   night.run(to(0.25, { opacity: 191 }));
-  panel.run(to(0.25, { scale: 1 }, easings.backOut));
-  return tree('reload', {}, has(ScreenCover), has(TouchBlocker), night, panel);
+  window.run(to(0.25, { scale: 1 }, easings.backOut));
+  return tree('reload', {}, has(ScreenCover), has(TouchBlocker), night, window);
 }

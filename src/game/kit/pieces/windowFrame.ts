@@ -40,6 +40,14 @@ export function wall(...content: readonly Node[]): Node {
   return body;
 }
 
+/** A body of its own, with its title inside. It is made of what the first scene has loaded. */
+export function panel(fields: Partial<Node>, ...content: readonly Node[]): Node {
+  const inside = column({ gap: 28, y: 6 }, ...content);
+  const body = picture('resources/common/panel', { width: 620, ...fields }, has(TouchBlocker), inside);
+  whenSized(inside, () => (body.height = inside.height + 96));
+  return body;
+}
+
 /** A panel that sticks out below a window, for secondary content. */
 export const drawer = (height: number, ...parts: readonly Part[]): Node =>
   picture(

@@ -10,7 +10,7 @@ import { text } from '../pieces/texts';
 import type { WindowButtonEvent } from './WindowButtonEvent';
 
 const define = (name: string, face: 'green' | 'blue' | 'red'): ComponentPrefab<ButtonControlComponent> =>
-  new ComponentPrefab(`windows/controls/${name}`, () => {
+  new ComponentPrefab(`resources/windows/${name}`, () => {
     const label = text({ key: '' }, { size: 36, over: face, lineHeight: 36 });
     const content = row({ gap: 8, y: 7 }, label);
     content.need(Layout).paddingLeft = content.need(Layout).paddingRight = 18;

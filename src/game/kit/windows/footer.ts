@@ -5,7 +5,7 @@ import type { WindowButton } from './buttons';
 import type { WindowButtonEvent } from './WindowButtonEvent';
 
 /** A row of buttons, with room for two of the usual size. */
-const prefab = new ComponentPrefab('windows/templates/common/footer', () => {
+const prefab = new ComponentPrefab('resources/windows/footer', () => {
   const controlHolder = row({ gap: 16 });
   return controlHolder.addComponent(FooterWindowLayoutComponent<never>, { controlHolder });
 });

@@ -7,7 +7,7 @@ import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { roundButton } from '../pieces/buttons';
 import { column, covering, whenSized } from '../pieces/layouts';
 import { exchangePicture } from '../pieces/pictures';
-import { wall } from '../pieces/windowFrame';
+import { panel, wall } from '../pieces/windowFrame';
 import { BindPositionComponent } from '../alignment/BindPositionComponent';
 import { CLOSE } from './headers';
 
@@ -42,6 +42,14 @@ export const cleanWindow = house('clean-window', (...content) => {
   const body = wall(...content);
   exchangePicture(body, 'resources/common/panel');
   return body;
+});
+
+/** For windows that open before the pictures of the others are loaded. The game goes on when they are answered. */
+export const panelWindow = new ComponentPrefab('resources/windows/panel', () => {
+  const [header, content, footer] = [holder(), holder(), holder()];
+  return panel({}, header, content, footer).addComponent(WindowComponent, {
+    layoutHolders: { header, content, footer },
+  });
 });
 
 /** Over the dim scene, without a body: layouts stand above, in the middle of and below the screen. */

@@ -30,6 +30,12 @@ export const greenHeader = define('header-green', 'green');
 /** About the board. */
 export const redHeader = define('header-red', 'red');
 
+/** The title of a panel. */
+export const panelHeader: Header = new ComponentPrefab('resources/windows/header', () => {
+  const node = text({ key: '' }, { size: 50, width: 540, height: 66 });
+  return node.addComponent(HeaderWindowLayoutComponent, { title: node.need(Label) });
+});
+
 /** The header of fullscreen windows. */
 export const fullscreenHeader: Header = new ComponentPrefab('windows/templates/fullscreen/header', () => {
   const node = picture(

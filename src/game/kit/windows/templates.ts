@@ -1,6 +1,6 @@
 import type { WindowEntry } from '#framework/ui/windows/WindowEntry';
-import { cleanWindow, commonWindow, fullscreenWindow, stickWindow } from './frames';
-import { fullscreenHeader, header } from './headers';
+import { cleanWindow, commonWindow, fullscreenWindow, panelWindow, stickWindow } from './frames';
+import { fullscreenHeader, header, panelHeader } from './headers';
 
 /** Templates that windows name as their `parent`. */
 export const templates = {
@@ -8,6 +8,7 @@ export const templates = {
   CommonClean: { prefab: cleanWindow, layouts: { header: header.with({}) } },
   Fullscreen: { prefab: fullscreenWindow },
   FullscreenWithHeader: { prefab: fullscreenWindow, layouts: { header: fullscreenHeader.with({}) } },
+  Panel: { prefab: panelWindow, layouts: { header: panelHeader.with({}) } },
   Stick: { prefab: stickWindow, buttonClose: false },
 } satisfies Readonly<Record<string, WindowEntry<never>>>;
 

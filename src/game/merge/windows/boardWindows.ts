@@ -5,6 +5,7 @@ import { footer } from '#game/kit/windows/footer';
 import { redHeader } from '#game/kit/windows/headers';
 import type { WindowTable } from '#game/kit/windows/templates';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import { generatorUpgradeLayout } from './generatorUpgradeLayout';
 import { inventoryLayout } from './inventoryLayout';
 import { selectItemLayout } from './selectItemLayout';
 import { itemLineLayout } from './itemLineLayout';
@@ -31,6 +32,15 @@ export const boardWindows = {
     layouts: {
       header: redHeader.with({ title: 'merge.window.mystery_chest.title' }),
       content: selectItemLayout.with({ chest: '', items: [], select() {}, confirm() {} }),
+    },
+  },
+  GeneratorUpgrade: {
+    parent: 'FullscreenWithHeader',
+    buttonClose: false,
+    outerClose: true,
+    layouts: {
+      header: { title: '' },
+      content: generatorUpgradeLayout.with({}),
     },
   },
   Inventory: {

@@ -10,7 +10,7 @@ import { UserItem } from '#framework/user-items/UserItem';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { itemKey } from '#framework/user-items/UserItemNames';
 import { Playback } from '#game/kit/sounds/AudioConfig';
-import { EventScreenActions, screenNames } from '#game/kit/buttons/EventScreenActions';
+import { EventScreenActions, screenNames, settingNames } from '#game/kit/buttons/EventScreenActions';
 import { UserItemName, UserItemSpec } from '../UserItemConfig';
 import { EventComponent, type Sender } from '#game/kit/buttons/EventComponent';
 import type { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
@@ -22,6 +22,7 @@ import type { HeardEvent } from './AudioPresenter';
 const clicking = new Set<Sender>([
   ...Object.values(EventScreenActions),
   ...screenNames,
+  ...settingNames,
   ...[UserItemName.Energy, UserItemName.Coin, UserItemName.Crystal],
 ]);
 

@@ -83,7 +83,8 @@ function paperRain(): Node {
   return sky;
 }
 
-function hint(): Node {
+/** For windows that a tap anywhere closes. */
+export function tapHint(): Node {
   const words = text({ key: 'window.tap_anywhere_to_continue' }, { size: 32, over: 'wood' });
   const fade = (opacity: number) => to(0.9, { opacity }, easings.sineInOut);
   words.run(forever(seq(fade(180), fade(255))));
@@ -98,7 +99,7 @@ export const valueUpLayout = drawnLayout<ValueUpContent>(
     paperRain(),
     award(content),
     row({ gap: 20, y: -250 }, ...content.rewards.map(rewardCard)),
-    hint(),
+    tapHint(),
   ],
   () => tree('content', {}, covering),
 );

@@ -1,0 +1,116 @@
+import { Inject } from '#core/di/Inject';
+import { Label } from '#engine/drawing/Label';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { WindowFactory } from '#framework/ui/windows/WindowFactory';
+import type { WindowName, Windows } from '#framework/ui/windows/Windows';
+import { WindowConfig } from '#game/app/WindowConfig';
+import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import { availableLocales, type Locale } from '#game/player/LocaleConfig';
+import { button } from '#game/kit/pieces/buttons';
+import { column, grid } from '#game/kit/pieces/layouts';
+import type { Exhibit } from '../Exhibit';
+
+type ContentOf<Name extends WindowName> = Windows[Name] extends {
+  content: { setContent(content: infer Content): void };
+}
+  ? Content
+  : null;
+
+/** Windows of the game, with what they show if the catalogue does not know it. */
+export const samples: { readonly [Name in WindowName]?: ContentOf<Name> | null } = {
+  Settings: {
+    music: { isOn: true, change() {} },
+    sound: { isOn: false, change() {} },
+    player: { name: 'Constantinopolitana', id: '0123456789abcdef0123456789abcdef', rename() {} },
+    changeLanguage() {},
+    choices: [
+      { words: { key: 'socialButton' }, click() {} },
+      { words: { key: 'app_review' }, click() {} },
+    ],
+    links: [
+      { words: { key: 'terms' }, click() {} },
+      { words: { key: 'privacy' }, click() {} },
+      { words: { key: 'resetProgress' }, click() {} },
+    ],
+    version: 'v0.1.0',
+  },
+  UserName: { value: '' },
+  ConfirmResetProgress: null,
+  CompletedResetProgress: null,
+  AppReview: null,
+  WebView: { url: new URL('privacy.html', location.href).href },
+  Terms: { page: { name: 'privacy', url: 'about:blank' } },
+  UpdateApp: null,
+  Exit: null,
+  Help: null,
+  SaveProgress: null,
+  ItemCoinHelp: null,
+  ItemCrystallHelp: null,
+  NoItemCrystallHelp: null,
+  NotOpenYet: null,
+  ToBeContinued: null,
+  TheEnd: null,
+  UnlockResourcesShortage: {
+    price: [{ type: 'resources', name: 'crystal', amount: 40 }],
+    amountOf: () => 39,
+  },
+  GeneratorUpgrade: {
+    generator: 'tool-box-5',
+    level: 5,
+    newItems: ['tool-dye-1', 'tool-sculpt-2'],
+  },
+};
+
+const factory = new WindowFactory({ windows: WindowConfig });
+const services = {
+  get windows() {
+    return Inject(services, 'WindowManager');
+  },
+  get i18n() {
+    return Inject(services, 'I18N');
+  },
+};
+
+const { EVENT_CLOSE, EVENT_TOUCH_END } = WindowComponent;
+const leading = [EVENT_CLOSE, EVENT_TOUCH_END, ...Object.values(WindowButtonEvent)];
+
+/** Whatever leads on closes it, and so does a touch beside it: some windows are never to be closed. */
+export async function openSample(name: WindowName): Promise<WindowComponent> {
+  const { windows } = services;
+  const window = factory.create(name);
+  const content = samples[name];
+  if (content) window.getLayout('content')?.setContent(content);
+  const close = () => (window.isValid ? windows.close(window) : undefined);
+  for (const event of leading) window.events.once(event, close);
+  await windows.open(window);
+  return window;
+}
+
+const names = Object.keys(samples) as WindowName[];
+const languages: Partial<Record<Locale, string>> = { en: 'English', ru: 'Русский' };
+
+export const windows: Exhibit = {
+  title: 'Game windows',
+  icon: 'resources/common/board',
+  hint: 'Each opens with made-up contents. The blue button is for the language.',
+  build() {
+    const change = () => {
+      const { i18n } = services;
+      const next = availableLocales.find((locale) => locale !== i18n.getDefaultLanguage())!;
+      i18n.setDefaultLanguage(next);
+      language.need(Label).string = languages[next]!;
+    };
+    const language = button('English', { face: 'blue', click: change, height: 88 });
+    return column(
+      { gap: 24 },
+      grid(
+        3,
+        { gap: 10 },
+        ...names.map((name) =>
+          button(name, { click: () => openSample(name), width: 212, height: 88, size: 22 }),
+        ),
+      ),
+      language,
+    );
+  },
+};

@@ -1,0 +1,82 @@
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import { scenes } from '#engine/scenes/scenes';
+import { answers } from '#framework/actions/ActionCaller';
+import type { ActionTable } from '#framework/actions/ActionNames';
+import { ConditionalAction } from '#framework/actions/ConditionalAction';
+import { WindowAction } from '#framework/ui/windows/WindowAction';
+import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
+import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
+import { SceneName } from './scenes/SceneConfig';
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    ShowHelpWindow: null;
+    /** Tells where coins come from. */
+    CoinHelpWindow: null;
+    ShowCoinHelpWindow: null;
+    ShowCoinHelpWindowOnMerge: null;
+    /** Tells where crystals come from. */
+    NoCrystall: null;
+    ShowCrystallHelpWindow: null;
+    ShowNoCrystallHelpWindow: null;
+    ShowRemoveBubbleWindow: { imageKey: string; acceptCallback: () => unknown };
+    ShowConfirmExitWindow: null;
+    ShowSaveProgressWindow: null;
+    SaveProgress: null;
+  }
+}
+
+const windowManager = DI.cfg('WindowManager');
+
+/** Messages and questions that every scene has. */
+export const noticeActions = {
+  ShowHelpWindow: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'Help',
+    caller: answers(ShowHelpWindowAction, { button: null }),
+  }),
+  CoinHelpWindow: DI.instance(ConditionalAction, {
+    condition: { check: () => scenes.current.name === SceneName.Merge },
+    caller: answers(ConditionalAction, { true: 'ShowCoinHelpWindowOnMerge', false: 'ShowCoinHelpWindow' }),
+  }),
+  ShowCoinHelpWindow: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'ItemCoinHelp',
+    // It goes with the scene.
+    autoClose: false,
+    caller: answers(ShowHelpWindowAction, { button: 'LoadMergeScene' }),
+  }),
+  ShowCoinHelpWindowOnMerge: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'ItemCoinHelp',
+    caller: answers(ShowHelpWindowAction, { button: null }),
+  }),
+  NoCrystall: DI.instance(ConditionalAction, {
+    condition: fresh(({ PaymentService }) => ({ check: () => PaymentService.isAvailable() })),
+    caller: answers(ConditionalAction, { true: 'ShowCrystallHelpWindow', false: 'ShowNoCrystallHelpWindow' }),
+  }),
+  ShowCrystallHelpWindow: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'ItemCrystallHelp',
+    caller: answers(ShowHelpWindowAction, { button: 'DoShowInAppTabsShopWindow' }),
+  }),
+  ShowNoCrystallHelpWindow: DI.instance(WindowAction, { windowManager, window: 'NoItemCrystallHelp' }),
+  ShowRemoveBubbleWindow: DI.instance(ConfirmWindowAction, {
+    windowManager,
+    window: 'RemoveBubble',
+    caller: answers(ConfirmWindowAction, { confirm: null }),
+  }),
+  ShowConfirmExitWindow: DI.instance(ConfirmWindowAction, {
+    windowManager,
+    window: 'Exit',
+    caller: answers(ConfirmWindowAction, { confirm: 'ExitGame' }),
+  }),
+  ShowSaveProgressWindow: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'SaveProgress',
+    caller: answers(ShowHelpWindowAction, { button: 'SaveProgress' }),
+  }),
+  /** There is no second way to sign in. Signing out would leave no way back. */
+  SaveProgress: () => {},
+} satisfies Partial<ActionTable>;

@@ -1,0 +1,43 @@
+import { aligned, picture, tree } from '#engine/scenes/tree';
+import { card } from '#game/kit/pieces/cards';
+import { column, covering, grid } from '#game/kit/pieces/layouts';
+import { item } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { tapHint } from '#game/rewards/levels/valueUpLayout';
+
+export interface GeneratorUpgradeContent {
+  /** "tool-box-5" */
+  readonly generator: string;
+  readonly level: number;
+  /** What the level below does not give. */
+  readonly newItems: readonly string[];
+}
+
+const newItemCard = (name: string) => card('cream', { width: 132, height: 136 }, item(name, 100, { y: 3 }));
+
+/** A generator of a new level, and what it gives that is new. */
+export const generatorUpgradeLayout = drawnLayout<GeneratorUpgradeContent>(
+  'windows/layouts/generator-upgrade/content',
+  ({ generator, level, newItems }) => [
+    column(
+      { gap: 16 },
+      aligned({ top: 330, centerX: 0 }),
+      tree(
+        'generator',
+        { width: 280, height: 280 },
+        picture('resources/common/glow', { width: 480, height: 480, opacity: 200 }),
+        item(generator, 264),
+      ),
+      text({ key: 'level_x', params: { level } }, { size: 44, over: 'wood' }),
+      ...(newItems.length > 0
+        ? [
+            text({ key: 'merge.generator.new_entities' }, { size: 34, over: 'wood' }),
+            grid(4, { gap: 12 }, ...newItems.map(newItemCard)),
+          ]
+        : []),
+    ),
+    tapHint(),
+  ],
+  () => tree('content', {}, covering),
+);

@@ -1,0 +1,12 @@
+import type { HelpContent } from '#game/kit/notices/helpWindowLayout';
+import { text } from '#game/kit/pieces/texts';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { heroPortrait } from '#game/people/portrait';
+import { portrait } from '#game/people/speaker';
+
+/** A question that somebody of the house asks. */
+export const reviewLayout = drawnLayout<HelpContent>('windows/layouts/appReview', ({ text: key }) => [
+  portrait(heroPortrait('mirta'), 'happy', 220),
+  text({ key }, { size: 34, width: CONTENT_WIDTH - 40 }),
+]);

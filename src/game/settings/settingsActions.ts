@@ -1,0 +1,135 @@
+import { DI } from '#core/di/DI';
+import type { Services } from '#core/di/Services';
+import { scenes } from '#engine/scenes/scenes';
+import { I18NComponent } from '#framework/i18n/I18NComponent';
+import type { Locale } from '#game/player/LocaleConfig';
+import { UserSettingKeys } from '#game/player/UserSettingsConfig';
+import { fresh } from '#core/di/plain';
+import { answers } from '#framework/actions/ActionCaller';
+import type { ActionTable } from '#framework/actions/ActionNames';
+import { proxy } from '#framework/actions/ProxyAction';
+import { sequence } from '#framework/actions/SequenceAction';
+import { ShowWebViewWindow, WindowAction } from '#framework/ui/windows/WindowAction';
+import { system } from '#system/system';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
+import { ShowSettingsWindowAction } from './ShowSettingsWindowAction';
+import { ShowUserNameWindowAction } from './ShowUserNameWindowAction';
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    ToggleAudioSettings: null;
+    ToggleMusicSettings: null;
+    ToggleSoundSettings: null;
+    SetLocale: { locale: Locale };
+    /** Opens a page beside the game. */
+    Redirect: { url: string };
+    ResetProgress: null;
+    ShowSettingsWindow: null;
+    ShowUserNameWindow: null;
+    /** Comes back to the settings, which show the new name. */
+    ShowUserNameWindowFromSettings: null;
+    ShowPage: { url: string };
+    ShowWebView: { url: string };
+    ShowConfirmResetProgressWindow: null;
+    ShowCompletedResetProgressWindow: null;
+    ShowAppReviewWindow: null;
+    /** Nobody is asked a second time. */
+    DoReviewApp: null;
+    ReviewApp: null;
+  }
+}
+
+const windowManager = DI.cfg('WindowManager');
+const i18n = DI.cfg('I18N');
+
+function openFirst(pages: readonly string[]): void {
+  for (const page of pages)
+    try {
+      return system.openUrl(page);
+    } catch (error) {
+      console.warn(`Cannot open ${page}:`, error);
+    }
+}
+
+/** Switches all of them off if one is on, otherwise all of them on. */
+const toggle =
+  (...keys: readonly ('music' | 'sound')[]) =>
+  ({ UserManager, MetaGameManager }: Services): void => {
+    const { settings } = UserManager.getCurrentUser();
+    const isOn = !keys.some((key) => settings.get(key));
+    for (const key of keys) settings.set(key, isOn);
+    if (!keys.includes('music')) return;
+    const { music } = MetaGameManager.modules;
+    if (isOn) music.resume();
+    else music.stop();
+  };
+
+/** What the player can set, and the windows for it. */
+export const settingsActions = {
+  ToggleAudioSettings: toggle('music', 'sound'),
+  ToggleMusicSettings: toggle('music'),
+  ToggleSoundSettings: toggle('sound'),
+  SetLocale({ I18N, UserManager }, { locale }) {
+    I18N.setDefaultLanguage(locale);
+    UserManager.getCurrentUser().settings.set(UserSettingKeys.Locale, locale);
+    for (const text of scenes.current.findComponents(I18NComponent)) text.render();
+  },
+  Redirect: (_, { url }) => system.openUrl(url),
+  /** The backend first: if it cannot be reached, nothing is lost. What the page still writes is older than the reset. */
+  async ResetProgress({ ActionManager, Storage, UserManager, UserService }) {
+    await UserService.resetUser(UserManager.getCurrentUser());
+    await Storage.clear();
+    await ActionManager.run('ShowCompletedResetProgressWindow');
+  },
+  ShowSettingsWindow: DI.instance(ShowSettingsWindowAction, {
+    windowManager,
+    window: 'Settings',
+    user: fresh(({ UserManager }) => UserManager.getCurrentUser()),
+    i18n,
+    pages: DI.cfg('Pages'),
+    version: fresh(({ AppVersion }) => AppVersion.get()),
+    caller: answers(ShowSettingsWindowAction, {
+      toggleMusic: 'ToggleMusicSettings',
+      toggleSound: 'ToggleSoundSettings',
+      rename: 'ShowUserNameWindowFromSettings',
+      setLocale: 'SetLocale',
+      showPage: 'ShowPage',
+      review: 'DoReviewApp',
+      reset: 'ShowConfirmResetProgressWindow',
+    }),
+  }),
+  ShowUserNameWindow: DI.instance(ShowUserNameWindowAction, {
+    windowManager,
+    window: 'UserName',
+    settings: fresh(({ UserManager }) => UserManager.getCurrentUser().settings),
+    i18n,
+  }),
+  ShowUserNameWindowFromSettings: sequence(
+    proxy('CloseCurrentWindow'),
+    proxy('ShowUserNameWindow'),
+    proxy('ShowSettingsWindow'),
+  ),
+  ShowPage: proxy('Redirect'),
+  ShowWebView: DI.partial(ShowWebViewWindow, { windowManager, window: 'WebView' }),
+  ShowConfirmResetProgressWindow: DI.instance(ConfirmWindowAction, {
+    windowManager,
+    window: 'ConfirmResetProgress',
+    autoClose: false,
+    caller: answers(ConfirmWindowAction, { confirm: 'ResetProgress' }),
+  }),
+  ShowCompletedResetProgressWindow: DI.instance(WindowAction, {
+    windowManager,
+    window: 'CompletedResetProgress',
+  }),
+  ShowAppReviewWindow: DI.instance(ConfirmWindowAction, {
+    windowManager,
+    window: 'AppReview',
+    caller: answers(ConfirmWindowAction, { confirm: 'DoReviewApp' }),
+  }),
+  DoReviewApp({ ActionManager, UserManager }) {
+    UserManager.getCurrentUser().items.add({ spec: UserItemSpec.Tags, name: UserItemName.Reviewer });
+    return ActionManager.run('ReviewApp');
+  },
+  ReviewApp: ({ Pages: { store = [] } }) => openFirst(store),
+} satisfies Partial<ActionTable>;

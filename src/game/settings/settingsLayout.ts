@@ -1,0 +1,94 @@
+import type { PicturePath } from '#engine/assets/PicturePaths';
+import type { Node } from '#engine/nodes/Node';
+import { has } from '#engine/scenes/tree';
+import { EventComponent, type Senders } from '#game/kit/buttons/EventComponent';
+import { button, link, roundButton } from '#game/kit/pieces/buttons';
+import { card } from '#game/kit/pieces/cards';
+import { column, row } from '#game/kit/pieces/layouts';
+import type { Click } from '#game/kit/pieces/pressable';
+import { text, type Words } from '#game/kit/pieces/texts';
+import { toggleCard } from '#game/kit/pieces/toggles';
+import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { heroPortrait } from '#game/people/portrait';
+import { portrait } from '#game/people/speaker';
+
+/** Words and what they do. */
+export interface Choice {
+  readonly words: Words;
+  readonly click: Click;
+}
+
+export interface SettingsContent {
+  readonly music: { readonly isOn: boolean; readonly change: Click };
+  readonly sound: { readonly isOn: boolean; readonly change: Click };
+  readonly player: { readonly name: Words; readonly id: string; readonly rename: Click };
+  readonly changeLanguage: Click;
+  /** Beside the language. */
+  readonly choices: readonly Choice[];
+  /** What is seldom wanted or final. */
+  readonly links: readonly Choice[];
+  readonly version: string;
+}
+
+const heard = (sender: Senders['setting'], node: Node): Node => {
+  node.addComponent(EventComponent, { sender });
+  return node;
+};
+
+const playerCard = ({ name, rename }: SettingsContent['player']): Node =>
+  card(
+    'cream',
+    { width: CONTENT_WIDTH, height: 136 },
+    portrait(heroPortrait('mirta'), 'happy', 108, { x: -216, y: 6 }),
+    text(name, { size: 40, x: -140, y: 2, anchorX: 0, width: 300, height: 56, align: 'left' }),
+    roundButton(
+      'pencil',
+      { click: rename, size: 76, x: 224, y: 2 },
+      has(EventComponent, { sender: 'user_name' }),
+    ),
+  );
+
+const GAP = 12;
+
+/** As wide as it may be beside some others. */
+const choiceButton = ({ words, click }: Choice, others: number, signs: readonly PicturePath[] = []): Node =>
+  button(words, {
+    click,
+    signs,
+    face: 'blue',
+    height: 92,
+    size: 32,
+    width: Math.min(280, (CONTENT_WIDTH - GAP * others) / (others + 1)),
+  });
+
+/** Often used things first and large; what is final, last and small. */
+export const settingsLayout = drawnLayout<SettingsContent>(
+  'windows/layouts/settings',
+  ({ music, sound, player, changeLanguage, choices, links, version }) => [
+    row(
+      {},
+      heard('music', toggleCard({ words: { key: 'music' }, sign: 'resources/common/music', ...music })),
+      heard('sound', toggleCard({ words: { key: 'sound' }, sign: 'resources/common/sound', ...sound })),
+    ),
+    playerCard(player),
+    row(
+      { gap: GAP },
+      heard(
+        'language',
+        choiceButton({ words: { key: 'language' }, click: changeLanguage }, choices.length, [
+          'resources/common/globe',
+        ]),
+      ),
+      ...choices.map((choice) => choiceButton(choice, choices.length)),
+    ),
+    column(
+      { gap: 0 },
+      // Some languages need all the room for two.
+      ...[links.slice(0, 2), links.slice(2)].map((line) =>
+        row({ gap: 48 }, ...line.map(({ words, click }) => link(words, click))),
+      ),
+      ...[`ID: ${player.id}`, version].map((words) => text(words, { size: 24, isQuiet: true })),
+    ),
+  ],
+);

@@ -1,0 +1,55 @@
+import { openPicture } from '#engine/testing/picture';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
+import { beforeEach, expect, test } from 'vitest';
+import { DI } from '#core/di/DI';
+import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { EditBox } from '#engine/controls/EditBox';
+import { Canvas } from '#engine/drawing/Canvas';
+import { defineScene, scenes } from '#engine/scenes/scenes';
+import { has, tree } from '#engine/scenes/tree';
+import { textServices } from '#game/app/services/textServices';
+import { windowServices } from '#game/app/services/windowServices';
+import { windowLayers } from '#game/kit/windows/layers';
+import { ShowUserNameWindowAction } from './ShowUserNameWindowAction';
+
+openPicture();
+Inject.setRegistry(new DIInjectRegistry(new DI({ ...windowServices, ...textServices })));
+const windowManager = Inject({}, 'WindowManager');
+
+defineScene('Test', () => tree('', {}, tree('Canvas', {}, has(Canvas), ...windowLayers())), [
+  'resources',
+  'windows',
+]);
+
+beforeEach(async () => {
+  await scenes.preload('Test');
+  await scenes.load('Test');
+});
+
+test.each`
+  before    | written      | way        | after      | stays
+  ${''}     | ${' Anna '}  | ${'ok'}    | ${'Anna'}  | ${false}
+  ${'Anna'} | ${'Bea'}     | ${'ok'}    | ${'Bea'}   | ${false}
+  ${'Anna'} | ${''}        | ${'ok'}    | ${'Anna'}  | ${false}
+  ${'Anna'} | ${'B'}       | ${'ok'}    | ${'Anna'}  | ${true}
+  ${'Anna'} | ${'Bea Ann'} | ${'ok'}    | ${'Anna'}  | ${true}
+  ${'Anna'} | ${'Bea'}     | ${'close'} | ${'Anna'}  | ${false}
+  ${''}     | ${''}        | ${'close'} | ${'Guest'} | ${false}
+`(
+  '$before, who writes "$written" and leaves by $way, is $after',
+  async ({ before, written, way, after, stays }) => {
+    const names = new Map<string, unknown>([['userName', before]]);
+    const settings = {
+      get: (key: string) => names.get(key),
+      set: (key: string, name: unknown) => void names.set(key, name),
+    };
+    const i18n = { t: () => 'Guest' };
+    void new ShowUserNameWindowAction({ windowManager, window: 'UserName', settings, i18n }).run();
+    const window = await playUntil(() => windowManager.getCurrentWindow());
+    await playUntil(() => window.isShowed);
+    window.node.findComponent(EditBox)!.string = written as string;
+    await during(way === 'ok' ? window.events.emitToAll('Click') : window.emitEventClose());
+    await passTime(0.1);
+    expect([names.get('userName'), window.isValid]).toEqual([after, stays]);
+  },
+);
