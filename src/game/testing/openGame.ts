@@ -12,6 +12,7 @@ import '#game/app/prefabs';
 import '#game/scenes/main/mainScene';
 import '#game/scenes/merge/mergeScene';
 import '#game/scenes/start/startScene';
+import { StorageKey } from '#game/player/StorageConfig';
 import { PLAYER } from './storeWith';
 import { services } from '#game/app/services/services';
 
@@ -42,6 +43,7 @@ export async function openGame(
   store: KeyValueStore,
   before: (services: Services) => void = () => {},
 ): Promise<DI> {
+  await store.write(new Map([[StorageKey.AgreedGDPR, 'true']]));
   const di = installGame(store);
   before(di.services);
   engine.manual = true;

@@ -21,6 +21,7 @@ import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { SpinnerComponent } from '#framework/ui/SpinnerComponent';
 import { system } from '#system/system';
+import { StorageKey } from '#game/player/StorageConfig';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { services } from '../services/services';
 
@@ -55,12 +56,18 @@ const reported: unknown[] = [];
 engine.onError = (error) => void reported.push(error);
 const warn = vi.spyOn(console, 'warn');
 
-test('without a backend the player is told, and can start the game anew', async () => {
+test('whoever has accepted the terms and finds no backend is told, and can start the game anew', async () => {
   const show = vi.spyOn(scenes, 'keep');
   const reload = vi.spyOn(system, 'reload').mockReturnValue();
   const fetch = vi.fn(() => Promise.reject(new Error('offline')));
-  open({ HttpClient: fresh(() => new HttpClient(fetch)) });
+  const di = open({ HttpClient: fresh(() => new HttpClient(fetch)) });
   await during(engine.start());
+  const terms = await playUntil(() => di.create('WindowManager').getCurrentWindow());
+  await playUntil(() => terms.isShowed);
+  // Whoever only reads them is asked again.
+  const isAccepted = () => di.create('Storage').getItem(StorageKey.AgreedGDPR);
+  expect([terms.key, await isAccepted(), fetch.mock.calls.length]).toEqual(['Terms', null, 0]);
+  terms.getLayout('footer')!.node.need(Button).node.emit('click');
   await playUntil(() => show.mock.calls.length);
   expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
   const [panel] = show.mock.lastCall!;
@@ -68,6 +75,7 @@ test('without a backend the player is told, and can start the game anew', async 
   expect(show.mock.lastCall![0].findComponent(SpinnerComponent)).not.toBeNull();
   await playUntil(() => reload.mock.calls.length);
   for (const [node] of show.mock.calls) node.destroy();
+  expect(await isAccepted()).toBe(true);
 });
 
 test('a new player comes from the bar through the curtain to the house, and to the board', async () => {

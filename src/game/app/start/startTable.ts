@@ -4,10 +4,14 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { Sprite } from '#engine/drawing/Sprite';
+import { answers } from '#framework/actions/ActionCaller';
+import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { AudioManagerLoadTask } from '#framework/audio/AudioManagerLoadTask';
 import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
+import { inBackground } from '#framework/inBackground';
+import { plugins } from '#system/plugins';
 import { Loader } from '#framework/loading/Loader';
 import type { LoadTask } from '#framework/loading/LoadTask';
 import { SceneLoadTask } from '#framework/loading/SceneLoadTask';
@@ -20,6 +24,10 @@ import { AudioConfig } from '#game/kit/sounds/AudioConfig';
 import { defaultLocale } from '#game/player/LocaleConfig';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
+import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
+import type { HelpContent } from '#game/kit/notices/helpWindowLayout';
+import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
+import { StorageKey } from '#game/player/StorageConfig';
 import { AssetGetter } from '#game/values/getters/AssetGetter';
 import { CompositePromiseGetter } from '#game/values/getters/CompositeGetters';
 import { ComponentGetter, NodeGetter } from '#game/values/getters/NodeGetters';
@@ -91,6 +99,11 @@ declare module '#framework/actions/ActionNames' {
   interface ActionNames {
     Start: null;
     InitPlatformLauncher: null;
+    ShowUpdateAppWindow: null;
+    UpdateApp: null;
+    DoShowTermsWindow: null;
+    ShowTermsWindow: null;
+    AcceptGDPRAction: null;
     InitStorage: null;
     InitConfigService: null;
     InitActivityTracker: null;
@@ -105,6 +118,7 @@ export const startTable = {
   Start: sequence(
     proxy('InitPlatformLauncher'),
     loadBase,
+    proxy('DoShowTermsWindow'),
     DI.instance(steps.SignUpAction, { authService: DI.cfg('AuthService') }),
     proxy('InitStorage'),
     proxy('InitConfigService'),
@@ -125,6 +139,31 @@ export const startTable = {
     DI.instance(steps.ResumeMusicAction, { metaGameManager }),
   ),
   InitPlatformLauncher: DI.instance(steps.InitPlatformLauncherAction, { platformLauncher }),
+  /** Nobody gets past it: the game cannot go on without the update, however often that is begun. */
+  ShowUpdateAppWindow: DI.instance(ConfirmWindowAction, {
+    windowManager: DI.cfg('WindowManager'),
+    window: 'UpdateApp',
+    autoClose: false,
+    onceInput: false,
+    caller: answers(ConfirmWindowAction, { confirm: 'UpdateApp' }),
+  }),
+  UpdateApp: () => inBackground(plugins.AppUpdateManager.startAppUpdate()),
+  DoShowTermsWindow: DI.instance(ConditionalAction, {
+    condition: fresh(({ Storage }) => ({
+      check: async () => (await Storage.getItem(StorageKey.AgreedGDPR)) !== true,
+    })),
+    caller: answers(ConditionalAction, { true: 'ShowTermsWindow', false: null }),
+  }),
+  ShowTermsWindow: DI.instance(ShowHelpWindowAction, {
+    windowManager: DI.cfg('WindowManager'),
+    window: 'Terms',
+    page: fresh<HelpContent['page']>(({ Pages: { policy } }) =>
+      policy ? { name: 'privacy', url: policy } : undefined,
+    ),
+    waitButton: true,
+    caller: answers(ShowHelpWindowAction, { button: 'AcceptGDPRAction' }),
+  }),
+  AcceptGDPRAction: ({ Storage }) => Storage.setItem(StorageKey.AgreedGDPR, true),
   InitStorage: DI.instance(steps.InitStorageAction, { userManager, storage: DI.cfg('Storage') }),
   InitConfigService: DI.instance(steps.InitConfigServiceAction, {
     configService: DI.cfg('ConfigService'),
