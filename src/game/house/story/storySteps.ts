@@ -21,6 +21,7 @@ const zooms: Readonly<Partial<Record<string, (isWide: boolean) => number>>> = {
 /** For whoever mends a page. */
 const placeOf = (context: StoryContext): string =>
   `The story of ${context instanceof AdventureTask ? `the task "${context.name}"` : context}`;
+
 export interface StoryStepOptions {
   readonly points: MapPointResolver;
   readonly conversations: Conversations;
