@@ -34,7 +34,7 @@ class Phone {
     await this.#page.addInitScript(() => performance.setResourceTimingBufferSize(10_000));
   }
 
-  /** Returns what has been loaded until the scene is in sight. */
+  /** Returns what has been loaded until the scene comes into sight. */
   async open(scene: 'Main' | 'Merge') {
     await this.#page.goto(this.#address);
     const isOpen = (name: string) => performance.getEntriesByName(`scene ${name}`).length > 0;

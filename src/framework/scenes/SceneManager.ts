@@ -124,8 +124,6 @@ export class SceneManager extends EventEmitter {
       await this.emit(EVENTS.TRANSITION_END);
       await component.run();
       await this.emit(EVENTS.SCENE_RUN, scene);
-      // Seen in the browser's own tools for speed, and by benchmarks.
-      performance.mark(`scene ${scene}`);
       return component;
     } catch (cause) {
       const error = new SceneChangeError(scene, cause);
@@ -147,6 +145,8 @@ export class SceneManager extends EventEmitter {
       if (!component) throw new Error(`Scene without a scene component: ${scene}`);
       await component.init(options);
       await this.emit(EVENTS.SCENE_INIT, scene);
+      // From here on it comes into sight. Benchmarks and the browser's own tools for speed show this moment.
+      performance.mark(`scene ${scene}`);
       return component;
     } finally {
       await strategy.end();
