@@ -63,9 +63,16 @@ class Phone {
     await this.#devtools.send('Network.clearBrowserCache');
   }
 
-  /** Megabytes of unpacked pictures that the page itself keeps, when all have come and some time has passed. */
+  /** Megabytes of unpacked pictures that the page itself keeps, some time after the last one has come. */
   async restAndWeigh(): Promise<number> {
-    await this.#page.waitForTimeout(30_000);
+    const count = () =>
+      this.#page.evaluate(
+        () => performance.getEntries().filter(({ name }) => name.includes('/assets/')).length,
+      );
+    for (let before = 0, now = await count(); now > before; now = await count()) {
+      before = now;
+      await this.#page.waitForTimeout(15_000);
+    }
     const { result: kind } = await this.#devtools.send('Runtime.evaluate', {
       expression: 'ImageBitmap.prototype',
     });
