@@ -15,13 +15,14 @@ import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { PLAYER } from '#game/testing/storeWith';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
+import { plugins } from '#system/plugins';
 import { system } from '#system/system';
 import { time } from '#system/time';
 import { actionTable } from './actionTable';
 
 /** Names that lead nowhere yet, by what they wait for. Whoever brings it takes them out. */
 const waiting = {
-  reviewsAndUpdates: 'DoShowAppReviewWindowApp CompleteDay DoUpdateApp ShowUpdateAppWindow UpdateApp',
+  reviewsAndUpdates: 'DoShowAppReviewWindowApp CompleteDay DoUpdateApp',
   shop: `DoShowInAppShopWindow ShowInAppShopWindow DoShowInGameShopWindow ShowInGameShopWindow ShowInAppTabsShopWindow
     ShowInGameTabsShopWindow DoShowTabsShopWindow DoShowShopWindow PurchaseFromShopTab
     ShopTabRewardAnimation CheckApplicationPurchaseFromInAppShop CloseAndShowInAppShopWindow FilterShopWindowContent
@@ -146,6 +147,7 @@ test('each action runs in the game, alone or with what it declares', async () =>
   time.setNow(Date.UTC(2026, 0, 7, 12));
   for (const call of ['reload', 'exit', 'openUrl', 'saveFile'] as const)
     vi.spyOn(system, call).mockReturnValue();
+  vi.spyOn(plugins.AppUpdateManager, 'startAppUpdate').mockResolvedValue();
   vi.spyOn(system, 'pickFile').mockImplementation(async () => new File(['{}'], 'progress.json'));
   const store = fullBoard();
   const saved = {
