@@ -64,13 +64,13 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
   };
 }
 
-test('the arrival is told until the first task is done, the beginning of a day and of a story once', async () => {
+test('the arrival and the beginning of a story are told once, that of the first day until a task is done', async () => {
   const told: string[] = [];
   const tell = (name: string) => () => told.push(name);
   const { welcome } = open(0, tell);
   expect(await welcome()).toEqual(['hide-ui', 'show-ui', 'sync-ui', 'home']);
   await welcome();
-  expect(told).toEqual(['game_start', 'start_day_1', 'story_start_2', 'game_start']);
+  expect(told).toEqual(['game_start', 'start_day_1', 'story_start_2', 'start_day_1']);
 });
 
 test('after the last day no other begins, and the player is told', async () => {

@@ -49,6 +49,7 @@ export type Occasion = 'home' | 'task' | 'level' | 'end';
 export type Opening = 'arrival' | 'day' | 'piece';
 
 const USUAL = 'replace_object';
+const beginningOf = (day: number) => `start_day_${day}`;
 
 const waitFor = (inSight: Promise<void>): ScenarioPart => ['curtain', () => inSight];
 
@@ -64,7 +65,7 @@ export class HouseStory {
     return [...(news.length > 0 ? news : [waitFor(inSight)]), this.#offer('home')];
   }
 
-  /** Mirta arrives until the first task is done; every day has its own beginning. */
+  /** Mirta arrives before the first day begins; until its first task is done, she says again what it is about. */
   news(inSight: Promise<void>, before: readonly ScenarioPart[] = []): readonly ScenarioPart[] {
     const parts = [...before, ...this.#due('arrival'), ...this.#due('day'), ...this.#due('piece')];
     return parts.length > 0 ? this.#withoutInterface([waitFor(inSight), ...parts]) : [];
@@ -154,11 +155,10 @@ export class HouseStory {
 
   #opening(opening: Opening): ScenarioPart {
     const { tasks } = this.options;
-    const page = {
-      arrival: 'game_start',
-      day: `start_day_${tasks.getTaskState().day}`,
-      piece: this.#piece,
-    }[opening];
+    const day = beginningOf(tasks.getTaskState().day);
+    // Who knows the way of the taxi only hears what the day is about.
+    const arrival = tasks.getTaskDayState().isStarted ? day : 'game_start';
+    const page = { arrival, day, piece: this.#piece }[opening];
     const begin = async (run: ScenarioRun) => {
       if (!page) return;
       if (opening === 'day') tasks.startDay();
