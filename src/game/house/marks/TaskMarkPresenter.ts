@@ -1,4 +1,5 @@
 import { fromScreen, toScreen } from '#engine/drawing/stage';
+import { frames } from '#engine/frames';
 import type { Node } from '#engine/nodes/Node';
 import { screen } from '#engine/screen';
 import type { ActionManager } from '#framework/actions/ActionManager';
@@ -76,6 +77,8 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
   /** A story leaves the camera where it was needed. */
   async #bringIntoSight(): Promise<void> {
     const { marks, camera, tasks } = this.options;
+    // Until something is drawn, places on the screen are those before the camera's last move.
+    await frames.nextFrame();
     const nodes = tasks.getTasks().flatMap(({ id }) => marks.getMark(id) ?? []);
     const map = nodes[0]?.parent;
     const { width, height } = screen.visible;
