@@ -88,6 +88,16 @@ class Frames {
     return new Promise((resolve) => this.#sleepers.push(resolve));
   }
 
+  /** Resolves when a frame has been laid out: everything is where it will be seen. */
+  nextLayout(): Promise<void> {
+    return new Promise((resolve) => {
+      const stop = this.beforeDrawing(() => {
+        stop();
+        resolve();
+      });
+    });
+  }
+
   /** Runs the first half of a frame. Promises that it settles should continue before `place` is called. */
   act(dt: number): void {
     this.count++;

@@ -77,8 +77,8 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
   /** A story leaves the camera where it was needed. */
   async #bringIntoSight(): Promise<void> {
     const { marks, camera, tasks } = this.options;
-    // Until something is drawn, places on the screen are those before the camera's last move.
-    await frames.nextFrame();
+    // The scene may have just opened, and the camera have just moved.
+    await frames.nextLayout();
     const nodes = tasks.getTasks().flatMap(({ id }) => marks.getMark(id) ?? []);
     const map = nodes[0]?.parent;
     const { width, height } = screen.visible;
