@@ -16,6 +16,6 @@ export async function joinDocuments(folder: string): Promise<void> {
   await writeFile(path.join(folder, JOINED), JSON.stringify(documents));
 }
 
-/** Where the game finds a file of this folder: "documents.json?1a2b#tiles/hall.json" is one that has been joined. */
-export const addressOf = (file: string, folder: string, print: string): string =>
-  file.endsWith('.json') ? `${folder}/${JOINED}?${print}#${file}` : `${folder}/${file}?${print}`;
+/** Where the game finds a file of this folder: "documents.json#tiles/hall.json" is one that has been joined. */
+export const addressOf = (file: string, folder: string): string =>
+  file.endsWith('.json') ? `${folder}/${JOINED}#${file}` : `${folder}/${file}`;

@@ -8,7 +8,7 @@ export function lastingCopies() {
     name: 'lasting-copies',
     configurePreviewServer({ middlewares }) {
       middlewares.use(({ url }, response, next) => {
-        if (/^\/(code\/|assets\/.*\?)/.test(url))
+        if (/^\/(code|assets\/.+)\//.test(url))
           response.setHeader('Cache-Control', 'public, max-age=31536000, immutable');
         next();
       });

@@ -1,8 +1,10 @@
-import { readFileSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import type { SpritesheetData } from 'pixi.js';
 import sharp, { type OverlayOptions } from 'sharp';
 
-const BUNDLE = 'content/build/assets/merge/drawn';
+const DRAWN = 'content/build/assets/merge/drawn';
+/** The only folder there, which is named after its contents. */
+const BUNDLE = `${DRAWN}/${readdirSync(DRAWN)[0]}`;
 /** The grounds of the board's cells. */
 const FLOOR = ['#fdf0d8', '#f3dfba'];
 /** A cell of a phone 390 points wide, with two pixels a point. */

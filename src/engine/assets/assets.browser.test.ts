@@ -10,7 +10,7 @@ const SHEET = {
     'puff/01': { frame: { x: 45, y: 0, w: 15, h: 15 } },
   },
 };
-const texture = 'ui/documents.json?1a2b#panels/pictures.json';
+const texture = 'ui/1a2b/documents.json#panels/pictures.json';
 const MANIFEST = {
   ui: { panel: { texture }, puff: { atlas: texture }, 'puff/00': { texture }, 'puff/01': { texture } },
 };
@@ -21,8 +21,8 @@ test('pictures of one atlas come with one fetch, in design units, with their bor
   const page = await canvas.convertToBlob({ type: 'image/webp' });
   const answers: Record<string, () => Response> = {
     '/assets/manifest.json': () => Response.json(MANIFEST),
-    '/assets/ui/documents.json?1a2b': () => Response.json({ 'panels/pictures.json': SHEET }),
-    '/assets/ui/panels/pictures.webp?1a2b': () => new Response(page),
+    '/assets/ui/1a2b/documents.json': () => Response.json({ 'panels/pictures.json': SHEET }),
+    '/assets/ui/1a2b/panels/pictures.webp': () => new Response(page),
   };
   const fetched = vi.fn(async (address: string) => answers[address]!());
   vi.stubGlobal('fetch', fetched);

@@ -30,7 +30,7 @@ export const downloadJson = (file: string): Promise<unknown> =>
 
 const joined = new Shared<Readonly<Record<string, unknown>>>();
 
-/** One of the documents that came in one file: "maps/documents.json?1a2b#tiles/hall.json". */
+/** One of the documents that came in one file: "maps/1a2b/documents.json#tiles/hall.json". */
 export async function loadDocument(address: string): Promise<unknown> {
   const [file = '', name = ''] = address.split('#');
   const documents = await joined.get(file, () => downloadJson(file) as Promise<Record<string, unknown>>);

@@ -6,7 +6,7 @@ import { SheetSource } from './SheetSource';
 
 const sheets = new Shared<Spritesheet>();
 
-/** "maps/documents.json?1a2b#tiles/hall.json" describes "maps/tiles/hall.webp?1a2b". */
+/** "maps/1a2b/documents.json#tiles/hall.json" describes "maps/1a2b/tiles/hall.webp". */
 function pictureOf(address: string): string {
   const [file = '', name = ''] = address.split('#');
   return file.replace('documents.json', name.replace('.json', '.webp'));
