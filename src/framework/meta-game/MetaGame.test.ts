@@ -72,6 +72,9 @@ test('modules go through the phases side by side, and are saved at the first sta
   expect(log).toEqual(['before', 'before', 'init undefined', 'init 7', 'after', 'after']);
   expect(service.save.mock.calls).toEqual([[{ coins: 1 }]]);
   game.getModule('days').grow();
+  // It has nothing to save.
+  game.getModule('music').emitChange();
+  expect(service.save).toHaveBeenCalledTimes(2);
   expect(stored).toEqual({ coins: 1, days: 8, gone: 1 });
   expect(game.serialize()).toEqual({ coins: 1, days: 8 });
   expect(game.serialize([])).toEqual({});

@@ -37,8 +37,13 @@ export class SavedModule {
   }
 
   #onChange(): void {
-    if (this.#state === 'whole') inBackground(this.save({ [this.key]: this.module.serialize() }));
-    else this.#hasChanged = true;
+    if (this.#state !== 'whole') {
+      this.#hasChanged = true;
+      return;
+    }
+    const value = this.module.serialize();
+    // Stored, "nothing" would pass for damage at the next start.
+    if (value !== undefined) inBackground(this.save({ [this.key]: value }));
   }
 
   #onWhole(): void {
