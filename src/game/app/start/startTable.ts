@@ -34,14 +34,10 @@ import { ComponentGetter, NodeGetter } from '#game/values/getters/NodeGetters';
 import { TiledWorldLoadTask } from '#game/house/world/TiledWorldLoadTask';
 import { ProgressComponent } from '#game/kit/ProgressComponent';
 import { NodeActiveSetter, ProgressSetter, SpriteSetter } from '#game/values/setters/setters';
-import * as steps from './startActions';
-
-const userManager = DI.cfg('UserManager');
-const platformLauncher = DI.cfg('PlatformLauncher');
-const metaGameManager = DI.cfg('MetaGameManager');
+import { LoadAction } from './LoadAction';
 
 const load = (tasks: (services: Services) => readonly LoadTask[]) =>
-  DI.instance(steps.LoadAction, { loader: fresh((services) => new Loader(tasks(services))) });
+  DI.instance(LoadAction, { loader: fresh((services) => new Loader(tasks(services))) });
 
 /** Texts and assets that every scene uses. */
 const loadBase = load(({ I18NResourceResolver }) => [
@@ -113,32 +109,45 @@ declare module '#framework/actions/ActionNames' {
   }
 }
 
+/** Signs in whoever plays on this device. */
+async function signUp({ AuthService }: Services): Promise<void> {
+  await AuthService.init();
+  await AuthService.signUp();
+}
+
+async function initTexts({ I18N, LocaleGetter }: Services): Promise<void> {
+  I18N.setDefaultLanguage(String(await LocaleGetter.get()));
+  await I18N.init();
+}
+
 /** The actions from the start scene to the first scene of the game. */
 export const startTable = {
   Start: sequence(
     proxy('InitPlatformLauncher'),
     loadBase,
     proxy('DoShowTermsWindow'),
-    DI.instance(steps.SignUpAction, { authService: DI.cfg('AuthService') }),
+    signUp,
     proxy('InitStorage'),
     proxy('InitConfigService'),
-    DI.instance(steps.CreateMetaGamesAction, { metaGameManager }),
-    DI.instance(steps.InitUserAction, { userManager }),
+    // Before the player's progress is read, since the modules say whether they can read theirs.
+    ({ MetaGameManager }) => MetaGameManager.createMetaGames(),
+    ({ UserManager }) => UserManager.getCurrentUser().init(),
     proxy('InitActivityTracker'),
     proxy('InitMetaGameManager'),
     (services) => {
       if (conditions.IsNewUserCondition(services)) services.EventEmitter.announce('first_session');
       services.EventEmitter.announce('session_start');
     },
-    DI.instance(steps.I18NInitAction, { i18n: DI.cfg('I18N'), localeGetter: DI.cfg('LocaleGetter') }),
+    initTexts,
     ...showLogo,
     loadContent,
     proxy('RunMetaGame'),
     proxy('CompletePlatformLauncher'),
     ...loadLater,
-    DI.instance(steps.ResumeMusicAction, { metaGameManager }),
+    // It could not begin when the scene did.
+    ({ MetaGameManager }) => MetaGameManager.modules.music.resume(),
   ),
-  InitPlatformLauncher: DI.instance(steps.InitPlatformLauncherAction, { platformLauncher }),
+  InitPlatformLauncher: ({ PlatformLauncher }) => PlatformLauncher.init(),
   /** Nobody gets past it: the game cannot go on without the update, however often that is begun. */
   ShowUpdateAppWindow: DI.instance(ConfirmWindowAction, {
     windowManager: DI.cfg('WindowManager'),
@@ -164,18 +173,22 @@ export const startTable = {
     caller: answers(ShowHelpWindowAction, { button: 'AcceptGDPRAction' }),
   }),
   AcceptGDPRAction: ({ Storage }) => Storage.setItem(StorageKey.AgreedGDPR, true),
-  InitStorage: DI.instance(steps.InitStorageAction, { userManager, storage: DI.cfg('Storage') }),
-  InitConfigService: DI.instance(steps.InitConfigServiceAction, {
-    configService: DI.cfg('ConfigService'),
-  }),
-  InitActivityTracker: DI.instance(steps.InitActivityTrackerAction, {
-    activityTracker: DI.cfg('ActivityTracker'),
-  }),
-  InitMetaGameManager: DI.instance(steps.InitMetaGameManagerAction, { metaGameManager }),
+  /** From here on, what is stored belongs to the player who has signed in. */
+  InitStorage: ({ Storage, UserManager }) => Storage.setPrefix(String(UserManager.getCurrentUser().id)),
+  InitConfigService: ({ ConfigService }) => ConfigService.init(),
+  InitActivityTracker({ ActivityTracker }) {
+    ActivityTracker.init();
+    return ActivityTracker.sync();
+  },
+  async InitMetaGameManager({ MetaGameManager }) {
+    const metaGame = MetaGameManager.getMetaGame();
+    if (metaGame) await MetaGameManager.setCurrentMetaGame(metaGame);
+    await MetaGameManager.init();
+  },
   RunMetaGame: DI.instance(RunMetaGameAction, {
     sceneManager: DI.cfg('SceneManager'),
-    metaGameManager,
+    metaGameManager: DI.cfg('MetaGameManager'),
     loadStrategyName: SceneLoaderStrategyName.Curtain,
   }),
-  CompletePlatformLauncher: DI.instance(steps.CompletePlatformLauncherAction, { platformLauncher }),
+  CompletePlatformLauncher: ({ PlatformLauncher }) => PlatformLauncher.complete(),
 } satisfies Partial<ActionTable>;

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Loader } from '#framework/loading/Loader';
 import { LoadTask } from '#framework/loading/LoadTask';
-import { LoadAction } from './startActions';
+import { LoadAction } from './LoadAction';
 
 class Failing extends LoadTask {
   constructor(
