@@ -5,7 +5,7 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import type { Step } from '#engine/runs/Step';
-import { call, eased, forever, seq, set, to, wait } from '#engine/runs/steps';
+import { call, eased, seq, set, to, wait } from '#engine/runs/steps';
 import { screen } from '#engine/screen';
 
 const MOVE = 'move';
@@ -167,15 +167,19 @@ export class CursorComponent extends Component {
     return fromScreen(this.node.parent!, { x: mean('x'), y: mean('y') });
   }
 
-  #travel([start, ...places]: readonly Vec2[]): void {
+  /** Each round looks for its goals anew: an item may still have been on its way to its cell. */
+  #travel(goals: readonly Vec2[]): void {
+    const [start, ...places] = goals;
+    const again = () => (this.#goals.flat().every(isThere) ? this.#point() : this.#travel(goals));
     const round = seq(
       set({ position: start }),
       this.#fade(255),
       eased(easings.sineOut, seq(...places.map((position) => to(this.moveDuration, { position })))),
       this.#fade(0),
       wait(this.waitDuration),
+      call(() => this.#repeatForever && again()),
     );
-    this.node.run(this.#repeatForever ? forever(round) : round, MOVE);
+    this.node.run(round, MOVE);
   }
 
   /** Listens to touches on these nodes or below them, instead of earlier ones. */

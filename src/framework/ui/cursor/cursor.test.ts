@@ -44,8 +44,9 @@ test('the cursor comes after a moment and travels along its path until it is hid
   expect(node.position).toEqual({ x: 0, y: 25 });
   await pass(0.125);
   expect(isSeen(node)).toBe(false);
+  left.x -= 100;
   await pass(0.5 + 0.125);
-  expect([node.opacity, node.position]).toEqual([255, start]);
+  expect([node.opacity, node.position]).toEqual([255, { x: start.x - 50, y: start.y }]);
   cursor.hide();
   await pass(0.0625);
   expect(isSeen(node)).toBe(true);
