@@ -9,6 +9,9 @@ export const HttpClientError = {
 
 export type HttpClientError = keyof typeof HttpClientError;
 
+/** Refusals that pass: signed out, too slow, too often. */
+const PASSING = new Set([401, 408, 429]);
+
 export class HttpClientRequestError extends Error {
   static readonly NAME = 'HttpClientRequestError';
 
@@ -20,5 +23,11 @@ export class HttpClientRequestError extends Error {
   ) {
     super(message);
     this.name = `${HttpClientRequestError.NAME}:${type}`;
+  }
+
+  /** Whether the backend has understood the request and will never grant it. */
+  get isRefusal(): boolean {
+    const { code } = this;
+    return code !== null && code >= 400 && code < 500 && !PASSING.has(code);
   }
 }

@@ -17,6 +17,8 @@ export interface GatewayRequest {
   readonly url: string;
   readonly options: { readonly method: string; readonly body?: unknown };
   readonly isAnswer?: AnswerCheck;
+  /** Whether a refusal is an answer that the caller expects. */
+  readonly canBeRefused?: boolean;
 }
 
 /** Sends each request at once; failures are the caller's. */
@@ -39,6 +41,10 @@ export class HttpGateway extends ServiceGateway {
 
   override post(url: string, body: unknown = {}, isAnswer?: AnswerCheck): Promise<unknown> {
     return this.request({ url, options: { method: 'post', body }, isAnswer });
+  }
+
+  override submit(url: string, body: unknown): Promise<unknown> {
+    return this.request({ url, options: { method: 'post', body }, canBeRefused: true });
   }
 
   override put(url: string, body: unknown = {}, isAnswer?: AnswerCheck): Promise<unknown> {

@@ -1,3 +1,4 @@
+import { HttpClientRequestError } from '#core/http/HttpClientRequestError';
 import { sleep } from '#core/time/sleep';
 import { HttpGateway, type GatewayRequest, type HttpGatewayOptions } from './HttpGateway';
 
@@ -10,6 +11,7 @@ export interface QueueHttpGatewayOptions extends HttpGatewayOptions {
 interface QueuedRequest {
   readonly request: GatewayRequest;
   readonly resolve: (answer: unknown) => void;
+  readonly reject: (error: unknown) => void;
 }
 
 /**
@@ -40,25 +42,31 @@ export class QueueHttpGateway extends HttpGateway {
       if (!next) break;
       try {
         next.resolve(await this.send(next.request));
-        this.#queue.shift();
-        failures = 0;
-        silent = false;
       } catch (error) {
-        failures++;
-        if (!this.hasErrorHandling || failures < this.#maxAttempts) continue;
-        this.#state = 'paused';
-        if (!silent) this.handleError(error);
-        throw error;
+        if (!isExpected(error, next.request)) {
+          failures++;
+          if (!this.hasErrorHandling || failures < this.#maxAttempts) continue;
+          this.#state = 'paused';
+          if (!silent) this.handleError(error);
+          throw error;
+        }
+        next.reject(error);
       }
+      this.#queue.shift();
+      failures = 0;
+      silent = false;
     }
     this.#state = 'idle';
   }
 
   protected override request(request: GatewayRequest): Promise<unknown> {
-    return new Promise((resolve) => {
-      this.#queue.push({ request, resolve });
+    return new Promise((resolve, reject) => {
+      this.#queue.push({ request, resolve, reject });
       // The error handler has already got the error of this run.
       if (this.#state === 'idle') this.process().catch(() => undefined);
     });
   }
 }
+
+const isExpected = (error: unknown, { canBeRefused = false }: GatewayRequest): boolean =>
+  canBeRefused && error instanceof HttpClientRequestError && error.isRefusal;

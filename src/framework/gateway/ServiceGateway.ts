@@ -43,6 +43,11 @@ export class ServiceGateway extends EventEmitter implements Gateway {
     return refuse();
   }
 
+  /** Like `post`, for what the backend may refuse for good: the promise then rejects, and other requests go on. */
+  submit(path: string, body: unknown): Promise<unknown> {
+    return this.post(path, body);
+  }
+
   put(_path: string, _body: unknown = {}, _isAnswer?: AnswerCheck): Promise<unknown> {
     return refuse();
   }

@@ -79,3 +79,17 @@ test.each([
   expect(done.mock.calls).toEqual([[['/first']], [['/second']]]);
   expect(asked.slice(3).map(([path]) => path)).toEqual(['/first', '/second']);
 });
+
+test('a refusal that is an answer goes to who asked, and the next request is sent', async () => {
+  const run = vi.fn(() => Promise.resolve());
+  const gateway = createGateway(run);
+  status = 422;
+  const refused = expect(gateway.submit('/purchase/store', {})).rejects.toMatchObject({ code: 422 });
+  await advance(0, 1);
+  await refused;
+  status = 200;
+  const next = gateway.get('/next');
+  await advance(1, 2);
+  expect(await next).toEqual(['/next']);
+  expect(run).not.toHaveBeenCalled();
+});

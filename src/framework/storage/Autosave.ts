@@ -39,6 +39,8 @@ export class Autosave extends EventEmitter {
   #values = new Map<string, unknown>();
   /** The latest write of each key. */
   readonly #writes = new Map<string, ReadonlyMap<string, unknown>>();
+  /** Writes that have not ended. */
+  readonly #underWay = new Set<Promise<boolean>>();
   #cancel: (() => void) | null = null;
   #isLost = false;
   #hasFailed = false;
@@ -76,15 +78,19 @@ export class Autosave extends EventEmitter {
     if (!this.#isLost) this.#cancel ??= later(() => void this.save(), DELAY);
   }
 
-  /** Writes at once. Resolves when the write is done. */
-  async save(): Promise<void> {
-    if (this.#isLost) return;
+  /** Writes at once. Resolves with whether the device has everything up to now. */
+  async save(): Promise<boolean> {
+    if (this.#isLost) return false;
     this.announce(Autosave.EVENT_SAVE);
     this.#cancel?.();
     this.#cancel = null;
     const written = this.#write();
+    this.#underWay.add(written);
+    void written.then(() => this.#underWay.delete(written));
     this.announce(Autosave.EVENT_WRITE, written);
-    await written;
+    // An earlier write may still have a part of it.
+    const areDone = await Promise.all(this.#underWay);
+    return areDone.every(Boolean) && !this.#isLost;
   }
 
   /** Takes over the store from other instances of the game. They get `onLost`. */
@@ -92,7 +98,8 @@ export class Autosave extends EventEmitter {
     this.#store.claim(this.#lose);
   }
 
-  async #write(): Promise<void> {
+  /** Resolves with whether the device has taken the values. */
+  async #write(): Promise<boolean> {
     const values = this.#values;
     this.#values = new Map();
     for (const key of values.keys()) this.#writes.set(key, values);
@@ -104,6 +111,7 @@ export class Autosave extends EventEmitter {
       }
       if (texts.size > 0) await this.#store.write(texts);
       this.#hasFailed = false;
+      return true;
     } catch (reason) {
       if (!this.#hasFailed) console.warn(`The device does not store the progress: ${String(reason)}`);
       this.#hasFailed = true;
@@ -112,6 +120,7 @@ export class Autosave extends EventEmitter {
       const latest = [...values].filter(([key]) => this.#writes.get(key) === values);
       this.#values = new Map([...latest, ...this.#values]);
       this.schedule();
+      return false;
     }
   }
 

@@ -122,10 +122,11 @@ test('what the device refuses late does not take the place of what it has stored
   for (const key of ['coins', 'map']) await storage.setItem(key, 1);
   const first = autosave.save();
   await storage.setItem('coins', 2);
-  await autosave.save();
+  const second = autosave.save();
+  await vi.waitFor(async () => expect(await store.get('coins')).toBe('2'));
   refuse(new Error('No room'));
-  await first;
-  await autosave.save();
+  // The second says so, too: not everything up to then is stored.
+  expect([await first, await second, await autosave.save()]).toEqual([false, false, true]);
   expect([await store.get('coins'), await store.get('map')]).toEqual(['2', '1']);
 });
 
@@ -139,7 +140,7 @@ test('once the game is opened in another tab, this one stores nothing more and s
   second.storage.setPrefix('anna');
   expect(first.onLost).toHaveBeenCalledOnce();
   await first.storage.setItem('coins', 6);
-  await first.autosave.save();
+  expect(await first.autosave.save()).toBe(false);
   time.setNow(10_000);
   expect(await first.store.keys()).toEqual([]);
 });

@@ -50,4 +50,7 @@ test('the device stores every second, the backend gets ten seconds at once, and 
   system.emit('hide');
   await settle();
   expect(sent()).toEqual(board(12_000));
+  await progress.put('/meta/common/board', 'paid for');
+  await progress.flush();
+  expect(sent()).toEqual([[{ method: 'put', path: '/meta/common/board', body: 'paid for' }]]);
 });

@@ -50,6 +50,8 @@ export class ProgressGateway implements Gateway {
   #settled: { readonly session: number; readonly promise: Promise<void> } | null = null;
   #isSettled = false;
   #changes: Change[] = [];
+  /** The latest request; those before it have been answered, too, when it is. */
+  #sent: Promise<unknown> = Promise.resolve();
   #writes = 0;
   /** Set until the next request may be sent. */
   #cancelRest: (() => void) | null = null;
@@ -88,6 +90,14 @@ export class ProgressGateway implements Gateway {
 
   async patch(path: string, body: unknown = {}): Promise<void> {
     this.#hold({ method: 'patch', path, body });
+  }
+
+  /** Sends what waits. Resolves when the backend has everything up to now, and rejects if nothing can be sent. */
+  async flush(): Promise<void> {
+    this.#endRest();
+    void this.#options.autosave.save();
+    if (this.#changes.length > 0) throw new Error('The progress cannot be sent to the backend');
+    await this.#sent;
   }
 
   get #version(): Version {
@@ -136,7 +146,7 @@ export class ProgressGateway implements Gateway {
     void this.#options.storage.setItem(VERSION_KEY, this.#version);
   }
 
-  #send(written: Promise<void>): void {
+  #send(written: Promise<unknown>): void {
     if (!this.#isSettled || this.#cancelRest || this.#changes.length === 0) return;
     // Copied, since the request may wait in the gateway's queue while the values change.
     const changes = this.#changes.flatMap((change) => {
@@ -146,7 +156,8 @@ export class ProgressGateway implements Gateway {
     const body = { version: this.#version, changes };
     this.#changes = [];
     this.#cancelRest = later(() => this.#endRest(), PERIOD);
-    inBackground(written.then(() => this.#options.gateway.post('/changes', body, hasField('version'))));
+    this.#sent = written.then(() => this.#options.gateway.post('/changes', body, hasField('version')));
+    inBackground(this.#sent);
   }
 
   #endRest(): void {

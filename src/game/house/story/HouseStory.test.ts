@@ -47,7 +47,7 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
       getInfo: () => noLevel,
     },
     counters: { hold: (rewards) => held.push(...rewards), sync: async () => void held.splice(0) },
-    autosave: { save: async () => {} },
+    autosave: { save: async () => true },
     conversations: { load: async () => {} },
     offer: async (occasion) => played.push(occasion),
   });
