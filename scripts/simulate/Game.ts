@@ -1,4 +1,5 @@
 import { Autosave } from '#framework/storage/Autosave';
+import { inBackground } from '#framework/inBackground';
 import type { Board } from '#game/testing/Board';
 import { system } from '#system/system';
 import { time } from '#system/time';
@@ -11,6 +12,7 @@ import { History } from './History';
 import { Judge } from './Judge';
 import type { BoardOp, DeviceOp, Op } from './Op';
 import { progressOf, type Progress } from './progress';
+import { Store } from './Store';
 import { Visit } from './Visit';
 
 /** Seconds until the last attempt at a request. */
@@ -32,6 +34,7 @@ export class Game {
   readonly #backend: Backend;
   readonly #devices = [new Device(), new Device()] as const;
   readonly #history = new History();
+  readonly #store = new Store();
   #device: Device = this.#devices[0];
   #visit!: Visit;
   #hands!: Hands;
@@ -74,6 +77,7 @@ export class Game {
     await this.do({ op: 'network', isOnline: true, trouble: 0 });
     for (let minute = 0; minute < 10; minute++) await this.do({ op: 'wait', seconds: 60 });
     this.#judge.checkAlive();
+    if (!this.#store.isSettled) throw new Broken('delivered', 'The store still holds a payment');
     await this.do({ op: 'elsewhere' });
   }
 
@@ -130,6 +134,7 @@ export class Game {
         system.emit('hide');
         await restLong();
         this.#visit.kill();
+        if (!isReached) this.#history.forgetPayments();
         this.#device = this.#devices.find((device) => device !== this.#device)!;
         return this.#restart((found) => (isReached ? history.checkLast(found) : history.check(found, now)));
       }
@@ -141,7 +146,17 @@ export class Game {
     let found: Progress | null = null;
     while (!found) {
       this.restarts++;
-      this.#visit = new Visit({ ...this.#options, device: this.#device, backend: this.#backend });
+      this.#visit = new Visit({
+        ...this.#options,
+        device: this.#device,
+        backend: this.#backend,
+        store: this.#store,
+        onDelivery: (payment) => {
+          this.#note();
+          this.#history.noteDelivery(payment);
+        },
+        onConsume: (payment) => this.#history.noteConsumption(payment),
+      });
       found = await this.#visit.start();
       if (found) continue;
       // The player tries again, and has better luck.
@@ -155,9 +170,10 @@ export class Game {
     // What time brings by itself may be stored while the player waits: that, too, is a moment of play.
     this.#visit.autosave.on(Autosave.EVENT_WRITE, () => this.#isWaiting && this.#note());
     this.#complain();
-    this.#hands = new Hands(board);
+    this.#hands = new Hands(board, this.#visit.payments);
     this.#judge = new Judge(board);
     this.#note();
+    inBackground(this.#visit.payments.sync());
   }
 
   #note(): void {

@@ -9,9 +9,10 @@ import { UserItemSpec } from '#game/player/UserItemConfig';
 import { claimCoinTarget } from '#game/events/coin/claimCoinTarget';
 import type { Board, Position } from '#game/testing/Board';
 import { type GameOffer, productOf } from '#game/shop/offers/createOfferFactory';
-import { crystalProducts, type Product } from '#game/shop/offers/products';
+import { crystalProducts, type MoneyProduct, type Product } from '#game/shop/offers/products';
 import { buyOffer, buyProduct } from '#game/shop/offers/purchases';
 import { DailyRewards } from '#game/rewards/daily/DailyRewards';
+import type { PaymentService } from '#platform/payments/PaymentService';
 import { system } from '#system/system';
 import { time } from '#system/time';
 import { buttons, type BoardOp, type Shelf } from './Op';
@@ -21,12 +22,15 @@ const reroll = crystalProducts.find(({ key }) => key === 'flash_sale_reroll_offe
 /** Does to a board whatever it is told, sensible or not. */
 export class Hands {
   readonly #board: Board;
+  /** `null` where there is no store. */
+  readonly #payments: PaymentService<MoneyProduct> | null;
   readonly #fingers: (InputData | null)[] = [];
   #seenOrders: Task[] = [];
   #receipt: RewardEntry[] = [];
 
-  constructor(board: Board) {
+  constructor(board: Board, payments: PaymentService<MoneyProduct> | null = null) {
     this.#board = board;
+    this.#payments = payments;
   }
 
   /** What the last input should have brought beside the board; prices count as negative. */
@@ -138,6 +142,13 @@ export class Hands {
       case 'reroll':
         if (buyProduct(reroll, player.items)) this.#note(reroll);
         return;
+      case 'pay': {
+        const payments = this.#payments;
+        if (!payments) return;
+        const products = payments.getProducts();
+        const product = products[op.index % products.length]!;
+        return Promise.all(Array.from({ length: op.times }, () => payments.purchase(product)));
+      }
       case 'event':
         return this.#goOnWithEvent(op.coins);
       case 'wait':

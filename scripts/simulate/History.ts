@@ -16,12 +16,31 @@ interface Moment {
 export class History {
   readonly #moments: Moment[] = [];
   #last: Progress = new Map();
+  /** The moment at which the goods of each payment came. */
+  readonly #deliveries = new Map<string, number>();
+  /** No restart may lead further back: what was paid for by then cannot be asked of the store again. */
+  #firstAllowed = 0;
 
   note(progress: Progress, now: number): void {
     const mark = markOf(progress);
     if (mark !== this.#moments.at(-1)?.mark)
       this.#moments.push({ mark, markWithoutCharges: markOf(withoutCharges(progress)), since: now });
     this.#last = progress;
+  }
+
+  /** The goods of a payment have come in the latest moment. */
+  noteDelivery(payment: string): void {
+    this.#deliveries.set(payment, this.#moments.length - 1);
+  }
+
+  /** The store has forgotten the payment. */
+  noteConsumption(payment: string): void {
+    this.#firstAllowed = Math.max(this.#firstAllowed, this.#deliveries.get(payment) ?? Infinity);
+  }
+
+  /** The player goes on from an older copy, which the latest device had no network to replace. */
+  forgetPayments(): void {
+    this.#firstAllowed = 0;
   }
 
   /** Throws when what a restart has found was never there. Returns the seconds of play that are lost. */
@@ -35,6 +54,7 @@ export class History {
         `${losses.length} parts differ from the last one. ${losses.slice(0, 6).join('; ')}`,
       );
     }
+    if (index < this.#firstAllowed) throw new Broken('paid for', 'The goods of a payment are gone');
     const { markWithoutCharges } = this.#moments[index]!;
     const next = this.#moments.find(
       (moment, place) => place > index && moment.markWithoutCharges !== markWithoutCharges,

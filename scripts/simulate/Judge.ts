@@ -2,6 +2,8 @@ import type { ComponentKey } from '#board/entities/ComponentTypes';
 import type { Entity } from '#board/entities/Entity';
 import type { RewardEntry, Task } from '#board/tasks/Task';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
+import { UserItemManager } from '#framework/user-items/UserItemManager';
+import { moneyProducts } from '#game/shop/offers/products';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import type { Board } from '#game/testing/Board';
@@ -40,6 +42,7 @@ export class Judge {
     this.#ledger = new Ledger(board.game.world);
     this.#sight = this.#look();
     board.player.modules.tasks.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.#noteTask, this);
+    board.player.items.on(UserItemManager.EVENT_CHARGE, this.#noteDelivery, this);
   }
 
   /** The receipt is for what the player has got beside the board. */
@@ -126,6 +129,12 @@ export class Judge {
     this.#noteRewards(rewards);
     const days = this.#board.player.modules.tasks.getCollection('base');
     if (isCompletedDay) this.#noteRewards(days.getCompletedTaskState()?.rewards ?? []);
+  }
+
+  /** Goods for money come whenever the backend has confirmed the payment: all that the catalogue promises. */
+  #noteDelivery({ product }: { product?: { id: string } }): void {
+    const bought = moneyProducts.find(({ key }) => key === product?.id);
+    this.#noteRewards(bought?.payload.items.map(({ spec: type, ...item }) => ({ type, ...item })) ?? []);
   }
 
   /** The last of the levels that the player has reached brings its rewards. */

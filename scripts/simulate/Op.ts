@@ -57,6 +57,8 @@ export type BoardOp =
   | { op: 'claim' }
   | { op: 'buy'; shelf: Shelf; index: number; times: number }
   | { op: 'reroll' }
+  /** Something for money, touched so many times. */
+  | { op: 'pay'; index: number; times: number }
   /** Whatever the coin event waits for: a look at its window, coins from the board, or the claim of a target. */
   | { op: 'event'; coins: number }
   | { op: 'wait'; seconds: number }

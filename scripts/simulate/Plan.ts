@@ -122,8 +122,12 @@ export class Plan {
       return moneyDash.isAvailable() || this.#is(0.2)
         ? { op: 'event', coins: this.#upTo(600) }
         : this.#comeBack();
-    if (dice < 7) return { op: 'reroll' };
+    if (dice < 7) return this.#is(0.5) ? { op: 'reroll' } : this.#pay();
     return { op: 'buy', shelf: this.#pick(shelves)!, index: this.#upTo(6), times: 1 + this.#upTo(3) };
+  }
+
+  #pay(): BoardOp {
+    return { op: 'pay', index: this.#upTo(12), times: 1 + this.#upTo(2) };
   }
 
   /** Much of it begins at a certain level, and on another day. */

@@ -12,6 +12,9 @@ import { silentTutorials } from '#game/merge/assembly/silentScreen';
 import type { Board } from '#game/testing/Board';
 import { createBoard } from '#game/testing/createBoard';
 import { boardItems } from '#game/testing/newItems';
+import { describeProduct, type MoneyProduct, moneyProducts } from '#game/shop/offers/products';
+import { createDelivery } from '#game/shop/payments/createDelivery';
+import { PaymentService } from '#platform/payments/PaymentService';
 import { time } from '#system/time';
 import type { Backend } from './Backend';
 import { Broken } from './Broken';
@@ -19,12 +22,17 @@ import { isSettled } from './clockwork';
 import type { Device } from './Device';
 import { storedProgress, type Progress } from './progress';
 import { Run } from './Run';
+import type { Store } from './Store';
 
 /** Milliseconds of an answer on its way through the worst of networks. */
 const LONGEST_WAY = 1000;
 
 export interface VisitOptions {
   device: Device;
+  store: Store;
+  /** Goods are being stored, and then the store forgets that payment. */
+  onDelivery: (payment: string) => void;
+  onConsume: (payment: string) => void;
   backend: Backend;
   chance: () => number;
 }
@@ -36,6 +44,7 @@ export class Visit {
   readonly #killStore: (writes: number) => void;
   readonly #program: DI;
   #board: Board | null = null;
+  #payments: PaymentService<MoneyProduct> | null = null;
   /** The player has been told that the game must be reloaded. */
   isStopped = false;
 
@@ -54,6 +63,11 @@ export class Visit {
 
   get autosave(): Autosave {
     return this.#program.create('Autosave');
+  }
+
+  /** Sells for money, once the board is open. */
+  get payments(): PaymentService<MoneyProduct> {
+    return (this.#payments ??= this.#openPayments());
   }
 
   get board(): Board {
@@ -94,6 +108,30 @@ export class Visit {
 
   #is(share: number): boolean {
     return this.#options.chance() < share;
+  }
+
+  #openPayments(): PaymentService<MoneyProduct> {
+    const { store, onConsume, onDelivery } = this.#options;
+    const program = this.#program;
+    return new PaymentService({
+      store: store.open(this.#run, onConsume),
+      storeType: 'google-play',
+      catalogue: moneyProducts,
+      describe: describeProduct,
+      screenLocker: { lock: async () => {}, unlock: async () => {} },
+      deliver: (purchase, product) =>
+        createDelivery({
+          userManager: program.create('UserManager'),
+          gateway: program.create('ServiceGateway'),
+          progress: program.create('ProgressGateway'),
+          autosave: {
+            save: () => {
+              onDelivery(purchase.transactionId);
+              return this.autosave.save();
+            },
+          },
+        })(purchase, product),
+    });
   }
 
   async #fetch(...request: Parameters<Backend['fetch']>): ReturnType<Backend['fetch']> {

@@ -5,6 +5,7 @@ import { EntityLocation } from '#game/merge/boardNames';
 import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig';
 import type { Board } from '#game/testing/Board';
 import { MapMetaModule } from '#game/house/modules/MapMetaModule';
+import { newbiePack, professionalPack } from '#game/shop/offers/offerItems';
 import { ObjectMetaModule } from '#game/house/modules/ObjectMetaModule';
 
 /** Everything that a player has, part by part, as texts that can be compared. */
@@ -20,6 +21,9 @@ const UNSTORED: PlainRecord = {
   updatableOffers: {},
   userLevel: { hasLevelUp: false },
 };
+
+/** Each start gives and takes these by its rules. The backend does not learn that one has gone. */
+const PACKS = new Set<string>([newbiePack.name, professionalPack.name]);
 
 /** The event moves on by itself, but what it has counted and given belongs to the player. */
 const targetsOf = (moneyDash: unknown): unknown =>
@@ -52,7 +56,8 @@ function describe(items: UserItemManager, stored: PlainRecord): Progress {
   const progress = new Map<string, string>();
   for (const item of [entities, entityPool].flat() as { id: string }[])
     progress.set(`item ${item.id}`, JSON.stringify(item));
-  for (const { spec, name, amount } of items.serialize()) progress.set(`${spec} ${name}`, String(amount));
+  for (const { spec, name, amount } of items.serialize())
+    if (!PACKS.has(name)) progress.set(`${spec} ${name}`, String(amount));
   progress.set('coin targets', JSON.stringify(targetsOf(moneyDash)));
   for (const [key, value] of Object.entries(modules))
     if (value !== undefined) progress.set(key, JSON.stringify(value));

@@ -40,17 +40,3 @@ test('a device that stores nothing has an id all the same, for this run', async 
   expect(warn).toHaveBeenCalledOnce();
   vi.restoreAllMocks();
 });
-
-test('the stand-in store sells a product again only once it is consumed', async () => {
-  const { InAppPurchase: store } = connectPlugins();
-  const buy = async () => {
-    const sale = store.purchase('crystals');
-    time.setNow(time.now() + 1000);
-    return sale;
-  };
-  const purchase = await buy();
-  expect(await store.getPurchases()).toEqual([purchase]);
-  await expect(buy()).rejects.toThrow('crystals');
-  expect(await store.consume('crystals')).toEqual(purchase);
-  expect((await buy()).transactionId).not.toBe(purchase.transactionId);
-});

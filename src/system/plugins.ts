@@ -1,13 +1,17 @@
 import { standIns } from './standIns';
 import { time } from './time';
 
-export interface StoreProduct {
-  readonly productId: string;
+export interface StorePrice {
   readonly currencyCode: string;
   /** As the store writes it, with the currency. */
   readonly price: string;
   /** In millionths of the currency's unit. */
   readonly priceMicros: number;
+}
+
+/** A store without a price of its own sells at that of the game. */
+export interface StoreProduct extends Partial<StorePrice> {
+  readonly productId: string;
 }
 
 /** Stores add further fields, which are sent to the backend together with the purchase. */

@@ -1,4 +1,5 @@
 import type { Plugins, StorePurchase } from './plugins';
+import { askPlayer } from './askPlayer';
 import { random } from './random';
 import { deviceStore } from './storage';
 import { time } from './time';
@@ -7,9 +8,19 @@ import { time } from './time';
 const DEVICE_KEY = 'deviceId';
 const PURCHASES_KEY = 'storePurchases';
 
-const SALE_TIME = 500;
+/** Seconds of an advertisement. */
+const AD_TIME = 5;
 
 const done = () => Promise.resolve();
+
+/** Rejects without a reason when the player leaves: that is no error. */
+async function unlessLeft(isDone: Promise<boolean>): Promise<void> {
+  // eslint-disable-next-line @typescript-eslint/only-throw-error
+  if (!(await isDone)) throw undefined;
+}
+
+const showAd = () =>
+  unlessLeft(askPlayer({ text: 'Here would be an advertisement.', no: 'Leave', seconds: AD_TIME }));
 
 let ownId: Promise<string> | null = null;
 
@@ -37,16 +48,11 @@ export const standIns: Plugins = {
   },
   InAppPurchase: {
     init: done,
-    getProducts: async (ids) =>
-      ids.map((productId) => ({
-        productId,
-        currencyCode: 'USD',
-        price: '1.00 USD',
-        priceMicros: 1_000_000,
-      })),
+    getProducts: async (ids) => ids.map((productId) => ({ productId })),
     getPurchases: heldPurchases,
     async purchase(productId) {
-      await new Promise<void>((sold) => time.timeout(sold, SALE_TIME));
+      const text = `Here would be the store, to sell "${productId}". Nothing is paid.`;
+      await unlessLeft(askPlayer({ text, yes: 'Buy', no: 'Cancel' }));
       const held = await heldPurchases();
       if (held.some((purchase) => purchase.productId === productId))
         throw new Error(`Bought already and not consumed: ${productId}`);
@@ -67,9 +73,9 @@ export const standIns: Plugins = {
     setConsent: done,
     setUserId: done,
     loadRewarded: done,
-    showRewarded: done,
+    showRewarded: showAd,
     loadInterstitial: done,
-    showInterstitial: done,
+    showInterstitial: showAd,
   },
   Adjust: {
     init: done,

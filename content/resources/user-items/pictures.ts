@@ -17,5 +17,5 @@ export const pictures: Pictures = {
   'meta/camera-photo': icon('milky-way', 96),
   'meta/egypt-sphinx': icon('lion@gold', 96),
   'meta/music_box': icon('musical-keyboard', 96),
-  'inventory/slot': icon('backpack', 96),
+  'inventory/freeInventorySlot': icon('backpack', 96),
 };

@@ -1,9 +1,6 @@
-import type { OfferWidgetId } from '#game/shop/widgets/OfferWidgetPresenter';
 import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { Action } from '#framework/actions/Action';
-import { proxy } from '#framework/actions/ProxyAction';
-import { sequence } from '#framework/actions/SequenceAction';
 import { rewardActions } from '#game/rewards/rewardActions';
 import { houseTable } from '#game/house/houseTable';
 import { boardActions } from '#game/merge/boardActions';
@@ -21,12 +18,8 @@ import { applicationActions } from '#game/actions/applicationActions';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
-    DoShowInAppTabsShopWindow: null;
-    DoShowStarterOfferWindow: { offerId: OfferWidgetId };
-    ShowMoneyDashOfferWindow: { offerId: OfferWidgetId };
     DoShowTournamentWindow: null;
     ShowTournamentCompleteWindow: null;
-    DoShowSpecialEnergyOfferWindow: null;
   }
 }
 
@@ -36,11 +29,8 @@ const notOpenYet = DI.instance(ShowHelpWindowAction, {
   caller: answers(ShowHelpWindowAction, { button: null }),
 });
 
-/** Until something is sold for money. */
-const withoutMoney = {
-  DoShowInAppTabsShopWindow: proxy('NoCrystall'),
-  DoShowStarterOfferWindow: notOpenYet,
-  ShowMoneyDashOfferWindow: notOpenYet,
+/** Until there is a tournament. */
+const withoutTournament = {
   DoShowTournamentWindow: notOpenYet,
   // Opens by itself: nobody has asked for it.
   ShowTournamentCompleteWindow: DI.instance(Action),
@@ -53,7 +43,7 @@ export const actionTable: ActionTable = {
   ...applicationActions,
   ...houseTable,
   ...storyActions,
-  ...withoutMoney,
+  ...withoutTournament,
   ...shopActions,
   ...noticeActions,
   ...settingsActions,
@@ -61,6 +51,4 @@ export const actionTable: ActionTable = {
   ...giftActions,
   ...rewardActions,
   ...coinEventActions,
-  // There are no special offers yet, so the usual energy shop opens.
-  DoShowSpecialEnergyOfferWindow: sequence(proxy('ShowEnergyShopWindow')),
 };

@@ -26,9 +26,8 @@ const waiting = {
   shop: `DoShowInAppShopWindow ShowInAppShopWindow DoShowInGameShopWindow ShowInGameShopWindow ShowInAppTabsShopWindow
     ShowInGameTabsShopWindow DoShowTabsShopWindow DoShowShopWindow PurchaseFromShopTab
     ShopTabRewardAnimation CheckApplicationPurchaseFromInAppShop CloseAndShowInAppShopWindow FilterShopWindowContent
-    ShowSpecialEnergyOfferWindow OfferRewardAnimation`,
+    OfferRewardAnimation`,
   tournament: 'ShowTournamentQualificationWindow ShowTournamentLeaderboardWindow',
-  payments: 'InitPaymentService',
   advertisements: 'watchAd WatchInterstitialAd WatchConditionalInterstitialAd',
   analytics: 'DoSyncInstallData SyncInstallData',
 };
@@ -76,8 +75,6 @@ const told: {
   GoToTask: task,
   GoTaskAndShowInfoTaskWindow: task,
   ShowCoinShortageWindow: task,
-  DoShowStarterOfferWindow: () => ({ offerId: 'starter_offer_1' }),
-  ShowMoneyDashOfferWindow: () => ({ offerId: 'money_dash_offer_1' }),
   ShowUnlockResourcesShortageWindow: task,
   ShowGeneratorUpgradeWindow: () => ({ entityKey: 'shipping-antiques-1' }),
   ShowPage: () => ({ url: 'https://example.org' }),

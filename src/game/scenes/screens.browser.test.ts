@@ -134,6 +134,12 @@ test('whatever is on, house and board have room for it on every screen, also aft
   expect(modules.moneyDash.getCurrentStateKey()).toBe('active');
   const offers = () => scenes.current.findComponents(OfferWidgetViewComponent);
   await playUntil(() => offers().length === 3);
+  const windows = game.create('WindowManager');
+  // Two of the offers open by themselves, one after the other.
+  for (let seen = 0; seen < 2; seen++) {
+    await playUntil(() => windows.getCurrentWindow()?.isShowed);
+    await during(windows.closeCurrentWindow());
+  }
   for (const offer of offers()) void offer.show(false);
   place('events', tournamentWidget.build());
   await expectRoom();

@@ -19,7 +19,7 @@ export function priceOf(offer: GameOffer): Price {
   const product = productOf(offer);
   if (!product?.price) return { words: free };
   return costsMoney(product)
-    ? { words: `${product.price} ${product.currency}` }
+    ? { words: product.priceText }
     : { words: String(product.price), signs: [signs.crystal] };
 }
 

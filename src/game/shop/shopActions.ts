@@ -3,6 +3,7 @@ import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
+import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import {
@@ -11,10 +12,14 @@ import {
   PurchaseAction,
 } from '#framework/shop/purchaseActions';
 import { metaModule } from '#game/actions/metaModule';
+import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { ShowEnergyWindowAction } from './energy/ShowEnergyWindowAction';
 import { BuyOfferAction } from './offers/BuyOfferAction';
 import type { GameOffer } from './offers/createOfferFactory';
+import { moneyDepartment } from './packs/moneyDepartment';
+import { packActions } from './packs/packActions';
+import { Packs } from './packs/Packs';
 import { sellsGoods } from '#game/player/sellsGoods';
 import { goodsDepartment } from './window/goodsDepartment';
 import type { DepartmentName } from './window/Shelf';
@@ -24,29 +29,46 @@ declare module '#framework/actions/ActionNames' {
   interface ActionNames {
     ShowTabsShopWindow: { department: DepartmentName };
     DoShowInGameTabsShopWindow: null;
+    DoShowInAppTabsShopWindow: null;
     ShowEnergyShopWindow: null;
     /** What a window offers. */
     BuyOffer: { offer: GameOffer };
     /** What is sold without an offer. */
     CheckApplicationPurchase: Purchase;
     Purchase: Purchase;
+    /** The player has paid, and the backend does not confirm it. */
+    ShowRefusedPurchaseWindow: null;
   }
 }
 
 const windowManager = DI.cfg('WindowManager');
 const updatableOffers = metaModule('updatableOffers');
 
+const canPay = fresh(({ PaymentService: payments }: Services) => ({ check: () => payments.isAvailable() }));
+
 /** Actions that let the player buy something. */
 export const shopActions = {
+  ...packActions,
   DoShowInGameTabsShopWindow: sequence(proxy('ShowTabsShopWindow', { department: 'inGame' })),
+  DoShowInAppTabsShopWindow: DI.instance(ConditionalAction, {
+    condition: canPay,
+    caller: answers(ConditionalAction, {
+      true: { action: 'ShowTabsShopWindow', options: { department: 'inApp' } },
+      false: 'NoCrystall',
+    }),
+  }),
   ShowTabsShopWindow: DI.instance(ShowShopWindowAction, {
     windowManager,
     window: 'Shop',
-    departments: fresh(({ MetaGameManager, UserManager }: Services) => [
-      goodsDepartment(MetaGameManager.modules.updatableOffers, () =>
-        sellsGoods(UserManager.getCurrentUser().items),
-      ),
-    ]),
+    departments: fresh(
+      ({ MetaGameManager: { modules }, PaymentService: payments, UserManager }: Services) => {
+        const { items } = UserManager.getCurrentUser();
+        return [
+          moneyDepartment(modules.offers, new Packs({ modules, items }), () => payments.isAvailable()),
+          goodsDepartment(modules.updatableOffers, () => sellsGoods(items)),
+        ];
+      },
+    ),
     updatableOffers,
     flyingRewards: DI.cfg('FlyingRewards'),
     backdropManager: DI.cfg('BackdropManager'),
@@ -72,5 +94,11 @@ export const shopActions = {
     spec: UserItemSpec.Resources,
     caller: answers(CheckApplicationPurchaseAction, { purchase: 'Purchase', noFunds: 'NoCrystall' }),
   }),
-  Purchase: DI.instance(PurchaseAction, { paymentService: DI.cfg('PaymentService') }),
+  ShowRefusedPurchaseWindow: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'Help',
+    text: 'purchase_refused',
+    caller: answers(ShowHelpWindowAction, { button: null }),
+  }),
+  Purchase: DI.instance(PurchaseAction, { paymentService: DI.cfg('CashDesk') }),
 } satisfies Partial<ActionTable>;

@@ -7,7 +7,6 @@ import { DayTaskCollectionConfig } from '#game/house/tasks/DayTaskCollectionConf
 import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { type PlayerMetaModules, playerModules } from '#game/app/modules/playerModules';
-import { crystalProducts } from '#game/shop/offers/products';
 import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 import { createPayHandlers } from '#game/house/tasks/PayHandler';
@@ -46,7 +45,7 @@ export class MemoryPlayer {
       userManager,
       ...createTaskConfigs(),
       adService: { isAvailable: () => false, hasAd: () => false },
-      paymentService: { isAvailable: () => false, getProducts: () => crystalProducts },
+      paymentService: { isAvailable: () => false, getProducts: () => [] },
       eventEmitter: new EventEmitter(),
       orders: createOrders({
         createLoader,

@@ -1,22 +1,19 @@
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import { newItems } from './newItems';
 import { offerModules } from '#game/shop/offers/offerModules';
-import { Currency } from '#game/shop/CurrencyConfig';
-import { MoneyDashOfferId, StarterOfferId } from '#game/shop/offers/OffersConfig';
-import { crystalProducts } from '#game/shop/offers/products';
-
-/** Sold for money by a store that the game is still to get. */
-const packs = [...Object.values(StarterOfferId), MoneyDashOfferId].map((key) => ({
-  key,
-  currency: Currency.USD,
-  price: 4.99,
-  payload: { items: [] },
-}));
+import { moneyProducts } from '#game/shop/offers/products';
 
 /** The offers of a new player; `game` is what they depend on, and can be changed. */
 export async function openShop(saved?: unknown, items = newItems()) {
+  const packs = moneyProducts.map((product) => ({ ...product }));
   const game = {
-    canPay: false,
+    /** Whether the store sells anything. */
+    get canPay() {
+      return packs[0]!.isSold;
+    },
+    set canPay(isSold) {
+      for (const pack of packs) pack.isSold = isSold;
+    },
     hasAds: true,
     hasAd: true,
     slotCount: 4,
@@ -25,12 +22,13 @@ export async function openShop(saved?: unknown, items = newItems()) {
     orderParts: ['fridge-food-4', 'garden-tool-9'],
     saves: 0,
   };
+  game.canPay = false;
   const { offers, updatableOffers } = offerModules({
     userManager: { hasCurrentUser: () => true, getCurrentUser: () => ({ items }) },
     adService: { isAvailable: () => game.hasAds, hasAd: () => game.hasAd },
     paymentService: {
       isAvailable: () => game.canPay,
-      getProducts: () => [...crystalProducts, ...packs],
+      getProducts: () => packs,
     },
     getOrders: () => ({
       getAvailableTasks: () => [],

@@ -2,16 +2,24 @@ import type { ServiceTable } from '#core/di/DI';
 import { one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import type { ICondition } from '#framework/conditions/ICondition';
+import { inBackground } from '#framework/inBackground';
 import type { AdAvailability } from '#framework/offers/OfferState';
-import { CrystalPayments } from '#game/shop/offers/CrystalPayments';
-import type { PaymentService } from '#game/shop/offers/products';
 import { sellsGoods } from '#game/player/sellsGoods';
+import { describeProduct, type MoneyProduct, moneyProducts } from '#game/shop/offers/products';
+import { CashDesk } from '#game/shop/payments/CashDesk';
+import { createDelivery } from '#game/shop/payments/createDelivery';
+import { Playback } from '#game/kit/sounds/AudioConfig';
+import { PaymentService } from '#platform/payments/PaymentService';
+import { plugins } from '#system/plugins';
 import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
 import { RewardNodeGenerator } from '#game/rewards/view/RewardNodeGenerator';
 
 declare module '#core/di/Services' {
   interface Services {
-    PaymentService: PaymentService;
+    /** Sells for money. */
+    PaymentService: PaymentService<MoneyProduct>;
+    /** Sells for money and for crystals. */
+    CashDesk: CashDesk;
     AdService: AdAvailability;
     /** Whether the shop has anything for the player. */
     ShopAvailableCondition: ICondition;
@@ -20,7 +28,33 @@ declare module '#core/di/Services' {
 
 /** Rewards, purchases and advertisements. */
 export const rewardServices = {
-  PaymentService: one(({ UserManager }) => new CrystalPayments(UserManager)),
+  PaymentService: one((services) => {
+    const payments = new PaymentService({
+      store: plugins.InAppPurchase,
+      storeType: 'google-play',
+      catalogue: moneyProducts,
+      describe: describeProduct,
+      screenLocker: services.ScreenLocker,
+      deliver: createDelivery({
+        userManager: services.UserManager,
+        gateway: services.ServiceGateway,
+        autosave: services.Autosave,
+        progress: services.ProgressGateway,
+      }),
+    });
+    payments.events.on(PaymentService.EVENT_CONSUME_COMPLETE, () =>
+      services.PlaySound(Playback.PurchaseComplete),
+    );
+    return payments;
+  }),
+  CashDesk: one(
+    ({ ActionManager, PaymentService, UserManager }) =>
+      new CashDesk({
+        userManager: UserManager,
+        paymentService: PaymentService,
+        onRefusal: () => inBackground(ActionManager.run('ShowRefusedPurchaseWindow')),
+      }),
+  ),
   // There are no advertisements yet.
   AdService: one(() => ({ isAvailable: () => false, hasAd: () => false })),
   ShopAvailableCondition: one(({ PaymentService: payments, UserManager }) => ({

@@ -34,6 +34,7 @@ import { ComponentGetter, NodeGetter } from '#game/values/getters/NodeGetters';
 import { TiledWorldLoadTask } from '#game/house/world/TiledWorldLoadTask';
 import { ProgressComponent } from '#game/kit/ProgressComponent';
 import { NodeActiveSetter, ProgressSetter, SpriteSetter } from '#game/values/setters/setters';
+import { ifInTime } from './ifInTime';
 import { LoadAction } from './LoadAction';
 
 const load = (tasks: (services: Services) => readonly LoadTask[]) =>
@@ -104,6 +105,7 @@ declare module '#framework/actions/ActionNames' {
     InitConfigService: null;
     InitActivityTracker: null;
     InitMetaGameManager: null;
+    InitPaymentService: null;
     RunMetaGame: { metaGame?: MetaGame };
     CompletePlatformLauncher: null;
   }
@@ -141,6 +143,7 @@ export const startTable = {
     initTexts,
     ...showLogo,
     loadContent,
+    proxy('InitPaymentService'),
     proxy('RunMetaGame'),
     proxy('CompletePlatformLauncher'),
     ...loadLater,
@@ -185,6 +188,7 @@ export const startTable = {
     if (metaGame) await MetaGameManager.setCurrentMetaGame(metaGame);
     await MetaGameManager.init();
   },
+  InitPaymentService: ({ PaymentService: payments }) => ifInTime(payments.init().then(() => payments.sync())),
   RunMetaGame: DI.instance(RunMetaGameAction, {
     sceneManager: DI.cfg('SceneManager'),
     metaGameManager: DI.cfg('MetaGameManager'),

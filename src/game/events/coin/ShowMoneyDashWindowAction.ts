@@ -1,5 +1,6 @@
 import { Random } from '#core/random/Random';
 import { scenes } from '#engine/scenes/scenes';
+import { inBackground } from '#framework/inBackground';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
@@ -17,6 +18,8 @@ type CoinEvent = MetaModules['moneyDash'];
 interface Outcomes {
   /** The player goes to the board. */
   play: null;
+  /** The player has closed the window. */
+  leave: null;
 }
 
 export interface ShowMoneyDashWindowOptions extends WindowActionOptions<Needed, Outcomes> {
@@ -57,6 +60,8 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     content.setContent({ isNew, play: () => this.#play(window) });
     const show = () => content.setContent(this.#describe());
     show();
+    let isLeft = false;
+    window.events.once(WindowComponent.EVENT_CLOSE, () => (isLeft = true));
     window.events.on(WindowComponent.EVENT_SHOW, () =>
       moneyDash.events.on(MetaModule.EVENT_CHANGE, show, window),
     );
@@ -64,6 +69,8 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
       moneyDash.events.remove(MetaModule.EVENT_CHANGE, null, window);
       const state = moneyDash.getCurrentStateKey();
       if (state === 'pre_active' || state === 'done') moneyDash.getState(state).changeState();
+      // Only now: what follows may need an event that has begun.
+      if (isLeft) inBackground(this.options.caller.run('leave'));
     });
   }
 

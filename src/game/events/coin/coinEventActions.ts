@@ -12,8 +12,10 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { ValueStateSetterAction } from '#framework/meta-game/states/ValueState';
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import type { DataStorage } from '#framework/storage/DataStorage';
 import { conditions } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
+import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import { ShowMoneyDashRewardAction } from './ShowMoneyDashRewardAction';
 import { ShowMoneyDashWindowAction } from './ShowMoneyDashWindowAction';
 import type { OpenReason } from './speeches';
@@ -44,15 +46,19 @@ const show = (actionManager: ActionManager, openReason: OpenReason) =>
 
 /** Whoever does not know the event yet is led to it from the house, not in the middle of a game. */
 class StartMoneyDashAction extends Action {
-  constructor(private readonly options: CoinEventOptions & Pick<MetaModules, 'tutorials'>) {
+  constructor(
+    private readonly options: CoinEventOptions &
+      Pick<MetaModules, 'tutorials'> & { readonly flags: DataStorage },
+  ) {
     super();
   }
 
   override async run(): Promise<void> {
-    const { actionManager, moneyDash, tutorials } = this.options;
+    const { actionManager, moneyDash, tutorials, flags } = this.options;
     const isHome = conditions.MainSceneActionCondition();
     if (moneyDash.getCurrentStateKey() !== 'pre_active') return;
-    if (isHome || tutorials.hasCompleted('money-dash')) await show(actionManager, 'START');
+    await flags.setItem(RuntimeStorageKey.ShowMoneyDashOffer, true);
+    if (isHome || tutorials.hasCompleted('money-dash')) await actionManager.run('ShowMoneyDashStartWindow');
   }
 }
 
@@ -85,14 +91,27 @@ const actionManager = DI.cfg('ActionManager');
 const windowManager = DI.cfg('WindowManager');
 const moneyDash = metaModule('moneyDash');
 
+const eventWindow = {
+  windowManager,
+  moneyDash,
+  tutorials: metaModule('tutorials'),
+  window: 'MoneyDash' as const,
+};
+
 /** The race for coins, from its announcement to its end. */
 export const coinEventActions = {
   ShowMoneyDashWindow: DI.instance(ShowMoneyDashWindowAction, {
-    windowManager,
-    moneyDash,
-    tutorials: metaModule('tutorials'),
-    window: 'MoneyDash',
-    caller: answers(ShowMoneyDashWindowAction, { play: 'LoadMergeScene' }),
+    ...eventWindow,
+    caller: answers(ShowMoneyDashWindowAction, { play: 'LoadMergeScene', leave: null }),
+  }),
+  /** Whoever does not go to the board at once is offered something for the race. */
+  ShowMoneyDashStartWindow: DI.instance(ShowMoneyDashWindowAction, {
+    ...eventWindow,
+    openReason: 'START',
+    caller: answers(ShowMoneyDashWindowAction, {
+      play: 'LoadMergeScene',
+      leave: 'ShowMoneyDashOfferWindow',
+    }),
   }),
   ShowMoneyDashAnnouncementWindow: sequence(
     proxy('ShowMoneyDashWindow', { queue: true }),
@@ -107,6 +126,7 @@ export const coinEventActions = {
     actionManager,
     moneyDash,
     tutorials: metaModule('tutorials'),
+    flags: DI.cfg('RuntimeStorage'),
   }),
   RunMoneyDashRewardScenario: DI.instance(CelebrateStageAction, {
     actionManager,
@@ -120,7 +140,6 @@ export const coinEventActions = {
     window: 'MoneyDashReward',
   }),
   ShowMoneyDashDoneWindow: proxy('ShowMoneyDashWindow', { openReason: 'WIN_OR_LOSE' }),
-  ShowMoneyDashStartWindow: proxy('ShowMoneyDashWindow', { openReason: 'START' }),
   ShowMoneyDashCompleteStateWindow: proxy('ShowMoneyDashWindow', { openReason: 'COMPLETE_STAGE' }),
   // It looks by itself where the player is, and whether they know the event.
   MoneyDashStartOnMeta: proxy('MoneyDashStart'),

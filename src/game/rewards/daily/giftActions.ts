@@ -7,6 +7,7 @@ import { ActionQueue, type ActionQueueOptions } from '#framework/actions/ActionQ
 import { conditions } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import { DailyRewards } from './DailyRewards';
 import { awaitsFirstReward, FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
 import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
@@ -21,7 +22,10 @@ declare module '#framework/actions/ActionNames' {
 }
 
 /** What waits for the player, in the order in which it is shown. */
-type Waiting = readonly (readonly [action: ReadyAction, isDue: (services: Services) => boolean])[];
+type Waiting = readonly (readonly [
+  action: ReadyAction,
+  isDue: (services: Services) => boolean | Promise<boolean>,
+])[];
 
 /** Shows one window after another, as soon as no other is open. */
 const oneByOne = (waiting: Waiting) =>
@@ -37,9 +41,21 @@ const oneByOne = (waiting: Waiting) =>
     ),
   });
 
-const waiting: Waiting = [
+const rewards: Waiting = [
   ['ShowDailyRewardWindow', conditions.HasRewardActionCondition],
   ['FirstShowDailyRewardWindow', ({ MetaGameManager }) => awaitsFirstReward(MetaGameManager.modules)],
+];
+
+const hasOffer = ({ MetaGameManager }: Services, kind: 'starter' | 'moneyDash'): boolean =>
+  MetaGameManager.modules.offers.getOffers(kind).some(({ state }) => state === 'available');
+
+/** Both are asked, since an answer takes the flag back. */
+const hasNewPack = ({ MetaGameManager }: Services): boolean =>
+  (['newbiePack', 'professionalPack'] as const)
+    .map((name) => MetaGameManager.modules.updateUserItem.hasUpdate({ spec: 'offers', name }, true))
+    .includes(true);
+
+const coinEvent: Waiting = [
   ['ShowMoneyDashAnnouncementWindow', conditions.MoneyDashAnnouncement],
   ['MoneyDashStart', conditions.MoneyDashTutorial],
   [
@@ -76,7 +92,22 @@ export const giftActions = {
     actionManager: DI.cfg('ActionManager'),
   }),
   /** When the house is entered for the first time in a run of the program. */
-  ShowWindowsOnLoad: oneByOne(waiting),
+  ShowWindowsOnLoad: oneByOne([
+    ...rewards,
+    ['DoShowStarterOfferWindow', (services) => hasOffer(services, 'starter')],
+    ['ShowMoneyDashOfferWindow', (services) => hasOffer(services, 'moneyDash')],
+    ...coinEvent,
+  ]),
   /** When the player comes back from the board, or has done a task. */
-  ShowWindowsOnMainSceneReturn: oneByOne(waiting),
+  ShowWindowsOnMainSceneReturn: oneByOne([
+    ...rewards,
+    ['DoShowStarterOfferWindow', (services) => hasNewPack(services) && hasOffer(services, 'starter')],
+    ...coinEvent,
+    [
+      'ShowMoneyDashOfferWindow',
+      async (services) =>
+        (await services.RuntimeStorage.getItem(RuntimeStorageKey.ShowMoneyDashOffer)) !== false &&
+        hasOffer(services, 'moneyDash'),
+    ],
+  ]),
 } satisfies Partial<ActionTable>;

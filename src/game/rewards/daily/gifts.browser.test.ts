@@ -104,7 +104,10 @@ test('the race begins when its window closes, and each stage is paid once, when 
   await moneyDash.afterInit();
   const tutorials = { hasCompleted: () => true };
   const actionManager = new ActionManager({ create: () => null });
-  const caller = new ActionCaller<{ play: null }>({ actionManager, answers: { play: null } });
+  const caller = new ActionCaller<{ play: null; leave: null }>({
+    actionManager,
+    answers: { play: null, leave: null },
+  });
   await open(
     new ShowMoneyDashWindowAction({ moneyDash, tutorials, windowManager, window: 'MoneyDash', caller }),
   );

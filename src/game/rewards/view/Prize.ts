@@ -10,7 +10,7 @@ export interface Prize {
   readonly amount?: string;
 }
 
-interface ShownItem extends RewardEntry {
+export interface ShownItem extends RewardEntry {
   readonly type: keyof typeof shownKinds;
 }
 

@@ -8,17 +8,21 @@ export interface WindowRewards {
   readonly backdropManager: BackdropManager;
 }
 
-/** Lets rewards fly out of a window. Their counters are lifted above the backdrop meanwhile. */
+/**
+ * Lets rewards fly out of a window. Their counters are lifted above the backdrop meanwhile, and count when the rewards
+ * arrive, unless they have done so already.
+ */
 export async function payFromWindow(
   rewards: readonly RewardEntry[],
   from: Node,
   { flyingRewards, backdropManager }: WindowRewards,
   appear?: Appearance,
+  isCounted = false,
 ): Promise<void> {
   const goals = rewards
     .map((reward) => flyingRewards.goalOf(reward))
     .filter((goal) => goal !== null && !backdropManager.hasHighlight(goal));
-  for (const reward of rewards) flyingRewards.hold(reward);
+  if (!isCounted) for (const reward of rewards) flyingRewards.hold(reward);
   for (const goal of goals) if (goal) backdropManager.highlight(goal, { input: false });
   await Promise.all(rewards.map((reward) => flyingRewards.pay(reward, from, appear)));
   for (const goal of goals) if (goal) backdropManager.unhighlight(goal);

@@ -5,8 +5,9 @@ import {
   PurchaseOfferPayloadBuilder,
   type PurchasePayload,
 } from '#framework/offers/OfferPayloadBuilder';
+import type { PaymentService } from '#platform/payments/PaymentService';
 import { gameOfferChecks, type OfferSurroundings } from './gameOfferChecks';
-import { costsMoney, type PaymentService, type Product } from './products';
+import { costsMoney, crystalProducts, type MoneyProduct, type Product } from './products';
 
 /** The content of an offer that is paid by watching an advertisement. */
 type AdPayload = Product['payload'];
@@ -18,24 +19,33 @@ class AdOfferPayloadBuilder extends OfferPayloadBuilder<AdPayload> {
 }
 
 export interface OfferFactoryOptions extends OfferSurroundings {
-  readonly paymentService: Pick<PaymentService, 'isAvailable' | 'getProducts'>;
+  /** What is sold for money. */
+  readonly paymentService: Pick<PaymentService<MoneyProduct>, 'isAvailable' | 'getProducts'>;
 }
 
 /**
- * What nobody can get is unavailable wherever offers are shown: a product that is not sold, or that costs money while
- * there is no store to pay, and an advertisement while there are none.
+ * What nobody can get is unavailable wherever offers are shown: a product that nobody sells, for money the store, and an
+ * advertisement while there are none.
  */
 const isObtainable =
-  ({ adService, paymentService }: OfferFactoryOptions) =>
+  ({ adService }: OfferFactoryOptions) =>
   (type: OfferType, payload: Partial<PurchasePayload<Product>> | Partial<AdPayload>): boolean => {
     if (type === 'ad') return adService.isAvailable();
     const product = 'product' in payload && payload.product;
-    return Boolean(product && (!costsMoney(product) || paymentService.isAvailable()));
+    return Boolean(product && (!costsMoney(product) || product.isSold));
   };
 
 export const createOfferFactory = (game: OfferFactoryOptions) =>
   new OfferFactory(
-    { purchase: new PurchaseOfferPayloadBuilder<Product>(game), ad: new AdOfferPayloadBuilder() },
+    {
+      purchase: new PurchaseOfferPayloadBuilder<Product>({
+        ...game,
+        paymentService: {
+          getProducts: () => [...crystalProducts, ...game.paymentService.getProducts()],
+        },
+      }),
+      ad: new AdOfferPayloadBuilder(),
+    },
     gameOfferChecks(game),
     isObtainable(game),
   );

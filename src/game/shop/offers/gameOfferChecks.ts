@@ -8,7 +8,7 @@ import {
   type AttributeComparison,
   CompareUserItemNumberAttributesCondition,
 } from '#game/values/conditions/CompareUserItemNumberAttributesCondition';
-import type { PaymentService } from './products';
+import type { PaymentService } from '#platform/payments/PaymentService';
 
 /** Passes as long as a condition holds. */
 export class ConditionalOfferState<Params> extends OfferState {

@@ -9,7 +9,7 @@ import { amountOf } from '#game/player/amountOf';
 import { contentOf, type GameOffer, productOf } from './createOfferFactory';
 import { AdOfferFilter } from './offerFilters';
 import { DailyOffers } from './OffersConfig';
-import { crystalProducts } from './products';
+import { crystalProducts, moneyProducts } from './products';
 import { buyOffer } from './purchases';
 import { openShop } from '#game/testing/openShop';
 
@@ -22,7 +22,7 @@ afterEach(() => time.setNow(null));
 const available = (offers: readonly GameOffer[]) => offers.filter(({ state }) => state === 'available');
 
 test('whatever is sold exists', async () => {
-  const items = crystalProducts.flatMap(({ payload }) => payload.items);
+  const items = [...crystalProducts, ...moneyProducts].flatMap(({ payload }) => payload.items);
   const unknown = items.filter(
     ({ spec, name }) => spec === 'entities' && !Object.hasOwn(MergeEntityConfig, name),
   );
@@ -31,11 +31,16 @@ test('whatever is sold exists', async () => {
   const sold = [
     ...offers.getOffers('inventorySlot'),
     ...offers.getOffers('energy'),
+    ...(['crystal', 'starter', 'specialEnergy', 'moneyDash'] as const).flatMap((kind) =>
+      offers.getOffers(kind),
+    ),
     ...updatableOffers.getOffers('daily'),
     ...updatableOffers.getOffers('flashSale'),
   ];
   expect(sold.filter((offer) => !contentOf(offer))).toEqual([]);
-  expect(sold).toHaveLength(InventoryConfig.inventorySlotSaleCost.size + 10 + DailyOffers.length + 6);
+  expect(sold).toHaveLength(
+    InventoryConfig.inventorySlotSaleCost.size + 10 + moneyProducts.length + DailyOffers.length + 6,
+  );
 });
 
 test('the next slot of the inventory is for sale', async () => {
@@ -100,7 +105,6 @@ test('what nobody can get is not offered: packs without a store, and advertiseme
     // The free case stays in sight until there is another one tomorrow.
     ['available', 'disabled', 'unavailable'],
   ]);
-  expect(available(offers.getOffers('crystal'))).toEqual([]);
 });
 
 test('a payer is offered one starter pack at a time', async () => {

@@ -1,43 +1,71 @@
 import type { PricedProduct } from '#framework/shop/purchaseActions';
 import type { ItemAmount } from '#framework/user-items/UserItemNames';
+import type { StoreGoods } from '#platform/payments/PaymentService';
 import { EnergyPackConfig } from '#game/player/EnergyPackConfig';
-import { UserItemName } from '#game/player/UserItemConfig';
+import { Currency, CurrencyType } from '../CurrencyConfig';
 import { InventoryConfig } from './InventoryConfig';
 import { EntityProductsConfig, FreeEntityProductsConfig } from './EntityProductsConfig';
+import { newbieTag, professionalTag } from './offerItems';
+
+export type ProductType =
+  | 'inventorySlot'
+  | 'energy'
+  | 'specialEnergy'
+  | 'crystal'
+  | 'flashSale'
+  | 'offerReroll'
+  | 'starter'
+  | 'moneyDash';
 
 /** Something that the player can buy. */
 export interface Product extends PricedProduct {
   readonly key: string;
+  readonly type: ProductType;
   readonly payload: {
     readonly items: readonly ItemAmount[];
     /** The board item that is sold. */
     readonly entityKey?: string;
+    /** What is said about a pack in the shop. */
+    readonly flag?: 'popular' | 'profit';
   };
 }
 
-/** Everything else is paid with crystals. */
-export const costsMoney = ({ currency }: Pick<Product, 'currency'>): boolean =>
-  currency !== UserItemName.Crystal;
-
-/** Knows what can be bought. */
-export interface PaymentService {
-  /** Whether the player can pay with money. */
-  isAvailable(): boolean;
-  getProducts(): readonly Product[];
-  purchase(product: Product): Promise<void>;
+/** Sold by the store. The price is that of the catalogue until the store has told its own. */
+export interface MoneyProduct extends Product, StoreGoods {
+  readonly key: string;
+  currency: string;
+  price: number;
 }
 
-const forCrystals = (key: string, price: number, ...items: readonly ItemAmount[]): Product => ({
-  key,
-  currency: 'crystal',
-  price,
-  payload: { items },
-});
+/** Everything else is paid with crystals. */
+export const costsMoney = (product: Product): product is MoneyProduct => 'priceText' in product;
+
+/** What others are told of a product: the backend with a payment, and whoever counts what players get. */
+export const describeProduct = (product: Product) => {
+  const { key, type, currency, price: priceAmount } = product;
+  const isForMoney = costsMoney(product);
+  return {
+    id: key,
+    key,
+    type,
+    currencyType: isForMoney ? CurrencyType.Real : CurrencyType.Game,
+    currency,
+    price: isForMoney ? product.priceText : priceAmount,
+    priceAmount,
+  };
+};
+
+const forCrystals = (
+  key: string,
+  type: ProductType,
+  price: number,
+  ...items: readonly ItemAmount[]
+): Product => ({ key, type, currency: 'crystal', price, payload: { items } });
 
 const ENERGY = 100;
 
 /** Brings other goods into the flash sale. */
-export const saleExchange = forCrystals('flash_sale_reroll_offer', 10, {
+export const saleExchange = forCrystals('flash_sale_reroll_offer', 'offerReroll', 10, {
   spec: 'offerReroll',
   name: 'flashSale',
   amount: 1,
@@ -46,22 +74,96 @@ export const saleExchange = forCrystals('flash_sale_reroll_offer', 10, {
 /** All that is sold for crystals. */
 export const crystalProducts: readonly Product[] = [
   ...[...InventoryConfig.inventorySlotSaleCost].map(([slot, price]) =>
-    forCrystals(`inventorySlot${slot}`, price, { spec: 'inventory', name: 'inventorySlot', amount: 1 }),
+    forCrystals(`inventorySlot${slot}`, 'inventorySlot', price, {
+      spec: 'inventory',
+      name: 'inventorySlot',
+      amount: 1,
+    }),
   ),
-  forCrystals('energyPackFree', 0, { spec: 'resources', name: 'energy', amount: ENERGY }),
+  forCrystals('energyPackFree', 'energy', 0, { spec: 'resources', name: 'energy', amount: ENERGY }),
   ...EnergyPackConfig.prices.map((price, index) =>
     forCrystals(
       `energyPack${index + 1}`,
+      'energy',
       price,
       { spec: 'resources', name: 'energy', amount: ENERGY },
       { spec: 'offers', name: 'energyPack', amount: -1 },
     ),
   ),
-  ...[...EntityProductsConfig, ...FreeEntityProductsConfig].map(({ id, price, entityKey }) => ({
+  ...[...EntityProductsConfig, ...FreeEntityProductsConfig].map(({ id, price, entityKey }): Product => ({
     key: id,
+    type: 'flashSale',
     currency: 'crystal',
     price,
-    payload: { items: [{ spec: 'entities', name: entityKey, amount: 1 } as const], entityKey },
+    payload: { items: [{ spec: 'entities', name: entityKey, amount: 1 }], entityKey },
   })),
   saleExchange,
+];
+
+const forMoney = (
+  key: string,
+  type: ProductType,
+  dollars: number,
+  items: readonly ItemAmount[],
+  flag?: Product['payload']['flag'],
+): MoneyProduct => ({
+  key,
+  type,
+  currency: Currency.USD,
+  price: dollars,
+  priceText: `${dollars} ${Currency.USD}`,
+  isSold: true,
+  payload: { items, flag },
+});
+
+const crystals = (amount: number) => ({ spec: 'resources', name: 'crystal', amount }) as const;
+const energy = (amount: number) => ({ spec: 'resources', name: 'energy', amount }) as const;
+const item = (name: string) => ({ spec: 'entities', name, amount: 1 }) as const;
+
+const specialEnergy = (number: number, dollars: number, ...items: readonly ItemAmount[]) =>
+  forMoney(`special_energy_offer_${number}`, 'specialEnergy', dollars, [
+    ...items,
+    { spec: 'offers', name: 'specialEnergyPack', amount: 1 },
+  ]);
+
+const crystalPack = (
+  number: number,
+  dollars: number,
+  amount: number,
+  flag?: Product['payload']['flag'],
+): MoneyProduct => forMoney(`hard_currency_offer_${number}`, 'crystal', dollars, [crystals(amount)], flag);
+
+/** All that the store sells, by the identifiers that it knows. */
+export const moneyProducts: readonly MoneyProduct[] = [
+  specialEnergy(1, 2.99, energy(160), crystals(100)),
+  specialEnergy(2, 5.99, energy(320), crystals(200)),
+  specialEnergy(3, 14.99, energy(1000), crystals(500)),
+  crystalPack(1, 1.99, 100),
+  crystalPack(2, 4.99, 260),
+  crystalPack(3, 9.99, 570, 'popular'),
+  crystalPack(4, 19.99, 1250),
+  crystalPack(5, 49.99, 3400),
+  crystalPack(6, 99.99, 7500, 'profit'),
+  forMoney('starter_offer_1', 'starter', 2.99, [
+    crystals(150),
+    energy(300),
+    item('money-case-1'),
+    item('chest-1'),
+    { ...newbieTag, amount: 1 },
+  ]),
+  forMoney('starter_offer_2', 'starter', 9.99, [
+    crystals(200),
+    energy(600),
+    item('chest-2'),
+    item('money-case-1'),
+    { spec: 'inventory', name: 'freeInventorySlot', amount: 3 },
+    { ...professionalTag, amount: 1 },
+  ]),
+  forMoney('money_dash_offer_1', 'moneyDash', 4.99, [
+    crystals(250),
+    energy(150),
+    item('money-case-1'),
+    item('choice-chest-1'),
+    { spec: 'offers', name: 'moneyDashPack', amount: -1 },
+  ]),
 ];

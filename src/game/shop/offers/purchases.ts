@@ -2,20 +2,25 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { amountOf } from '#game/player/amountOf';
 import { type GameOffer, productOf } from './createOfferFactory';
-import type { Product } from './products';
+import { describeProduct, type Product } from './products';
 
 /** Price and goods change in the same turn. Returns false, and changes nothing, for a player who cannot pay. */
 export function buyProduct(product: Product, items: UserItemManager): boolean {
-  const { key, currency: name, price, payload } = product;
+  const { currency: name, price } = product;
   if (amountOf(items, name) < price) return false;
-  const source = { source: 'purchase', product: key };
-  if (price > 0) items.spend([items.create({ spec: 'resources', name, amount: price })], source);
-  items.charge(
-    payload.items.map((item) => items.create(item)),
-    source,
-  );
+  if (price > 0) items.spend([items.create({ spec: 'resources', name, amount: price })], sourceOf(product));
+  giveGoods(product, items);
   return true;
 }
+
+/** Gives what has been paid for. */
+export const giveGoods = (product: Product, items: UserItemManager): void =>
+  items.charge(
+    product.payload.items.map((item) => items.create(item)),
+    sourceOf(product),
+  );
+
+const sourceOf = (product: Product) => ({ source: 'purchase', product: describeProduct(product) });
 
 export interface OfferBuyer {
   readonly items: UserItemManager;

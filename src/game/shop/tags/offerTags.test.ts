@@ -16,7 +16,13 @@ const onSale = (entityKey: string, price: number): GameOffer =>
   new Offer({
     type: 'purchase',
     payload: {
-      product: { key: entityKey, currency: 'crystal', price, payload: { items: [], entityKey } },
+      product: {
+        key: entityKey,
+        type: 'flashSale' as const,
+        currency: 'crystal',
+        price,
+        payload: { items: [], entityKey },
+      },
       timer: null,
     },
   });

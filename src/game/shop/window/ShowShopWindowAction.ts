@@ -6,11 +6,11 @@ import { isDone } from '#framework/shop/purchaseActions';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
-import { drop } from '#game/rewards/view/FlyingRewards';
-import { payFromWindow, type WindowRewards } from '#game/rewards/view/payFromWindow';
-import { contentOf, type GameOffer } from '../offers/createOfferFactory';
+import type { WindowRewards } from '#game/rewards/view/payFromWindow';
+import type { GameOffer } from '../offers/createOfferFactory';
 import type { Product } from '../offers/products';
 import { UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
+import { showBought } from '../showBought';
 import type { Clerk, Department, DepartmentName } from './Shelf';
 import type { DepartmentsContent, ShopContent } from './shopLayout';
 
@@ -100,9 +100,8 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
 
   async #buy(offer: GameOffer, picture: Node, window: WindowWith<Needed>): Promise<void> {
     if (!(await isDone(this.options.caller.run('buy', { offer }))) || !window.isValid) return;
-    const rewards = contentOf(offer)?.items.map(({ spec: type, ...item }) => ({ type, ...item })) ?? [];
     // Other goods may have come meanwhile, and the picture has gone with the old ones.
-    inBackground(payFromWindow(rewards, picture.isValid ? picture : window.node, this.options, drop));
+    inBackground(showBought(offer, picture.isValid ? picture : window.node, this.options));
     this.#draw(window);
   }
 }

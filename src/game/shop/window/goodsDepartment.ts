@@ -1,14 +1,12 @@
 import { Button } from '#engine/controls/Button';
 import type { Node } from '#engine/nodes/Node';
 import { call, seq, wait } from '#engine/runs/steps';
-import { I18NLabel } from '#framework/i18n/I18NLabel';
 import type { Timer } from '#core/time/Timer';
 import { row } from '#game/kit/pieces/layouts';
-import { countdown } from '#game/kit/pieces/marks';
 import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
-import { TimerViewComponent } from '#game/kit/TimerViewComponent';
 import { buyButton } from '../buyButton';
+import { countsDown } from '../countsDown';
 import { saleExchange } from '../offers/products';
 import type { UpdatableOfferKind, UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
 import { CARD_BUTTON, goodsCard } from './goodsCard';
@@ -36,9 +34,8 @@ function exchangeButton(clerk: Clerk, timer: Timer | null): Node {
 
 /** When other goods come, and perhaps what brings them now. */
 function timeLeft(timer: Timer | null, ...ways: readonly Node[]): Node {
-  const left = countdown({ key: '' });
-  left.addComponent(TimerViewComponent, { i18nLabel: left.findComponent(I18NLabel) }).setTimer(timer);
-  return row({ height: 100 }, text({ key: 'update_in' }, { size: 28, isQuiet: true }), left, ...ways);
+  const words = text({ key: 'update_in' }, { size: 28, isQuiet: true });
+  return row({ height: 100 }, words, countsDown(timer), ...ways);
 }
 
 const titles = { daily: 'daily_offer', flashSale: 'flash_sale' } as const;

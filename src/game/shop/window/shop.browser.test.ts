@@ -123,7 +123,7 @@ test('who has too few crystals keeps them, reads where they come from, and comes
   const { y } = view.offset;
   expect(y).toBeGreaterThan(0);
   tap(buttons(String(productOf(dear)!.price)).at(-1)!);
-  await playUntil(() => isOpen('NoItemCrystallHelp'));
+  await playUntil(() => isOpen('ItemCrystallHelp'));
   await during(windows.closeCurrentWindow());
   await playUntil(() => isOpen('Shop'));
   await passTime(0.2);

@@ -1,7 +1,18 @@
 import type { WindowTable } from '#game/kit/windows/templates';
+import { purpleHeader } from '#game/kit/windows/headers';
 import { energyLayout } from '../energy/energyLayout';
+import { packLayout } from '../packs/packLayout';
 import { shopFrame } from './shopFrame';
 import { departmentsLayout, shopLayout } from './shopLayout';
+
+/** An offer for money; whoever opens the window names it. */
+const pack = {
+  parent: 'Common' as const,
+  layouts: {
+    header: purpleHeader.with({}),
+    content: packLayout.with({ pack: null, buy: () => Promise.resolve() }),
+  },
+};
 
 /** Where the player buys something. */
 export const shopWindows = {
@@ -16,4 +27,6 @@ export const shopWindows = {
     parent: 'Common',
     layouts: { header: { title: 'no_energy_title' }, content: energyLayout.with({ packs: [] }) },
   },
+  StarterOffer: pack,
+  SpecialEnergyOffer: pack,
 } satisfies WindowTable;

@@ -1,0 +1,68 @@
+import { atTimeOfDay } from '#core/time/atTimeOfDay';
+import { now } from '#core/time/now';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { type Prize, prizeOf } from '#game/rewards/view/Prize';
+import { type Price, priceOf } from '../buyButton';
+import { type GameOffer, productOf } from '../offers/createOfferFactory';
+import { costsMoney } from '../offers/products';
+import { visibleContentOf } from '../offers/visibleContentOf';
+import { widgetOffers } from '../widgets/widgetOffers';
+import { formerPrice } from './formerPrice';
+import { type OfferSetting, OfferSettings, type PackId } from './OfferSettings';
+
+/** An offer for money, with all that its card shows. */
+export interface Pack extends OfferSetting {
+  readonly offer: GameOffer;
+  readonly holds: readonly Prize[];
+  readonly price: Price;
+  readonly formerPrice: string;
+  /** Seconds until it ends. */
+  readonly getTime: () => number;
+}
+
+export type PackKind = 'starter' | 'specialEnergy' | 'moneyDash';
+
+export interface PacksOptions {
+  readonly items: UserItemManager;
+  readonly modules: Pick<MetaModules, 'offers' | 'moneyDash'>;
+}
+
+const secondsOfToday = (): number => {
+  const end = atTimeOfDay(now(), '00:00:00');
+  end.setDate(end.getDate() + 1);
+  return (end.getTime() - now()) / 1000;
+};
+
+/** What the player is offered for money for a while. */
+export class Packs {
+  constructor(private readonly options: PacksOptions) {}
+
+  get(kind: PackKind): Pack[] {
+    const offers = this.options.modules.offers.getOffers(kind);
+    return offers.filter(({ state }) => state === 'available').map((offer) => this.#describe(offer));
+  }
+
+  #describe(offer: GameOffer): Pack {
+    const id = offer.id as PackId;
+    const product = productOf(offer);
+    const setting = OfferSettings[id];
+    return {
+      ...setting,
+      offer,
+      holds: visibleContentOf(offer).map(prizeOf),
+      price: priceOf(offer),
+      formerPrice: product && costsMoney(product) ? formerPrice(product, setting.discount) : '',
+      getTime: () => this.#secondsLeft(id),
+    };
+  }
+
+  #secondsLeft(id: PackId): number {
+    const { items, modules } = this.options;
+    const widgets = widgetOffers({ get: () => modules.moneyDash });
+    if (!(id in widgets)) return secondsOfToday();
+    const { item, secondsLeft } = widgets[id as keyof typeof widgets];
+    const owned = items.get(item.spec, item.name);
+    return owned ? Math.max(0, secondsLeft(owned)) : 0;
+  }
+}

@@ -1,0 +1,69 @@
+import { call, seq, wait } from '#engine/runs/steps';
+import { inBackground } from '#framework/inBackground';
+import { isDone } from '#framework/shop/purchaseActions';
+import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { WindowRewards } from '#game/rewards/view/payFromWindow';
+import type { GameOffer } from '../offers/createOfferFactory';
+import { showBought } from '../showBought';
+import type { PackContent } from './packLayout';
+import type { PackId } from './OfferSettings';
+import type { PackKind, Packs } from './Packs';
+
+type Needed = {
+  readonly header: HeaderWindowLayoutComponent;
+  readonly content: DrawnLayout<PackContent>;
+};
+
+/** What follows from the window. */
+interface Outcomes {
+  buy: { offer: GameOffer };
+  /** The player has closed the window without buying. */
+  leave: null;
+}
+
+export interface ShowPackWindowOptions extends WindowActionOptions<Needed, Outcomes>, WindowRewards {
+  readonly packs: Packs;
+  readonly kind: PackKind;
+  /** The first one that is available, if not given. */
+  readonly offerId?: PackId;
+  /** Called when it opens: it is no longer new. */
+  readonly onSeen?: () => void;
+}
+
+/** Offers something for money for a while. Opens nothing if the offer is over. */
+export class ShowPackWindowAction extends WindowAction<Needed, ShowPackWindowOptions> {
+  override async run(): Promise<void> {
+    if (this.#pack) await super.run();
+  }
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const { caller, onSeen } = this.options;
+    const pack = this.#pack;
+    if (!pack) return;
+    onSeen?.();
+    const { offer, title, getTime } = pack;
+    const buy = async () => {
+      if (!(await isDone(caller.run('buy', { offer }))) || !window.isValid) return;
+      await showBought(offer, window.node, this.options);
+      await this.closeWindow(window);
+    };
+    window.getLayout('header').setTitle(title);
+    window.getLayout('content').setContent({ pack, buy });
+    window.events.once(WindowComponent.EVENT_CLOSE, () => inBackground(caller.run('leave')));
+    window.node.run(
+      seq(
+        wait(getTime()),
+        call(() => inBackground(this.closeWindow(window))),
+      ),
+    );
+  }
+
+  get #pack() {
+    const { packs, kind, offerId } = this.options;
+    return packs.get(kind).find(({ offer }) => !offerId || offer.id === offerId);
+  }
+}

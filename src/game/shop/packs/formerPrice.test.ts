@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest';
+import { formerPrice } from './formerPrice';
+
+test.each([
+  ['1.99 USD', 1.99, '9.95 USD'],
+  ['$5', 5, '$25'],
+  ['4,99 €', 4.99, '24,95 €'],
+  ['1.299,00 €', 1299, '6.495,00 €'],
+  ['₩5,900', 5900, '₩29,500'],
+  ['Rp 49.000', 49_000, 'Rp 245.000'],
+  ['١٫٩٩', 1.99, ''],
+])('%s for a fifth of the price was %s before', (priceText, price, expected) => {
+  expect(formerPrice({ price, priceText }, 80)).toBe(expected);
+});

@@ -1,0 +1,94 @@
+import type { ActionTable } from '#framework/actions/ActionNames';
+import type { ActionManager } from '#framework/actions/ActionManager';
+import { Action } from '#framework/actions/Action';
+import { answers } from '#framework/actions/ActionCaller';
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import type { DataStorage } from '#framework/storage/DataStorage';
+import { RuntimeStorageKey } from '#game/player/StorageConfig';
+import type { PackId } from './OfferSettings';
+import { Packs } from './Packs';
+import { ShowPackWindowAction } from './ShowPackWindowAction';
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    /** Without an id, the first offer that is available. */
+    DoShowStarterOfferWindow: { offerId?: PackId };
+    ShowMoneyDashOfferWindow: { offerId?: PackId };
+    ShowSpecialEnergyOfferWindow: null;
+    DoShowSpecialEnergyOfferWindow: null;
+  }
+}
+
+interface LackOfEnergyOptions {
+  readonly packs: Packs;
+  readonly storage: DataStorage;
+  readonly actionManager: ActionManager;
+}
+
+/** Opens the energy shop or, every second time, a special offer if there is one. */
+class LackOfEnergyAction extends Action {
+  constructor(private readonly options: LackOfEnergyOptions) {
+    super();
+  }
+
+  override async run(): Promise<void> {
+    const { packs, storage, actionManager } = this.options;
+    const count = Number(await storage.getItem(RuntimeStorageKey.NotEnoughEnergyCounter)) + 1;
+    await storage.setItem(RuntimeStorageKey.NotEnoughEnergyCounter, count);
+    const isSpecial = count % 2 === 0 && packs.get('specialEnergy').length > 0;
+    await actionManager.run(isSpecial ? 'ShowSpecialEnergyOfferWindow' : 'ShowEnergyShopWindow');
+  }
+}
+
+export const packs = fresh(
+  ({ MetaGameManager: { modules }, UserManager }: Services) =>
+    new Packs({ modules, items: UserManager.getCurrentUser().items }),
+);
+
+const packWindow = {
+  packs,
+  windowManager: DI.cfg('WindowManager'),
+  flyingRewards: DI.cfg('FlyingRewards'),
+  backdropManager: DI.cfg('BackdropManager'),
+};
+
+const buy = answers(ShowPackWindowAction, { buy: 'BuyOffer', leave: null });
+
+/** What is offered for money for a while. */
+export const packActions = {
+  DoShowStarterOfferWindow: DI.instance(ShowPackWindowAction, {
+    ...packWindow,
+    window: 'StarterOffer',
+    kind: 'starter',
+    caller: buy,
+    onSeen: fresh(
+      ({ MetaGameManager: { modules } }: Services) =>
+        () =>
+          modules.updateUserItem.resetState(),
+    ),
+  }),
+  ShowMoneyDashOfferWindow: DI.instance(ShowPackWindowAction, {
+    ...packWindow,
+    window: 'StarterOffer',
+    kind: 'moneyDash',
+    caller: buy,
+    onSeen: fresh(
+      ({ RuntimeStorage: flags }: Services) =>
+        () =>
+          void flags.setItem(RuntimeStorageKey.ShowMoneyDashOffer, false),
+    ),
+  }),
+  ShowSpecialEnergyOfferWindow: DI.instance(ShowPackWindowAction, {
+    ...packWindow,
+    window: 'SpecialEnergyOffer',
+    kind: 'specialEnergy',
+    caller: answers(ShowPackWindowAction, { buy: 'BuyOffer', leave: 'ShowEnergyShopWindow' }),
+  }),
+  DoShowSpecialEnergyOfferWindow: DI.instance(LackOfEnergyAction, {
+    packs,
+    storage: DI.cfg('RuntimeStorage'),
+    actionManager: DI.cfg('ActionManager'),
+  }),
+} satisfies Partial<ActionTable>;

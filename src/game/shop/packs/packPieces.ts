@@ -1,0 +1,31 @@
+import { colour } from '#content/palette';
+import type { Node } from '#engine/nodes/Node';
+import { picture } from '#engine/scenes/tree';
+import { reward } from '#game/kit/pieces/pictures';
+import { row, shrunkInto } from '#game/kit/pieces/layouts';
+import { text } from '#game/kit/pieces/texts';
+import type { Pack } from './Packs';
+
+/** The discount. */
+export const seal = ({ discount }: Pack, fields: Partial<Node>): Node =>
+  picture(
+    'windows/seal-red',
+    { angle: 10, ...fields },
+    text(`-${discount}%`, { size: 36, over: 'red', y: 2 }),
+  );
+
+/** What the pack would cost without the discount, struck out. */
+export function struckPrice({ formerPrice }: Pack, fields: Partial<Node>): Node {
+  const words = text(formerPrice, { size: 28, isQuiet: true, ...fields });
+  const strike = picture('resources/common/white', { color: colour('red'), y: -2, height: 4, angle: -6 });
+  words.addChild(strike);
+  words.on('size', () => (strike.width = words.width + 12));
+  return words;
+}
+
+export const prizes = ({ holds }: Pack, size: number, room: number, fields: Partial<Node> = {}): Node =>
+  row(
+    { gap: 14, ...fields },
+    ...holds.map(({ picture, amount }) => reward(picture, { amount, size })),
+    shrunkInto(room),
+  );

@@ -1,0 +1,93 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import type { DI } from '#core/di/DI';
+import { HttpClientError, HttpClientRequestError } from '#core/http/HttpClientRequestError';
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import type { Node } from '#engine/nodes/Node';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
+import type { WindowManager } from '#framework/ui/windows/WindowManager';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { amountOf } from '#game/player/amountOf';
+import { fullBoard } from '#game/testing/fullBoard';
+import { openGame } from '#game/testing/openGame';
+import { PLAYER } from '#game/testing/storeWith';
+import { plugins } from '#system/plugins';
+import { time } from '#system/time';
+
+let game: DI;
+let windows: WindowManager;
+let items: UserItemManager;
+
+beforeAll(async () => {
+  time.setNow(new Date(2026, 0, 5, 12).getTime());
+  const store = fullBoard();
+  const amounts = { level: 5, crystal: 39 };
+  const owned = Object.entries(amounts).map(([name, amount]) => ({ spec: 'resources', name, amount }));
+  await store.write(new Map([[`${PLAYER}.user.items`, JSON.stringify(owned)]]));
+  game = await openGame(store);
+  windows = game.create('WindowManager');
+  items = game.create('UserManager').getCurrentUser().items;
+}, 120_000);
+
+const current = () => windows.getCurrentWindow();
+const isOpen = (key: string) => current()?.key === key && current()!.isShowed;
+
+function tap(node: Node): void {
+  const button = node.need(Button);
+  if (!button.interactable) return;
+  for (const click of button.clicks) void click();
+  node.emit('click');
+}
+
+/** The first button of the window that says this. */
+const button = (words: string) =>
+  current()!
+    .node.findComponents(Button)
+    .find(({ node }) => node.findComponents(Label).some(({ string }) => string === words))!.node;
+
+/** Answers the browser's store. */
+async function answer(words: 'Buy' | 'Cancel'): Promise<void> {
+  const find = () =>
+    [...document.querySelectorAll('dialog button')].find(({ textContent }) => textContent === words);
+  await playUntil(() => find() !== undefined);
+  (find() as HTMLButtonElement).click();
+}
+
+afterEach(async () => {
+  vi.restoreAllMocks();
+  while (current()) await during(windows.closeCurrentWindow());
+});
+
+test('crystals cost what the catalogue says; a cancelled payment changes nothing, a paid one brings them', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
+  await playUntil(() => isOpen('Shop'));
+  const crystals = () => amountOf(items, 'crystal');
+  const seen: unknown[] = [];
+  for (const words of ['Cancel', 'Buy'] as const) {
+    const card = button('1.99 USD');
+    tap(card);
+    await answer(words);
+    await playUntil(() => !card.isValid || card.need(Button).interactable);
+    seen.push([crystals(), items.has('tags', 'payer')]);
+  }
+  expect(seen).toEqual([
+    [39, false],
+    [139, true],
+  ]);
+  expect(await plugins.InAppPurchase.getPurchases()).toEqual([]);
+});
+
+test('who has paid in vain reads that the game asks again, and the store keeps the payment', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const refusal = new HttpClientRequestError(HttpClientError.ERROR_TYPE_CLIENT, 422);
+  vi.spyOn(game.create('ServiceGateway'), 'submit').mockRejectedValue(refusal);
+  await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
+  await playUntil(() => isOpen('Shop'));
+  tap(button('4.99 USD'));
+  await answer('Buy');
+  await playUntil(() => isOpen('Help'));
+  expect(await plugins.InAppPurchase.getPurchases()).toMatchObject([{ productId: 'hard_currency_offer_2' }]);
+  await plugins.InAppPurchase.consume('hard_currency_offer_2');
+  await passTime(1);
+});
