@@ -74,7 +74,8 @@ export const standIns: Plugins = {
     setUserId: done,
     loadRewarded: done,
     showRewarded: showAd,
-    loadInterstitial: done,
+    // Nobody has asked for them: in a browser there are none.
+    loadInterstitial: () => Promise.reject(new Error('No advertisement')),
     showInterstitial: showAd,
   },
   Adjust: {

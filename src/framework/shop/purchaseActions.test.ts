@@ -34,7 +34,7 @@ test('an advertisement is paid for when it has been watched', async () => {
   const watch = (hasAd: boolean) =>
     new WatchAdAction({
       userManager,
-      adService: { hasAd: () => hasAd, watchAd: async () => {} },
+      adService: { hasAd: () => hasAd, showAd: async () => {} },
       items: [{ spec: 'resources', name: 'coin', amount: 5 }],
     }).run();
   await expect(watch(false)).rejects.toBeUndefined();

@@ -21,7 +21,7 @@ export async function isDone(action: Promise<unknown> | undefined): Promise<bool
 
 export interface WatchAdActionOptions {
   readonly userManager: UserManager;
-  readonly adService: { hasAd(): boolean; watchAd(): Promise<unknown> };
+  readonly adService: { hasAd(): boolean; showAd(): Promise<unknown> };
   /** What the player gets for it. */
   readonly items?: readonly UserItemData[];
   /** Passed on with the items, for analytics. */
@@ -36,7 +36,7 @@ export class WatchAdAction extends Action {
   override async run(): Promise<void> {
     const { userManager, adService, items: rewards, payload } = this.options;
     if (!adService.hasAd()) return nothingDone();
-    await adService.watchAd();
+    await adService.showAd();
     if (!Array.isArray(rewards)) return;
     const { items } = userManager.getCurrentUser();
     items.charge(

@@ -28,7 +28,6 @@ const waiting = {
     ShopTabRewardAnimation CheckApplicationPurchaseFromInAppShop CloseAndShowInAppShopWindow FilterShopWindowContent
     OfferRewardAnimation`,
   tournament: 'ShowTournamentQualificationWindow ShowTournamentLeaderboardWindow',
-  advertisements: 'watchAd WatchInterstitialAd WatchConditionalInterstitialAd',
   analytics: 'DoSyncInstallData SyncInstallData',
 };
 
@@ -65,6 +64,7 @@ const told: {
   LongEntryReward: flight,
   RunDailyRewardWindowAnimation: flight,
   CheckApplicationPurchase: purchase,
+  watchAd: () => crystals,
   Purchase: purchase,
   ConversationLoad: () => ({ metaId: 'start_day_1' }),
   ShowTabsShopWindow: () => ({ department: 'inGame' }),

@@ -14,6 +14,7 @@ import {
 import { metaModule } from '#game/actions/metaModule';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { UserItemSpec } from '#game/player/UserItemConfig';
+import { adActions } from './adActions';
 import { ShowEnergyWindowAction } from './energy/ShowEnergyWindowAction';
 import { BuyOfferAction } from './offers/BuyOfferAction';
 import type { GameOffer } from './offers/createOfferFactory';
@@ -49,6 +50,7 @@ const canPay = fresh(({ PaymentService: payments }: Services) => ({ check: () =>
 /** Actions that let the player buy something. */
 export const shopActions = {
   ...packActions,
+  ...adActions,
   DoShowInGameTabsShopWindow: sequence(proxy('ShowTabsShopWindow', { department: 'inGame' })),
   DoShowInAppTabsShopWindow: DI.instance(ConditionalAction, {
     condition: canPay,
@@ -82,11 +84,16 @@ export const shopActions = {
     windowManager,
     window: 'EnergyBuy',
     offers: metaModule('offers'),
-    caller: answers(ShowEnergyWindowAction, { buy: 'BuyOffer' }),
+    adService: DI.cfg('AdService'),
+    caller: answers(ShowEnergyWindowAction, {
+      buy: 'BuyOffer',
+      leave: 'WatchConditionalInterstitialAd',
+    }),
   }),
   BuyOffer: DI.instance(BuyOfferAction, {
     items: fresh(({ UserManager }: Services) => UserManager.getCurrentUser().items),
     updatableOffers,
+    adService: DI.cfg('AdService'),
     caller: answers(BuyOfferAction, { pay: 'Purchase', noCrystals: 'NoCrystall' }),
   }),
   CheckApplicationPurchase: DI.instance(CheckApplicationPurchaseAction, {

@@ -3,7 +3,6 @@ import { one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import type { ICondition } from '#framework/conditions/ICondition';
 import { inBackground } from '#framework/inBackground';
-import type { AdAvailability } from '#framework/offers/OfferState';
 import { sellsGoods } from '#game/player/sellsGoods';
 import { describeProduct, type MoneyProduct, moneyProducts } from '#game/shop/offers/products';
 import { CashDesk } from '#game/shop/payments/CashDesk';
@@ -20,13 +19,12 @@ declare module '#core/di/Services' {
     PaymentService: PaymentService<MoneyProduct>;
     /** Sells for money and for crystals. */
     CashDesk: CashDesk;
-    AdService: AdAvailability;
     /** Whether the shop has anything for the player. */
     ShopAvailableCondition: ICondition;
   }
 }
 
-/** Rewards, purchases and advertisements. */
+/** Rewards and purchases. */
 export const rewardServices = {
   PaymentService: one((services) => {
     const payments = new PaymentService({
@@ -55,8 +53,6 @@ export const rewardServices = {
         onRefusal: () => inBackground(ActionManager.run('ShowRefusedPurchaseWindow')),
       }),
   ),
-  // There are no advertisements yet.
-  AdService: one(() => ({ isAvailable: () => false, hasAd: () => false })),
   ShopAvailableCondition: one(({ PaymentService: payments, UserManager }) => ({
     check: () => payments.isAvailable() || sellsGoods(UserManager.getCurrentUser().items),
   })),

@@ -1,5 +1,6 @@
 import type { ServiceTable } from '#core/di/DI';
 import { actionServices } from './actionServices';
+import { adServices } from './adServices';
 import { boardServices } from './boardServices';
 import { houseServices } from './houseServices';
 import { storageServices } from './storageServices';
@@ -31,6 +32,7 @@ export const services: Required<ServiceTable> = {
   ...boardServices,
   ...houseServices,
   ...rewardServices,
+  ...adServices,
   ...taskServices,
   ...storyServices,
 };

@@ -144,6 +144,8 @@ export const startTable = {
     ...showLogo,
     loadContent,
     proxy('InitPaymentService'),
+    ({ AdService: rewarded, InterstitialAdService: interstitials }) =>
+      Promise.all([ifInTime(rewarded.init()), ifInTime(interstitials.init())]),
     proxy('RunMetaGame'),
     proxy('CompletePlatformLauncher'),
     ...loadLater,

@@ -1,6 +1,7 @@
 import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
 import { answers } from '#framework/actions/ActionCaller';
 import { proxy } from '#framework/actions/ProxyAction';
+import { sequence } from '#framework/actions/SequenceAction';
 import { when } from '#game/actions/conditions';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { DI } from '#core/di/DI';
@@ -95,7 +96,7 @@ export const storyActions = {
   CheckIntro: tell('arrival'),
   ShowIntro: tell('arrival', true),
   CheckIntroOrWelcome: when('CompleteFirstTaskCondition', 'Welcome', 'ShowIntro'),
-  Welcome: proxy('ShowWindowsOnLoad'),
+  Welcome: sequence(proxy('WatchInterstitialAd'), proxy('ShowWindowsOnLoad')),
   CheckNewDay: when('DayIsAvailableActionCondition', 'CheckStartedNewDay', 'DoShowGameEndWindow'),
   CheckStartedNewDay: tell('day'),
   NewDay: tell('day', true),

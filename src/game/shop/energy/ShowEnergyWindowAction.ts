@@ -1,9 +1,13 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { inBackground } from '#framework/inBackground';
+import type { AdAvailability } from '#framework/offers/OfferState';
 import { isDone } from '#framework/shop/purchaseActions';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import { priceOf } from '../buyButton';
 import { contentOf, type GameOffer } from '../offers/createOfferFactory';
+import { AdOfferFilter } from '../offers/offerFilters';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { EnergyContent } from './energyLayout';
 
@@ -12,27 +16,33 @@ type Needed = { readonly content: DrawnLayout<EnergyContent> };
 /** What follows from the window. */
 interface Outcomes {
   buy: { offer: GameOffer };
+  /** The player has closed the window. */
+  leave: null;
 }
 
 export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   readonly offers: MetaModules['offers'];
+  readonly adService: AdAvailability;
 }
 
-/** Offers energy for crystals. */
+/** Offers energy for crystals, and for an advertisement. */
 export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const packs = this.options.offers
-      .getOffers('energy')
-      .filter(({ state, type }) => state === 'available' && type === 'purchase');
+    const { offers, adService, caller } = this.options;
+    // Where there are no advertisements at all, the player is not told of them.
+    const isPossible = ({ type }: GameOffer) => type !== 'ad' || adService.isAvailable();
+    const packs = new AdOfferFilter().filter(offers.getOffers('energy').filter(isPossible));
     const buy = async (offer: GameOffer) => {
-      const isBought = await isDone(this.options.caller.run('buy', { offer }));
+      const isBought = await isDone(caller.run('buy', { offer }));
       if (isBought) await this.closeWindow(window);
     };
+    window.events.once(WindowComponent.EVENT_CLOSE, () => inBackground(caller.run('leave')));
     window.getLayout('content').setContent({
       packs: packs.map((offer) => ({
         picture: 'windows/energy-2',
         amount: `+${contentOf(offer)?.items.find(({ name }) => name === 'energy')?.amount ?? 0}`,
         price: priceOf(offer),
+        isOff: offer.state !== 'available',
         buy: () => buy(offer),
       })),
     });

@@ -18,17 +18,18 @@ export interface EnergyPack {
   readonly picture: PicturePath;
   readonly amount: string;
   readonly price: Price;
+  readonly isOff: boolean;
   readonly buy: () => Promise<unknown>;
 }
 
-const packCard = ({ picture: path, amount, price, buy }: EnergyPack, width: number): Node =>
+const packCard = ({ picture: path, amount, price, isOff, buy }: EnergyPack, width: number): Node =>
   card(
     'cream',
     { width, height: 356 },
     picture('resources/common/glow', { y: 78, width: 250, height: 260, color: colour('gold'), opacity: 150 }),
     icon(path, 176, { y: 84 }),
     text(amount, { size: 54, over: 'orange', y: -26 }),
-    buyButton(price, buy, { width: 240, y: -116 }, has(TargetComponent, { key: 'buyButton' })),
+    buyButton(price, buy, { width: 240, y: -116, isOff }, has(TargetComponent, { key: 'buyButton' })),
   );
 
 export interface EnergyContent {

@@ -2,9 +2,10 @@ import { Action } from '#framework/actions/Action';
 import type { ActionCaller } from '#framework/actions/ActionCaller';
 import { inBackground } from '#framework/inBackground';
 import { nothingDone } from '#framework/shop/purchaseActions';
+import type { AdService } from '#platform/ads/AdService';
 import { type GameOffer, productOf } from './createOfferFactory';
 import { costsMoney, type Product } from './products';
-import { buyOffer, type OfferBuyer } from './purchases';
+import { buyOffer, type OfferBuyer, takeOffer } from './purchases';
 
 /** What follows if the offer is not paid at once. */
 interface Outcomes {
@@ -14,21 +15,27 @@ interface Outcomes {
 }
 
 export interface BuyOfferActionOptions extends OfferBuyer {
+  readonly adService: Pick<AdService, 'showAd'>;
   readonly caller: ActionCaller<Outcomes>;
   /** Given when the action is run. */
   readonly offer?: GameOffer;
 }
 
-/** Buys what a window offers. Rejects without a reason if the player does not get it. */
+/** Gets what a window offers, for money, crystals or an advertisement. Rejects without a reason if the player does not get it. */
 export class BuyOfferAction extends Action {
   constructor(private readonly options: BuyOfferActionOptions) {
     super();
   }
 
   override async run(): Promise<void> {
-    const { caller, offer, ...buyer } = this.options;
-    const product = offer && productOf(offer);
-    if (!product || offer.state !== 'available') return nothingDone();
+    const { caller, offer, adService, ...buyer } = this.options;
+    if (offer?.state !== 'available') return nothingDone();
+    if (offer.type === 'ad') {
+      await adService.showAd();
+      return takeOffer(offer, buyer);
+    }
+    const product = productOf(offer);
+    if (!product) return nothingDone();
     if (costsMoney(product)) return caller.run('pay', { product });
     if (buyOffer(offer, buyer)) return;
     inBackground(caller.run('noCrystals'));

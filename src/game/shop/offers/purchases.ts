@@ -1,7 +1,7 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { amountOf } from '#game/player/amountOf';
-import { type GameOffer, productOf } from './createOfferFactory';
+import { contentOf, type GameOffer, productOf } from './createOfferFactory';
 import { describeProduct, type Product } from './products';
 
 /** Price and goods change in the same turn. Returns false, and changes nothing, for a player who cannot pay. */
@@ -25,6 +25,15 @@ const sourceOf = (product: Product) => ({ source: 'purchase', product: describeP
 export interface OfferBuyer {
   readonly items: UserItemManager;
   readonly updatableOffers: MetaModules['updatableOffers'];
+}
+
+/** Gives what an advertisement has been watched for. */
+export function takeOffer(offer: GameOffer, { items, updatableOffers }: OfferBuyer): void {
+  items.charge(
+    (contentOf(offer)?.items ?? []).map((item) => items.create(item)),
+    { sourced: 'ad_event' },
+  );
+  updatableOffers.decrementOfferAmount(offer);
 }
 
 /** Buys the product of an offer, and reduces the number of pieces left. */

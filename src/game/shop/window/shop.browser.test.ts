@@ -75,11 +75,9 @@ test('two quick taps bring one free case, and its card rests until tomorrow', as
   tap(free!);
   tap(free!);
   await playUntil(() => !free!.isValid);
-  expect([stored(), buttons('Free'), modules.updatableOffers.getOfferData('daily_3')?.amount]).toEqual([
-    1,
-    [],
-    0,
-  ]);
+  const { amount } = modules.updatableOffers.getOfferData('daily_3')!;
+  // Another one is to be had for an advertisement.
+  expect([stored(), amount, buttons('Free').length]).toEqual([1, 0, 1]);
 });
 
 test('two quick taps exchange the sale once, and a sale that ends behind another window is replaced', async () => {

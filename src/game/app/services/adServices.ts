@@ -1,0 +1,65 @@
+import type { ServiceTable } from '#core/di/DI';
+import { one } from '#core/di/plain';
+import { staticResolveOnce } from '#core/di/staticResolveOnce';
+import type { Services } from '#core/di/Services';
+import { now } from '#core/time/now';
+import { conditions } from '#game/actions/conditions';
+import { AdService } from '#platform/ads/AdService';
+import { plugins } from '#system/plugins';
+
+declare module '#core/di/Services' {
+  interface Services {
+    /** The key that the advertising network has given the game. */
+    AdNetworkKey: string;
+    /** Advertisements that the player chooses to watch, for a reward. */
+    AdService: AdService;
+    /** Advertisements that come between two screens. */
+    InterstitialAdService: AdService;
+  }
+}
+
+/** Milliseconds from the beginning of an interstitial to the next one. */
+const REST = 120_000;
+
+const { IronSource: network } = plugins;
+
+/** For both kinds together. */
+const connect = staticResolveOnce(async (key: string) => {
+  await network.init(key);
+  await network.setConsent(true);
+});
+
+/** Music that the player has switched off stays so. */
+const makeQuiet =
+  ({ MetaGameManager }: Services) =>
+  () => {
+    const { music } = MetaGameManager.modules;
+    music.stop();
+    return () => music.resume();
+  };
+
+export const adServices = {
+  AdNetworkKey: one(() => ''),
+  AdService: one(
+    (services) =>
+      new AdService({
+        init: () => connect(services.AdNetworkKey),
+        load: () => network.loadRewarded(),
+        show: () => network.showRewarded(),
+        makeQuiet: makeQuiet(services),
+      }),
+  ),
+  InterstitialAdService: one((services) => {
+    let lastAt = -Infinity;
+    return new AdService({
+      init: () => connect(services.AdNetworkKey),
+      load: () => network.loadInterstitial(),
+      show() {
+        lastAt = now();
+        return network.showInterstitial();
+      },
+      isAllowed: () => conditions.CompleteFirstTaskCondition(services) && now() - lastAt > REST,
+      makeQuiet: makeQuiet(services),
+    });
+  }),
+} satisfies ServiceTable;

@@ -1,0 +1,36 @@
+import { DI } from '#core/di/DI';
+import { sleep } from '#core/time/sleep';
+import type { ActionTable } from '#framework/actions/ActionNames';
+import { WatchAdAction } from '#framework/shop/purchaseActions';
+import type { UserItemData } from '#framework/user-items/UserItem';
+import { hasLevel } from '#game/player/hasLevel';
+import { LONGEST_AD } from '#platform/ads/AdService';
+import { payerTag } from './offers/offerItems';
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    /** With what the player gets for it. */
+    watchAd: { items: readonly UserItemData[] };
+    WatchInterstitialAd: null;
+    /** Spares new players, and those who have paid. */
+    WatchConditionalInterstitialAd: null;
+  }
+}
+
+const SPARED_LEVELS = 2;
+
+export const adActions = {
+  watchAd: DI.instance(WatchAdAction, {
+    userManager: DI.cfg('UserManager'),
+    adService: DI.cfg('AdService'),
+    payload: { sourced: 'ad_event' },
+  }),
+  /** The game goes on if there is none, if it fails, and if its end is never told. */
+  WatchInterstitialAd: ({ InterstitialAdService: ads }) =>
+    Promise.race([ads.showAd().catch(() => {}), sleep(LONGEST_AD)]),
+  async WatchConditionalInterstitialAd({ ActionManager, UserManager }) {
+    const { items } = UserManager.getCurrentUser();
+    if (hasLevel(items, SPARED_LEVELS + 1) && !items.has(payerTag.spec, payerTag.name))
+      await ActionManager.run('WatchInterstitialAd');
+  },
+} satisfies Partial<ActionTable>;
