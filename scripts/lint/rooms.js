@@ -4,6 +4,7 @@ import path from 'node:path';
 const GAME = [
   'app',
   'scenes',
+  'analytics',
   'events',
   'merge',
   'house',

@@ -25,10 +25,11 @@ test('a click is a touch that starts and ends on a willing button, and nothing a
   const { node, button, click, shade } = build(window);
   const order: string[] = [];
   click.mockImplementation(() => order.push('clicks'));
+  node.on('before-click', () => order.push('before-click'));
   node.on('click', () => order.push('click'));
   const { tap, down, up } = finger();
   await tap(middle);
-  expect(order).toEqual(['clicks', 'click']);
+  expect(order).toEqual(['before-click', 'clicks', 'click']);
 
   await down(middle);
   expect(shade()).toBeLessThan(0xffffff);

@@ -7,8 +7,9 @@ import { Component } from '../nodes/Component';
 const [PRESSED, PLAIN] = [0xcccccc, 0xffffff];
 
 /**
- * Calls `clicks` for each touch that starts and ends on its node, then emits "click" on the node. Touches do not bubble
- * beyond the button, so that a click on it does not close the window around it.
+ * Calls `clicks` for each touch that starts and ends on its node, then emits "click" on the node. Whoever has to hear of
+ * every click listens to "before-click", since `clicks` may remove the node. Touches do not bubble beyond the button, so
+ * that a click on it does not close the window around it.
  */
 export class Button extends Component {
   clicks: (() => unknown)[] = [];
@@ -60,6 +61,7 @@ export class Button extends Component {
 
   #click(): void {
     this.#leave();
+    this.node.emit('before-click');
     for (const click of this.clicks) attempt(click, undefined);
     this.node.emit('click');
   }

@@ -28,7 +28,6 @@ const waiting = {
     ShopTabRewardAnimation CheckApplicationPurchaseFromInAppShop CloseAndShowInAppShopWindow FilterShopWindowContent
     OfferRewardAnimation`,
   tournament: 'ShowTournamentQualificationWindow ShowTournamentLeaderboardWindow',
-  analytics: 'DoSyncInstallData SyncInstallData',
 };
 
 const crystals = { items: [{ spec: 'resources', name: 'crystal', amount: 1 }] } as const;

@@ -1,8 +1,19 @@
 import { PipelineSystem } from '#board/systems/PipelineSystem';
 import { PipelineProcessSystem } from '#board/systems/System';
+import { ValueGetter } from '#core/getters/ValueGetter';
+import { GameTimeActivityHandler } from '#framework/activity/activityHandlers';
+import { ActivityTracker } from '#framework/activity/ActivityTracker';
+import { LocalStorage } from '#framework/storage/LocalStorage';
+import { RawStorageAdapter } from '#framework/storage/StorageAdapter';
+import { AnalyticsService } from '#platform/analytics/AnalyticsService';
+import { BufferAnalyticsProvider } from '#platform/analytics/BufferAnalyticsProvider';
+import { BundleAnalyticsProvider } from '#platform/analytics/BundleAnalyticsProvider';
 import { seededRandom, setRandom } from '#system/random';
 import { figure, ratioOf, timeOf } from '#system/testing/figures';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { AnalyticsPresenter } from '#game/analytics/AnalyticsPresenter';
+import { eventContext } from '#game/analytics/eventContext';
+import { playerStatistics } from '#game/analytics/playerStatistics';
 import type { BoardSurroundings } from './assembly/BoardSurroundings';
 import type { EntityLocation } from './boardNames';
 import type { EntityRecords } from './sync/EntityRecords';
@@ -101,6 +112,51 @@ for (const act of ['tap', 'merge'] as const)
     await warmUp(plain[act]);
     return ratioOf(real[act], plain[act]);
   });
+
+/** Has all that the player gets and spends reported, and kept for a backend that does not answer. */
+async function report({ player }: typeof board): Promise<AnalyticsPresenter> {
+  const activityTracker = new ActivityTracker({ handlers: [new GameTimeActivityHandler({ ttl: 1e6 })] });
+  activityTracker.init();
+  const user = { id: 'player', items: player.items, attributes: {} };
+  const analyticsService = new AnalyticsService(
+    new BufferAnalyticsProvider({
+      storage: new RawStorageAdapter({ storage: new LocalStorage(), root: 'analytics' }),
+      provider: new BundleAnalyticsProvider({
+        connect: { post: () => Promise.reject(new Error('No network')) },
+      }),
+    }),
+  );
+  await analyticsService.init();
+  const presenter = new AnalyticsPresenter({
+    analyticsService,
+    activityTracker,
+    listenEvents: playerStatistics(player.items),
+    getContext: eventContext({
+      ActivityTracker: activityTracker,
+      AppVersion: new ValueGetter('v1'),
+      MetaGameManager: { getCurrentMetaGame: () => player },
+      Platform: 'google-play',
+      UserManager: { hasCurrentUser: () => true, getCurrentUser: () => user },
+    }),
+  });
+  await presenter.init();
+  return presenter;
+}
+
+const pair = [await open(), await open()] as const;
+figure('A tap that is reported, by one that is not', { unit: 'times' }, async () => {
+  const shares: number[] = [];
+  // Of two boards one is always a little faster, so each is reported once.
+  for (const [reported, silent] of [pair, pair.toReversed()] as (typeof pair)[]) {
+    const presenter = await report(reported.board);
+    await warmUp(reported.tap);
+    await warmUp(silent.tap);
+    shares.push(await ratioOf(reported.tap, silent.tap));
+    presenter.release();
+  }
+  return Math.sqrt(shares[0]! * shares[1]!);
+});
+
 figure('A second in which nothing happens', { unit: 'ms' }, () => millisecondsOf(pause));
 figure('Opening a full board', { unit: 'ms' }, async () => (await timeOf(visit)) / 1000);
 

@@ -2,6 +2,12 @@ import type { Services } from '#core/di/Services';
 import type { Handler } from '#framework/actions/ActionHandler';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
+import { AnalyticsPresenter, type ListenedEvent } from '#game/analytics/AnalyticsPresenter';
+import { eventContext } from '#game/analytics/eventContext';
+import { EventScreens } from '#game/analytics/EventScreens';
+import { interfaceStatistics } from '#game/analytics/interfaceStatistics';
+import { playerStatistics } from '#game/analytics/playerStatistics';
+import { ScreenNameContextPresenter } from '#game/analytics/ScreenNameContextPresenter';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
 import { ContextPresenter } from '#game/kit/presenters/ContextPresenter';
@@ -12,19 +18,37 @@ import { interfaceSounds, itemSounds } from '#game/player/sounds/interfaceSounds
 import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 
 /** The presenters that house and board share. */
-export function scenePresenters(services: Services, exitHandler: Handler) {
+export function scenePresenters(
+  services: Services,
+  exitHandler: Handler,
+  listenEvents: readonly ListenedEvent[],
+) {
   const { PlaySound: playSound, UserManager, WindowManager: windowManager } = services;
+  const context = new ContextPresenter();
+  const { items } = UserManager.getCurrentUser();
   const userItems = new UserItemPresenter(new ComponentGetter(UIManagerComponent).get());
   const windowEvents = services.WindowEventEmitter;
   return {
-    Context: new ContextPresenter(),
+    Context: context,
+    ScreenNameContext: new ScreenNameContextPresenter({ windowManager, context, nameMapping: EventScreens }),
+    Analytics: new AnalyticsPresenter({
+      analyticsService: services.AnalyticsService,
+      activityTracker: services.ActivityTracker,
+      getContext: eventContext(services),
+      getScreenName: () => context.get(ScreenNameContextPresenter.CONTEXT_KEY),
+      listenEvents: [
+        ...interfaceStatistics({ eventEmitter: services.EventEmitter, windowManager, windowEvents }),
+        ...playerStatistics(items),
+        ...listenEvents,
+      ],
+    }),
     EventAudio: new AudioPresenter({
       playSound,
       events: interfaceSounds({ windowManager, windowEvents, userItems }),
     }),
     UserItemAudio: new AudioPresenter({
       playSound,
-      events: itemSounds(UserManager.getCurrentUser().items),
+      events: itemSounds(items),
     }),
     UserItem: userItems,
     Keyboard: new KeyboardPresenter({

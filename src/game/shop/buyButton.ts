@@ -1,6 +1,8 @@
 import { Button } from '#engine/controls/Button';
 import type { Node } from '#engine/nodes/Node';
-import type { Part } from '#engine/scenes/tree';
+import { has, type Part } from '#engine/scenes/tree';
+import { buys, EventComponent } from '#game/kit/buttons/EventComponent';
+import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { once } from '#game/kit/buttons/once';
 import { button, type ButtonOptions } from '#game/kit/pieces/buttons';
 import { signs } from '#game/kit/pieces/signs';
@@ -10,6 +12,8 @@ import { costsMoney } from './offers/products';
 
 export interface Price extends Pick<ButtonOptions, 'face' | 'signs'> {
   readonly words: Words;
+  /** What is bought. An advertisement has none. */
+  readonly product?: string;
 }
 
 const free: Words = { key: 'free' };
@@ -17,21 +21,24 @@ const free: Words = { key: 'free' };
 export function priceOf(offer: GameOffer): Price {
   if (offer.type === 'ad') return { words: free, face: 'purple', signs: [signs.film] };
   const product = productOf(offer);
-  if (!product?.price) return { words: free };
+  if (!product) return { words: free };
+  const { key, price } = product;
+  if (!price) return { words: free, product: key };
   return costsMoney(product)
-    ? { words: product.priceText }
-    : { words: String(product.price), signs: [signs.crystal] };
+    ? { words: product.priceText, product: key }
+    : { words: String(price), signs: [signs.crystal], product: key };
 }
 
 /** Tells what something costs. It rests until the purchase has ended, and works again after a refusal. */
 export function buyButton(
-  { words, ...look }: Price,
+  { words, product, ...look }: Price,
   buy: () => Promise<unknown>,
   options: Omit<ButtonOptions, 'click'>,
   ...parts: readonly Part[]
 ): Node {
-  const node = button(words, { ...options, ...look }, ...parts);
-  const press = node.need(Button);
-  press.clicks = [() => once(press, buy)];
+  const press = product === undefined ? { sender: EventScreenActions.Ad } : buys(product);
+  const node = button(words, { ...options, ...look }, has(EventComponent, press), ...parts);
+  const control = node.need(Button);
+  control.clicks = [() => once(control, buy)];
   return node;
 }

@@ -1,6 +1,7 @@
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
-import { one } from '#core/di/plain';
+import { fresh, one } from '#core/di/plain';
+import { HttpClient } from '#core/http/HttpClient';
 import type { Services } from '#core/di/Services';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
@@ -30,6 +31,8 @@ export function installGame(store: KeyValueStore): DI {
     ...services,
     ServiceGateway: one(() => new DeviceGateway()),
     Autosave: one(() => new Autosave({ store })),
+    // The statistics stay on the device, too.
+    HttpClient: fresh(() => new HttpClient(() => Promise.reject(new Error('No network')))),
   });
   Inject.setRegistry(new DIInjectRegistry(di));
   return di;

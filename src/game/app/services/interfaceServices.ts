@@ -2,6 +2,7 @@ import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { createIconManager } from '#game/player/icons/createIconManager';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
@@ -50,7 +51,11 @@ export const interfaceServices = {
   ),
   RewardVFXDecorator: one(() => new RewardVFXDecorator(rewardEffects)),
   WindowEventEmitter: one(
-    ({ WindowManager }) => new WindowEventEmitter(WindowManager, Object.values(WindowButtonEvent)),
+    ({ WindowManager }) =>
+      new WindowEventEmitter(WindowManager, [
+        ...Object.values(WindowButtonEvent),
+        WindowComponent.EVENT_CLOSE,
+      ]),
   ),
   OfferTagPresenter: one(
     ({ MetaGameManager, WindowManager }) =>

@@ -13,6 +13,9 @@ import {
 } from '#framework/scenes/SceneLoaderStrategy';
 import { SceneManager } from '#framework/scenes/SceneManager';
 import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
+import { AnalyticsPresenter } from '#game/analytics/AnalyticsPresenter';
+import { eventContext } from '#game/analytics/eventContext';
+import { reported } from '#game/analytics/interfaceStatistics';
 import { playConfig } from '#game/kit/sounds/AudioConfig';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { mainScenePresenters } from '#game/scenes/main/mainScenePresenters';
@@ -46,9 +49,20 @@ export const sceneServices = {
   ),
 
   StartScenePresenterManager: fresh(
-    ({ AppVersion }) =>
+    (services) =>
       new PresenterManager({
-        presenters: { AppVersion: new LabelPresenter({ value: AppVersion, path: 'Canvas/appVersion' }) },
+        presenters: {
+          Analytics: new AnalyticsPresenter({
+            analyticsService: services.AnalyticsService,
+            activityTracker: services.ActivityTracker,
+            getContext: eventContext(services),
+            listenEvents: [
+              reported(services.EventEmitter, 'first_session'),
+              reported(services.EventEmitter, 'session_start'),
+            ],
+          }),
+          AppVersion: new LabelPresenter({ value: services.AppVersion, path: 'Canvas/appVersion' }),
+        },
       }),
   ),
   MainScenePresenterManager: fresh(

@@ -1,6 +1,7 @@
 import type { ServiceTable } from '#core/di/DI';
 import { actionServices } from './actionServices';
 import { adServices } from './adServices';
+import { analyticsServices } from './analyticsServices';
 import { boardServices } from './boardServices';
 import { houseServices } from './houseServices';
 import { storageServices } from './storageServices';
@@ -21,6 +22,7 @@ import { windowServices } from './windowServices';
  */
 export const services: Required<ServiceTable> = {
   ...settingServices,
+  ...analyticsServices,
   ...storageServices,
   ...signInServices,
   ...textServices,

@@ -2,6 +2,7 @@ import { DI, type ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import type { IGetter, IPromiseGetter } from '#core/getters/IGetter';
 import { ValueGetter } from '#core/getters/ValueGetter';
+import type { AttributionEvent } from '#game/analytics/attributionEvents';
 import type { Locale } from '#game/player/LocaleConfig';
 import { UserSettingKeys } from '#game/player/UserSettingsConfig';
 import { CompositePromiseGetter } from '#game/values/getters/CompositeGetters';
@@ -11,6 +12,10 @@ import { version } from '../../../../package.json';
 declare module '#core/di/Services' {
   interface Services {
     AppVersion: IGetter<string>;
+    /** The store that the game comes from. */
+    Platform: string;
+    /** What the attribution calls its events. */
+    AttributionTokens: Readonly<Partial<Record<AttributionEvent, string>>>;
     /** The language of the game: the player's, else that of the platform. */
     LocaleGetter: IPromiseGetter<Locale | null>;
     UserLocaleGetter: IGetter<Locale | null>;
@@ -29,6 +34,12 @@ export const settingServices = {
     // Testers add "?debug" to the address; a player's progress is not to be reset by accident.
     debug: DI.function(() => new URL(location.href).searchParams.has('debug')),
   }),
+  ServerAnalyticsConnectSettings: DI.record({
+    url: DI.function(() => new URL('/backend/event', location.href).href),
+  }),
+  Platform: one(() => 'google-play'),
+  // Whoever has an account for the attribution fills them in. An event without a token is not sent.
+  AttributionTokens: DI.record({}),
   SyncServiceSettings: DI.record({ enableSync: true }),
   PlatformLocaleGetter: fresh(() => new ValueGetter<Locale>('en')),
   UserLocaleGetter: fresh(

@@ -79,7 +79,15 @@ test('whoever has accepted the terms and finds no backend is told, and can start
 });
 
 test('a new player comes from the bar through the curtain to the house, and to the board', async () => {
-  const di = open({ ServiceGateway: one(() => new NewPlayerGateway()) });
+  const told: unknown[][] = [];
+  const di = open({
+    ServiceGateway: one(() => new NewPlayerGateway()),
+    AnalyticsProvider: one(() => ({
+      init: async () => {},
+      setUserId: async () => {},
+      logEvent: async (event, { name, user_id, day }) => told.push([event, name, user_id, day]),
+    })),
+  });
   await during(scenes.load('Start'));
   const [logo, progress] = [scenes.find('Canvas/logo')!, scenes.find('Canvas/progress')!];
   expect([logo.active, progress.active]).toEqual([false, false]);
@@ -104,6 +112,12 @@ test('a new player comes from the bar through the curtain to the house, and to t
   await passTime(3);
   await drag(box, below);
   await passTime(0.1);
+  expect(told.filter(([event]) => /session|screen/.test(String(event)))).toEqual([
+    ['first_session', undefined, '7', 1],
+    ['session_start', undefined, '7', 1],
+    ['screen_show', 'haverly', '7', 1],
+    ['screen_show', 'merge', '7', 1],
+  ]);
   expect([below.getEntity()?.type, box.getEntity()]).toEqual(['shipping-box-2', null]);
   const { availableTasks } = game.world.getComponent('tasks')!;
   const { deliveryTasks } = di.create('BoardSurroundings').MetaModules;

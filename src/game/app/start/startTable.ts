@@ -18,7 +18,7 @@ import { SceneLoadTask } from '#framework/loading/SceneLoadTask';
 import { ResourceLoadTask } from '#framework/loading/ResourceLoadTask';
 import { RunMetaGameAction } from '#framework/meta-game/RunMetaGameAction';
 import { ResourceResolverLoadTask } from '#framework/resources/ResourceResolverLoadTask';
-import { conditions } from '#game/actions/conditions';
+import { conditions, when } from '#game/actions/conditions';
 import { SetValueAction } from '#game/actions/SetValueAction';
 import { AudioConfig } from '#game/kit/sounds/AudioConfig';
 import { defaultLocale } from '#game/player/LocaleConfig';
@@ -104,6 +104,8 @@ declare module '#framework/actions/ActionNames' {
     InitStorage: null;
     InitConfigService: null;
     InitActivityTracker: null;
+    DoSyncInstallData: null;
+    SyncInstallData: null;
     InitMetaGameManager: null;
     InitPaymentService: null;
     RunMetaGame: { metaGame?: MetaGame };
@@ -135,6 +137,8 @@ export const startTable = {
     ({ MetaGameManager }) => MetaGameManager.createMetaGames(),
     ({ UserManager }) => UserManager.getCurrentUser().init(),
     proxy('InitActivityTracker'),
+    ({ AnalyticsService }) => ifInTime(AnalyticsService.init()),
+    proxy('DoSyncInstallData'),
     proxy('InitMetaGameManager'),
     (services) => {
       if (conditions.IsNewUserCondition(services)) services.EventEmitter.announce('first_session');
@@ -185,6 +189,12 @@ export const startTable = {
     ActivityTracker.init();
     return ActivityTracker.sync();
   },
+  DoSyncInstallData: when('IsNewUserCondition', 'SyncInstallData'),
+  /** Tells the backend which advertisement has brought the player. Nobody waits for it. */
+  SyncInstallData: ({ AdjustSDK, InstallDataSyncService }) =>
+    inBackground(
+      AdjustSDK.getAdjustDeviceId().then((adjustDeviceId) => InstallDataSyncService.save({ adjustDeviceId })),
+    ),
   async InitMetaGameManager({ MetaGameManager }) {
     const metaGame = MetaGameManager.getMetaGame();
     if (metaGame) await MetaGameManager.setCurrentMetaGame(metaGame);

@@ -1,9 +1,8 @@
 import type { ReadyAction } from '#framework/actions/ActionNames';
 import type { Services } from '#core/di/Services';
 import { CompositeEvent } from '#core/events/CompositeEvent';
-import { EmitterEvent } from '#core/events/EmitterEvent';
-import type { EventEmitter, EventId } from '#core/events/EventEmitter';
 import type { EventSource } from '#core/events/EventSource';
+import { heard } from '#core/events/heard';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { ActionManager } from '#framework/actions/ActionManager';
 import { NoWindowCondition } from '#framework/conditions/ScreenConditions';
@@ -47,9 +46,6 @@ const coinEventTimer = new TimerWidgetUpdateHandler({
   active: 'timer_expire',
   done: 'timer_expire',
 });
-
-const heard = <Event extends EventId>(emitter: EventEmitter<Event>, id: NoInfer<Event>): EventSource =>
-  new EmitterEvent(new ValueGetter(emitter), id);
 
 const entered = <States>({ events }: StateMetaModule<States>, state: StateKey<States>): EventSource =>
   heard(events, `${StateMetaModule.EVENT_CHANGE_STATE}:${state}`);

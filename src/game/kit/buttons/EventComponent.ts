@@ -8,8 +8,13 @@ export interface Senders {
   screen: (typeof screenNames)[number];
   setting: (typeof settingNames)[number];
   order: 'complete_task';
+  /** Buys what `properties` names. */
+  product: 'product';
 }
 export type Sender = Senders[keyof Senders];
+
+/** Settings of the `EventComponent` of a button that buys this. */
+export const buys = (product: string) => ({ sender: 'product', properties: { product } }) as const;
 
 /** Announces a press on the root of the scene, for sounds and analytics. */
 export class EventComponent extends Component {
@@ -18,15 +23,15 @@ export class EventComponent extends Component {
 
   /** What was pressed. */
   sender!: Sender;
-  /** What else analytics is to know. */
-  properties: Readonly<Record<string, string>> = {};
+  /** What else analytics is to know: the board item, or the product that is bought. */
+  properties: { readonly item_id?: string; readonly product?: string } = {};
 
   override onEnable(): void {
-    this.node.on('click', this.trigger, this);
+    this.node.on('before-click', this.trigger, this);
   }
 
   override onDisable(): void {
-    this.node.off('click', this.trigger, this);
+    this.node.off('before-click', this.trigger, this);
   }
 
   trigger(): void {

@@ -33,6 +33,7 @@ abstract class ClickInfoState<
 
   readonly update = (view: View, { cell, cellEntity: entity }: EntityInfoStateData): boolean => {
     if (!cell || !entity || !this.fill(view, entity)) return false;
+    view.setSubject(entity.type);
     view.setOnClick(() => this.options.click({ cell, entity }));
     return true;
   };
@@ -166,8 +167,9 @@ export class RemoveEntityInfoState extends ClickInfoState<ButtonEntityInfoCompon
 export class UndoSaleEntityInfoState implements IEntityInfoState<ButtonEntityInfoComponent> {
   constructor(private readonly click: () => unknown) {}
 
-  readonly update = (view: ButtonEntityInfoComponent, { input }: EntityInfoStateData): boolean => {
+  readonly update = (view: ButtonEntityInfoComponent, { input, prevData }: EntityInfoStateData): boolean => {
     if (input !== SaleInputHandler.INPUT_TYPE_SALE) return false;
+    if (prevData?.entity) view.setSubject(prevData.entity.type);
     view.setDetails(null);
     view.setOnClick(this.click);
     return true;

@@ -1,6 +1,8 @@
 import { beforeAll, expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
 import { engine } from '#engine/engine';
+import { pressRecords } from '#game/analytics/interfaceStatistics';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { type InfoSample, samplePanel } from '#game/testing/infoSamples';
 
 beforeAll(async () => {
@@ -33,4 +35,18 @@ test.each<[InfoSample, string[]]>([
 ])('%s: the panel shows %j', (name, shown) => {
   const panel = samplePanel(name, { width: 494, height: 114 });
   expect(panel.children.filter(({ active }) => active).map((child) => child.name)).toEqual(shown);
+});
+
+test.each<[InfoSample, button: string, action: string]>([
+  ['item', 'sale-button', 'sale_item'],
+  ['sold', 'undo-button', 'restore_item'],
+])('%s: the statistics hear of "%s" with the item', (name, button, action) => {
+  const panel = samplePanel(name, { width: 494, height: 114 });
+  const press = panel.child(button).need(EventComponent);
+  const { item_id } = press.properties;
+  expect(item_id).toMatch(/-\d+$/);
+  expect(pressRecords(press)).toEqual([
+    { event: 'screen_action', data: { action: press.sender, item_id } },
+    { event: 'screen_action', data: { action, item_id } },
+  ]);
 });

@@ -8,6 +8,7 @@ import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import { itemPath } from '#game/kit/pieces/itemPath';
 import { exchangePicture, fitPicture } from '#game/kit/pieces/pictures';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
 import type { Click } from '#game/kit/pieces/pressable';
 import type { Translated } from '#game/kit/pieces/texts';
 
@@ -39,6 +40,12 @@ export class TimerEntityInfoComponent extends EntityInfoViewComponent {
 }
 
 export class ClickableEntityInfoComponent extends EntityInfoViewComponent {
+  /** Sets the item that analytics is told of. */
+  setSubject(type: string): void {
+    const press = this.node.getComponent(EventComponent);
+    if (press) press.properties = { item_id: type };
+  }
+
   setOnClick(click: Click | null): void {
     const button = this.node.need(Button);
     button.clicks = click ? [click] : [];

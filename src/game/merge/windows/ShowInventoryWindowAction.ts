@@ -45,7 +45,7 @@ export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventor
       const info = () => this.options.caller.run('itemInfo', { entityKey: item.type });
       return storedItem(item.type, { click: () => this.#take(window, items, item), info });
     });
-    const buy = product && nextPlace({ key: 'merge.buy_slot' }, product.price, () => this.#buy(window));
+    const buy = product && nextPlace({ key: 'merge.buy_slot' }, product, () => this.#buy(window));
     window.getLayout('content').setContent({ places: buy ? [...places, buy] : places });
   }
 

@@ -3,6 +3,8 @@ import { ScrollView } from '#engine/controls/ScrollView';
 import { errors } from '#engine/errors';
 import { has, picture } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
+import { buys, EventComponent } from '#game/kit/buttons/EventComponent';
+import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { button, roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { grid, scrolling } from '#game/kit/pieces/layouts';
@@ -10,6 +12,7 @@ import { item } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
 import { text, type Words } from '#game/kit/pieces/texts';
+import type { Product } from '#game/shop/offers/products';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 
 const PLACE = { width: 150, height: 150 };
@@ -25,24 +28,23 @@ export const storedItem = (name: string, { click, info }: { click: Click; info: 
     { ...PLACE, click },
     item(name, 112, { y: 3 }),
     roundButton('info', { click: info, size: 48, x: 52, y: 50 }),
+    has(EventComponent, { sender: EventScreenActions.FromInventory, properties: { item_id: name } }),
     has(TargetComponent, { key: 'inventorySlot' }),
   );
 
 export const freePlace = (): Node => picture('windows/hollow', PLACE);
 
-export const nextPlace = (words: Words, price: number, click: Click): Node =>
+export const nextPlace = (words: Words, { key, price }: Pick<Product, 'key' | 'price'>, click: Click): Node =>
   card(
     'green',
     { ...PLACE, click },
+    has(EventComponent, buys(key)),
     text(words, { size: 27, y: 44, width: 128, height: 34 }),
-    button(price > 0 ? String(price) : { key: 'free' }, {
-      click,
-      width: 132,
-      height: 88,
-      size: 32,
-      y: -22,
-      signs: price > 0 ? [signs.crystal] : [],
-    }),
+    button(
+      price > 0 ? String(price) : { key: 'free' },
+      { click, width: 132, height: 88, size: 32, y: -22, signs: price > 0 ? [signs.crystal] : [] },
+      has(EventComponent, buys(key)),
+    ),
     has(TargetComponent, { key: 'buyInventorySlot' }),
   );
 

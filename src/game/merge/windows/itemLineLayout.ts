@@ -1,5 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
-import { picture, tree } from '#engine/scenes/tree';
+import { has, picture, tree } from '#engine/scenes/tree';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { grid } from '#game/kit/pieces/layouts';
@@ -32,6 +34,7 @@ const findReward = (claim: Click): Node =>
     'reward',
     { x: 40, y: 40, width: 88, height: 88 },
     pressable(claim),
+    has(EventComponent, { sender: EventScreenActions.GetCrystal }),
     picture(
       'resources/common/flag-purple',
       { width: 72, height: 52 },

@@ -1,8 +1,4 @@
-import { EmitterEvent } from '#core/events/EmitterEvent';
-import type { EventEmitter, EventId } from '#core/events/EventEmitter';
-import type { EventSource } from '#core/events/EventSource';
-import { ValueGetter } from '#core/getters/ValueGetter';
-import { scenes } from '#engine/scenes/scenes';
+import { heard } from '#core/events/heard';
 import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
@@ -12,7 +8,8 @@ import { itemKey } from '#framework/user-items/UserItemNames';
 import { Playback } from '#game/kit/sounds/AudioConfig';
 import { EventScreenActions, screenNames, settingNames } from '#game/kit/buttons/EventScreenActions';
 import { UserItemName, UserItemSpec } from '../UserItemConfig';
-import { EventComponent, type Sender } from '#game/kit/buttons/EventComponent';
+import type { EventComponent, Sender } from '#game/kit/buttons/EventComponent';
+import { pressed } from '#game/kit/buttons/pressed';
 import type { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { type CountedItem, UserItemPresenter } from '../counters/UserItemPresenter';
@@ -39,18 +36,6 @@ function arrival(item: CountedItem): readonly Playback[] {
   return sound ? Array<Playback>(times).fill(sound) : [];
 }
 
-const event = <Event extends EventId>(emitter: EventEmitter<Event>, id: NoInfer<Event>): EventSource =>
-  new EmitterEvent(new ValueGetter(emitter), id);
-
-/** Told by the root of the scene that is running now. */
-function press(): EventSource {
-  const scene = scenes.current;
-  return {
-    on: (handler, context) => scene.on(EventComponent.EVENT, handler, context),
-    off: (handler, context) => scene.off(EventComponent.EVENT, handler, context),
-  };
-}
-
 export interface InterfaceEmitters {
   readonly windowManager: WindowManager;
   readonly windowEvents: WindowEventEmitter;
@@ -64,24 +49,24 @@ export const interfaceSounds = ({
   userItems,
 }: InterfaceEmitters): readonly HeardEvent[] => [
   {
-    event: event(windowManager, WindowManager.EVENT_SHOW),
+    event: heard(windowManager, WindowManager.EVENT_SHOW),
     sounds: ({ key }: WindowComponent) => [
       key === 'Inventory' ? Playback.InventoryBubbleOpen : Playback.WindowOpen,
     ],
   },
   {
-    event: event(windowManager, WindowManager.EVENT_HIDE),
+    event: heard(windowManager, WindowManager.EVENT_HIDE),
     sounds: ({ key }: WindowComponent) => [
       key === 'Inventory' ? Playback.InventoryBubbleClose : Playback.WindowClose,
     ],
   },
-  { event: event(userItems, UserItemPresenter.EVENT_ADD_ITEM_BEGIN), sounds: arrival },
+  { event: heard(userItems, UserItemPresenter.EVENT_ADD_ITEM_BEGIN), sounds: arrival },
   {
-    event: press(),
+    event: pressed(),
     sounds: ({ sender }: EventComponent) => (clicking.has(sender) ? [Playback.ButtonClick] : []),
   },
   ...Object.values(WindowButtonEvent).map((id) => ({
-    event: event(windowEvents, id),
+    event: heard(windowEvents, id),
     sounds: () => [Playback.ButtonClick],
   })),
 ];
@@ -92,7 +77,7 @@ export function itemSounds(items: UserItemManager): readonly HeardEvent[] {
   if (!crystals) return [];
   return [
     {
-      event: event(crystals, UserItem.EVENT_CHANGE_MODEL),
+      event: heard(crystals, UserItem.EVENT_CHANGE_MODEL),
       sounds: ({ amount, prevAmount }: CountableUserItem) =>
         amount < prevAmount ? [Playback.RubySpend] : [],
     },

@@ -19,6 +19,7 @@ import { TaskScenarioPresenter } from '#game/house/presenters/TaskScenarioPresen
 import { TiledWorldPresenter } from '#game/house/presenters/TiledWorldPresenter';
 import { WorldNodes } from '#game/house/world/WorldNodes';
 import { ZoneSight } from '#game/house/world/ZoneSight';
+import { houseStatistics } from '#game/analytics/houseStatistics';
 import { houseEvents } from '#game/events/presenters/eventPresenters';
 import { scenePresenters } from '../scenePresenters';
 import { storyPresenters } from '#game/people/dialogs/storyPresenters';
@@ -52,7 +53,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
   parent.need(ZoneSight).camera = control.node.need(Camera);
 
   const getMapState = () => currentMapState(modules);
-  const shared = scenePresenters(services, services.MainSceneExitHandler);
+  const shared = scenePresenters(services, services.MainSceneExitHandler, houseStatistics(tasks));
   const ui = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta'));
   const widgets = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta/widgets'));
   const forceButtons = new UIPresenter(new ComponentGetter(UIController, 'Canvas/force-buttons'));

@@ -2,6 +2,7 @@ import type { Services } from '#core/di/Services';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { UIController } from '#framework/ui/UIController';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
+import { boardStatistics } from '#game/analytics/boardStatistics';
 import { boardEvents } from '#game/events/presenters/eventPresenters';
 import { InventorySlotViewComponent } from '#game/merge/inventory/InventorySlotViewComponent';
 import { InventoryPresenter } from '#game/merge/inventory/InventoryPresenter';
@@ -13,8 +14,10 @@ import { UIPresenter } from '#game/kit/presenters/UIPresenter';
 /** The presenters of the board, in the order in which they start. The scene must be loaded. */
 export const mergeScenePresenters = (services: Services): PresenterTable => {
   const scene = new ComponentGetter(MergeSceneComponent).get();
+  const { entityState } = services.MetaGameManager.modules;
+  const statistics = boardStatistics({ eventEmitter: services.EventEmitter, entityState });
   return {
-    ...scenePresenters(services, services.MergeSceneExitHandler),
+    ...scenePresenters(services, services.MergeSceneExitHandler, statistics),
     Inventory: new InventoryPresenter({
       inventory: services.MetaGameManager.modules.inventory,
       offers: services.MetaGameManager.modules.offers,

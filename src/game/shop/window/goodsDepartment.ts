@@ -18,7 +18,12 @@ const REST = 1;
 function exchangeButton(clerk: Clerk, timer: Timer | null): Node {
   const isNew = timer?.getTime() === timer?.getDuration();
   const node = buyButton(
-    { words: String(saleExchange.price), face: 'orange', signs: [signs.again, signs.crystal] },
+    {
+      words: String(saleExchange.price),
+      face: 'orange',
+      signs: [signs.again, signs.crystal],
+      product: saleExchange.key,
+    },
     () => clerk.exchange(saleExchange),
     { ...CARD_BUTTON, width: 200, isOff: isNew },
   );

@@ -1,0 +1,51 @@
+import { heard } from '#core/events/heard';
+import { CountableUserItem } from '#framework/user-items/CountableUserItem';
+import { UserItemManager } from '#framework/user-items/UserItemManager';
+import type { AnalyticsRecord } from '#platform/analytics/providers';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import type { ListenedEvent } from './AnalyticsPresenter';
+
+interface ItemChange {
+  readonly items: readonly { readonly spec: string; readonly name: string; readonly amount?: number }[];
+  /** What was bought, or its id. */
+  readonly product?: string | { readonly id: string };
+  /** Where the player got or spent the items. */
+  readonly sourced?: string;
+}
+
+const CONSUMER = { spec: UserItemSpec.Tags, name: UserItemName.CrystalConsumer };
+
+/** Reports whom the player is the first time, and remembers it. */
+function firstSpend(items: UserItemManager, sourced: string | undefined): readonly AnalyticsRecord[] {
+  if (items.has(CONSUMER.spec, CONSUMER.name)) return [];
+  items.add(CONSUMER);
+  return [{ event: 'first_spend_crystal', data: sourced ? { sourced } : {} }];
+}
+
+/** What the player gets and spends. */
+export function playerStatistics(player: UserItemManager): readonly ListenedEvent[] {
+  const recordsOf = (event: string, { items, product, sourced }: ItemChange) => {
+    const source = (typeof product === 'object' ? product.id : product) ?? sourced;
+    return items.flatMap(({ spec, name, amount: value }): AnalyticsRecord[] => {
+      const item = spec === UserItemSpec.Resources ? player.get(spec, name) : null;
+      if (!(item instanceof CountableUserItem)) return [];
+      const data = { name, previous_value: item.prevAmount, value, ...(source && { sourced: source }) };
+      return [
+        { event, data },
+        ...(event === 'spend_resource' && name === UserItemName.Crystal ? firstSpend(player, source) : []),
+      ];
+    });
+  };
+  return [
+    {
+      event: heard(player, UserItemManager.EVENT_CHARGE),
+      screen: 'sourced',
+      records: (change: ItemChange) => recordsOf('earn_resource', change),
+    },
+    {
+      event: heard(player, UserItemManager.EVENT_SPEND),
+      screen: 'sourced',
+      records: (change: ItemChange) => recordsOf('spend_resource', change),
+    },
+  ];
+}

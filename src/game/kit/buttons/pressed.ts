@@ -1,0 +1,12 @@
+import type { EventSource } from '#core/events/EventSource';
+import { scenes } from '#engine/scenes/scenes';
+import { EventComponent } from './EventComponent';
+
+/** Every press of an `EventComponent` in the scene that is running now, with that component. */
+export function pressed(): EventSource {
+  const scene = scenes.current;
+  return {
+    on: (handler, context) => scene.on(EventComponent.EVENT, handler, context),
+    off: (handler, context) => scene.off(EventComponent.EVENT, handler, context),
+  };
+}
