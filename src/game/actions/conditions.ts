@@ -2,6 +2,7 @@ import type { Services } from '#core/di/Services';
 import { scenes } from '#engine/scenes/scenes';
 import type { ActionFunction, ReadyAction } from '#framework/actions/ActionNames';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { sellsGoods } from '#game/player/sellsGoods';
 import { SceneName } from './scenes/SceneConfig';
 
@@ -28,6 +29,11 @@ export const conditions = {
     modulesOf(services).tasks.getFilteredTasks().length === 0,
   InGamePurchaseAvailableCondition: ({ UserManager }) => sellsGoods(UserManager.getCurrentUser().items),
   IsNewUserCondition: ({ UserManager }) => UserManager.getCurrentUser().isFirstVisit,
+  /** Players are asked once, when they know the game. */
+  NeedReviewApp: (services) =>
+    services.Pages.store !== undefined &&
+    modulesOf(services).tasks.getTaskState().day > 2 &&
+    !services.UserManager.getCurrentUser().items.has(UserItemSpec.Tags, UserItemName.Reviewer),
   HasRewardActionCondition: (services) => modulesOf(services).dailyReward.hasReward(),
   MoneyDashAnnouncement: (services) => {
     const { moneyDash } = modulesOf(services);

@@ -22,7 +22,6 @@ import { actionTable } from './actionTable';
 
 /** Names that lead nowhere yet, by what they wait for. Whoever brings it takes them out. */
 const waiting = {
-  reviewsAndUpdates: 'DoShowAppReviewWindowApp CompleteDay DoUpdateApp',
   shop: `DoShowInAppShopWindow ShowInAppShopWindow DoShowInGameShopWindow ShowInGameShopWindow ShowInAppTabsShopWindow
     ShowInGameTabsShopWindow DoShowTabsShopWindow DoShowShopWindow PurchaseFromShopTab
     ShopTabRewardAnimation CheckApplicationPurchaseFromInAppShop CloseAndShowInAppShopWindow FilterShopWindowContent
@@ -186,6 +185,7 @@ test('each action runs in the game, alone or with what it declares', async () =>
     }
   };
   await playUntil(() => done.has('Start'));
+  vi.spyOn(plugins.AppUpdateManager, 'hasAppUpdate').mockResolvedValue();
   await runAll((name) => !onBoard.includes(name) && !ending.includes(name), 'Main');
   await runAll((name) => onBoard.includes(name), 'Merge');
   await runAll((name) => ending.includes(name), 'Main');

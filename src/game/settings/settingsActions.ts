@@ -12,6 +12,7 @@ import { sequence } from '#framework/actions/SequenceAction';
 import { ShowWebViewWindow, WindowAction } from '#framework/ui/windows/WindowAction';
 import { system } from '#system/system';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { when } from '#game/actions/conditions';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
 import { ShowSettingsWindowAction } from './ShowSettingsWindowAction';
 import { ShowUserNameWindowAction } from './ShowUserNameWindowAction';
@@ -33,6 +34,9 @@ declare module '#framework/actions/ActionNames' {
     ShowWebView: { url: string };
     ShowConfirmResetProgressWindow: null;
     ShowCompletedResetProgressWindow: null;
+    /** A day of the house is over. */
+    CompleteDay: null;
+    DoShowAppReviewWindowApp: null;
     ShowAppReviewWindow: null;
     /** Nobody is asked a second time. */
     DoReviewApp: null;
@@ -48,7 +52,7 @@ function openFirst(pages: readonly string[]): void {
     try {
       return system.openUrl(page);
     } catch (error) {
-      console.warn(`Cannot open ${page}:`, error);
+      console.warn(`Error open URL ${page}: ${String(error)}`);
     }
 }
 
@@ -122,6 +126,8 @@ export const settingsActions = {
     windowManager,
     window: 'CompletedResetProgress',
   }),
+  CompleteDay: sequence(proxy('DoShowAppReviewWindowApp')),
+  DoShowAppReviewWindowApp: when('NeedReviewApp', 'ShowAppReviewWindow'),
   ShowAppReviewWindow: DI.instance(ConfirmWindowAction, {
     windowManager,
     window: 'AppReview',

@@ -12,6 +12,7 @@ import {
   SceneLoaderTransitionStrategy,
 } from '#framework/scenes/SceneLoaderStrategy';
 import { SceneManager } from '#framework/scenes/SceneManager';
+import { AppUpdateManager } from '#platform/updates/AppUpdateManager';
 import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
 import { AnalyticsPresenter } from '#game/analytics/AnalyticsPresenter';
 import { eventContext } from '#game/analytics/eventContext';
@@ -27,6 +28,7 @@ export const sceneServices = {
   MergeEventEmitter: one(() => new EventEmitter()),
   AudioManager: one(() => new AudioManager(playConfig)),
   PlatformLauncher: fresh(() => new PlatformLauncher()),
+  AppUpdateManager: one(() => new AppUpdateManager()),
 
   SceneManager: one(
     ({ SceneLoaderStrategyFactory, ActionManager }) =>

@@ -3,6 +3,7 @@ import { fresh, one } from '#core/di/plain';
 import type { IGetter, IPromiseGetter } from '#core/getters/IGetter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import type { AttributionEvent } from '#game/analytics/attributionEvents';
+import { storePages } from '#game/settings/storePages';
 import type { Locale } from '#game/player/LocaleConfig';
 import { UserSettingKeys } from '#game/player/UserSettingsConfig';
 import { CompositePromiseGetter } from '#game/values/getters/CompositeGetters';
@@ -12,6 +13,8 @@ import { version } from '../../../../package.json';
 declare module '#core/di/Services' {
   interface Services {
     AppVersion: IGetter<string>;
+    /** What the store knows the game by. */
+    StoreId: string;
     /** The store that the game comes from. */
     Platform: string;
     /** What the attribution calls its events. */
@@ -27,7 +30,12 @@ declare module '#core/di/Services' {
 /** What is the same for everybody, and what a player can set. */
 export const settingServices = {
   AppVersion: fresh(() => new ValueGetter(`v${version}`)),
-  Pages: one(() => ({ policy: new URL('privacy.html', location.href).href })),
+  // Filled in for the store. Without it, nobody is asked for a review.
+  StoreId: one(() => ''),
+  Pages: one(({ StoreId }) => ({
+    policy: new URL('privacy.html', location.href).href,
+    ...(StoreId && { store: storePages(StoreId) }),
+  })),
   // Whoever serves the game also serves its backend.
   ConfigServiceSettings: DI.record({
     backendUrl: DI.function(() => new URL('/backend', location.href).href),

@@ -20,6 +20,7 @@ import { finger } from '#engine/testing/finger';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { SpinnerComponent } from '#framework/ui/SpinnerComponent';
+import { plugins } from '#system/plugins';
 import { system } from '#system/system';
 import { StorageKey } from '#game/player/StorageConfig';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
@@ -142,4 +143,18 @@ test('a new player comes from the bar through the curtain to the house, and to t
   ]);
   window.getLayout('footer')!.node.need(Button).node.emit('click');
   await playUntil(() => reload.mock.calls.length);
+});
+
+test('nobody gets past an update that the store has', async () => {
+  vi.spyOn(plugins.AppUpdateManager, 'hasAppUpdate').mockResolvedValue();
+  const update = vi.spyOn(plugins.AppUpdateManager, 'startAppUpdate').mockResolvedValue();
+  const { services: game } = open({ ServiceGateway: one(() => new NewPlayerGateway()) });
+  await during(scenes.load('Start'));
+  await playUntil(() => game.WindowManager.getCurrentWindow()?.isShowed);
+  const window = game.WindowManager.getCurrentWindow()!;
+  for (const _ of ['first', 'second']) {
+    window.getLayout('footer')!.node.need(Button).node.emit('click');
+    await passTime(1);
+  }
+  expect([window.key, window.isShowed, update.mock.calls.length]).toEqual(['UpdateApp', true, 2]);
 });

@@ -11,7 +11,6 @@ import { sequence } from '#framework/actions/SequenceAction';
 import { AudioManagerLoadTask } from '#framework/audio/AudioManagerLoadTask';
 import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
 import { inBackground } from '#framework/inBackground';
-import { plugins } from '#system/plugins';
 import { Loader } from '#framework/loading/Loader';
 import type { LoadTask } from '#framework/loading/LoadTask';
 import { SceneLoadTask } from '#framework/loading/SceneLoadTask';
@@ -96,6 +95,7 @@ declare module '#framework/actions/ActionNames' {
   interface ActionNames {
     Start: null;
     InitPlatformLauncher: null;
+    DoUpdateApp: null;
     ShowUpdateAppWindow: null;
     UpdateApp: null;
     DoShowTermsWindow: null;
@@ -129,6 +129,7 @@ export const startTable = {
   Start: sequence(
     proxy('InitPlatformLauncher'),
     loadBase,
+    proxy('DoUpdateApp'),
     proxy('DoShowTermsWindow'),
     signUp,
     proxy('InitStorage'),
@@ -157,6 +158,9 @@ export const startTable = {
     ({ MetaGameManager }) => MetaGameManager.modules.music.resume(),
   ),
   InitPlatformLauncher: ({ PlatformLauncher }) => PlatformLauncher.init(),
+  async DoUpdateApp({ ActionManager, AppUpdateManager }) {
+    if (await ifInTime(AppUpdateManager.hasAppUpdate())) await ActionManager.run('ShowUpdateAppWindow');
+  },
   /** Nobody gets past it: the game cannot go on without the update, however often that is begun. */
   ShowUpdateAppWindow: DI.instance(ConfirmWindowAction, {
     windowManager: DI.cfg('WindowManager'),
@@ -165,7 +169,9 @@ export const startTable = {
     onceInput: false,
     caller: answers(ConfirmWindowAction, { confirm: 'UpdateApp' }),
   }),
-  UpdateApp: () => inBackground(plugins.AppUpdateManager.startAppUpdate()),
+  UpdateApp({ AppUpdateManager }) {
+    AppUpdateManager.runAppUpdate().catch((error: unknown) => console.warn('AppUpdateManager error:', error));
+  },
   DoShowTermsWindow: DI.instance(ConditionalAction, {
     condition: fresh(({ Storage }) => ({
       check: async () => (await Storage.getItem(StorageKey.AgreedGDPR)) !== true,

@@ -43,7 +43,7 @@ export interface HouseStoryOptions {
  * What has just happened: the player has come home, has done a task, has risen to a new level by one, or has done the
  * last task there is.
  */
-export type Occasion = 'home' | 'task' | 'level' | 'end';
+export type Occasion = 'home' | 'task' | 'level' | 'day' | 'end';
 
 /** What is told without a task: the arrival, the beginning of a day, and why the board is to make a piece. */
 export type Opening = 'arrival' | 'day' | 'piece';
@@ -90,7 +90,7 @@ export class HouseStory {
         ...this.#due('day'),
         ...this.#due('piece'),
       ]),
-      this.#offer(isEnd ? 'end' : level.length > 0 ? 'level' : 'task'),
+      this.#offer(isEnd ? 'end' : level.length > 0 ? 'level' : isCompletedDay ? 'day' : 'task'),
     ];
   }
 

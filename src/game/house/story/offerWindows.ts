@@ -9,7 +9,8 @@ export async function offerWindows(services: Services, occasion: Occasion): Prom
   const isFirst = occasion === 'home' && !(await flags.getItem(RuntimeStorageKey.Welcome));
   if (isFirst) await flags.setItem(RuntimeStorageKey.Welcome, true);
   if (occasion === 'level') await ActionManager.run('FirstShowDailyRewardWindow');
-  // The first daily reward is enough for one time.
+  if (occasion === 'day') await ActionManager.run('CompleteDay');
+  // One window is enough for one time.
   if (WindowManager.getCurrentWindow()) return;
   await ActionManager.run(isFirst ? 'Welcome' : 'ShowWindowsOnMainSceneReturn');
 }
