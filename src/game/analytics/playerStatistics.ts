@@ -7,8 +7,8 @@ import type { ListenedEvent } from './AnalyticsPresenter';
 
 interface ItemChange {
   readonly items: readonly { readonly spec: string; readonly name: string; readonly amount?: number }[];
-  /** What was bought, or its id. */
-  readonly product?: string | { readonly id: string };
+  /** What was bought. */
+  readonly product?: { readonly id: string };
   /** Where the player got or spent the items. */
   readonly sourced?: string;
 }
@@ -25,7 +25,7 @@ function firstSpend(items: UserItemManager, sourced: string | undefined): readon
 /** What the player gets and spends. */
 export function playerStatistics(player: UserItemManager): readonly ListenedEvent[] {
   const recordsOf = (event: string, { items, product, sourced }: ItemChange) => {
-    const source = (typeof product === 'object' ? product.id : product) ?? sourced;
+    const source = product?.id ?? sourced;
     return items.flatMap(({ spec, name, amount: value }): AnalyticsRecord[] => {
       const item = spec === UserItemSpec.Resources ? player.get(spec, name) : null;
       if (!(item instanceof CountableUserItem)) return [];

@@ -4,6 +4,8 @@ import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResou
 import { EventEmitter } from '#core/events/EventEmitter';
 import { sleep } from '#core/time/sleep';
 import { playerItems } from '#framework/testing/playerItems';
+import { AdService } from '#platform/ads/AdService';
+import { PaymentService } from '#platform/payments/PaymentService';
 import type { EventData } from '#platform/analytics/AnalyticsProvider';
 import { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
 import { applicationReactions } from '#game/merge/view/applicationReactions';
@@ -13,6 +15,7 @@ import { AnalyticsPresenter, type ListenedEvent } from './AnalyticsPresenter';
 import { AdjustEventMappingConfig } from './attributionEvents';
 import { boardStatistics } from './boardStatistics';
 import { houseStatistics } from './houseStatistics';
+import { adStatistics, purchaseStatistics } from './paidStatistics';
 import { playerStatistics } from './playerStatistics';
 
 const answered = () => sleep(5);
@@ -117,6 +120,31 @@ test('a task is done and the player is paid, whatever becomes of the statistics'
   ]);
   await answered();
   expect(warn).toHaveBeenCalledTimes(2);
+});
+
+test('an advertisement tells what it has brought, a purchase what it has cost', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const ads: AdService['events'] = new EventEmitter();
+  const payments: PaymentService['events'] = new EventEmitter();
+  const { told } = await listen([
+    ...adStatistics('reward', { events: ads }),
+    purchaseStatistics({ events: payments }),
+  ]);
+  ads.announce(AdService.EVENT_AD_START_WATCH);
+  ads.announce(AdService.EVENT_AD_WATCHED);
+  const income = { currency: 'USD', provider: 'IronSource:rewarded' };
+  ads.announce(AdService.EVENT_AD_WATCHED, { ...income, amount: 0.01 });
+  const goods = { key: 'hard_currency_offer_1', price: 1.99, currency: 'USD' };
+  payments.announce(PaymentService.EVENT_PURCHASE_COMPLETE, goods, { transactionId: 'a1' });
+  await answered();
+  const ad = { name: 'reward', sourced: 'haverly' };
+  expect(told).toEqual([
+    ['ad_event', { ...ad, type: 'try_show' }],
+    ['ad_event', { ...ad, type: 'watch' }],
+    ['ad_event', { ...ad, type: 'watch' }],
+    ['ad_event', { ...ad, ...income, type: 'ilrd', revenue: 0.01 }],
+    ['payment_real', { name: 'hard_currency_offer_1', price: 1.99, currency: 'USD', transaction_id: 'a1' }],
+  ]);
 });
 
 test.each<[event: string, data: EventData, told: string | undefined]>([

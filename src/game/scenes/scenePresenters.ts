@@ -6,6 +6,7 @@ import { AnalyticsPresenter, type ListenedEvent } from '#game/analytics/Analytic
 import { eventContext } from '#game/analytics/eventContext';
 import { EventScreens } from '#game/analytics/EventScreens';
 import { interfaceStatistics } from '#game/analytics/interfaceStatistics';
+import { adStatistics, purchaseStatistics } from '#game/analytics/paidStatistics';
 import { playerStatistics } from '#game/analytics/playerStatistics';
 import { ScreenNameContextPresenter } from '#game/analytics/ScreenNameContextPresenter';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
@@ -39,6 +40,9 @@ export function scenePresenters(
       listenEvents: [
         ...interfaceStatistics({ eventEmitter: services.EventEmitter, windowManager, windowEvents }),
         ...playerStatistics(items),
+        purchaseStatistics(services.PaymentService),
+        ...adStatistics('reward', services.AdService),
+        ...adStatistics('inter', services.InterstitialAdService),
         ...listenEvents,
       ],
     }),

@@ -41,7 +41,7 @@ export interface HouseStoryOptions {
 
 /**
  * What has just happened: the player has come home, has done a task, has risen to a new level by one, or has done the
- * last task there is.
+ * last one of a day, or the last there is.
  */
 export type Occasion = 'home' | 'task' | 'level' | 'day' | 'end';
 
