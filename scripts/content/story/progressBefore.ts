@@ -4,9 +4,8 @@ import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import type { Conversation } from '#game/people/conversations/ConversationProvider';
 import { ObjectMetaModule } from '#game/house/modules/ObjectMetaModule';
-import { conversationSteps } from '#game/house/story/conversationSteps';
 import { MapPointResolver, type StoryContext } from '#game/house/story/StoryContext';
-import { storySteps } from '#game/house/story/storySteps';
+import { pageSteps } from '#game/house/story/pageSteps';
 import { StoryTeller } from '#game/house/story/StoryTeller';
 import { AdventureTask, TypeTask } from '#game/house/tasks/AdventureTask';
 import { readDay, readStories } from '#game/house/tasks/readTasks';
@@ -14,6 +13,7 @@ import type { TaskScenario } from '#game/house/tasks/TaskConfig';
 import { coinsOfPage } from './economy';
 import { onMap } from './onMap';
 import { pages } from './readStory';
+import { nothingDue } from './steps';
 import { storyFiles } from './storyFiles';
 
 const EXPERIENCE = 15;
@@ -39,14 +39,13 @@ function move(done: readonly AdventureTask[]): ObjectMetaModule {
     hasPoint: ({ path, target }) => onMap.has(`${path} ${target}`),
     getNextTask: () => next,
   });
-  const told = { points, conversations: { getConversation } };
   const teller = new StoryTeller({
     objects: { get: () => objects },
     // Nothing is played.
     scenarios: { createScenario: () => new Scenario([], run) },
-    stored: {},
+    getStored: () => null,
     getPage: (name) => scenarios[name] ?? null,
-    steps: { ...storySteps(told), ...conversationSteps(told) },
+    steps: pageSteps({ points, conversations: { getConversation }, due: nothingDue }),
   });
   const begin = (name: string | undefined) => name && teller.tell(name, name, run);
 

@@ -1,6 +1,17 @@
+import { MapPointResolver } from '#game/house/story/StoryContext';
+import { pageSteps } from '#game/house/story/pageSteps';
 import type { Line } from './story';
 
-/** A step as the game reads it; `storySteps` and `conversationSteps` know what each does. */
+/** For pages that nobody plays. */
+export const nothingDue = { levelUp: () => false, dayReward: () => false, moneyDashReward: () => false };
+
+const known = pageSteps({
+  points: new MapPointResolver({ hasPoint: () => false, getNextTask: () => undefined }),
+  conversations: { getConversation: () => null },
+  due: nothingDue,
+});
+
+/** A step as the game reads it; `pageSteps` knows what each does. */
 export interface Step {
   type: string;
   target?: string;
@@ -8,6 +19,13 @@ export interface Step {
 }
 
 export type Scenario = { steps: Step[][] };
+
+/** Refuses pages that nobody could play. */
+export function checkSteps(scenarios: Readonly<Record<string, Scenario>>): void {
+  for (const [name, { steps }] of Object.entries(scenarios))
+    for (const { type } of steps.flat())
+      if (!Object.hasOwn(known, type)) throw new Error(`No step of that type for ${name}: ${type}`);
+}
 
 /** The camera and Mirta come to the place of the task. Where the map has no point for Mirta she stays where she is. */
 export const arrive: Step[] = [

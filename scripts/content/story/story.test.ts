@@ -6,6 +6,7 @@ import { STORIES } from '../stories';
 import { check } from './check';
 import { rewardsOf, rewardsOfPage, STORY_REWARDS } from './economy';
 import { pages, stories } from './readStory';
+import { checkSteps } from './steps';
 import { storyFiles } from './storyFiles';
 
 test('the pages can be played from the first task to the last, and all is said in both languages', () => {
@@ -34,4 +35,8 @@ test('every gift is an item of the board, and every piece has its order there', 
   const pieces = stories.map(({ price }) => ('piece' in price ? price.piece : null));
   const made = STORIES.flatMap(({ order }) => order?.piece ?? []);
   expect(pieces.slice(0, made.length)).toEqual(made);
+});
+
+test('a step that nobody plays is refused when the content is built', () => {
+  expect(() => checkSteps({ page: { steps: [[{ type: 'dance' }]] } })).toThrow('page: dance');
 });

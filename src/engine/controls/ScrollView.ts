@@ -68,6 +68,16 @@ export class ScrollView extends Component {
     return this.#fingers.size > 0 || countRuns(this) > 0;
   }
 
+  /** The offset at which a node of the content is at the upper left corner. */
+  offsetOf(node: Node): Vec2 {
+    const content = this.#content;
+    const { x, y } = node.placeIn(content);
+    return {
+      x: x - node.anchorX * node.width + content.anchorX * content.width,
+      y: (1 - content.anchorY) * content.height - y - (1 - node.anchorY) * node.height,
+    };
+  }
+
   /** Resolves when the offset is reached or the motion was stopped; the node then emits "scroll-ended". */
   scrollTo(offset: Vec2, seconds = 0): Promise<void> {
     this.stop();

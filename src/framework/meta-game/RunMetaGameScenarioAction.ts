@@ -1,25 +1,23 @@
-import type { IGetter } from '#core/getters/IGetter';
 import { Action } from '../actions/Action';
+import type { ScenarioManager } from '../scenarios/ScenarioManager';
+import type { ScenarioMetaModule } from './scenario/ScenarioMetaModule';
 
-export interface RunMetaGameScenarioActionOptions<Scenario> {
-  readonly scenarioManager?: { create(scenario: Scenario | null): { run(): Promise<unknown> } };
-  readonly scenarioModuleResolver: IGetter<{
-    getScenario(key: string, options?: object): Scenario | null;
-  } | null>;
-  readonly scenario: string | { readonly key: string; readonly options?: object };
+export interface RunMetaGameScenarioActionOptions {
+  readonly scenarioManager: Pick<ScenarioManager, 'play'>;
+  readonly scenarios: Pick<ScenarioMetaModule, 'getScenario'>;
+  readonly scenario: string;
 }
 
 /** Plays a scenario that the current game knows by name. */
-export class RunMetaGameScenarioAction<Scenario> extends Action {
-  constructor(private readonly options: RunMetaGameScenarioActionOptions<Scenario>) {
+export class RunMetaGameScenarioAction extends Action {
+  constructor(private readonly options: RunMetaGameScenarioActionOptions) {
     super();
   }
 
-  override async run(): Promise<unknown> {
-    const { scenarioManager, scenarioModuleResolver, scenario } = this.options;
-    const { key, options = undefined } = typeof scenario === 'string' ? { key: scenario } : scenario;
-    const scenarios = scenarioModuleResolver.get();
-    if (!scenarioManager || !scenarios) return undefined;
-    return scenarioManager.create(scenarios.getScenario(key, options)).run();
+  override async run(): Promise<void> {
+    const { scenarioManager, scenarios, scenario } = this.options;
+    const config = scenarios.getScenario(scenario);
+    if (!config) throw new Error(`Not found scenario: ${scenario}`);
+    await scenarioManager.play(config);
   }
 }

@@ -32,7 +32,7 @@ export class ScrollViewControllerComponent extends Component {
   /** Without a node, scrolls to the last one again. If the node is inactive, waits until it is active. */
   async scrollToNode(node: Node | null = null): Promise<void> {
     const target = node ?? this.#target;
-    const end = target?.active && target.isValid ? this.scrollTo(this.#offsetOf(target)) : null;
+    const end = target?.active && target.isValid ? this.scrollTo(this.scrollView?.offsetOf(target)) : null;
     this.#target = node;
     await end;
   }
@@ -65,22 +65,12 @@ export class ScrollViewControllerComponent extends Component {
     return whole && this.autoScrollDuration * Math.max(0, 1 - share);
   }
 
-  /** The offset at which the node is at the upper left corner. */
-  #offsetOf(node: Node): Vec2 {
-    const content = this.scrollView?.content;
-    if (!content) return START;
-    const { x, y } = node.placeIn(content);
-    return {
-      x: x - node.anchorX * node.width + content.anchorX * content.width,
-      y: (1 - content.anchorY) * content.height - y - (1 - node.anchorY) * node.height,
-    };
-  }
-
   #forget(): void {
     this.#target = null;
   }
 
   #aim(): void {
-    if (this.#target?.active && this.#target.isValid) void this.#scroll(this.#offsetOf(this.#target));
+    if (this.scrollView && this.#target?.active && this.#target.isValid)
+      void this.#scroll(this.scrollView.offsetOf(this.#target));
   }
 }

@@ -14,6 +14,7 @@ import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { inBackground } from '#framework/inBackground';
 import type { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
+import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import type { InventorySlotViewComponent } from './inventory/InventorySlotViewComponent';
 import { BackdropEntityValidator } from './assembly/BackdropEntityValidator';
@@ -21,8 +22,7 @@ import type { BoardParts, BoardScreen } from './assembly/BoardSurroundings';
 import type { MergeGame } from './MergeGame';
 import { type BesideBoard, followBoard } from './view/besideBoard';
 import type { BoardGrid } from './view/boardGrid';
-import { openTutorials } from './tutorial/openTutorials';
-import type { TutorialPlayer } from './tutorial/TutorialPlayer';
+import { type BoardTutorials, openTutorials } from './tutorial/openTutorials';
 import { applicationReactions } from './view/applicationReactions';
 import { createBoardScreen } from './view/createBoardScreen';
 import type { OrderList } from './view/orders/orderList';
@@ -50,7 +50,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
   inventory!: InventorySlotViewComponent;
   cursor!: CursorComponent;
   #game: MergeGame | null = null;
-  #tutorials: TutorialPlayer | null = null;
+  #tutorials: BoardTutorials | null = null;
 
   protected get presenterManager() {
     return Inject(this, 'MergeScenePresenterManager');
@@ -59,6 +59,11 @@ export class MergeSceneComponent extends PresenterSceneComponent {
   get game(): MergeGame {
     if (!this.#game) throw new Error('The board is not open');
     return this.#game;
+  }
+
+  /** Plays steps that also know the cells and items of the board. */
+  get scenarios(): ScenarioManager | null {
+    return this.#tutorials?.scenarios ?? null;
   }
 
   override async init(options?: SceneOptions): Promise<void> {
@@ -93,7 +98,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
   override async release(): Promise<void> {
     input.multiTouch = true;
     this.unschedule();
-    this.#tutorials?.leave();
+    this.#tutorials?.player.leave();
     // `null` if the board could not be opened.
     const game = this.#game;
     if (game) {
@@ -119,7 +124,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
       ...services,
       touch: (spot) => this.input(Input.TYPE_RAW, spot, { force: true }),
     });
-    this.#tutorials = tutorials.player;
+    this.#tutorials = tutorials;
     const userItems = this.presenterManager.needPresenter('UserItem');
     const screen = createBoardScreen(
       board,

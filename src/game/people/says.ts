@@ -13,7 +13,7 @@ export const says = (who: Hero, emotion: Emotion, words: Words): Node =>
     'says',
     { width: CONTENT_WIDTH, height: 160 },
     portrait(heroPortrait(who), emotion, 208, { x: -190, y: -5 }),
-    picture('resources/common/speech', { x: 92, y: 14, width: 388, height: 136 }),
+    picture('resources/common/speech', { name: 'speech', x: 92, y: 14, width: 388, height: 136 }),
     picture('resources/common/speech-tail', { x: -112, y: 8 }),
     text(words, { size: 30, x: 92, y: 17, width: 336, height: 112 }),
   );

@@ -1,13 +1,7 @@
+import type { ScenarioSource } from '../../scenarios/Scenario';
 import { BaseMetaModule, type BaseMetaModuleOptions } from '../BaseMetaModule';
 
-/** What the other fields mean depends on the type. */
-export interface ScenarioStep {
-  readonly type: string;
-  readonly [field: string]: unknown;
-}
-
-/** Groups one after another; the steps of a group run together. */
-export type Scenario = readonly (readonly ScenarioStep[])[];
+export type NamedScenarios = Readonly<Record<string, ScenarioSource>>;
 
 /** Can replace the name of a scenario by another one. */
 export class ScenarioKeyResolver {
@@ -24,30 +18,33 @@ export class ScenarioKeyResolver {
 }
 
 export interface ScenarioMetaModuleOptions extends BaseMetaModuleOptions {
+  /** Those that are written in code. Loaded ones of the same name take their place. */
+  readonly scenarios?: NamedScenarios;
   /** Applied in order, each to the result of the previous one. */
   readonly scenarioKeyResolvers?: readonly ScenarioKeyResolver[];
 }
 
-/** The scenarios of the game by name, from the moment when their files have been loaded. */
+/** The scenarios that everybody can play by name. Those from files are known when these have been loaded. */
 export class ScenarioMetaModule extends BaseMetaModule {
   readonly #resolvers: readonly ScenarioKeyResolver[];
-  readonly #scenarios: Record<string, Scenario> = {};
+  readonly #scenarios: Record<string, ScenarioSource>;
 
-  constructor({ scenarioKeyResolvers = [], ...options }: ScenarioMetaModuleOptions = {}) {
+  constructor({ scenarios, scenarioKeyResolvers = [], ...options }: ScenarioMetaModuleOptions = {}) {
     super(options);
+    this.#scenarios = { ...scenarios };
     this.#resolvers = scenarioKeyResolvers;
   }
 
-  getScenarios(): Readonly<Record<string, Scenario>> {
+  getScenarios(): NamedScenarios {
     return this.#scenarios;
   }
 
-  getScenario(name: string): Scenario | null {
+  getScenario(name: string): ScenarioSource | null {
     const resolved = this.#resolvers.reduce((key, resolver) => resolver.resolve(key), name);
     return Object.hasOwn(this.#scenarios, resolved) ? (this.#scenarios[resolved] ?? null) : null;
   }
 
-  setScenario(name: string, scenario: Scenario): void {
+  setScenario(name: string, scenario: ScenarioSource): void {
     this.#scenarios[name] = scenario;
   }
 }

@@ -4,7 +4,7 @@ import { BundleLoadTask } from '../../loading/BundleLoadTask';
 import type { LoadTask } from '../../loading/LoadTask';
 import type { ResourceExtractor } from '../../resources/PrefabResourceExtractor';
 import { MetaModuleResourceHandler } from '../MetaModuleResourceHandler';
-import type { Scenario, ScenarioMetaModule } from './ScenarioMetaModule';
+import type { NamedScenarios, ScenarioMetaModule } from './ScenarioMetaModule';
 
 export interface ScenarioResourceHandlerOptions {
   readonly moduleResolver: IGetter<ScenarioMetaModule | null>;
@@ -23,7 +23,7 @@ export class ScenarioResourceHandler extends MetaModuleResourceHandler<ScenarioM
 
   protected override async handleArray(assets: readonly Asset[]): Promise<LoadTask[]> {
     const scenarios = assets.flatMap((asset) =>
-      'json' in asset ? Object.entries(asset.json as Record<string, Scenario>) : [],
+      'json' in asset ? Object.entries(asset.json as NamedScenarios) : [],
     );
     for (const [name, scenario] of scenarios) this.getModule()?.setScenario(name, scenario);
     const steps = scenarios.flatMap(([, scenario]) => scenario.flat());

@@ -19,7 +19,7 @@ declare module '../Scenario' {
       replace?: { action: ActionName; newAction: ActionName; once?: boolean };
     };
     window: {
-      action?: keyof typeof awaited | 'show-close-button' | 'hide-close-button';
+      action?: WindowStep;
       /** The next window that opens has no close button. */
       hideCloseButton?: boolean;
     };
@@ -32,6 +32,11 @@ const awaited = {
   'wait-start-hide': Windows.EVENT_HIDE,
   'wait-end-hide': Windows.EVENT_HIDDEN,
 } as const;
+
+export type WindowStep = keyof typeof awaited | 'show-close-button' | 'hide-close-button';
+
+export const isWindowStep = (name: string): name is WindowStep =>
+  Object.hasOwn(awaited, name) || name === 'show-close-button' || name === 'hide-close-button';
 
 export const waitProducer: ScenarioProducer<'wait'> =
   ({ time }) =>

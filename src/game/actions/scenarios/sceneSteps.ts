@@ -15,6 +15,7 @@ import {
 } from '#framework/scenarios/producers/guidance';
 import type { ScenarioProducers } from '#framework/scenarios/ScenarioManager';
 import type { TargetFinder, TargetResolver } from '#framework/scenarios/TargetResolver';
+import { ButtonCurrentWindowGetter, CurrentWindowGetter } from '#game/values/getters/SceneGetters';
 import { named } from './targets';
 
 export type SceneStepServices = Pick<Services, 'ActionManager' | 'EventEmitter' | 'I18N' | 'WindowManager'>;
@@ -34,9 +35,13 @@ export const sceneSteps = (services: SceneStepServices, targetResolver: TargetRe
   }) satisfies ScenarioProducers;
 
 /** Finds parts that every scene has. */
-export const sceneParts = ({ WindowManager }: Pick<Services, 'WindowManager'>): TargetFinder =>
-  named({
-    currentWindow: () => WindowManager.getCurrentWindow()?.node,
+export function sceneParts({ WindowManager }: Pick<Services, 'WindowManager'>): TargetFinder {
+  const window = new CurrentWindowGetter(WindowManager);
+  const button = new ButtonCurrentWindowGetter(window, ['complete', 'play']);
+  return named({
+    currentWindow: () => window.get()?.node,
+    buttonCurrentWindow: () => button.get(),
     backdrop: () => scenes.find('Canvas/backdrop'),
     canvas: () => scenes.find('Canvas'),
   });
+}

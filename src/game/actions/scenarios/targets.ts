@@ -15,26 +15,47 @@ export interface OrderTarget {
   readonly taskType?: string;
 }
 
+/** An item of the player. */
+export interface ItemTarget {
+  readonly spec: string;
+  readonly name: string;
+}
+
 declare module '#framework/scenarios/TargetResolver' {
   interface ScenarioTargets {
     order: OrderTarget;
     /** What every scene has. */
-    part: 'currentWindow' | 'backdrop' | 'canvas';
+    part: 'currentWindow' | 'buttonCurrentWindow' | 'backdrop' | 'canvas';
+    path: `Canvas/${string}`;
+    /** Where the player finds what they have of it. */
+    item: ItemTarget;
   }
 }
 
 declare module '#framework/ui/TargetComponent' {
   interface TargetKeys {
     window: 'buyButton' | 'inventorySlot' | 'buyInventorySlot' | 'chatLayout';
-    coinEvent: 'moneyDashWidget' | 'moneyDashWindowProgressBar' | 'moneyDashWindowCharacter';
+    coinEvent:
+      | 'moneyDashWidgetContainer'
+      | 'moneyDashWidget'
+      | 'moneyDashWindowProgressBar'
+      | 'moneyDashWindowCharacter'
+      | 'moneyDashWindowBalloon'
+      | 'moneyDashWindowButtonGo';
     /** On the card of an order. */
     order: 'cursor';
-    /** What the player has beside the board. */
-    board: 'toolbox';
+    /** The widgets beside the board, and the bag. */
+    board: 'toolbox' | 'inventory';
+    /** The way to the board, the bar of the day, and where a task's mark is touched. */
+    house: 'play' | 'tasks' | 'taskCursor';
   }
 }
 
 // All finders search the running scene.
+
+/** Finds a node by its path from the root, such as "Canvas/backdrop". */
+export const nodePaths: TargetFinder = (target) =>
+  typeof target === 'string' ? [scenes.find(target)] : null;
 
 /** Finds a holder of the scene component. */
 export const sceneHolders: TargetFinder = (target) => {
@@ -55,6 +76,20 @@ export const keyed = (key: string, node: Node | null | undefined): readonly Node
 /** Finds the first `TargetComponent` with the key. */
 export const keyTargets: TargetFinder = (target) =>
   typeof target === 'string' ? keyed(target, scenes.find('Canvas')).slice(0, 1) : null;
+
+/** Where that is which no counter counts. */
+const itemPlaces: Readonly<Partial<Record<string, () => ReturnType<TargetFinder>>>> = {
+  entities: () => sceneHolders('storage'),
+  meta: () => keyTargets('tasks'),
+  inventory: () => keyTargets('inventory'),
+};
+
+/** Finds where an item of the player is kept or counted. */
+export const itemTargets: TargetFinder = (target) => {
+  if (typeof target !== 'object' || !('spec' in target)) return null;
+  const place = Object.hasOwn(itemPlaces, target.spec) && itemPlaces[target.spec];
+  return place ? place() : [currentPresenter('UserItem')?.getWidget(target)?.node];
+};
 
 /** Finds the card of an order. */
 export const orderTargets: TargetFinder = (target) => {

@@ -7,6 +7,7 @@ import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
 import { BaseMetaModule } from '#framework/meta-game/BaseMetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { MusicMetaModule } from '#framework/meta-game/modules/MusicMetaModule';
+import { ScenarioMetaModule } from '#framework/meta-game/scenario/ScenarioMetaModule';
 import { IntervalMetaModuleDevConsoleMenuGenerator } from '#framework/rewards/IntervalMetaModuleDevConsoleMenuGenerator';
 import { ResourceResolver } from '#framework/resources/ResourceResolver';
 import { type Playlist, playlists } from '#game/kit/sounds/AudioConfig';
@@ -14,6 +15,7 @@ import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 import { I18NConfigServiceHandler } from '#game/values/documents/I18NConfigServiceHandler';
 import type { UserLevels } from '#game/rewards/levels/UserLevelConfig';
 import type { MoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
+import { scenarioTable } from '../scenarioTable';
 import { playerModules } from './playerModules';
 
 declare module '#framework/meta-game/MetaModules' {
@@ -21,6 +23,7 @@ declare module '#framework/meta-game/MetaModules' {
     music: MusicMetaModule<Playlist>;
     /** Brings the texts of the story, of the board and of the items. */
     i18n: BaseMetaModule;
+    scenario: ScenarioMetaModule;
   }
 }
 
@@ -79,5 +82,6 @@ export function commonModules(services: Services): MetaModules {
     }),
     ...player,
     i18n: new BaseMetaModule({ resourceResolver: loadTexts(services) }),
+    scenario: new ScenarioMetaModule({ scenarios: scenarioTable }),
   };
 }

@@ -6,14 +6,20 @@ import { TargetResolver } from '#framework/scenarios/TargetResolver';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { sceneParts, sceneSteps } from '#game/actions/scenarios/sceneSteps';
-import { keyTargets, mapTargets, orderTargets, sceneHolders } from '#game/actions/scenarios/targets';
-import { celebrations } from '#game/house/story/celebrations';
-import { conversationSteps } from '#game/house/story/conversationSteps';
+import {
+  itemTargets,
+  keyTargets,
+  mapTargets,
+  nodePaths,
+  orderTargets,
+  sceneHolders,
+} from '#game/actions/scenarios/targets';
 import { MapPointResolver } from '#game/house/story/StoryContext';
 import { HouseStory } from '#game/house/story/HouseStory';
+import { latestPoint, taskMarkTargets } from '#game/house/story/houseTargets';
 import { offerWindows } from '#game/house/story/offerWindows';
+import { pageSteps } from '#game/house/story/pageSteps';
 import { storyProducers } from '#game/house/story/storyProducers';
-import { storySteps } from '#game/house/story/storySteps';
 import { StoryTeller } from '#game/house/story/StoryTeller';
 
 declare module '#core/di/Services' {
@@ -29,12 +35,17 @@ declare module '#core/di/Services' {
 /** Scenarios and the story. */
 export const storyServices = {
   ScenarioManager: one((services) => {
+    const getModules = () => services.MetaGameManager.modules;
     const targetResolver = new TargetResolver([
       orderTargets,
+      nodePaths,
       sceneHolders,
-      mapTargets,
+      itemTargets,
+      taskMarkTargets(getModules),
       sceneParts(services),
       keyTargets,
+      mapTargets,
+      latestPoint(getModules),
     ]);
     return new ScenarioManager(
       {
@@ -57,20 +68,25 @@ export const storyServices = {
     );
   }),
   StoryTeller: one((services) => {
+    const modules = () => services.MetaGameManager.modules;
     const points = new MapPointResolver({
       hasPoint: (point) => currentPresenter('MapObject')?.places.getNode(point) != null,
-      getNextTask: () => services.MetaGameManager.modules.tasks.getTasks()[0],
+      getNextTask: () => modules().tasks.getTasks()[0],
     });
-    const told = { points, conversations: services.CompositeConversationProvider };
     return new StoryTeller({
       scenarios: services.ScenarioManager,
-      objects: { get: () => services.MetaGameManager.modules.object },
+      objects: { get: () => modules().object },
       getPage: (name) => services.TaskConfig.getScenario(name),
-      stored: celebrations,
-      steps: {
-        ...storySteps(told),
-        ...conversationSteps(told),
-      },
+      getStored: (name) => modules().scenario.getScenario(name),
+      steps: pageSteps({
+        points,
+        conversations: services.CompositeConversationProvider,
+        due: {
+          levelUp: () => modules().userLevel.hasLevelUp(),
+          dayReward: () => modules().tasks.getCompletedDay() !== null,
+          moneyDashReward: () => modules().moneyDash.getCurrentStateKey() === 'reward',
+        },
+      }),
     });
   }),
   HouseStory: one((services) => {

@@ -1,17 +1,29 @@
 import type { Services } from '#core/di/Services';
 import type { ActionCall } from '#framework/actions/ActionNames';
-import { ActionDevConsoleCommand } from '#framework/dev-console/DevConsoleCommand';
+import { ActionDevConsoleCommand, CallbackDevConsoleCommand } from '#framework/dev-console/DevConsoleCommand';
 import type { MenuItem, MenuItems } from '#framework/dev-console/MenuItem';
 import { EntityLocation } from '#game/merge/boardNames';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 
 /** What testers can do besides the menus of the modules. */
-export function testerMenu({ ActionManager: actionManager }: Services): MenuItems {
+export function testerMenu({
+  ActionManager: actionManager,
+  MetaGameManager,
+  ScenarioManager: scenarios,
+}: Services): MenuItems {
   const run = (title: string, call: ActionCall): MenuItem => ({
     title,
     command: new ActionDevConsoleCommand({ actionManager, ...call }),
     closeBefore: true,
   });
+  const named = Object.entries(MetaGameManager.modules.scenario.getScenarios()).map(([title, scenario]) => [
+    title,
+    {
+      title,
+      command: new CallbackDevConsoleCommand({ callback: () => scenarios.play(scenario) }),
+      closeBefore: true,
+    },
+  ]);
   const documents = Object.values(ConfigServiceKeys).map((configKey) => [
     configKey,
     {
@@ -35,6 +47,7 @@ export function testerMenu({ ActionManager: actionManager }: Services): MenuItem
         ru: run('Russian', { action: 'SetLocale', options: { locale: 'ru' } }),
       },
     },
+    scenarios: { title: 'Scenarios', items: Object.fromEntries(named) as MenuItems },
     talk: run('Talk about the first task', { action: 'ShowTaskDialog' }),
     stats: run('Frames per second', { action: 'ToggleDisplayStats' }),
     actions: run('Log the actions that still run', { action: 'DebugActionManager' }),

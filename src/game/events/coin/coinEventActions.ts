@@ -9,13 +9,14 @@ import type { ActionManager } from '#framework/actions/ActionManager';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
+import { RunMetaGameScenarioAction } from '#framework/meta-game/RunMetaGameScenarioAction';
 import { ValueStateSetterAction } from '#framework/meta-game/states/ValueState';
-import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { DataStorage } from '#framework/storage/DataStorage';
 import { conditions } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
+import { coinScenarios } from './coinScenarios';
 import { ShowMoneyDashRewardAction } from './ShowMoneyDashRewardAction';
 import { ShowMoneyDashWindowAction } from './ShowMoneyDashWindowAction';
 import type { OpenReason } from './speeches';
@@ -62,17 +63,6 @@ class StartMoneyDashAction extends Action {
   }
 }
 
-/** A tap anywhere sends what the stage has brought to where it is kept. */
-const celebration: ScenarioConfig = [
-  [{ type: 'input', action: 'lock' }],
-  [{ type: 'action', run: { action: 'ShowMoneyDashRewardWindow' } }],
-  [{ type: 'wait', time: 1 }],
-  [{ type: 'input', action: 'unlock' }],
-  [{ type: 'input', action: 'wait' }],
-  [{ type: 'ui', action: 'show-ui', targets: ['UI', 'UIWidgets'] }],
-  [{ type: 'action', run: { action: 'TakeRewardCards' } }],
-];
-
 /** Celebrates a stage, and tells how the race goes on. */
 class CelebrateStageAction extends Action {
   constructor(private readonly options: CoinEventOptions & { readonly scenarioManager: ScenarioManager }) {
@@ -82,7 +72,7 @@ class CelebrateStageAction extends Action {
   override async run(): Promise<void> {
     const { actionManager, moneyDash, scenarioManager } = this.options;
     if (moneyDash.getCurrentStateKey() !== 'reward') return;
-    await scenarioManager.play(celebration);
+    await scenarioManager.play(coinScenarios.moneyDashReward);
     if (moneyDash.getCurrentStateKey() === 'active') await show(actionManager, 'COMPLETE_STAGE');
   }
 }
@@ -144,6 +134,10 @@ export const coinEventActions = {
   // It looks by itself where the player is, and whether they know the event.
   MoneyDashStartOnMeta: proxy('MoneyDashStart'),
   MoneyDashStartOnMerge: proxy('MoneyDashStart'),
-  RunMoneyDashStartScenario: proxy('ShowMoneyDashStartWindow'),
+  RunMoneyDashStartScenario: DI.instance(RunMetaGameScenarioAction, {
+    scenarioManager: DI.cfg('ScenarioManager'),
+    scenarios: metaModule('scenario'),
+    scenario: 'moneyDashTutorial',
+  }),
   CloseMoneyDashRewardWindow: sequence(proxy('CloseCurrentWindow'), proxy('TryLoadMergeScene')),
 } satisfies Partial<ActionTable>;

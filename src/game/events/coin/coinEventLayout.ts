@@ -122,10 +122,12 @@ export const coinEventLayout = drawnLayout<CoinEventContent>(
     const [emotion, key] = speech;
     const neighbour = says('lott', emotion, { key });
     neighbour.addComponent(TargetComponent, { key: 'moneyDashWindowCharacter' });
+    neighbour.child('speech').addComponent(TargetComponent, { key: 'moneyDashWindowBalloon' });
     const go = () =>
       button(
         { key: `${TEXTS}.buttonStart` },
         { click: play, width: 320, height: 112, size: 44 },
+        has(TargetComponent, { key: 'moneyDashWindowButtonGo' }),
         ...(isNew ? [pointedAt()] : []),
       );
     return [

@@ -2,6 +2,7 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, forever, seq } from '#engine/runs/steps';
 import { has, picture } from '#engine/scenes/tree';
+import { TargetComponent } from '#framework/ui/TargetComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { tag } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
@@ -14,19 +15,24 @@ import { EventComponent } from '#game/kit/buttons/EventComponent';
 /** Of picture and price, on the map as it is usually seen. */
 export const MARK_ROOM = { width: 108 / USUAL_RATIO, height: 113 / USUAL_RATIO };
 
+/** The kind of work. */
+export const taskSign = ({ icon: work = 'build' }: Pick<AdventureTask, 'icon'>, y = 0): Node =>
+  icon(`house/tasks/${work}`, 72, { y });
+
 /** What kind of work it is, and its price. One that can be paid hops. */
 export function markLook(
-  { icon: work = 'build', price }: Pick<AdventureTask, 'icon' | 'price'>,
+  task: Pick<AdventureTask, 'icon' | 'price'>,
   isReady: boolean,
   click: () => void,
 ): Node {
-  const [cost] = price;
+  const [cost] = task.price;
   const mark = picture(
     `house/mark${isReady ? '-ready' : ''}`,
     { anchorY: 0 },
     pressable(click),
     has(EventComponent, { sender: EventScreenActions.Task }),
-    icon(`house/tasks/${work}`, 72, { y: 96 }),
+    taskSign(task, 96),
+    has(TargetComponent, { key: 'taskCursor' }),
   );
   // Stories ask for a piece that the board makes, and come up when it is there.
   if (cost?.name === 'coin')

@@ -10,7 +10,7 @@ import type { UserLevelMetaModule } from '#game/rewards/levels/UserLevelMetaModu
 import type { CompletedTask, TaskMetaModule } from '../modules/TaskMetaModule';
 import type { Reward } from '#game/player/Reward';
 import { CollectionKeys } from '../tasks/AdventureTask';
-import { celebrations } from './celebrations';
+import { storyScenarios } from './storyScenarios';
 import type { StoryTeller } from './StoryTeller';
 
 declare module '#core/di/Services' {
@@ -84,7 +84,7 @@ export class HouseStory {
         ['story', teller.tell(task.scenario ?? USUAL, task, run, USUAL)],
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
         ...level,
-        ...(isCompletedDay ? [this.#play('day', celebrations.dayReward)] : []),
+        ...(isCompletedDay ? [this.#play('day', storyScenarios.dayReward)] : []),
         // Whatever could not be shown.
         ['counters', () => counters.sync()],
         ...this.#due('day'),
@@ -110,12 +110,9 @@ export class HouseStory {
 
   #withoutInterface(parts: readonly ScenarioPart[]): readonly ScenarioPart[] {
     return [
-      this.#play('hide the interface', [[{ type: 'ui', action: 'hide-ui' }]]),
+      this.#play('hide the interface', storyScenarios.hideUI),
       ...parts,
-      this.#play('show the interface', [
-        [{ type: 'ui', action: 'show-ui' }],
-        [{ type: 'ui', action: 'sync-ui' }],
-      ]),
+      this.#play('show the interface', storyScenarios.showUI),
     ];
   }
 
@@ -128,7 +125,7 @@ export class HouseStory {
       // Another task has been done meanwhile, and its story has celebrated the level.
       if (!userLevel.hasLevelUp()) return;
       userLevel.resetState();
-      await scenarios.createScenario(celebrations.levelUp, run).run();
+      await scenarios.createScenario(storyScenarios.levelUp, run).run();
     };
     return [['level', celebrate]];
   }

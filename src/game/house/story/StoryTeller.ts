@@ -1,5 +1,11 @@
 import type { IGetter } from '#core/getters/IGetter';
-import type { Play, Scenario, ScenarioConfig, ScenarioProducer } from '#framework/scenarios/Scenario';
+import type {
+  Play,
+  Scenario,
+  ScenarioConfig,
+  ScenarioProducer,
+  ScenarioSource,
+} from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { ObjectMetaModule } from '../modules/ObjectMetaModule';
@@ -9,15 +15,14 @@ import type { StepBuilder, StoryContext } from './StoryContext';
 
 declare module '#framework/scenarios/Scenario' {
   interface ScenarioSteps {
-    /** "build" plays a page of the story, "run" a scenario that is written in code. */
+    /** "build" plays a page of the story, "run" a scenario that the module "scenario" knows. */
     scenario: { action: 'build' | 'run'; scenario: string; data?: StoryContext };
   }
 }
 
 export interface StoryTellerOptions {
   readonly scenarios: Pick<ScenarioManager, 'createScenario'>;
-  /** Scenarios that are written in code. */
-  readonly stored: Readonly<Partial<Record<string, ScenarioConfig>>>;
+  readonly getStored: (name: string) => ScenarioSource | null;
   readonly getPage: (name: string) => TaskScenario | null;
   readonly steps: Readonly<Record<string, StepBuilder>>;
   readonly objects: IGetter<ObjectMetaModule>;
@@ -31,8 +36,8 @@ export class StoryTeller {
 
   produce: ScenarioProducer<'scenario'> = ({ action, scenario, data }, run) => {
     if (action === 'build') return this.tell(scenario, data ?? scenario, run);
-    const { scenarios, stored } = this.options;
-    const config = Object.hasOwn(stored, scenario) && stored[scenario];
+    const { scenarios, getStored } = this.options;
+    const config = getStored(scenario);
     if (!config) throw new Error(`Not found scenario: ${scenario}`);
     const played = scenarios.createScenario(config, run);
     return () => played.run();

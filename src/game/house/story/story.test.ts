@@ -8,7 +8,6 @@ import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import { ObjectMetaModule } from '../modules/ObjectMetaModule';
 import { AdventureTask } from '../tasks/AdventureTask';
 import type { TaskStep } from '../tasks/TaskConfig';
-import { celebrations } from './celebrations';
 import { conversationSteps } from './conversationSteps';
 import { MapPointResolver } from './StoryContext';
 import { storySteps } from './storySteps';
@@ -51,7 +50,7 @@ function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza',
       : null;
   const teller = new StoryTeller({
     scenarios,
-    stored: celebrations,
+    getStored: () => null,
     objects: new ValueGetter(objects),
     getPage: (name) => (name === 'page' ? { steps } : null),
     steps: {

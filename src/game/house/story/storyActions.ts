@@ -68,15 +68,19 @@ export const storyActions = {
   ShowLevelWindow: levelWindow(null),
   ShowLevelWindowToMerge: levelWindow('LoadMergeScene'),
   LevelHelpWindow: proxy('ShowLevelWindow'),
-  ShowLevelUpWindow: DI.instance(ShowValueUpWindowAction, {
-    windowManager,
-    window: 'LevelUp',
-    playFanfare,
-    getContent: fresh(({ MetaGameManager }: Services) => () => {
-      const { current, prev } = MetaGameManager.modules.userLevel.getInfo();
-      return { value: current.level, rewards: prev?.rewards ?? [] };
+  ShowLevelUpWindow: sequence(
+    DI.instance(ShowValueUpWindowAction, {
+      windowManager,
+      window: 'LevelUp',
+      playFanfare,
+      getContent: fresh(({ MetaGameManager }: Services) => () => {
+        const { current, prev } = MetaGameManager.modules.userLevel.getInfo();
+        return { value: current.level, rewards: prev?.rewards ?? [] };
+      }),
     }),
-  }),
+    // Whichever part of the story has shown it, the others need not.
+    ({ MetaGameManager }: Services) => MetaGameManager.modules.userLevel.resetState(),
+  ),
   ShowDayUpWindow: DI.instance(ShowValueUpWindowAction, {
     windowManager,
     window: 'DayUp',

@@ -3,14 +3,27 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
+import { fromScreen } from '#engine/drawing/stage';
+import { frames } from '#engine/frames';
+import type { Vec2 } from '#engine/geometry';
+import { screen } from '#engine/screen';
 import { inBackground } from '#framework/inBackground';
 import { nextTap } from '#framework/scenarios/nextTap';
 import type { ScenarioProducer } from '#framework/scenarios/Scenario';
 import type { ScenarioProducers } from '#framework/scenarios/ScenarioManager';
-import type { ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
+import {
+  describeTarget,
+  type ScenarioTarget,
+  type TargetResolver,
+} from '#framework/scenarios/TargetResolver';
 import { Playback } from '#game/kit/sounds/AudioConfig';
 import type { PlaySound } from '#game/player/sounds/PlaySound';
+import { ShowAnimation } from '#game/kit/tweens/appearances';
+import { MoveBezierAnimation } from '#game/kit/tweens/flights';
+import { ShakeAnimation } from '#game/kit/tweens/gestures';
 import { currentPresenter as presenter } from '#game/kit/presenters/currentPresenter';
+import { taskSign } from '../marks/markLook';
+import type { AdventureTask } from '../tasks/AdventureTask';
 import type { TiledMapManager } from '../states/TiledMapManager';
 import type { MapState } from '../modules/MapMetaModule';
 import type { Company } from './company';
@@ -55,7 +68,17 @@ declare module '#framework/scenarios/Scenario' {
     animation: { target: ScenarioTarget; animation: string; sync?: boolean };
     fade: { target: ScenarioTarget; opacity?: number; duration?: number };
     setParent: { node: ScenarioTarget; parent: ScenarioTarget };
-    moveTo: { target: ScenarioTarget; to: ScenarioTarget; duration?: number };
+    moveTo: {
+      target: ScenarioTarget;
+      /** Without it, the point of that name where the map has changed last. */
+      to?: ScenarioTarget;
+      /** They move as far as the goal is from the middle of the screen. */
+      centering?: boolean;
+      offset?: Partial<Vec2>;
+      duration?: number;
+    };
+    /** The sign of a task flies to where the tasks are counted. */
+    tasks: { action: 'new-task'; task: Pick<AdventureTask, 'icon'>; target: ScenarioTarget };
     /** What has been given flies to where it is counted. */
     reward: { rewards: readonly Reward[]; from: ScenarioTarget };
   }
@@ -151,12 +174,36 @@ function nodeProducers(resolver: TargetResolver) {
         child.siblingIndex = Math.ceil(child.y);
       },
     moveTo:
-      ({ target, to: place, duration }) =>
+      ({ target, to: place = { pointTarget: describeTarget(target) }, centering, offset, duration }) =>
       () =>
         all(target, duration, (node) => {
           const goal = resolver.resolveTarget(place)[0];
-          return goal && node.parent ? goal.placeIn(node.parent) : null;
+          if (!goal || !node.parent) return null;
+          let { x, y } = goal.placeIn(node.parent);
+          if (centering) {
+            const { width, height } = screen.visible;
+            const middle = fromScreen(node.parent, { x: width / 2, y: height / 2 });
+            [x, y] = [node.x + middle.x - x, node.y + middle.y - y];
+          }
+          return { x: x + (offset?.x ?? 0), y: y + (offset?.y ?? 0) };
         }),
+    tasks:
+      ({ task, target }, run) =>
+      async () => {
+        const [goal] = resolver.resolveTarget(target);
+        if (!goal) return;
+        const node = taskSign(task);
+        scenes.current.child('Canvas').addChild(node);
+        run.hold('sign', node, () => node.destroy());
+        run.lift(node);
+        await new ShowAnimation(node, { scaleIn: true }).start().done;
+        await frames.pause(0.3);
+        new ShakeAnimation(goal, { delay: 0.5, duration: 0.5, angle: 2, scale: 1.4 }).start();
+        await new MoveBezierAnimation(node, goal, { duration: 0.5 }).start().done;
+        run.lower(node);
+        run.drop('sign', node);
+        node.destroy();
+      },
   } satisfies ScenarioProducers;
 }
 

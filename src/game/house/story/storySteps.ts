@@ -1,4 +1,5 @@
 import { screen } from '#engine/screen';
+import { isWindowStep } from '#framework/scenarios/producers/flow';
 import type { ScenarioConfig, ScenarioStep } from '#framework/scenarios/Scenario';
 import type { WrittenTarget } from '#framework/scenarios/TargetResolver';
 import { HEROINE } from '../figures/heroine';
@@ -196,6 +197,18 @@ export const storySteps = (options: StoryStepOptions) =>
     'detach-input': input('detach'),
     'show-backdrop': () => one({ type: 'backdrop', action: 'show' }),
     'hide-backdrop': () => one({ type: 'backdrop', action: 'hide' }),
+    window: ({ target: action = '' }) => {
+      if (!isWindowStep(action)) throw new Error(`No window does this: ${action}`);
+      return one({ type: 'window', action });
+    },
+    'new-task': (_, context) =>
+      context instanceof AdventureTask
+        ? [
+            [{ type: 'ui', action: 'show-ui', targets: ['UI'] }],
+            [{ type: 'tasks', action: 'new-task', task: context, target: 'tasks' }],
+            [{ type: 'ui', action: 'hide-ui', targets: ['UI'], sync: false }],
+          ]
+        : [],
     'second-wait': ({ target = '0' }) => one({ type: 'wait', time: target }),
     'run-action': ({ target: action }, context) =>
       action ? one({ type: 'action', named: { action, place: placeOf(context) } }) : [],

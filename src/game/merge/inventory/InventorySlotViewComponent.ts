@@ -3,6 +3,7 @@ import { Label } from '#engine/drawing/Label';
 import type { Touch } from '#engine/input/Touch';
 import type { Node } from '#engine/nodes/Node';
 import { tree } from '#engine/scenes/tree';
+import { TargetComponent } from '#framework/ui/TargetComponent';
 import { button, pictureButton } from '#game/kit/pieces/buttons';
 import { callout } from '#game/kit/pieces/callout';
 import { badge } from '#game/kit/pieces/marks';
@@ -74,6 +75,7 @@ export function inventorySlot(): InventorySlotViewComponent {
     fullMark,
   );
   bag.addComponent(ButtonActionComponent, { action: 'ShowInventoryWindow' });
+  bag.addComponent(TargetComponent, { key: 'inventory' });
   const node = tree('inventory', { width: 108, height: 112, active: false }, bag, popUp.node);
   return node.addComponent(InventorySlotViewComponent, { newSlot: popUp, fullMark });
 }

@@ -4,14 +4,27 @@ import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
 import type { TargetKey } from '#framework/ui/TargetComponent';
 import { sceneParts, sceneSteps, type SceneStepServices } from '#game/actions/scenarios/sceneSteps';
-import { keyed, keyTargets, named, orderTargets, sceneHolders } from '#game/actions/scenarios/targets';
+import {
+  itemTargets,
+  keyed,
+  keyTargets,
+  named,
+  orderTargets,
+  sceneHolders,
+} from '#game/actions/scenarios/targets';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
 import { EntityChanges } from './EntityChanges';
 import { gridTargets } from './gridTargets';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
 import { TargetCondition, WindowCondition } from './ScreenStepConditions';
 import { TutorialPlayer } from './TutorialPlayer';
-import { entityProducer, offerProducer, tutorialStepProducer, waitTargetProducer } from './tutorialProducers';
+import {
+  entityProducer,
+  offerProducer,
+  scrollViewProducer,
+  tutorialStepProducer,
+  waitTargetProducer,
+} from './tutorialProducers';
 
 export interface TutorialServices
   extends SceneStepServices, Pick<Services, 'BackdropManager' | 'MetaGameManager'> {
@@ -20,6 +33,7 @@ export interface TutorialServices
 }
 
 export interface BoardTutorials {
+  readonly scenarios: ScenarioManager;
   readonly player: TutorialPlayer;
   readonly screen: Pick<BoardScreen, 'Tutorials' | 'ScreenConditions'>;
 }
@@ -41,6 +55,7 @@ export function openTutorials(board: BoardParts, services: TutorialServices): Bo
     }),
     sceneParts(services),
     keyTargets,
+    itemTargets,
   ]);
   const entityChanges = new EntityChanges({ world, componentFactory, entityFinder });
   const scenarios = new ScenarioManager(
@@ -49,11 +64,13 @@ export function openTutorials(board: BoardParts, services: TutorialServices): Bo
       entity: entityProducer(entityChanges),
       tutorialStep: tutorialStepProducer({ world, entityFinder, touch: services.touch }),
       waitTarget: waitTargetProducer(targetResolver),
+      scrollView: scrollViewProducer(targetResolver),
       offer: offerProducer(() => services.MetaGameManager.getCurrentMetaGame()?.getModule('offers')),
     },
     services.BackdropManager,
   );
   return {
+    scenarios,
     player: new TutorialPlayer({ world, scenarios }),
     screen: {
       Tutorials: MergeTutorialConfig,

@@ -3,6 +3,7 @@ import type { World } from '#board/entities/World';
 import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { EntityQuery } from '#board/finders/EntityQuery';
 import type { Spot } from '#board/entities/Spot';
+import { ScrollView } from '#engine/controls/ScrollView';
 import { frames } from '#engine/frames';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { ScenarioProducer } from '#framework/scenarios/Scenario';
@@ -24,6 +25,12 @@ declare module '#framework/scenarios/Scenario' {
       | { action: 'setInput'; data: { grid: 'tiles'; entity: EntityQuery } };
     /** Waits until all of them can be seen. */
     waitTarget: { targets: readonly ScenarioTarget[] };
+    /** What the player can scroll, such as the list of orders. */
+    scrollView: { target: ScenarioTarget } & (
+      | { action: 'lock' | 'unlock' }
+      /** Brings a part of it to its middle. */
+      | { action: 'scrollTo'; options: { target: ScenarioTarget; duration?: number } }
+    );
     /** Puts offers in the place of those that the player has otherwise, until they are cleared. */
     offer: { offerType: 'energy' } & (
       { action: 'set'; offers: readonly OfferRecord[] } | { action: 'clear' }
@@ -71,6 +78,26 @@ export const offerProducer =
     if (step.action === 'clear') return;
     run.hold('offer', strategy, () => strategy.clear());
     strategy.setOffers([step.offers]);
+  };
+
+export const scrollViewProducer =
+  (resolver: TargetResolver): ScenarioProducer<'scrollView'> =>
+  (step, run) =>
+  async () => {
+    const view = resolver.resolveTarget(step.target)[0]?.getComponent(ScrollView);
+    if (!view) return;
+    if (step.action === 'scrollTo') {
+      const { target, duration = 0.5 } = step.options;
+      const [part] = resolver.resolveTarget(target);
+      if (!part) return;
+      const { x, y } = view.offsetOf(part);
+      const { width, height } = view.node;
+      await view.scrollTo({ x: x - (width - part.width) / 2, y: y - (height - part.height) / 2 }, duration);
+      return;
+    }
+    run.drop('scroll', view);
+    view.enabled = step.action === 'unlock';
+    if (!view.enabled) run.hold('scroll', view, () => (view.enabled = true));
   };
 
 /** Seconds between two looks. */

@@ -6,6 +6,7 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
+import { TargetComponent } from '#framework/ui/TargetComponent';
 import { bar } from '#game/kit/pieces/bars';
 import { pressable } from '#game/kit/pieces/pressable';
 import { text } from '#game/kit/pieces/texts';
@@ -59,6 +60,7 @@ export function houseProgress(fields: Partial<Node>): Node {
     pressable(),
     has(ButtonActionComponent, { action: 'CheckDayIsUnavailable' }),
     has(EventComponent, { sender: 'haverly_task_list' }),
+    has(TargetComponent, { key: 'tasks' }),
     has(HouseProgress, { day: day.need(I18NLabel), done }),
   );
 }

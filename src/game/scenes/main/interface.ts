@@ -2,6 +2,7 @@ import type { Vec2 } from '#engine/geometry';
 import type { AlignRules } from '#engine/layout/align';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, tree } from '#engine/scenes/tree';
+import { TargetComponent } from '#framework/ui/TargetComponent';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { pictureButton } from '#game/kit/pieces/buttons';
@@ -37,6 +38,7 @@ function play(): Node {
     text({ key: 'toBoard' }, { size: 34, over: 'green', y: -66 }),
     has(ButtonActionComponent, { action: 'LoadMergeScene' }),
     has(EventComponent, { sender: 'merge' }),
+    has(TargetComponent, { key: 'play' }),
   );
   return atEdge('play', [184, 188], { right: 18, bottom: 34 }, DOWN, button);
 }

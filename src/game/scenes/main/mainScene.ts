@@ -9,6 +9,7 @@ import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerCom
 import { land, stayOnMap } from '#game/house/world/land';
 import { mapZoom } from '#game/house/world/mapZoom';
 import { ZoneSight } from '#game/house/world/ZoneSight';
+import { cursorHand } from '#game/kit/cursor/cursorHand';
 import { covering } from '#game/kit/pieces/layouts';
 import { houseWidgets } from '#game/events/widgets/houseWidgets';
 import { playerCounters } from '#game/player/counters/playerCounters';
@@ -18,7 +19,7 @@ import { TurningDesign } from '../merge/TurningDesign';
 import { forceButtons, houseInterface } from './interface';
 import { MainSceneComponent } from '#game/house/MainSceneComponent';
 
-type HouseHolder = 'events' | 'widgets-left' | 'widgets-right' | 'storage' | 'dialog';
+type HouseHolder = 'events' | 'widgets-left' | 'widgets-right' | 'storage' | 'dialog' | 'cursor';
 
 declare module '#framework/scenes/SceneComponent' {
   interface SceneHolders {
@@ -38,10 +39,11 @@ function build(): Node {
   const widgets = houseWidgets();
   /** The parent of dialogues. */
   const dialog = tree('dialog', {}, covering);
+  const cursor = cursorHand();
   const ui = houseInterface(player, widgets.node);
   // Rewards for the board fly to the button that opens it.
   const storage = ui.child('play/play-button');
-  const holders: Holders<HouseHolder> = { ...widgets.holders, storage, dialog };
+  const holders: Holders<HouseHolder> = { ...widgets.holders, storage, dialog, cursor };
   const canvas = tree(
     'Canvas',
     {},
@@ -57,6 +59,7 @@ function build(): Node {
     tree('scenario', {}, covering, dialog, tree('cinema', {}, covering), tree('illustration', { y: 480 })),
     // Whoever talks about the house wants it to be seen.
     ...windowLayers(40),
+    cursor,
   );
   return tree('Main', {}, canvas);
 }

@@ -4,6 +4,7 @@ import { defineScene } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import type { Holders } from '#framework/scenes/SceneComponent';
 import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
+import { TargetComponent } from '#framework/ui/TargetComponent';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
@@ -78,7 +79,8 @@ function build(): Node {
   const orders = orderList();
   const beside = besideBoard();
   const [widgets, events] = [eventPlace('widgets'), eventPlace('events')];
-  const side = column({ name: 'side', gap: 4 }, widgets, events);
+  const side = column({ name: 'side', gap: 4 }, widgets, events, has(TargetComponent, { key: 'toolbox' }));
+  events.addComponent(TargetComponent, { key: 'moneyDashWidgetContainer' });
   whenSized(side, () => (side.scale = Math.min(1, SIDE / Math.max(1, side.height))));
   const cursor = cursorHand();
   const bag = inventorySlot();

@@ -151,7 +151,8 @@ export class MapCameraZoomSettingsGetter<Settings> implements IGetter<Settings> 
 }
 
 export interface TaskMarkGetterOptions<TaskId> {
-  readonly taskPresenterGetter: IGetter<{ getMark(taskId: TaskId): Node | null }>;
+  /** `null` in scenes without tasks. */
+  readonly taskPresenterGetter: IGetter<{ getMark(taskId: TaskId): Node | null } | null>;
   readonly taskMetaModuleGetter: IGetter<{ getTasks(): readonly { readonly id: TaskId }[] }>;
 }
 
@@ -162,7 +163,7 @@ export class TaskMarkGetter<TaskId> implements IGetter<Node | null> {
   get(): Node | null {
     const { taskPresenterGetter, taskMetaModuleGetter } = this.options;
     const [task] = taskMetaModuleGetter.get().getTasks();
-    return task ? taskPresenterGetter.get().getMark(task.id) : null;
+    return (task && taskPresenterGetter.get()?.getMark(task.id)) ?? null;
   }
 }
 

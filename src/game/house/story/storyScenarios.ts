@@ -14,8 +14,15 @@ const celebrate = (window: ReadyAction): ScenarioConfig => [
   [{ type: 'ui', action: 'hide-ui', targets: ['UI', 'UIWidgets'], sync: false }],
 ];
 
-/** Between the parts of the story. */
-export const celebrations = {
+const run = (action: ReadyAction): ScenarioConfig => [[{ type: 'action', run: { action } }]];
+
+/** What the house plays by name, beside the pages of the story. */
+export const storyScenarios = {
   levelUp: celebrate('ShowLevelUpWindow'),
   dayReward: celebrate('ShowDayUpWindow'),
+  hideUI: [[{ type: 'ui', action: 'hide-ui' }]],
+  showUI: [[{ type: 'ui', action: 'show-ui' }], [{ type: 'ui', action: 'sync-ui' }]],
+  startScene: run('CheckIntroOrWelcome'),
+  welcome: run('Welcome'),
+  showIntro: run('ShowIntro'),
 } satisfies Readonly<Record<string, ScenarioConfig>>;

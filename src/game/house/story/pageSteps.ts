@@ -1,0 +1,16 @@
+import { type Celebrations, celebrationSteps } from './celebrationSteps';
+import { conversationSteps, type ConversationStepOptions } from './conversationSteps';
+import type { StepBuilder } from './StoryContext';
+import { storySteps } from './storySteps';
+
+export interface PageStepOptions extends ConversationStepOptions {
+  readonly due: Celebrations;
+}
+
+/** All steps that a page of the story may name. */
+export const pageSteps = (options: PageStepOptions) =>
+  ({
+    ...storySteps(options),
+    ...conversationSteps(options),
+    ...celebrationSteps(options.due),
+  }) satisfies Readonly<Record<string, StepBuilder>>;

@@ -1,0 +1,12 @@
+import type { ReadyAction } from '#framework/actions/ActionNames';
+import type { ScenarioConfig } from '#framework/scenarios/Scenario';
+
+const run = (action: ReadyAction): ScenarioConfig => [[{ type: 'action', run: { action } }]];
+
+/** The hand that points at orders. */
+export const hintScenarios = {
+  showTaskHelp: run('ShowTasksHelp'),
+  hideTaskHelp: run('HideTasksHelp'),
+  showMetaTaskHelp: run('ShowMetaTaskHelp'),
+  hideMetaTaskHelp: run('HideMetaTaskHelp'),
+} satisfies Readonly<Record<string, ScenarioConfig>>;
