@@ -140,6 +140,7 @@ test('whatever is on, house and board have room for it on every screen, also aft
     await playUntil(() => windows.getCurrentWindow()?.isShowed);
     await during(windows.closeCurrentWindow());
   }
+  await passTime(1);
   for (const offer of offers()) void offer.show(false);
   place('events', tournamentWidget.build());
   await expectRoom();

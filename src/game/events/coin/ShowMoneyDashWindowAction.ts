@@ -60,8 +60,11 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     content.setContent({ isNew, play: () => this.#play(window) });
     const show = () => content.setContent(this.#describe());
     show();
-    let isLeft = false;
-    window.events.once(WindowComponent.EVENT_CLOSE, () => (isLeft = true));
+    // What follows may need an event that has begun, and the closing begins it.
+    const leave = () => inBackground(this.options.caller.run('leave'));
+    window.events.once(WindowComponent.EVENT_CLOSE, () =>
+      window.events.once(WindowComponent.EVENT_HIDDEN, leave),
+    );
     window.events.on(WindowComponent.EVENT_SHOW, () =>
       moneyDash.events.on(MetaModule.EVENT_CHANGE, show, window),
     );
@@ -69,8 +72,6 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
       moneyDash.events.remove(MetaModule.EVENT_CHANGE, null, window);
       const state = moneyDash.getCurrentStateKey();
       if (state === 'pre_active' || state === 'done') moneyDash.getState(state).changeState();
-      // Only now: what follows may need an event that has begun.
-      if (isLeft) inBackground(this.options.caller.run('leave'));
     });
   }
 

@@ -19,7 +19,8 @@ let windows: WindowManager;
 let items: UserItemManager;
 
 beforeAll(async () => {
-  time.setNow(new Date(2026, 0, 5, 12).getTime());
+  // The coin event is on.
+  time.setNow(Date.UTC(2026, 0, 7, 12));
   const store = fullBoard();
   const amounts = { level: 5, crystal: 39 };
   const owned = Object.entries(amounts).map(([name, amount]) => ({ spec: 'resources', name, amount }));
@@ -90,4 +91,16 @@ test('who has paid in vain reads that the game asks again, and the store keeps t
   expect(await plugins.InAppPurchase.getPurchases()).toMatchObject([{ productId: 'hard_currency_offer_2' }]);
   await plugins.InAppPurchase.consume('hard_currency_offer_2');
   await passTime(1);
+});
+
+test('whoever closes the first window of a coin event is offered something for the race, until it is over', async () => {
+  const { moneyDash, tutorials } = game.create('MetaGameManager').modules;
+  vi.spyOn(tutorials, 'hasCompleted').mockReturnValue(true);
+  await moneyDash.changeState('pre_active');
+  expect(moneyDash.getCurrentStateKey()).toBe('pre_active');
+  await during(game.create('ActionManager').run('MoneyDashStart'));
+  await playUntil(() => isOpen('MoneyDash'));
+  void current()!.emitEventClose();
+  await playUntil(() => isOpen('StarterOffer'));
+  expect(button('4.99 USD')).toBeDefined();
 });
