@@ -104,3 +104,19 @@ test('whoever closes the first window of a coin event is offered something for t
   await playUntil(() => isOpen('StarterOffer'));
   expect(button('4.99 USD')).toBeDefined();
 });
+
+test('while the backend is down, the payment keeps the screen, but the window that tells so can be touched', async () => {
+  const actions = game.create('ActionManager');
+  vi.spyOn(game.create('ServiceGateway'), 'submit').mockImplementation(async () => {
+    await actions.run('ShowNetworkErrorWindow', {});
+    return new Promise(() => {});
+  });
+  await during(actions.run('DoShowInAppTabsShopWindow'));
+  await playUntil(() => isOpen('Shop'));
+  const shop = current()!;
+  tap(button('1.99 USD'));
+  await answer('Buy');
+  await playUntil(() => isOpen('NetworkError'));
+  const backdrop = game.create('BackdropManager');
+  expect([current()!, shop].map((window) => backdrop.hasInput(window))).toEqual([true, false]);
+});
