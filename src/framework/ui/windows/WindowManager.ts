@@ -82,6 +82,8 @@ export class WindowManager extends EventEmitter {
 
   /** Resolves when the window is gone. The one behind it may still be on its way. */
   close(window: WindowComponent): Promise<void> {
+    // Its scene may have ended meanwhile, and taken it along.
+    if (!this.#windows.includes(window)) return this.#lastStep;
     const wasCurrent = window === this.getCurrentWindow();
     this.#windows = this.#windows.filter((other) => other !== window);
     const closed = this.#run(WindowManager.ACTION_CLOSE, window);

@@ -75,13 +75,16 @@ test('a scene takes its windows with it, but for one that has to be answered', a
   const { manager, enterScene, log } = createStack();
   const error = createWindow('Error', { outlivesScene: true });
   void manager.open(error);
-  void manager.open(createWindow('Shop'));
+  const shop = createWindow('Shop');
+  void manager.open(shop);
   await engine.step(0.1);
   manager.leaveScene();
   manager.getController()!.node.parent!.destroy();
   enterScene();
   log();
   await settle();
+  // Whoever opened the other one closes it later.
+  await manager.close(shop);
   expect([error.isShowed, error.node.scaleX, log()]).toEqual([
     true,
     1,
