@@ -10,6 +10,7 @@ export const pictures: Pictures = {
   'resources/crystals-lot': icon('5 gem-stone@130', 128),
   'resources/energy': icon('high-voltage', 96),
   'resources/energies': icon('3 high-voltage', 128),
+  'resources/cup': icon('trophy', 96),
   'resources/experience': star('blue'),
   'resources/level': star('blue'),
   'meta/dog-house': icon('house+dog-face', 96),

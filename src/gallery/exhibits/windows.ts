@@ -7,7 +7,9 @@ import { WindowConfig } from '#game/app/WindowConfig';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { availableLocales, type Locale } from '#game/player/LocaleConfig';
 import { button } from '#game/kit/pieces/buttons';
+import { itemPath } from '#game/kit/pieces/itemPath';
 import { column, grid } from '#game/kit/pieces/layouts';
+import { signs } from '#game/kit/pieces/signs';
 import type { Exhibit } from '../Exhibit';
 
 type ContentOf<Name extends WindowName> = Windows[Name] extends {
@@ -47,13 +49,36 @@ export const samples: { readonly [Name in WindowName]?: ContentOf<Name> | null }
   ItemCoinHelp: null,
   ItemCrystallHelp: null,
   NoItemCrystallHelp: null,
-  NotOpenYet: null,
   ToBeContinued: null,
   TheEnd: null,
   UnlockResourcesShortage: {
     price: [{ type: 'resources', name: 'crystal', amount: 40 }],
     amountOf: () => 39,
   },
+  TournamentQualification: null,
+  TournamentLeaderboard: {
+    racers: Array.from({ length: 20 }, (_, i) => ({
+      place: i + 1,
+      name: i === 11 ? 'Constantinopolitana' : `Player #${i + 1}`,
+      score: 412 - i * 19,
+      isPlayer: i === 11,
+      rewards: [
+        { picture: itemPath('magic-chest-2') },
+        { picture: signs.crystal, amount: 'x50' },
+        { picture: itemPath('energy-box-1'), amount: 'x2' },
+      ].slice(Math.min(i, 2)),
+    })),
+    goal: {
+      cups: 33,
+      progress: 0.4,
+      chests: [
+        { at: 0.33, picture: itemPath('chest-1') },
+        { at: 0.7, picture: itemPath('chest-2') },
+        { at: 1, picture: itemPath('magic-chest-2') },
+      ],
+    },
+  },
+  TournamentComplete: null,
   GeneratorUpgrade: {
     generator: 'tool-box-5',
     level: 5,

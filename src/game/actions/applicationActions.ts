@@ -24,7 +24,6 @@ declare module '#framework/actions/ActionNames' {
     CloseCurrentWindow: null;
     /** Fills the flash sale and the offers of the day, if their time has come. */
     FillUpdatableOffers: null;
-    CompleteTournament: null;
     SyncMetaModule: null;
     SyncUserItem: null;
     PlayAudio: { playback: Playback };
@@ -60,7 +59,6 @@ export const applicationActions = {
   FillUpdatableOffers({ MetaGameManager: { modules } }) {
     for (const kind of ['flashSale', 'daily'] as const) modules.updatableOffers.fillOffers(kind);
   },
-  CompleteTournament: ({ MetaGameManager }) => MetaGameManager.modules.tournament.changeState('complete'),
   SyncMetaModule: ({ Autosave }) => Autosave.save(),
   SyncUserItem: () => currentPresenter('UserItem')?.sync(),
   PlayAudio: ({ AudioManager }, { playback }) => AudioManager.play(playback),

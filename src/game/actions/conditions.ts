@@ -41,6 +41,13 @@ export const conditions = {
   },
   MoneyDashTutorial: (services) => modulesOf(services).moneyDash.getCurrentStateKey() === 'pre_active',
   TournamentCondition: (services) => modulesOf(services).tournament.isAvailable(),
+  TournamentQualificationCondition: (services) =>
+    modulesOf(services).tournament.getCurrentStateKey() === 'qualification',
+  /** A tournament has ended, and the player has not been told. */
+  TournamentResultCondition: (services) => {
+    const { tournament } = modulesOf(services);
+    return tournament.isAvailable() && tournament.getCurrentStateKey() === 'reward';
+  },
 } satisfies Readonly<Record<string, (services: Services) => boolean>>;
 
 /** For tables: runs one of two actions, or none. */

@@ -1,6 +1,7 @@
 import type { WindowsOf } from '#framework/ui/windows/Windows';
 import { boardWindows } from '#game/merge/windows/boardWindows';
 import { coinEventWindows } from '#game/events/coin/coinEventWindows';
+import { tournamentWindows } from '#game/events/tournament/tournamentWindows';
 import { giftWindows } from '#game/rewards/daily/giftWindows';
 import { noticeWindows } from '#game/kit/notices/noticeWindows';
 import { settingsWindows } from '#game/settings/settingsWindows';
@@ -16,6 +17,7 @@ export const WindowConfig = {
   ...settingsWindows,
   ...boardWindows,
   ...coinEventWindows,
+  ...tournamentWindows,
   ...giftWindows,
   ...valueUpWindows,
   ...taskWindows,

@@ -26,7 +26,6 @@ const waiting = {
     ShowInGameTabsShopWindow DoShowTabsShopWindow DoShowShopWindow PurchaseFromShopTab
     ShopTabRewardAnimation CheckApplicationPurchaseFromInAppShop CloseAndShowInAppShopWindow FilterShopWindowContent
     OfferRewardAnimation`,
-  tournament: 'ShowTournamentQualificationWindow ShowTournamentLeaderboardWindow',
 };
 
 const crystals = { items: [{ spec: 'resources', name: 'crystal', amount: 1 }] } as const;

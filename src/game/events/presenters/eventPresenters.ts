@@ -104,7 +104,7 @@ export function houseEvents(services: Services): PresenterTable {
       condition: new StateMetaModuleCondition({ moduleGetter, include: ['active'] }),
     }),
     ActionQueue: actionQueue(services, [
-      [entered(tournament, 'complete'), 'ShowTournamentCompleteWindow'],
+      [entered(tournament, 'reward'), 'CheckTournamentResult'],
       [entered(moneyDash, 'pre_active'), 'MoneyDashStart'],
       [entered(moneyDash, 'reward'), 'RunMoneyDashRewardScenario'],
       [entered(moneyDash, 'done'), 'ShowMoneyDashDoneWindow'],

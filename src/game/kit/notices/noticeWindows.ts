@@ -108,5 +108,4 @@ export const noticeWindows = {
   SaveProgress: notice('saveProgressTitle', 'saveProgressWindowText', signs.tick, 'connect'),
   ToBeContinued: notice('to_be_continued.title', 'to_be_continued.text', signs.clock, 'toBoard'),
   TheEnd: notice('the_end.title', 'the_end.text', signs.tick, 'toBoard'),
-  NotOpenYet: notice('not_open_yet.title', 'not_open_yet.text', signs.clock),
 } satisfies WindowTable;

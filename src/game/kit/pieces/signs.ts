@@ -7,7 +7,7 @@ export const signs = {
   energy: 'resources/user-items/resources/energy',
   level: 'resources/user-items/resources/level',
   /** Points of a race. */
-  cup: 'resources/offers/widgets/cup',
+  cup: 'resources/user-items/resources/cup',
   clock: 'resources/common/clock',
   /** Marks what is done or has been taken. */
   tick: 'resources/common/tick',

@@ -66,6 +66,7 @@ const coinEvent: Waiting = [
     'RunMoneyDashRewardScenario',
     ({ MetaGameManager: { modules } }) => modules.moneyDash.getCurrentStateKey() === 'reward',
   ],
+  ['CheckTournamentResult', conditions.TournamentResultCondition],
 ];
 
 /** What the player is given, and when it is offered. */

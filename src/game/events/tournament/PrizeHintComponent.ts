@@ -1,0 +1,47 @@
+import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
+import { easings } from '#engine/runs/easings';
+import { to } from '#engine/runs/steps';
+import { BindPositionComponent } from '#game/kit/alignment/BindPositionComponent';
+import { callout } from '#game/kit/pieces/callout';
+import { row } from '#game/kit/pieces/layouts';
+import { reward } from '#game/kit/pieces/pictures';
+import type { Prize } from '#game/rewards/view/Prize';
+
+const SIZE = 92;
+const GAP = 18;
+/** From the tip of the tail to the middle of the bubble. */
+const RISE = 108;
+
+/** Tells above a button what can be won, until the player touches anything else around it. */
+export class PrizeHintComponent extends Component {
+  static override readonly requires = [BindPositionComponent];
+  #button: Node | null = null;
+
+  override onLoad(): void {
+    this.node.parent?.on('touch-end', this.hide, this);
+  }
+
+  /** The button that has opened it closes it, too. */
+  toggle(button: Node, prizes: readonly Prize[]): void {
+    const isOpen = this.#button === button;
+    this.hide();
+    if (isOpen) return;
+    this.#button = button;
+    Object.assign(this.node.need(BindPositionComponent), { bindNode: button, offset: { x: 0, y: 30 } });
+    // The buttons stand at the right edge of the screen, so the bubble reaches to the left.
+    const tail = (prizes.length * (SIZE + GAP) - GAP) / 2 - 20;
+    const things = prizes.map(({ picture, amount }) => reward(picture, { amount, size: SIZE }));
+    const bubble = callout({ tail, x: -tail, y: RISE }, row({ gap: GAP }, ...things));
+    bubble.on('touch-end', this.hide, this);
+    this.node.addChild(bubble);
+    this.node.scale = 0;
+    this.node.run(to(0.2, { scale: 1 }, easings.backOut));
+  }
+
+  hide(): void {
+    this.#button = null;
+    this.node.stopRuns();
+    this.node.destroyChildren();
+  }
+}

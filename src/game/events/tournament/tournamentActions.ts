@@ -1,0 +1,52 @@
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
+import type { Services } from '#core/di/Services';
+import { answers } from '#framework/actions/ActionCaller';
+import type { ActionTable } from '#framework/actions/ActionNames';
+import { when } from '#game/actions/conditions';
+import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
+import { ShowTournamentLeaderboardWindowAction } from './ShowTournamentLeaderboardWindowAction';
+
+declare module '#framework/actions/ActionNames' {
+  interface ActionNames {
+    DoShowTournamentWindow: null;
+    ShowTournamentQualificationWindow: null;
+    ShowTournamentLeaderboardWindow: null;
+    /** Tells the player once that a tournament has ended. */
+    CheckTournamentResult: null;
+    ShowTournamentCompleteWindow: null;
+    CompleteTournament: null;
+  }
+}
+
+const windowManager = DI.cfg('WindowManager');
+
+/** The tournament, from its first order to its end. */
+export const tournamentActions = {
+  DoShowTournamentWindow: when(
+    'TournamentQualificationCondition',
+    'ShowTournamentQualificationWindow',
+    'ShowTournamentLeaderboardWindow',
+  ),
+  ShowTournamentQualificationWindow: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'TournamentQualification',
+    caller: answers(ShowHelpWindowAction, { button: 'TryLoadMergeScene' }),
+  }),
+  ShowTournamentLeaderboardWindow: DI.instance(ShowTournamentLeaderboardWindowAction, {
+    windowManager,
+    window: 'TournamentLeaderboard',
+    tournamentState: fresh(({ MetaGameManager }: Services) =>
+      MetaGameManager.modules.tournament.getState('tournament'),
+    ),
+    settings: fresh(({ UserManager }: Services) => UserManager.getCurrentUser().settings),
+  }),
+  CheckTournamentResult: when('TournamentResultCondition', 'ShowTournamentCompleteWindow'),
+  ShowTournamentCompleteWindow: DI.instance(ShowHelpWindowAction, {
+    windowManager,
+    window: 'TournamentComplete',
+    caller: answers(ShowHelpWindowAction, { button: 'CompleteTournament' }),
+  }),
+  /** The next one can begin. */
+  CompleteTournament: ({ MetaGameManager }) => MetaGameManager.modules.tournament.changeState('complete'),
+} satisfies Partial<ActionTable>;
