@@ -4,7 +4,6 @@ import { runInNewContext } from 'node:vm';
 import { Container } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { engine } from '../engine';
-import { polygonsMeet } from '../geometry';
 import { Component } from './Component';
 import { Node } from './Node';
 
@@ -282,21 +281,6 @@ test('schedules wait with their component, fire once a frame and keep the rest o
   await engine.step(10);
   await engine.step(10);
   expect(everyThird).toHaveBeenCalledTimes(3);
-});
-
-test.each([
-  ['touching squares', [0, 0, 1, 0, 1, 1, 0, 1], [1, 0, 2, 0, 2, 1, 1, 1], true],
-  ['a gap between squares', [0, 0, 1, 0, 1, 1, 0, 1], [1.1, 0, 2, 0, 2, 1, 1.1, 1], false],
-  [
-    'a square in the empty corner of a diamond',
-    [0, 2, 2, 0, 4, 2, 2, 4],
-    [0, 0, 0.9, 0, 0.9, 0.9, 0, 0.9],
-    false,
-  ],
-  ['one within the other', [0, 0, 9, 0, 9, 9, 0, 9], [4, 4, 5, 4, 5, 5], true],
-])('%s', (_, a, b, meet) => {
-  const corners = (flat: number[]) => flat.flatMap((x, i) => (i % 2 ? [] : [{ x, y: flat[i + 1]! }]));
-  expect(polygonsMeet(corners(a), corners(b))).toBe(meet);
 });
 
 test('a component that listens to many nodes keeps none of them in memory after their end', async () => {

@@ -141,7 +141,14 @@ const targets: Readonly<Record<'house' | 'window' | 'coinEvent' | 'board', reado
     'moneyDashWindowCharacter',
   ],
   board: [
-    ...(['toolbox', 'cursor', 'inventory', 'moneyDashWidget', 'moneyDashWidgetContainer'] as const),
+    ...([
+      'toolbox',
+      'cursor',
+      'inventory',
+      'inventory-bind-point',
+      'moneyDashWidget',
+      'moneyDashWidgetContainer',
+    ] as const),
     ...[item, coin, { spec: 'inventory', name: 'slot' }],
     ...([
       { type: 'task', topVisible: true },

@@ -20,6 +20,7 @@ import { orderTargets } from '#game/actions/scenarios/targets';
 import { MergeSceneComponent } from './MergeSceneComponent';
 import { ShowEntityLineWindowAction } from './windows/ShowEntityLineWindowAction';
 import { ShowGeneratorUpgradeWindowAction } from './windows/ShowGeneratorUpgradeWindowAction';
+import { inventoryBindPoint } from './inventory/HolderConfig';
 import { ShowInventoryWindowAction } from './windows/ShowInventoryWindowAction';
 import { type ChestChoice, ShowSelectItemWindowAction } from './windows/ShowSelectItemWindowAction';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
@@ -134,7 +135,7 @@ export const boardActions = {
     window: 'Inventory',
     inventory: metaModule('inventory'),
     offers: metaModule('offers'),
-    bindPoint: fresh(() => boardScene().inventory.node),
+    bindPoint: fresh(() => boardScene().holders[inventoryBindPoint]),
     takeOut: DI.raw(takeOut),
     caller: answers(ShowInventoryWindowAction, {
       buySlot: 'CheckApplicationPurchase',

@@ -18,6 +18,7 @@ import { cursorHand } from '#game/kit/cursor/cursorHand';
 import { eventPlace } from '#game/events/widgets/eventPlace';
 import { ConditionalActiveStateComponent } from '#game/kit/states/ConditionalActiveStateComponent';
 import { NodeIndicatorComponent } from '#game/kit/indicators/indicators';
+import { inventoryBindPoint } from '#game/merge/inventory/HolderConfig';
 import { inventorySlot } from '#game/merge/inventory/InventorySlotViewComponent';
 import { playerCounters } from '#game/player/counters/playerCounters';
 import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
@@ -51,6 +52,7 @@ type BoardHolder =
   | 'delivery-task-buttons'
   | 'entity-info-tutorial-holder'
   | 'inventory-button'
+  | typeof inventoryBindPoint
   | 'window-controller';
 
 declare module '#framework/scenes/SceneComponent' {
@@ -131,6 +133,7 @@ function build(): Node {
     'delivery-task-buttons': panel.parts.node,
     'entity-info-tutorial-holder': panel.parts.node,
     'inventory-button': bag.node,
+    [inventoryBindPoint]: bag.node,
     'window-controller': layers.at(-1)!,
     ...hints,
   };
