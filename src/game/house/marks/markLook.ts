@@ -1,7 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, forever, seq } from '#engine/runs/steps';
-import { has, picture } from '#engine/scenes/tree';
+import { has, type Part, picture } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { tag } from '#game/kit/pieces/marks';
@@ -15,9 +15,16 @@ import { EventComponent } from '#game/kit/buttons/EventComponent';
 /** Of picture and price, on the map as it is usually seen. */
 export const MARK_ROOM = { width: 108 / USUAL_RATIO, height: 113 / USUAL_RATIO };
 
-/** The kind of work. */
-export const taskSign = ({ icon: work = 'build' }: Pick<AdventureTask, 'icon'>, y = 0): Node =>
-  icon(`house/tasks/${work}`, 72, { y });
+/** The kind of work, on a card that stands on its tip. */
+export function taskCard(
+  { icon: work = 'build' }: Pick<AdventureTask, 'icon'>,
+  isReady = false,
+  ...parts: readonly Part[]
+): Node {
+  const sign = icon(`house/tasks/${work}`, 72, { y: 96 });
+  const place = has(TargetComponent, { key: 'taskCursor', target: sign });
+  return picture(`house/mark${isReady ? '-ready' : ''}`, { anchorY: 0 }, sign, place, ...parts);
+}
 
 /** What kind of work it is, and its price. One that can be paid hops. */
 export function markLook(
@@ -26,13 +33,11 @@ export function markLook(
   click: () => void,
 ): Node {
   const [cost] = task.price;
-  const mark = picture(
-    `house/mark${isReady ? '-ready' : ''}`,
-    { anchorY: 0 },
+  const mark = taskCard(
+    task,
+    isReady,
     pressable(click),
     has(EventComponent, { sender: EventScreenActions.Task }),
-    taskSign(task, 96),
-    has(TargetComponent, { key: 'taskCursor' }),
   );
   // Stories ask for a piece that the board makes, and come up when it is there.
   if (cost?.name === 'coin')

@@ -22,7 +22,7 @@ import { ShowAnimation } from '#game/kit/tweens/appearances';
 import { MoveBezierAnimation } from '#game/kit/tweens/flights';
 import { ShakeAnimation } from '#game/kit/tweens/gestures';
 import { currentPresenter as presenter } from '#game/kit/presenters/currentPresenter';
-import { taskSign } from '../marks/markLook';
+import { taskCard } from '../marks/markLook';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import type { TiledMapManager } from '../states/TiledMapManager';
 import type { MapState } from '../modules/MapMetaModule';
@@ -77,7 +77,7 @@ declare module '#framework/scenarios/Scenario' {
       offset?: Partial<Vec2>;
       duration?: number;
     };
-    /** The sign of a task flies to where the tasks are counted. */
+    /** The card of a task flies to where the tasks are counted. */
     tasks: { action: 'new-task'; task: Pick<AdventureTask, 'icon'>; target: ScenarioTarget };
     /** What has been given flies to where it is counted. */
     reward: { rewards: readonly Reward[]; from: ScenarioTarget };
@@ -192,16 +192,16 @@ function nodeProducers(resolver: TargetResolver) {
       async () => {
         const [goal] = resolver.resolveTarget(target);
         if (!goal) return;
-        const node = taskSign(task);
+        const node = taskCard(task);
         scenes.current.child('Canvas').addChild(node);
-        run.hold('sign', node, () => node.destroy());
+        run.hold('card', node, () => node.destroy());
         run.lift(node);
         await new ShowAnimation(node, { scaleIn: true }).start().done;
         await frames.pause(0.3);
-        new ShakeAnimation(goal, { delay: 0.5, duration: 0.5, angle: 2, scale: 1.4 }).start();
+        new ShakeAnimation(goal, { delay: 0.5, duration: 0.5, angle: 2, scale: 1.1 }).start();
         await new MoveBezierAnimation(node, goal, { duration: 0.5 }).start().done;
         run.lower(node);
-        run.drop('sign', node);
+        run.drop('card', node);
         node.destroy();
       },
   } satisfies ScenarioProducers;
