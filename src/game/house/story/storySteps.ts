@@ -1,4 +1,4 @@
-import { screen } from '#engine/screen';
+import { OrientationGetter, type Orientations } from '#framework/getters/OrientationGetter';
 import { isWindowStep } from '#framework/scenarios/producers/flow';
 import type { ScenarioConfig, ScenarioStep } from '#framework/scenarios/Scenario';
 import type { WrittenTarget } from '#framework/scenarios/TargetResolver';
@@ -12,12 +12,13 @@ import { type MapPointResolver, NEXT, type StepBuilder, type StoryContext } from
 /** Seconds of the camera's way. */
 const WAY = 1.2;
 
+const USUAL_ZOOM = 50;
 /** How close the camera comes, in percent: on a narrow screen it stays closer. */
-const zooms: Readonly<Partial<Record<string, (isWide: boolean) => number>>> = {
-  default: () => 50,
-  in: () => 100,
-  out: (isWide) => (isWide ? 0 : 35),
+const zooms: Readonly<Record<Orientations, Readonly<Partial<Record<string, number>>>>> = {
+  landscape: { default: USUAL_ZOOM, in: 100, out: 0 },
+  portrait: { default: USUAL_ZOOM, in: 100, out: 35 },
 };
+const orientation = new OrientationGetter();
 
 /** For whoever mends a page. */
 const placeOf = (context: StoryContext): string =>
@@ -94,11 +95,12 @@ const onMap = ({ points, conversations }: StoryStepOptions) =>
         ? one({ type: 'mapCamera', target: step.target ?? null, duration: WAY })
         : lookAt({ points, conversations }, step, context),
     'follow-camera': ({ target }) => one({ type: 'mapCamera', target: target ?? null, follow: true }),
-    zoom: ({ options: [name = 'default', duration = String(WAY)] = [] }) => {
-      const { width, height } = screen.visible;
-      const zoom = (zooms[name] ?? zooms['default'])?.(width >= height) ?? 50;
-      return one({ type: 'mapCamera', zoom, duration: Number(duration) });
-    },
+    zoom: ({ options: [name = 'default', duration = String(WAY)] = [] }) =>
+      one({
+        type: 'mapCamera',
+        zoom: zooms[orientation.get()][name] ?? USUAL_ZOOM,
+        duration: Number(duration),
+      }),
     'spawn-object': (step, context) =>
       step.target
         ? [
