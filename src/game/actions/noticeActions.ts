@@ -59,7 +59,8 @@ export const noticeActions = {
   ShowCrystallHelpWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
     window: 'ItemCrystallHelp',
-    caller: answers(ShowHelpWindowAction, { button: 'DoShowInAppTabsShopWindow' }),
+    autoClose: false,
+    caller: answers(ShowHelpWindowAction, { button: 'CloseAndShowInAppShopWindow' }),
   }),
   ShowNoCrystallHelpWindow: DI.instance(WindowAction, { windowManager, window: 'NoItemCrystallHelp' }),
   ShowRemoveBubbleWindow: DI.instance(ConfirmWindowAction, {

@@ -20,14 +20,6 @@ import { system } from '#system/system';
 import { time } from '#system/time';
 import { actionTable } from './actionTable';
 
-/** Names that lead nowhere yet, by what they wait for. Whoever brings it takes them out. */
-const waiting = {
-  shop: `DoShowInAppShopWindow ShowInAppShopWindow DoShowInGameShopWindow ShowInGameShopWindow ShowInAppTabsShopWindow
-    ShowInGameTabsShopWindow DoShowTabsShopWindow DoShowShopWindow PurchaseFromShopTab
-    ShopTabRewardAnimation CheckApplicationPurchaseFromInAppShop CloseAndShowInAppShopWindow FilterShopWindowContent
-    OfferRewardAnimation`,
-};
-
 const crystals = { items: [{ spec: 'resources', name: 'crystal', amount: 1 }] } as const;
 const canvas = () => scenes.current.child('Canvas');
 const flight = () => ({ ...crystals, node: canvas() });
@@ -55,12 +47,16 @@ const told: {
   ReceiveRewardAnimation: flight,
   PurchaseReceiveRewardAnimation: flight,
   ShopItemRewardAnimation: flight,
+  ShopTabRewardAnimation: flight,
+  OfferRewardAnimation: flight,
   EntityLineBuyAnimation: flight,
   GiveResourceAnimation: reward,
   OpenEntityReward: flight,
   LongEntryReward: flight,
   RunDailyRewardWindowAnimation: flight,
   CheckApplicationPurchase: purchase,
+  CheckApplicationPurchaseFromInAppShop: purchase,
+  PurchaseFromShopTab: purchase,
   watchAd: () => crystals,
   Purchase: purchase,
   ConversationLoad: () => ({ metaId: 'start_day_1' }),
@@ -129,12 +125,6 @@ const ending: readonly string[] = [
 const PATIENCE = 200;
 
 const names = Object.keys(actionTable) as ActionName[];
-
-test('a name stands where it leads, or among those that wait', () => {
-  const missing = Object.values(waiting).flatMap((list) => list.split(/\s+/));
-  expect(missing.filter((name) => name in actionTable)).toEqual([]);
-  expect(new Set([...names, ...missing]).size).toBeGreaterThanOrEqual(185);
-});
 
 test('each action runs in the game, alone or with what it declares', async () => {
   // The coin event is on.

@@ -22,6 +22,7 @@ import { moneyDepartment } from './packs/moneyDepartment';
 import { packActions } from './packs/packActions';
 import { Packs } from './packs/Packs';
 import { sellsGoods } from '#game/player/sellsGoods';
+import { shopNames } from './shopNames';
 import { goodsDepartment } from './window/goodsDepartment';
 import type { DepartmentName } from './window/Shelf';
 import { ShowShopWindowAction } from './window/ShowShopWindowAction';
@@ -49,6 +50,7 @@ const canPay = fresh(({ PaymentService: payments }: Services) => ({ check: () =>
 
 /** Actions that let the player buy something. */
 export const shopActions = {
+  ...shopNames,
   ...packActions,
   ...adActions,
   DoShowInGameTabsShopWindow: sequence(proxy('ShowTabsShopWindow', { department: 'inGame' })),
