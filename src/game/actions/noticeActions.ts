@@ -3,6 +3,7 @@ import { fresh } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable } from '#framework/actions/ActionNames';
+import { proxy } from '#framework/actions/ProxyAction';
 import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { WindowAction } from '#framework/ui/windows/WindowAction';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
@@ -24,6 +25,8 @@ declare module '#framework/actions/ActionNames' {
     ShowConfirmExitWindow: null;
     ShowSaveProgressWindow: null;
     SaveProgress: null;
+    DoSaveProgress: null;
+    ShowCrystallHelpWindowFromShop: null;
   }
 }
 
@@ -80,4 +83,6 @@ export const noticeActions = {
   }),
   /** There is no second way to sign in. Signing out would leave no way back. */
   SaveProgress: () => {},
+  DoSaveProgress: () => {},
+  ShowCrystallHelpWindowFromShop: proxy('ShowCrystallHelpWindow'),
 } satisfies Partial<ActionTable>;
