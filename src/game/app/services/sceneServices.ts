@@ -2,6 +2,7 @@ import { AbstractFactory } from '#core/di/AbstractFactory';
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { EventEmitter } from '#core/events/EventEmitter';
+import { platform } from '#engine/platform';
 import { ActionHandler, MockHandler } from '#framework/actions/ActionHandler';
 import { AudioManager } from '#framework/audio/AudioManager';
 import { LabelPresenter } from '#framework/presenters/LabelPresenter';
@@ -75,7 +76,11 @@ export const sceneServices = {
   ),
 
   // A page cannot close itself: the player does that.
-  MainSceneExitHandler: fresh(() => new MockHandler()),
+  MainSceneExitHandler: fresh(({ ActionManager }) =>
+    platform.native
+      ? new ActionHandler({ actionManager: ActionManager, action: 'ShowConfirmExitWindow' })
+      : new MockHandler(),
+  ),
   MergeSceneExitHandler: fresh(
     ({ ActionManager }) => new ActionHandler({ actionManager: ActionManager, action: 'LoadMainScene' }),
   ),
