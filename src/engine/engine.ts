@@ -1,5 +1,6 @@
 import type { WebGLRenderer } from 'pixi.js';
 import { bundles } from './assets/bundles';
+import { spareCard } from './assets/spareCard';
 import { changes } from './drawing/changes';
 import { createRenderer } from './drawing/createRenderer';
 import { stage } from './drawing/stage';
@@ -84,7 +85,9 @@ class Engine {
   /** Leaves on the screen what would look the same. */
   #show(): void {
     frames.place();
-    if (changes.take(stage.view)) this.#renderer?.render(stage.view);
+    if (!this.#renderer || !changes.take(stage.view)) return;
+    this.#renderer.render(stage.view);
+    spareCard(this.#renderer);
   }
 
   #turn(): void {

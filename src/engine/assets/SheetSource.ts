@@ -33,7 +33,8 @@ async function open(file: Blob): Promise<HTMLImageElement> {
  * The picture of an atlas. It can be drawn before it has come: nothing is seen then, and it is asked for.
  *
  * It is unpacked only until the graphics card has it. The page keeps the packed file, from which the browser unpacks it
- * at once when the card asks again: after a minute without it, or when it lost its memory.
+ * at once when the card asks again: after a minute without it, when others needed the room (`spareCard`), or when it lost
+ * its memory.
  */
 export class SheetSource extends ImageSource {
   readonly #download: () => Promise<Blob>;
@@ -80,7 +81,15 @@ export class SheetSource extends ImageSource {
     if (this.#packed) this.resource = this.#packed;
     this.#unpacked?.close();
   }
+
+  override unload(): void {
+    sheetsOnCard.delete(this);
+    super.unload();
+  }
 }
+
+/** The pictures that the graphics card holds. */
+export const sheetsOnCard = new Set<SheetSource>();
 
 const uploader: GLTextureUploader = {
   id: METHOD,
@@ -89,6 +98,7 @@ const uploader: GLTextureUploader = {
     if (sheet.hasCome) {
       glUploadImageResource.upload(sheet, texture, gl, ...place);
       sheet.pack();
+      sheetsOnCard.add(sheet);
       return;
     }
     const { target, internalFormat, format, type } = texture;
