@@ -7,9 +7,11 @@ import { backendProxy } from '../backendProxy';
 import { findChromium } from '../setup/chromium.js';
 
 const PLAY = { x: 325, y: 790 };
-/** The last days of the story, when nearly all places are open. */
+/** Below the terms, which a new player reads first. */
+const ACCEPT = { x: 195, y: 525 };
+/** The last days of the story, when nearly all places are open, at a level at which no window opens by itself. */
 const progress = {
-  'user.items': [{ spec: 'resources', name: 'level', amount: 20 }],
+  'user.items': [{ spec: 'resources', name: 'level', amount: 3 }],
   'meta.common.tasks': { base: { day: 38, isStarted: true, ids: [] }, delivery: { id: 5, isStarted: true } },
 };
 
@@ -39,7 +41,8 @@ class Phone {
     await this.#page.goto(this.#address);
     const isOpen = (name: string) => performance.getEntriesByName(`scene ${name}`).length > 0;
     while (!(await this.#page.evaluate(isOpen, scene))) {
-      if (scene === 'Merge' && (await this.#page.evaluate(isOpen, 'Main'))) await this.#goToBoard();
+      if (!(await this.#page.evaluate(isOpen, 'Main'))) await this.#page.mouse.click(ACCEPT.x, ACCEPT.y);
+      else if (scene === 'Merge') await this.#goToBoard();
       await this.#page.waitForTimeout(100);
     }
     return this.#page.evaluate((name) => {

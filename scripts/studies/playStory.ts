@@ -41,7 +41,11 @@ for (const entry of days.length > 0 ? days : pages.map(({ page }) => String(page
     appendFileSync(`${out}/log.txt`, `${text}\n`);
   };
   await page.goto(`${address}/backend/users`);
-  await page.evaluate(keep, { deviceId: device, [`${player}.day-task-collection`]: '{"availableDays":48}' });
+  await page.evaluate(keep, {
+    deviceId: device,
+    agreedGDPR: 'true',
+    [`${player}.day-task-collection`]: '{"availableDays":48}',
+  });
   page.on('pageerror', (error) => log(`${day} error: ${error.message.split('\n')[0]}`));
   page.on('console', (message) => {
     if (['warning', 'error'].includes(message.type()))
