@@ -19,6 +19,7 @@ declare module '#framework/actions/ActionNames' {
     OfferRewardAnimation: ActionNames['ShopItemRewardAnimation'];
     /** From a notice: a shop below it would be covered by a second one. */
     CloseAndShowInAppShopWindow: null;
+    /** Shows the rubies, in place of what an open shop shows. */
     FilterShopWindowContent: null;
   }
 }
@@ -38,5 +39,10 @@ export const shopNames = {
   ShopTabRewardAnimation: proxy('ShopItemRewardAnimation'),
   OfferRewardAnimation: proxy('ShopItemRewardAnimation'),
   CloseAndShowInAppShopWindow: sequence(proxy('CloseCurrentWindow'), proxy('FilterShopWindowContent')),
-  FilterShopWindowContent: sequence(proxy('CloseCurrentWindow'), proxy('DoShowInAppTabsShopWindow')),
+  async FilterShopWindowContent({ ActionManager, PaymentService, WindowManager }) {
+    const window = WindowManager.getCurrentWindow();
+    // Without rubies for money only a notice comes up, after which the player goes on where they were.
+    if (PaymentService.isAvailable() && window?.node.name === 'shop') await WindowManager.close(window);
+    await ActionManager.run('DoShowInAppTabsShopWindow');
+  },
 } satisfies Partial<ActionTable>;

@@ -46,14 +46,19 @@ export class ShowPackWindowAction extends WindowAction<Needed, ShowPackWindowOpt
     if (!pack) return;
     onSeen?.();
     const { offer, title, getTime } = pack;
+    let isBought = false;
     const buy = async () => {
-      if (!(await isDone(caller.run('buy', { offer }))) || !window.isValid) return;
+      isBought = await isDone(caller.run('buy', { offer }));
+      if (!isBought || !window.isValid) return;
       await showBought(offer, window.node, this.options);
       await this.closeWindow(window);
     };
     window.getLayout('header').setTitle(title);
     window.getLayout('content').setContent({ pack, buy });
-    window.events.once(WindowComponent.EVENT_CLOSE, () => inBackground(caller.run('leave')));
+    window.events.once(WindowComponent.EVENT_CLOSE, () => {
+      // Whoever has bought may go before the goods have flown.
+      if (!isBought) inBackground(caller.run('leave'));
+    });
     window.node.run(
       seq(
         wait(getTime()),

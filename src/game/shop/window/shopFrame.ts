@@ -29,7 +29,7 @@ export const shopFrame = new ComponentPrefab<WindowComponent>('windows/layouts/s
     signs.crystal,
     '',
     { name: 'crystals' },
-    has(ButtonActionComponent, { action: 'NoCrystall' }),
+    has(ButtonActionComponent, { action: 'FilterShopWindowContent' }),
     has(EventComponent, { sender: 'crystal' }),
     aligned({ left: 14, top: 14 }),
   );
