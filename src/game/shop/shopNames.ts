@@ -42,7 +42,7 @@ export const shopNames = {
   async FilterShopWindowContent({ ActionManager, PaymentService, WindowManager }) {
     const window = WindowManager.getCurrentWindow();
     // Without rubies for money only a notice comes up, after which the player goes on where they were.
-    if (PaymentService.isAvailable() && window?.node.name === 'shop') await WindowManager.close(window);
+    if (PaymentService.isAvailable() && window?.key === 'Shop') await WindowManager.close(window);
     await ActionManager.run('DoShowInAppTabsShopWindow');
   },
 } satisfies Partial<ActionTable>;

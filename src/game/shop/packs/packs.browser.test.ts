@@ -40,6 +40,11 @@ function tap(node: Node): void {
   node.emit('click');
 }
 
+const labels = () =>
+  current()!
+    .node.findComponents(Label)
+    .map(({ string }) => string);
+
 /** The first button of the window that says this. */
 const button = (words: string) =>
   current()!
@@ -77,6 +82,14 @@ test('crystals cost what the catalogue says; a cancelled payment changes nothing
     [139, true],
   ]);
   expect(await plugins.InAppPurchase.getPurchases()).toEqual([]);
+});
+
+test('the plus beside the rubies leads from the goods to the rubies for sale, in one shop', async () => {
+  await during(game.create('ActionManager').run('ShowInGameTabsShopWindow'));
+  await playUntil(() => isOpen('Shop'));
+  tap(current()!.node.child('crystals'));
+  await playUntil(() => isOpen('Shop') && labels().includes('1.99 USD'));
+  expect(windows.getWindowCount()).toBe(1);
 });
 
 test('who has paid in vain reads that the game asks again, and the store keeps the payment', async () => {
