@@ -125,6 +125,7 @@ test('a new player comes from the bar through the curtain to the house, and to t
   const delivery = deliveryTasks.getTask('common', '1');
   expect([availableTasks.map(({ type }) => type), delivery?.id]).toEqual([['base'], '1']);
   game.leave();
+  await di.create('Autosave').save();
   const stored = await di.create('MetaSyncService').getLocal();
   expect(stored).toMatchObject({
     deliveryTasks: { type: 'common', taskId: 0 },
