@@ -30,6 +30,7 @@ export default defineConfig(({ mode }) => {
           test: {
             name: 'browser',
             include: [`src/**/*.browser.${kind}.ts`],
+            setupFiles: ['src/system/testing/ownStore.ts'],
             sequence: { groupOrder: isBench ? 1 : 0 },
             browser: {
               enabled: true,

@@ -28,9 +28,7 @@ test.each(stores)('%s takes any key, and several at once', async (_, store) => {
       ['length', '5'],
     ]),
   );
-  // Tests of other files leave theirs on the device.
-  const left = (await store.keys()).filter((key) => keys.includes(key));
-  expect(left.sort()).toEqual(['', '__proto__', 'length']);
+  expect((await store.keys()).sort()).toEqual(['', '__proto__', 'length']);
   expect(await store.get('length')).toBe('5');
 });
 
