@@ -1,9 +1,14 @@
+import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { scenes } from '#engine/scenes/scenes';
-import type { ActionFunction, ReadyAction } from '#framework/actions/ActionNames';
+import { answers } from '#framework/actions/ActionCaller';
+import type { ActionCall, ReadyAction } from '#framework/actions/ActionNames';
+import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { sellsGoods } from '#game/player/sellsGoods';
+import { StorageKey } from '#game/player/StorageConfig';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { SceneName } from './scenes/SceneConfig';
 
 interface Progress {
@@ -16,6 +21,11 @@ export const hasDoneTask = ({ day, completedCount }: Progress): boolean => day >
 
 const modulesOf = ({ MetaGameManager }: Services): MetaModules => MetaGameManager.modules;
 
+const hasOffer = (services: Services, kind: 'starter' | 'moneyDash'): boolean =>
+  modulesOf(services)
+    .offers.getOffers(kind)
+    .some(({ state }) => state === 'available');
+
 /** Questions that decide what runs. Each rule stands here once. */
 export const conditions = {
   MainSceneActionCondition: () => scenes.current.name === SceneName.Main,
@@ -27,7 +37,16 @@ export const conditions = {
   NoTaskCondition: (services) =>
     !modulesOf(services).tasks.getTaskDayState().isAvailable &&
     modulesOf(services).tasks.getFilteredTasks().length === 0,
+  InAppPurchaseAvailableCondition: ({ PaymentService }) => PaymentService.isAvailable(),
   InGamePurchaseAvailableCondition: ({ UserManager }) => sellsGoods(UserManager.getCurrentUser().items),
+  HasAvailableOfferCondition: (services) => hasOffer(services, 'starter'),
+  HasAvailableMoneyDashOfferCondition: (services) => hasOffer(services, 'moneyDash'),
+  /** Whether there is a new pack. Both are asked, since an answer takes the flag back. */
+  UserItemHasUpdateFlagCondition: (services) =>
+    (['newbiePack', 'professionalPack'] as const)
+      .map((name) => modulesOf(services).updateUserItem.hasUpdate({ spec: 'offers', name }, true))
+      .includes(true),
+  NeedAcceptGDRPCondtion: async ({ Storage }) => (await Storage.getItem(StorageKey.AgreedGDPR)) !== true,
   IsNewUserCondition: ({ UserManager }) => UserManager.getCurrentUser().isFirstVisit,
   /** Players are asked once, when they know the game. */
   NeedReviewApp: (services) =>
@@ -48,16 +67,15 @@ export const conditions = {
     const { tournament } = modulesOf(services);
     return tournament.isAvailable() && tournament.getCurrentStateKey() === 'reward';
   },
-} satisfies Readonly<Record<string, (services: Services) => boolean>>;
+} satisfies Readonly<Record<string, (services: Services) => boolean | Promise<boolean>>>;
 
 /** For tables: runs one of two actions, or none. */
-export const when =
-  (
-    condition: keyof typeof conditions,
-    yes: ReadyAction | null,
-    no: ReadyAction | null = null,
-  ): ActionFunction<null> =>
-  async (services) => {
-    const next = conditions[condition](services) ? yes : no;
-    if (next) await services.ActionManager.run(next);
-  };
+export const when = (
+  condition: keyof typeof conditions,
+  yes: ReadyAction | ActionCall | null,
+  no: ReadyAction | null = null,
+) =>
+  DI.instance(ConditionalAction, {
+    condition: fresh((services) => ({ check: () => conditions[condition](services) })),
+    caller: answers(ConditionalAction, { true: yes, false: no }),
+  });

@@ -1,14 +1,11 @@
 import { DI } from '#core/di/DI';
-import { fresh } from '#core/di/plain';
-import { scenes } from '#engine/scenes/scenes';
 import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
-import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { WindowAction } from '#framework/ui/windows/WindowAction';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
-import { SceneName } from './scenes/SceneConfig';
+import { when } from './conditions';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
@@ -39,10 +36,7 @@ export const noticeActions = {
     window: 'Help',
     caller: answers(ShowHelpWindowAction, { button: null }),
   }),
-  CoinHelpWindow: DI.instance(ConditionalAction, {
-    condition: { check: () => scenes.current.name === SceneName.Merge },
-    caller: answers(ConditionalAction, { true: 'ShowCoinHelpWindowOnMerge', false: 'ShowCoinHelpWindow' }),
-  }),
+  CoinHelpWindow: when('MergeSceneActionCondition', 'ShowCoinHelpWindowOnMerge', 'ShowCoinHelpWindow'),
   ShowCoinHelpWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
     window: 'ItemCoinHelp',
@@ -55,10 +49,7 @@ export const noticeActions = {
     window: 'ItemCoinHelp',
     caller: answers(ShowHelpWindowAction, { button: null }),
   }),
-  NoCrystall: DI.instance(ConditionalAction, {
-    condition: fresh(({ PaymentService }) => ({ check: () => PaymentService.isAvailable() })),
-    caller: answers(ConditionalAction, { true: 'ShowCrystallHelpWindow', false: 'ShowNoCrystallHelpWindow' }),
-  }),
+  NoCrystall: when('InAppPurchaseAvailableCondition', 'ShowCrystallHelpWindow', 'ShowNoCrystallHelpWindow'),
   ShowCrystallHelpWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
     window: 'ItemCrystallHelp',

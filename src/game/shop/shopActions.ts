@@ -3,7 +3,6 @@ import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
-import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import {
@@ -11,6 +10,7 @@ import {
   type Purchase,
   PurchaseAction,
 } from '#framework/shop/purchaseActions';
+import { when } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { UserItemSpec } from '#game/player/UserItemConfig';
@@ -46,21 +46,17 @@ declare module '#framework/actions/ActionNames' {
 const windowManager = DI.cfg('WindowManager');
 const updatableOffers = metaModule('updatableOffers');
 
-const canPay = fresh(({ PaymentService: payments }: Services) => ({ check: () => payments.isAvailable() }));
-
 /** Actions that let the player buy something. */
 export const shopActions = {
   ...shopNames,
   ...packActions,
   ...adActions,
   DoShowInGameTabsShopWindow: sequence(proxy('ShowTabsShopWindow', { department: 'inGame' })),
-  DoShowInAppTabsShopWindow: DI.instance(ConditionalAction, {
-    condition: canPay,
-    caller: answers(ConditionalAction, {
-      true: { action: 'ShowTabsShopWindow', options: { department: 'inApp' } },
-      false: 'NoCrystall',
-    }),
-  }),
+  DoShowInAppTabsShopWindow: when(
+    'InAppPurchaseAvailableCondition',
+    { action: 'ShowTabsShopWindow', options: { department: 'inApp' } },
+    'NoCrystall',
+  ),
   ShowTabsShopWindow: DI.instance(ShowShopWindowAction, {
     windowManager,
     window: 'Shop',

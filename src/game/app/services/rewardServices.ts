@@ -3,7 +3,7 @@ import { one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import type { ICondition } from '#framework/conditions/ICondition';
 import { inBackground } from '#framework/inBackground';
-import { sellsGoods } from '#game/player/sellsGoods';
+import { conditions } from '#game/actions/conditions';
 import { describeProduct, type MoneyProduct, moneyProducts } from '#game/shop/offers/products';
 import { CashDesk } from '#game/shop/payments/CashDesk';
 import { createDelivery } from '#game/shop/payments/createDelivery';
@@ -53,8 +53,10 @@ export const rewardServices = {
         onRefusal: () => inBackground(ActionManager.run('ShowRefusedPurchaseWindow')),
       }),
   ),
-  ShopAvailableCondition: one(({ PaymentService: payments, UserManager }) => ({
-    check: () => payments.isAvailable() || sellsGoods(UserManager.getCurrentUser().items),
+  ShopAvailableCondition: one((services) => ({
+    check: () =>
+      conditions.InAppPurchaseAvailableCondition(services) ||
+      conditions.InGamePurchaseAvailableCondition(services),
   })),
   RewardsHandler: one(({ MetaGameManager, UserManager }) =>
     createRewardsHandler({

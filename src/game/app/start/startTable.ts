@@ -5,7 +5,6 @@ import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { Sprite } from '#engine/drawing/Sprite';
 import { answers } from '#framework/actions/ActionCaller';
-import { ConditionalAction } from '#framework/actions/ConditionalAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { AudioManagerLoadTask } from '#framework/audio/AudioManagerLoadTask';
@@ -172,12 +171,7 @@ export const startTable = {
   UpdateApp({ AppUpdateManager }) {
     AppUpdateManager.runAppUpdate().catch((error: unknown) => console.warn('AppUpdateManager error:', error));
   },
-  DoShowTermsWindow: DI.instance(ConditionalAction, {
-    condition: fresh(({ Storage }) => ({
-      check: async () => (await Storage.getItem(StorageKey.AgreedGDPR)) !== true,
-    })),
-    caller: answers(ConditionalAction, { true: 'ShowTermsWindow', false: null }),
-  }),
+  DoShowTermsWindow: when('NeedAcceptGDRPCondtion', 'ShowTermsWindow'),
   ShowTermsWindow: DI.instance(ShowHelpWindowAction, {
     windowManager: DI.cfg('WindowManager'),
     window: 'Terms',

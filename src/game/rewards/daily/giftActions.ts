@@ -46,15 +46,6 @@ const rewards: Waiting = [
   ['FirstShowDailyRewardWindow', ({ MetaGameManager }) => awaitsFirstReward(MetaGameManager.modules)],
 ];
 
-const hasOffer = ({ MetaGameManager }: Services, kind: 'starter' | 'moneyDash'): boolean =>
-  MetaGameManager.modules.offers.getOffers(kind).some(({ state }) => state === 'available');
-
-/** Both are asked, since an answer takes the flag back. */
-const hasNewPack = ({ MetaGameManager }: Services): boolean =>
-  (['newbiePack', 'professionalPack'] as const)
-    .map((name) => MetaGameManager.modules.updateUserItem.hasUpdate({ spec: 'offers', name }, true))
-    .includes(true);
-
 const coinEvent: Waiting = [
   ['ShowMoneyDashAnnouncementWindow', conditions.MoneyDashAnnouncement],
   ['MoneyDashStart', conditions.MoneyDashTutorial],
@@ -95,20 +86,25 @@ export const giftActions = {
   /** When the house is entered for the first time in a run of the program. */
   ShowWindowsOnLoad: oneByOne([
     ...rewards,
-    ['DoShowStarterOfferWindow', (services) => hasOffer(services, 'starter')],
-    ['ShowMoneyDashOfferWindow', (services) => hasOffer(services, 'moneyDash')],
+    ['DoShowStarterOfferWindow', conditions.HasAvailableOfferCondition],
+    ['ShowMoneyDashOfferWindow', conditions.HasAvailableMoneyDashOfferCondition],
     ...coinEvent,
   ]),
   /** When the player comes back from the board, or has done a task. */
   ShowWindowsOnMainSceneReturn: oneByOne([
     ...rewards,
-    ['DoShowStarterOfferWindow', (services) => hasNewPack(services) && hasOffer(services, 'starter')],
+    [
+      'DoShowStarterOfferWindow',
+      (services) =>
+        conditions.UserItemHasUpdateFlagCondition(services) &&
+        conditions.HasAvailableOfferCondition(services),
+    ],
     ...coinEvent,
     [
       'ShowMoneyDashOfferWindow',
       async (services) =>
         (await services.RuntimeStorage.getItem(RuntimeStorageKey.ShowMoneyDashOffer)) !== false &&
-        hasOffer(services, 'moneyDash'),
+        conditions.HasAvailableMoneyDashOfferCondition(services),
     ],
   ]),
 } satisfies Partial<ActionTable>;
