@@ -1,4 +1,4 @@
-import type { PresenterOptions, Presenters, PresenterTable } from './Presenters';
+import type { PresenterKey, PresenterOptions, Presenters, PresenterTable } from './Presenters';
 import type { Presenter } from './Presenter';
 
 export interface PresenterManagerOptions {
@@ -16,12 +16,12 @@ export class PresenterManager {
     this.#presenters = presenters;
   }
 
-  getPresenter<Key extends keyof Presenters>(key: Key): Presenters[Key] | null {
+  getPresenter<Key extends PresenterKey>(key: Key): Presenters[Key] | null {
     return this.#presenters[key] ?? null;
   }
 
   /** Throws if the scene has no such presenter. */
-  needPresenter<Key extends keyof Presenters>(key: Key): Presenters[Key] {
+  needPresenter<Key extends PresenterKey>(key: Key): Presenters[Key] {
     const presenter = this.getPresenter(key);
     if (!presenter) throw new Error(`The scene has no presenter ${key}`);
     return presenter;
@@ -46,7 +46,7 @@ export class PresenterManager {
     }
   }
 
-  #entries(): [keyof Presenters, Presenter][] {
-    return Object.entries(this.#presenters) as [keyof Presenters, Presenter][];
+  #entries(): [PresenterKey, Presenter][] {
+    return Object.entries(this.#presenters) as [PresenterKey, Presenter][];
   }
 }

@@ -12,11 +12,12 @@ import type { LabelPresenter } from './LabelPresenter';
 export interface Presenters {
   AppVersion: LabelPresenter;
 }
+export type PresenterKey = keyof Presenters;
 
 /** The presenters of one scene, in the order in which they begin. */
-export type PresenterTable = { readonly [Key in keyof Presenters]?: Presenters[Key] };
+export type PresenterTable = { readonly [Key in PresenterKey]?: Presenters[Key] };
 
 /** What a scene can be opened with, by presenter. */
 export type PresenterOptions = {
-  readonly [Key in keyof Presenters]?: Parameters<Presenters[Key]['init']>[0];
+  readonly [Key in PresenterKey]?: Parameters<Presenters[Key]['init']>[0];
 };
