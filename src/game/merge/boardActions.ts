@@ -92,9 +92,6 @@ const takeOut = (entityId: string) =>
     { force: true },
   );
 
-/** The list of orders is sorted: those that can be completed stand first. */
-const scrollToStart = () => findBoard()?.orders.node.need(ScrollViewControllerComponent).scrollTo();
-
 const point = (find: (board: MergeSceneComponent) => Node | null | undefined) => () => {
   const board = findBoard();
   if (board) pointAt(board.cursor, find(board));
@@ -143,8 +140,8 @@ export const boardActions = {
     }),
   }),
   ScrollCollectionToTask: DI.instance(ScrollCollectionToTaskAction, {}),
-  ScrollTaskCollectionToStart: scrollToStart,
-  ScrollTaskCollectionToFirstTask: scrollToStart,
+  ScrollTaskCollectionToStart: () => findBoard()?.orders.node.need(ScrollViewControllerComponent).scrollTo(),
+  ScrollTaskCollectionToFirstTask: () => findBoard()?.orders.showReady(),
   GetEntityFromInventory: (_, { entityId }) => takeOut(entityId),
   MergeGameInputAction: (_, { inputType, data }) => boardScene().input(inputType, data),
   ToggleDeliveryPopup: (_, { toggle = false }) => findBoard()?.beside.deliveries.toggle(toggle),

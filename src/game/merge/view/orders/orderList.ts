@@ -1,3 +1,4 @@
+import type { Task } from '#board/tasks/Task';
 import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import { ScrollView } from '#engine/controls/ScrollView';
 import { Mask } from '#engine/drawing/Mask';
@@ -17,6 +18,11 @@ export interface OrderList {
   readonly placeholder: TaskPlaceholderViewComponent;
   /** Puts the guests side by side, or on a wide screen one below the other. */
   arrange(room: Vec2 & Size, isWide: boolean): void;
+  /**
+   * Brings the first order into sight if it is complete and one of those that have changed. Otherwise the player can go
+   * on looking at the others.
+   */
+  showReady(changed?: readonly Task[]): void;
 }
 
 /** Shown when there are no orders. */
@@ -40,7 +46,7 @@ export function orderList(): OrderList {
   const nobody = placeholder();
   const node = tree('orders', {}, list, nobody, has(Mask), has(ScrollView, { content: list }));
   const scrollView = node.need(ScrollView);
-  node.addComponent(ScrollViewControllerComponent, { scrollView });
+  const scroll = node.addComponent(ScrollViewControllerComponent, { scrollView });
   const arrange = ({ x, y, width, height }: Vec2 & Size, isWide: boolean) => {
     Object.assign(node, { x, y, width, height });
     Object.assign(scrollView, { horizontal: !isWide, vertical: isWide });
@@ -50,5 +56,9 @@ export function orderList(): OrderList {
     for (const card of cards.children) Object.assign(card, isWide ? { x: 0 } : { y: 0 });
     layout.type = isWide ? 'vertical' : 'horizontal';
   };
-  return { node, collection, placeholder: nobody.need(TaskPlaceholderViewComponent), arrange };
+  const showReady = (changed = collection.getTasks()) => {
+    const first = collection.getTasks(true).at(-1);
+    if (first?.isActive && changed.includes(first)) void scroll.scrollTo();
+  };
+  return { node, collection, placeholder: nobody.need(TaskPlaceholderViewComponent), arrange, showReady };
 }

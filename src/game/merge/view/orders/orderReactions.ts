@@ -13,7 +13,6 @@ import {
   ProgressEntityTaskPartBuilder,
   UpdateEntityTaskPartBuilder,
 } from '#board/view/builders/deliveries';
-import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import type { BoardParts } from '../../assembly/BoardSurroundings';
 import { MergeDecoratorTypes as Decorator } from '../../boardNames';
 import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
@@ -29,12 +28,11 @@ const shown = <Item>(show: (records: readonly Item[]) => void): GameActionBuilde
 /** Reactions that update the orders and deliveries on the screen. */
 export function orderReactions(
   { OrderCollection }: BoardParts,
-  { node, collection, placeholder }: OrderList,
+  { collection, placeholder, showReady }: OrderList,
   rewards: FlyingRewards,
 ): ReactionTable {
   // What the house needs stands behind all that the player can finish.
   collection.sortStrategy = new TailTaskSortStrategy(['meta']);
-  const scroll = node.need(ScrollViewControllerComponent);
   const isEmpty = () => OrderCollection.getAvailableTasks().length === 0;
   const progress = new ProgressEntityTaskPartBuilder(Decorator.Progress);
   const marks = new UpdateEntityTaskPartBuilder({
@@ -76,9 +74,9 @@ export function orderReactions(
       reaction(
         TaskSystem.STATE_UPDATE_TASKS,
         shown((updates) => {
-          collection.updateTaskViews(updates.flatMap(({ tasks }) => tasks));
-          // Scrolls to the orders that can be completed.
-          void scroll.scrollTo();
+          const changed = updates.flatMap(({ tasks }) => tasks);
+          collection.updateTaskViews(changed);
+          showReady(changed);
         }),
       ),
       reaction(EntityTaskSystem.STATE_UPDATE_TASK_PARTS, marks),

@@ -9,6 +9,7 @@ import { nodeOf } from '#board/view/nodeOf';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { bundles } from '#engine/assets/bundles';
+import { ScrollView } from '#engine/controls/ScrollView';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
@@ -91,4 +92,27 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   await Promise.all(animations.map(({ animation }) => animation.settled));
   expect([collection.getTasks(), coins, layer.children]).toEqual([[next], 5, []]);
   expect(left(next)).toBeCloseTo(place);
+});
+
+test('the list shows an order that gets ready, and stays where it is when another one gets a part', async () => {
+  const { node, collection, arrange, showReady } = orderList();
+  collection.sortStrategy = new TailTaskSortStrategy();
+  arrange({ x: 0, y: 300, width: 500, height: 184 }, false);
+  scenes.keep(tree('scene', {}, node));
+  const orders = [1, 2, 3, 4, 5].map((id) => new Task({ id, parts: { [`coin-${id}`]: 2 } }));
+  collection.addTaskViews(orders.map((task) => ({ task, view: orderCard(task) })));
+  collection.updateTaskViews(orders);
+  await passTime(0.1);
+  const view = node.need(ScrollView);
+  const offsetAfter = async (task: Task, count: number) => {
+    void view.scrollTo({ x: 200, y: 0 });
+    task.updateState({ [`coin-${task.id}`]: count });
+    collection.updateTaskViews([task]);
+    showReady([task]);
+    await passTime(0.6);
+    return view.offset.x;
+  };
+  expect(await offsetAfter(orders[3]!, 1)).toBe(200);
+  expect(await offsetAfter(orders[3]!, 2)).toBe(0);
+  expect(await offsetAfter(orders[1]!, 1)).toBe(200);
 });
