@@ -1,4 +1,6 @@
 import type { ComponentKey } from '#board/entities/ComponentTypes';
+import type { Entity } from '#board/entities/Entity';
+import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { ComponentCondition, EntityQuery as Query, FieldCondition } from '#board/finders/EntityQuery';
 
 const has = (key: ComponentKey, fieldCondition?: Record<string, FieldCondition>): ComponentCondition => ({
@@ -35,3 +37,12 @@ export const EntityQuery = {
   SelectableEmitEntity: { components: [has('selectableEntityProbability')] },
   BubbleLockedEntity: { components: [has('lock', { type: equals('bubble') })] },
 } satisfies Record<string, Query>;
+export type EntityQueryName = keyof typeof EntityQuery;
+
+/** Whether the answer for an item is yes. */
+export type EntityMatcher = (entity: Entity, query: EntityQueryName) => boolean;
+
+export const entityMatcher =
+  (entityFinder: ByConfigEntityFinder): EntityMatcher =>
+  (entity, query) =>
+    entityFinder.find([entity], EntityQuery[query]) !== null;

@@ -4,15 +4,13 @@ import type { I18N } from '#framework/i18n/I18N';
 import type { TextIn } from '#framework/i18n/TextKeys';
 import { runtimeWords } from '#game/kit/pieces/texts';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
-import { EntityQuery } from '../items/EntityQuery';
+import { entityMatcher, type EntityQueryName } from '../items/EntityQuery';
 import type { DataLabelResolver } from './textInfoStates';
-
-type QueryName = keyof typeof EntityQuery;
 
 interface Hint {
   readonly key: TextIn<'merge'>;
-  readonly is?: readonly QueryName[];
-  readonly isNot?: readonly QueryName[];
+  readonly is?: readonly EntityQueryName[];
+  readonly isNot?: readonly EntityQueryName[];
   /** If this hint applies, it is the only one. */
   readonly isAlone?: true;
 }
@@ -70,8 +68,7 @@ export interface HintOptions {
 
 /** The hints for the item in the cell, or else its name. */
 export function createHintLabel({ entityFinder, infoProducer, i18n }: HintOptions): DataLabelResolver {
-  const matches = (entity: Entity, name: QueryName) =>
-    entityFinder.find([entity], EntityQuery[name]) !== null;
+  const matches = entityMatcher(entityFinder);
 
   const write = (entity: Entity, { key }: Hint): string => {
     const resource = entity.getEnabledComponent('resource');

@@ -61,6 +61,7 @@ import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import type { Playback } from '#game/kit/sounds/AudioConfig';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import { MergeDecoratorTypes as Decorator, MergeHelpKey, MergeLockTypes as Lock } from '../boardNames';
+import { entityMatcher } from '../items/EntityQuery';
 import { itemEffects } from './effects/itemEffects';
 import { changeAnimations, emitAnimations, SpitOutEntityAnimationBuilder } from './emitAnimations';
 import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventoryAnimationBuilder';
@@ -236,6 +237,6 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
         }),
       ),
     ],
-    boardSounds().map((sound) => sound((name) => views.playSound(name))),
+    boardSounds(entityMatcher(board.EntityFinder)).map((sound) => sound((name) => views.playSound(name))),
   ];
 }

@@ -9,15 +9,6 @@ export class CompositeCondition<Argument = unknown> implements ICondition<Argume
   }
 }
 
-/** One holds, asked up to the first that does. */
-export class OrCompositeCondition<Argument = unknown> implements ICondition<Argument> {
-  constructor(private readonly conditions: readonly ICondition<Argument>[]) {}
-
-  check(argument?: Argument): boolean {
-    return this.conditions.some((condition) => condition.check(argument));
-  }
-}
-
 export class InverseCondition implements ICondition {
   constructor(private readonly condition: ICondition) {}
 

@@ -1,20 +1,33 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
+import type { PushedStateName } from '#board/entities/State';
+import { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
+import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
+import { LockSystem } from '#board/systems/lock-system/LockSystem';
+import { RemoveSystem } from '#board/systems/RemoveSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import { Task } from '#board/tasks/Task';
 import { TestBoard } from '#board/testing/TestBoard';
+import { entityMatcher } from '../../items/EntityQuery';
 import { boardSounds } from './boardSounds';
 
-test('the bell rings for each order that gets ready, but not for those that were ready before', async () => {
-  const play = vi.fn();
-  const row = boardSounds()
-    .map((sound) => sound(play))
-    .find(({ state }) => state === TaskSystem.STATE_UPDATE_TASKS)!;
-  const rings = async (...tasks: Task[]) => {
+/** Returns a function that tells what is heard of a state. */
+function openEars() {
+  const played: string[] = [];
+  const matches = entityMatcher(new ByConfigEntityFinder());
+  const sounds = boardSounds(matches).map((row) => row((name) => played.push(name)));
+  return async (state: PushedStateName<unknown>, ...records: unknown[]): Promise<readonly string[]> => {
     const { world } = new TestBoard();
-    world.pushState(TaskSystem.STATE_UPDATE_TASKS, { tasks, entities: [] });
-    for (const { animation } of row.build(world).flat()) await animation.run();
-    return play.mock.calls.splice(0).length;
+    world.pushState(state, records);
+    for (const sound of sounds.filter((row) => row.state === state))
+      for (const { animation } of sound.build(world).flat()) await animation.run();
+    return played.splice(0);
   };
+}
+
+test('the bell rings for each order that gets ready, but not for those that were ready before', async () => {
+  const hear = openEars();
+  const rings = async (...tasks: Task[]) =>
+    (await hear(TaskSystem.STATE_UPDATE_TASKS, { tasks, entities: [] })).length;
   const [first, second] = [1, 2].map((id) => new Task({ id, type: 'base', group: 0, parts: { ruby: id } }));
   const count = (ruby: number) => [first!, second!].forEach((task) => task.updateState({ ruby }));
   count(1);
@@ -26,4 +39,24 @@ test('the bell rings for each order that gets ready, but not for those that were
   expect(await rings(first!, second!)).toBe(0);
   count(1);
   expect(await rings(first!, second!)).toBe(1);
+});
+
+const { factory } = new TestBoard('', {
+  entities: {
+    chest: { components: { activation: { activated: true } } },
+    bubble: { components: { lock: { type: 'bubble' } } },
+  },
+});
+const unlocked = (type: string, lock: string) => ({ entity: factory.create(type), lock: { type: lock } });
+
+test.each([
+  ['a tap', EmitSystem.STATE_EMIT, [{ trigger: 'emitAuto' }, { trigger: 'emitOnTap' }], ['generator1']],
+  ['what comes by itself', EmitSystem.STATE_EMIT, [{ trigger: 'emitAuto' }], []],
+  ['a bubble', LockSystem.STATE_UNLOCK, [unlocked('a1', 'bubble')], ['bubbleBurst']],
+  ['a bubble with its item', RemoveSystem.STATE, [{ entity: factory.create('bubble') }], ['bubbleBurst']],
+  ['an open chest', LockSystem.STATE_UNLOCK, [unlocked('chest', 'delayTimer')], ['chestOpen']],
+  ['another item that has waited', LockSystem.STATE_UNLOCK, [unlocked('a1', 'delayTimer')], []],
+  ['a full generator', LockSystem.STATE_UNLOCK, [unlocked('gen', 'lockByChargeSpend')], ['restoreGenerator']],
+])('of %s the player hears the right sound, or none', async (_, state, records, expected) => {
+  expect(await openEars()(state, ...records)).toEqual(expected);
 });

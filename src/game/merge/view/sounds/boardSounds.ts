@@ -16,6 +16,7 @@ import type { Task } from '#board/tasks/Task';
 import { Playback } from '#game/kit/sounds/AudioConfig';
 import { MergeLockTypes, PopUpMessageLabel } from '../../boardNames';
 import { getEntityInfo } from '#game/player/getEntityInfo';
+import type { EntityMatcher } from '../../items/EntityQuery';
 import { sound, type SoundRow } from './sounds';
 
 const messageSounds: Readonly<Record<string, Playback>> = {
@@ -30,11 +31,8 @@ function mergeSound({ type }: Entity): Playback {
 }
 
 const byTap = ({ trigger }: EmitRecord) => trigger === 'emitOnTap';
-const lockedBy = (entity: Entity) => entity.getEnabledComponent('lock')?.type;
 const unlocked = (type: string, name: Playback) => (records: readonly LockedSpot[]) =>
   records.some(({ lock }) => lock.type === type) ? name : null;
-const isOpened = ({ entity }: LockedSpot) =>
-  entity.getEnabledComponent('activation')?.isActivated === true && !entity.hasEnabledComponent('lock');
 
 /**
  * The sound of an order that becomes complete. The first update of a visit is ignored: it only reports the
@@ -56,7 +54,7 @@ function readyOrder(): (records: readonly { tasks: readonly Task[] }[]) => Playb
 }
 
 /** The sound of each world state, for one visit. */
-export const boardSounds = (): readonly SoundRow[] => [
+export const boardSounds = (matches: EntityMatcher): readonly SoundRow[] => [
   sound(RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT, Playback.RemoveGenerator),
   sound(PopUpMessageSystem.STATE_SHOW_MESSAGE, (messages) => {
     const heard = messages.find(({ message }) => message in messageSounds);
@@ -74,10 +72,13 @@ export const boardSounds = (): readonly SoundRow[] => [
   sound(TaskSystem.STATE_COMPLETE_TASK, Playback.OrderCompleted),
   sound(LockSystem.STATE_UNLOCK, unlocked(MergeLockTypes.Bubble, Playback.BubbleBurst)),
   sound(RemoveSystem.STATE, (records) =>
-    records.some(({ entity }) => lockedBy(entity) === MergeLockTypes.Bubble) ? Playback.BubbleBurst : null,
+    records.some(({ entity }) => matches(entity, 'BubbleLockedEntity')) ? Playback.BubbleBurst : null,
   ),
   sound(LockSystem.STATE_UNLOCK, (records) =>
-    records.some((record) => record.lock.type === MergeLockTypes.DelayTimer && isOpened(record))
+    records.some(
+      ({ entity, lock }) =>
+        lock.type === MergeLockTypes.DelayTimer && matches(entity, 'UnlockedActivatedEntity'),
+    )
       ? Playback.ChestOpen
       : null,
   ),
