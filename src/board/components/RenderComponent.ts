@@ -7,7 +7,7 @@ declare module '../entities/ComponentTypes' {
 }
 
 /** The view of an entity. */
-export interface RenderedNode {
+interface RenderedNode {
   /** In the coordinates of the grid, which those of `InputData.position` are as well. */
   readonly position: { readonly x: number; readonly y: number };
   destroy(): void;

@@ -15,7 +15,7 @@ const equals = (value: FieldCondition['value']): FieldCondition => ({ value, ope
 const someOf: FieldCondition = { value: 0, operator: '>' };
 
 /** Named questions about an item of the board. */
-export const EntityQuery = {
+const EntityQuery = {
   Box: { components: [has('removeOnMergeNeighbor')] },
   MergebleEntity: { components: [has('merge')] },
   NoMergebleEntity: {
