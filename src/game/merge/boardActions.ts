@@ -150,8 +150,8 @@ export const boardActions = {
     point(() => generator && nodeOf(generator))();
   },
   HideHelpGenerator: hideHand,
-  ShowTasksHelp: point(({ orders }) => orders.collection.getTopVisibleTaskView()?.node),
+  ShowTasksHelp: point(({ orders }) => orders.reveal(orders.collection.getTopVisibleTaskView())),
   HideTasksHelp: hideHand,
-  ShowMetaTaskHelp: point(({ orders }) => orders.collection.getTaskViewByType('meta')?.node),
+  ShowMetaTaskHelp: point(({ orders }) => orders.reveal(orders.collection.getTaskViewByType('meta'))),
   HideMetaTaskHelp: hideHand,
 } satisfies Partial<ActionTable>;

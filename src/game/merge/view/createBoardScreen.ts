@@ -61,7 +61,7 @@ export function createBoardScreen(
         rewards,
         cursor,
         playSound,
-        orders: orders.collection,
+        orders,
       }),
       ...orderReactions(board, orders, rewards),
       tutorials.player.reactions.start,

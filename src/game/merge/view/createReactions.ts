@@ -54,7 +54,6 @@ import {
 import { attractEntities, pulseEntity } from '#board/view/creators/hints';
 import type { SelectionViewComponent } from '#board/view/SelectionViewComponent';
 import { nodeOf } from '#board/view/nodeOf';
-import type { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import type { Node } from '#engine/nodes/Node';
 import { to } from '#engine/runs/steps';
 import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
@@ -68,6 +67,7 @@ import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventor
 import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { RewardAnimationBuilder } from './RewardAnimationBuilder';
 import { pointAt } from '#game/kit/cursor/pointAt';
+import type { OrderList } from './orders/orderList';
 import { boardSounds } from './sounds/boardSounds';
 
 /** The parts of the screen that the reactions change besides the items. */
@@ -78,7 +78,7 @@ export interface BoardViews {
   rewards: FlyingRewards;
   /** The hand that shows hints. */
   cursor: CursorComponent;
-  orders: TaskCollectionViewComponent;
+  orders: Pick<OrderList, 'collection' | 'reveal'>;
   playSound(name: Playback): void;
 }
 
@@ -223,8 +223,12 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
         MergeHelpSystem.STATE_HELP,
         new MergeHelpAnimationBuilder({
           [SimilarNotTaskMergeHelpStrategy.KEY]: hintPair(attractEntities),
-          [CompleteTaskMergeHelpStrategy.KEY]: pointing(cursor, () => orders.getTopVisibleTaskView()?.node),
-          [MergeHelpKey.MetaTask]: pointing(cursor, () => orders.getTaskViewByType('meta')?.node),
+          [CompleteTaskMergeHelpStrategy.KEY]: pointing(cursor, () =>
+            orders.reveal(orders.collection.getTopVisibleTaskView()),
+          ),
+          [MergeHelpKey.MetaTask]: pointing(cursor, () =>
+            orders.reveal(orders.collection.getTaskViewByType('meta')),
+          ),
           [MergeHelpKey.Generator]: pointing(
             cursor,
             ({ entities: [entity] = [] }) => entity && nodeOf(entity),

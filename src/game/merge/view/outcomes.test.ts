@@ -97,9 +97,12 @@ async function open(items?: Readonly<Record<string, string>>) {
           playSound,
           rewards: new FlyingRewards({ getWidget: () => null, add: async () => {} }, { addVFX: () => ({}) }),
           cursor: child(bag, 'cursor').addComponent(CursorComponent),
-          orders: child(bag, 'orders').addComponent(TaskCollectionViewComponent, {
-            layout: child(bag, 'cards').addComponent(AnimatedLayout),
-          }),
+          orders: {
+            collection: child(bag, 'orders').addComponent(TaskCollectionViewComponent, {
+              layout: child(bag, 'cards').addComponent(AnimatedLayout),
+            }),
+            reveal: (card) => card?.node,
+          },
         }),
       ],
     };

@@ -1,5 +1,6 @@
 import type { Task } from '#board/tasks/Task';
 import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
+import type { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
 import { ScrollView } from '#engine/controls/ScrollView';
 import { Mask } from '#engine/drawing/Mask';
 import type { Size, Vec2 } from '#engine/geometry';
@@ -23,6 +24,8 @@ export interface OrderList {
    * on looking at the others.
    */
   showReady(changed?: readonly Task[]): void;
+  /** Brings a card into sight and returns its node, for the hand that points at it. */
+  reveal(card: TaskViewComponent | null): Node | undefined;
 }
 
 /** Shown when there are no orders. */
@@ -60,5 +63,10 @@ export function orderList(): OrderList {
     const first = collection.getTasks(true).at(-1);
     if (first?.isActive && changed.includes(first)) void scroll.scrollTo();
   };
-  return { node, collection, placeholder: nobody.need(TaskPlaceholderViewComponent), arrange, showReady };
+  const reveal = (card: TaskViewComponent | null) => {
+    if (card) void scroll.scrollToNode(card.node);
+    return card?.node;
+  };
+  const words = nobody.need(TaskPlaceholderViewComponent);
+  return { node, collection, placeholder: words, arrange, showReady, reveal };
 }

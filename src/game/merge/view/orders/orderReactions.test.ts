@@ -15,7 +15,7 @@ test('a board that opens without orders says that new ones are coming', async ()
   const collection = node.addComponent(TaskCollectionViewComponent, { layout });
   const placeholder = child(node, 'placeholder').addComponent(TaskPlaceholderViewComponent);
   const rewards = new FlyingRewards({ getWidget: () => null, add: async () => {} }, { addVFX: () => ({}) });
-  const list = { node, collection, placeholder, arrange: () => {}, showReady: () => {} };
+  const list = { node, collection, placeholder, arrange() {}, showReady() {}, reveal: () => undefined };
   await createBoard({
     surroundings: { OrderCollection: new CompositeTaskCollection({ collections: [] }) },
     createScreen: (parts) => ({

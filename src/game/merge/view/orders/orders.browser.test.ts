@@ -95,7 +95,7 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
 });
 
 test('the list shows an order that gets ready, and stays where it is when another one gets a part', async () => {
-  const { node, collection, arrange, showReady } = orderList();
+  const { node, collection, arrange, showReady, reveal } = orderList();
   collection.sortStrategy = new TailTaskSortStrategy();
   arrange({ x: 0, y: 300, width: 500, height: 184 }, false);
   scenes.keep(tree('scene', {}, node));
@@ -115,4 +115,9 @@ test('the list shows an order that gets ready, and stays where it is when anothe
   expect(await offsetAfter(orders[3]!, 1)).toBe(200);
   expect(await offsetAfter(orders[3]!, 2)).toBe(0);
   expect(await offsetAfter(orders[1]!, 1)).toBe(200);
+
+  // A hint points at the last one.
+  const last = reveal(collection.getTaskView(collection.getTasks(true)[0]!))!;
+  await passTime(0.6);
+  expect(last.placeIn(node).x + last.width / 2).toBeCloseTo(node.width / 2);
 });
