@@ -95,7 +95,7 @@ export const kit: Exhibit = {
             picture('resources/common/toggle-on'),
             picture('resources/common/toggle-off'),
             callout(
-              {},
+              { width: 232, height: 168, y: -84, anchorY: 0 },
               row(
                 { gap: 12 },
                 reward(signs.crystal, { amount: 'x50', size: 76 }),

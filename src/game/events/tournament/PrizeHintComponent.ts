@@ -10,8 +10,6 @@ import type { Prize } from '#game/rewards/view/Prize';
 
 const SIZE = 92;
 const GAP = 18;
-/** From the tip of the tail to the middle of the bubble. */
-const RISE = 108;
 
 /** Tells above a button what can be won, until the player touches anything else around it. */
 export class PrizeHintComponent extends Component {
@@ -30,11 +28,11 @@ export class PrizeHintComponent extends Component {
     this.#button = button;
     Object.assign(this.node.need(BindPositionComponent), { bindNode: button, offset: { x: 0, y: 30 } });
     // The buttons stand at the right edge of the screen, so the bubble reaches to the left.
-    const tail = (prizes.length * (SIZE + GAP) - GAP) / 2 - 20;
+    const aside = 20 - (prizes.length * (SIZE + GAP) - GAP) / 2;
     const things = prizes.map(({ picture, amount }) => reward(picture, { amount, size: SIZE }));
-    const bubble = callout({ tail, x: -tail, y: RISE }, row({ gap: GAP }, ...things));
-    bubble.on('touch-end', this.hide, this);
-    this.node.addChild(bubble);
+    const hint = callout({ aside }, row({ gap: GAP }, ...things));
+    hint.child('bubble').on('touch-end', this.hide, this);
+    this.node.addChild(hint);
     this.node.scale = 0;
     this.node.run(to(0.2, { scale: 1 }, easings.backOut));
   }

@@ -1,21 +1,25 @@
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import type { Node } from '#engine/nodes/Node';
-import { has, picture } from '#engine/scenes/tree';
+import { has, picture, tree } from '#engine/scenes/tree';
 import { column, whenSized } from './layouts';
 
 export interface CalloutOptions extends Partial<Node> {
-  /** Distance of the tail from the middle of the lower edge. */
-  tail?: number;
+  /** How far the bubble stands to the side of its tail. */
+  aside?: number;
 }
 
-/** A speech bubble with a tail at its lower edge. */
-export function callout({ tail = 0, ...fields }: CalloutOptions, ...content: readonly Node[]): Node {
-  const inside = column({ gap: 16, y: 3 }, ...content);
-  const tip = picture('windows/callout-tail', { x: tail, anchorY: 1 });
-  const bubble = picture('windows/callout', fields, has(TouchBlocker), inside, tip);
+/** A speech bubble that points at its position with the tip of its tail. */
+export function callout({ aside = 0, ...fields }: CalloutOptions, ...content: readonly Node[]): Node {
+  const inside = column({ gap: 16 }, ...content);
+  const bubble = picture(
+    'windows/callout',
+    { name: 'bubble', x: aside, y: 32, anchorY: 0 },
+    has(TouchBlocker),
+    inside,
+  );
   whenSized(inside, () => {
     bubble.setSize(inside.width + 56, inside.height + 60);
-    tip.y = 14 - bubble.height / 2;
+    inside.y = bubble.height / 2 + 3;
   });
-  return bubble;
+  return tree('callout', fields, bubble, picture('windows/callout-tail', { anchorY: 0 }));
 }

@@ -1,10 +1,10 @@
-import { TouchBlocker } from '#engine/input/TouchBlocker';
 import type { Node } from '#engine/nodes/Node';
 import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
-import { aligned, has, picture, tree } from '#engine/scenes/tree';
+import { aligned, tree } from '#engine/scenes/tree';
 import { FullscreenWindowComponent } from '#framework/ui/windows/FullscreenWindowComponent';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { roundButton } from '../pieces/buttons';
+import { callout } from '../pieces/callout';
 import { column, covering, whenSized } from '../pieces/layouts';
 import { exchangePicture } from '../pieces/pictures';
 import { panel, wall } from '../pieces/windowFrame';
@@ -79,18 +79,16 @@ const CORNER = 48;
 
 /** A window that points at a node: its position is the tip of its tail. */
 export const stickWindow = new ComponentPrefab('windows/templates/stick/window', () => {
-  const content = holder({ y: 3 });
-  const tail = picture('windows/callout-tail', { anchorY: 0 });
-  const bubble = picture('windows/callout', { anchorY: 0, y: 32 }, has(TouchBlocker), content);
-  const node = tree('window', {}, has(BindPositionComponent), bubble, tail);
+  const content = holder();
+  const node = callout({ name: 'window' }, content);
+  const bubble = node.child('bubble');
   /** Centres the window on the screen as far as its tail allows. */
   const arrange = () => {
-    bubble.setSize(content.width + 56, content.height + 60);
-    content.y = bubble.height / 2 + 3;
     const reach = Math.max(0, bubble.width / 2 - CORNER);
     bubble.x = -Math.max(-reach, Math.min(reach, node.x));
   };
-  content.on('size', arrange);
+  bubble.on('size', arrange);
   node.on('position', arrange);
+  node.addComponent(BindPositionComponent);
   return node.addComponent(WindowComponent, { layoutHolders: { content } });
 });

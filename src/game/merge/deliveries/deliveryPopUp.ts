@@ -8,15 +8,17 @@ import { SelectionSystem } from '#board/systems/selection-system/SelectionSystem
 import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 import { nodeOf } from '#board/view/nodeOf';
 import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
 import { callout } from '#game/kit/pieces/callout';
+import { AlignByBoxComponent } from '#game/kit/alignment/AlignByBoxComponent';
 import { BindPositionComponent } from '#game/kit/alignment/BindPositionComponent';
 import { TemporaryVisibleComponent } from '#game/kit/visibility/VisibleComponent';
 import type { EntityTaskInfoState } from '../panel/EntityTaskInfoState';
 import { wantedParts } from '../panel/infoPanel';
 import type { EntityTaskInfoComponent } from '../panel/views';
 
-/** From the middle of the item. */
-const ABOVE = 126;
+/** From the middle of the item to the tip of the tail. */
+const ABOVE = 20;
 
 /** Follows an item for a moment. */
 export class EntityTaskPopupComponent extends TemporaryVisibleComponent {
@@ -26,29 +28,25 @@ export class EntityTaskPopupComponent extends TemporaryVisibleComponent {
 
   /** Without an item it goes. */
   set bindTarget(item: Node | null) {
-    const bind = this.node.need(BindPositionComponent);
-    bind.bindNode = item;
-    if (item) bind.offset = { x: this.#stayInSight(item), y: ABOVE };
+    this.node.need(BindPositionComponent).bindNode = item;
     void (item ? this.show() : this.hide());
   }
-
-  /** Keeps the pop-up on the screen. Returns by how much its tail must be shifted to point at the item. */
-  #stayInSight(item: Node): number {
-    const { node } = this;
-    if (!node.parent) return 0;
-    const room = Math.max(0, (node.parent.width - node.width) / 2 - 8);
-    const { x } = item.placeIn(node.parent);
-    const aside = Math.min(Math.max(x, -room), room) - x;
-    node.child('callout-tail').x = -aside;
-    return aside;
-  }
 }
+
+const screenWidth = {
+  margin: 8,
+  get target(): Node {
+    return scenes.current.child('Canvas');
+  },
+};
 
 /** The pop-up over a plane, with the parts that it still needs. */
 export function deliveryPopUp(): EntityTaskPopupComponent {
   const parts = wantedParts();
   const node = callout({ name: 'delivery-pop-up', active: false }, parts.node);
-  node.addComponent(BindPositionComponent);
+  node.addComponent(BindPositionComponent, { offset: { x: 0, y: ABOVE } });
+  // The tail stays with the item.
+  node.child('bubble').addComponent(AlignByBoxComponent, { positionTrigger: node, x: screenWidth });
   const fade = { animated: true, showDuration: 0.2, hideDuration: 0.2, duration: 3 };
   return node.addComponent(EntityTaskPopupComponent, { parts, ...fade });
 }

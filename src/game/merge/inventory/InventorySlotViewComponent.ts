@@ -51,11 +51,7 @@ export class InventorySlotViewComponent extends StateComponent<InventorySlotStat
 
 function newSlot(): InventoryNewSlotComponent {
   const buy = button('', { signs: [signs.crystal], width: 180, height: 96, size: 34 });
-  const bubble = callout(
-    { name: 'new-slot', x: -80, y: 170, tail: 80 },
-    text({ key: 'merge.buy_slot' }),
-    buy,
-  );
+  const bubble = callout({ name: 'new-slot', y: 32, aside: -80 }, text({ key: 'merge.buy_slot' }), buy);
   return bubble.addComponent(InventoryNewSlotComponent, {
     price: buy.need(Label),
     button: buy.need(Button),
