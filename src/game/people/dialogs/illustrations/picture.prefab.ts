@@ -1,8 +1,10 @@
+import { materials } from '#engine/drawing/materials';
 import { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
+import { RoundedCornersComponent } from '#game/kit/masks/RoundedCornersComponent';
 import { icon } from '#game/kit/pieces/pictures';
 import { JellyJumpTweenComponent } from '#game/kit/tweens/TweenComponent';
 import { fade, popUp } from '../chat/messages.prefab';
@@ -16,7 +18,12 @@ function framed(): Node {
     'picture',
     { width, height, anchorY: 1 },
     // The first sprite gets the picture, so the frame comes after it and is drawn before it.
-    tree('content', { width: width - 2 * RIM, height: height - 2 * RIM, y: -height / 2 }, has(Sprite)),
+    tree(
+      'content',
+      { width: width - 2 * RIM, height: height - 2 * RIM, y: -height / 2 },
+      has(Sprite),
+      has(RoundedCornersComponent, { radius: 18, material: materials.rounded }),
+    ),
     picture('resources/common/card-cream', { width, height, y: -height / 2, zIndex: -1 }),
     icon(
       'resources/common/round-next',
