@@ -1,32 +1,26 @@
 import { Component } from '#engine/nodes/Component';
-import type { Node } from '#engine/nodes/Node';
 import type { Run } from '#engine/runs/Run';
-import { has, tree } from '#engine/scenes/tree';
+import { tree } from '#engine/scenes/tree';
 import { type AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import { IndicatorComponent } from '#game/kit/indicators/IndicatorComponent';
+import { ActiveStateComponent } from '#game/kit/states/stateComponents';
 import { JellyJumpAnimation } from '#game/kit/tweens/gestures';
 import { markLook } from './markLook';
 
 /** Changes the look of a mark while the player can pay for its task. */
 class ReadinessIndicator extends IndicatorComponent {
-  plain!: Node;
-  ready!: Node;
+  look!: ActiveStateComponent;
 
-  async show(): Promise<void> {
-    this.#toggle(true);
+  show(): Promise<void> {
+    return this.look.setState(true);
   }
 
-  async hide(): Promise<void> {
-    this.#toggle(false);
+  hide(): Promise<void> {
+    return this.look.setState(false);
   }
 
   isShown(): boolean {
-    return this.ready.active;
-  }
-
-  #toggle(isReady: boolean): void {
-    this.plain.active = !isReady;
-    this.ready.active = isReady;
+    return this.look.isState(true);
   }
 }
 
@@ -46,12 +40,13 @@ export class TaskMarkComponent extends Component {
 
   setTask(task: AdventureTask): void {
     const click = () => this.node.emit(TaskMarkComponent.EVENT_SELECT);
-    const looks = { plain: markLook(task, false, click), ready: markLook(task, true, click) };
-    looks.ready.active = false;
+    const [plain, ready] = [markLook(task, false, click), markLook(task, true, click)];
     const strategy = task.type === TypeTask.MetaEntity ? 'task-mark-special' : 'task-mark';
-    const readiness = has(ReadinessIndicator, { ...looks, strategy, key: String(task.id) });
+    const node = tree('look', {}, plain, ready);
+    const look = node.addComponent(ActiveStateComponent, { activeNodes: [ready], inactiveNodes: [plain] });
+    node.addComponent(ReadinessIndicator, { look, strategy, key: String(task.id) });
     this.#content.destroyChildren();
-    this.#content.addChild(tree('look', {}, looks.plain, looks.ready, readiness));
+    this.#content.addChild(node);
   }
 
   async show(): Promise<void> {

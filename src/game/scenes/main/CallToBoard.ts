@@ -1,28 +1,19 @@
 import { Inject } from '#core/di/Inject';
 import { EventListener } from '#core/events/EventListener';
-import { Component } from '#engine/nodes/Component';
 import { UserItem } from '#framework/user-items/UserItem';
 import { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
+import { TweenIndicatorComponent } from '#game/kit/indicators/indicators';
 import { JellyJumpTweenComponent } from '#game/kit/tweens/TweenComponent';
 
 /** Lets its node jump while the player cannot pay for any task, to lead them to the board. */
-export class CallToBoard extends EventListener(Component) {
-  static override readonly requires = [JellyJumpTweenComponent];
-
-  #isCalling = false;
-
+export class CallToBoard extends EventListener(TweenIndicatorComponent) {
   override onLoad(): void {
     const tasks = Inject(this, 'MetaGameManager').getCurrentMetaGame()?.getModule('tasks');
     if (!tasks) return;
-    const jump = this.node.need(JellyJumpTweenComponent);
-    jump.isLoop = true;
+    this.tweens = [this.node.addComponent(JellyJumpTweenComponent, { isLoop: true })];
     const check = () => {
-      const isCalling = !tasks.hasAvailableTasks();
-      if (isCalling === this.#isCalling) return;
-      this.#isCalling = isCalling;
-      if (isCalling) return void jump.run();
-      jump.stop();
-      jump.reset();
+      if (tasks.hasAvailableTasks()) void this.hide();
+      else if (!this.isShown()) void this.show();
     };
     const coins = Inject(this, 'UserManager').getCurrentUser().items.get('resources', 'coin');
     if (coins) this.listenTo(coins, UserItem.EVENT_CHANGE_MODEL, check);
