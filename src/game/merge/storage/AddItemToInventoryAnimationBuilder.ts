@@ -5,7 +5,8 @@ import { ActionAnimation } from '#board/view/animations/NodeAnimation';
 import { nodeOf } from '#board/view/nodeOf';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { seq, to } from '#engine/runs/steps';
+import { to } from '#engine/runs/steps';
+import { BounceAnimation } from '#game/kit/tweens/gestures';
 
 /** Moves the item into the inventory's button, which grows for a moment. */
 export class AddItemToInventoryAnimationBuilder implements GameActionBuilder<{ readonly entity?: Entity }> {
@@ -15,10 +16,9 @@ export class AddItemToInventoryAnimationBuilder implements GameActionBuilder<{ r
     records.map(({ entity }) => {
       if (!entity) return [];
       const shrink = to(0.2, { scale: 0 }, easings.backIn);
-      const swell = seq(to(0.2, { scale: 1.1 }), to(0.2, { scale: 1 }));
       const animation = new GroupAnimation([
         new ActionAnimation(nodeOf(entity), shrink),
-        new ActionAnimation(this.inventory, swell),
+        new ActionAnimation(this.inventory, (bag) => new BounceAnimation(bag, { duration: 0.4 })),
       ]);
       return [{ target: entity, animation }];
     });

@@ -10,11 +10,12 @@ import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { by, forever, seq, wait } from '#engine/runs/steps';
+import { by, forever, seq } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { tag } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
+import { ShakeTweenComponent } from '#game/kit/tweens/TweenComponent';
 import { glow } from './effects/glow';
 import { MergeDecoratorTypes as Type, type MergeDecoratorType, MergeLockTypes as Lock } from '../boardNames';
 
@@ -141,12 +142,8 @@ const deliveryArrow = (): Node => {
 const corner = { x: -29, y: -28, zIndex: TOP };
 
 /** Taps are free: the mark beckons now and then. */
-const freeTaps = (): Node => {
-  const mark = icon(art('sparkles'), 38, corner);
-  const nod = [by(0.12, { angle: 14 }), by(0.24, { angle: -28 }), by(0.12, { angle: 14 })];
-  mark.run(forever(seq(wait(2.4), ...nod)));
-  return mark;
-};
+const freeTaps = (): Node =>
+  icon(art('sparkles'), 38, corner, has(ShakeTweenComponent, { interval: 2.4, runOnLoad: true }));
 
 const byItself = (): Node => {
   const mark = icon(art('turning'), 38, corner);

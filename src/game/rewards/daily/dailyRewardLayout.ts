@@ -1,7 +1,7 @@
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { forever, repeat, seq, to, wait } from '#engine/runs/steps';
+import { seq, to, wait } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { picture, tree } from '#engine/scenes/tree';
 import { bar } from '#game/kit/pieces/bars';
@@ -12,6 +12,7 @@ import { icon, reward } from '#game/kit/pieces/pictures';
 import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import { WiggleComponent } from '#game/kit/tweens/WiggleComponent';
 import type { Reward } from '#game/player/Reward';
 import { pointedAt } from '#game/kit/cursor/pointedAt';
 import { prizeOf } from '../view/Prize';
@@ -37,12 +38,6 @@ export interface Milestone {
   readonly rewards: readonly Reward[];
 }
 
-/** Shakes a node from time to time. */
-function nod(node: Node): void {
-  const tilt = (angle: number) => to(0.2, { angle }, easings.sineInOut);
-  node.run(forever(seq(wait(1.2), repeat(2, seq(tilt(4), tilt(-4))), to(0.15, { angle: 0 }))));
-}
-
 function pop(node: Node, delay = 0): Node {
   node.scale = 0;
   node.run(seq(wait(delay), to(0.3, { scale: 1 }, easings.backOut)));
@@ -59,7 +54,7 @@ const things = (rewards: readonly Reward[], size: number, fields: Partial<Node>)
 
 function todayCard(rewards: readonly Reward[], isLarge: boolean, take: DailyRewardContent['take']): Node {
   const prizes = things(rewards, 128, { y: -4 });
-  nod(prizes);
+  prizes.addComponent(WiggleComponent);
   const node = card(
     'gold',
     { ...size(isLarge), zIndex: 1, click: () => take(node) },
