@@ -86,7 +86,7 @@ export const settingsLayout = drawnLayout<SettingsContent>(
       { gap: 0 },
       // Some languages need all the room for two.
       ...[links.slice(0, 2), links.slice(2)].map((line) =>
-        row({ gap: 48 }, ...line.map(({ words, click }) => link(words, click))),
+        row({ gap: 48 }, ...line.map(({ words, click }) => link(words, { click }))),
       ),
       ...[`ID: ${player.id}`, version].map((words) => text(words, { size: 24, isQuiet: true })),
     ),

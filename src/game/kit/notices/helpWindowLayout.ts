@@ -1,6 +1,7 @@
 import type { PicturePath } from '#engine/assets/PicturePaths';
+import { has } from '#engine/scenes/tree';
 import type { TextKey } from '#framework/i18n/TextKeys';
-import { system } from '#system/system';
+import { LinkComponent } from '../buttons/LinkComponent';
 import { link } from '../pieces/buttons';
 import { icon } from '../pieces/pictures';
 import { text } from '../pieces/texts';
@@ -24,6 +25,6 @@ export const helpWindowLayout = drawnLayout<HelpContent>(
     ...(image ? [icon(image, 220)] : []),
     text({ key }, { size: 34, width: CONTENT_WIDTH - 40 }),
     // Opened within the touch: later, the browser would take the page for a pop-up.
-    ...(page ? [link({ key: page.name }, () => system.openUrl(page.url))] : []),
+    ...(page ? [link({ key: page.name }, {}, has(LinkComponent, { url: page.url }))] : []),
   ],
 );
