@@ -10,16 +10,13 @@ export interface CalloutOptions extends Partial<Node> {
 
 /** A speech bubble that points at its position with the tip of its tail. */
 export function callout({ aside = 0, ...fields }: CalloutOptions, ...content: readonly Node[]): Node {
-  const inside = column({ gap: 16 }, ...content);
+  const inside = column({ gap: 16, y: 33, anchorY: 0 }, ...content);
   const bubble = picture(
     'windows/callout',
     { name: 'bubble', x: aside, y: 32, anchorY: 0 },
     has(TouchBlocker),
     inside,
   );
-  whenSized(inside, () => {
-    bubble.setSize(inside.width + 56, inside.height + 60);
-    inside.y = bubble.height / 2 + 3;
-  });
+  whenSized(inside, () => bubble.setSize(inside.width + 56, inside.height + 60));
   return tree('callout', fields, bubble, picture('windows/callout-tail', { anchorY: 0 }));
 }
