@@ -1,5 +1,5 @@
 import { card } from '#game/kit/pieces/cards';
-import { grid } from '#game/kit/pieces/layouts';
+import { lines } from '#game/kit/pieces/layouts';
 import { reward } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
@@ -14,7 +14,7 @@ export interface CollectionContent {
 export const collectionLayout = drawnLayout<CollectionContent>('windows/layouts/resources', ({ items }) =>
   items.length > 0
     ? [
-        grid(
+        lines(
           3,
           {},
           ...items.map(({ picture, amount }) =>

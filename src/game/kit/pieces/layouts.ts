@@ -3,6 +3,7 @@ import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, type Part, tree } from '#engine/scenes/tree';
 import { GradientFaderComponent } from '#framework/ui/GradientFaderComponent';
+import { FlexGridComponent } from '../layouts/FlexGridComponent';
 
 export interface LayoutOptions extends Partial<Node> {
   /** Between two parts. */
@@ -42,6 +43,19 @@ export function grid(
     ...nodes,
   );
 }
+
+/** Lines of `perLine` nodes without an order: if the last line is short, it stands in the middle. */
+export const lines = (
+  perLine: number,
+  { gap = 16, ...fields }: LayoutOptions,
+  ...nodes: readonly Node[]
+): Node =>
+  tree(
+    'lines',
+    fields,
+    has(FlexGridComponent, { perLine, rules: { spacingX: gap, spacingY: gap } }),
+    ...nodes,
+  );
 
 /** A list that scrolls up and down. It fades at an edge beyond which there is more. */
 export const scrolling = (list: Node, ...parts: readonly Part[]): Node =>

@@ -1,6 +1,6 @@
 import { aligned, picture, tree } from '#engine/scenes/tree';
 import { card } from '#game/kit/pieces/cards';
-import { column, covering, grid } from '#game/kit/pieces/layouts';
+import { column, covering, lines } from '#game/kit/pieces/layouts';
 import { item } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
@@ -33,7 +33,7 @@ export const generatorUpgradeLayout = drawnLayout<GeneratorUpgradeContent>(
       ...(newItems.length > 0
         ? [
             text({ key: 'merge.generator.new_entities' }, { size: 34, over: 'wood' }),
-            grid(4, { gap: 12 }, ...newItems.map(newItemCard)),
+            lines(4, { gap: 12 }, ...newItems.map(newItemCard)),
           ]
         : []),
     ),

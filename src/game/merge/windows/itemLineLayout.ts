@@ -4,7 +4,7 @@ import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
-import { grid } from '#game/kit/pieces/layouts';
+import { grid, lines } from '#game/kit/pieces/layouts';
 import { badge } from '#game/kit/pieces/marks';
 import { icon, item } from '#game/kit/pieces/pictures';
 import { type Click, pressable } from '#game/kit/pieces/pressable';
@@ -91,7 +91,7 @@ export const itemLineLayout = drawnLayout<ItemLineContent>(
     grid(PER_LINE, { gap: 0 }, ...steps.map((step, i) => stepCard(step, i, i === steps.length - 1))),
     ...relatives.flatMap(({ title, items }) => [
       heading(title, CONTENT_WIDTH),
-      grid(PER_ROW, { gap: 20 }, ...items.map(relativeCard)),
+      lines(PER_ROW, { gap: 20 }, ...items.map(relativeCard)),
     ]),
   ],
 );
