@@ -1,12 +1,13 @@
 import { colour, type Ink, inks, tone } from '#content/palette';
 import { type HorizontalAlign, Label, type VerticalAlign } from '#engine/drawing/Label';
 import { LabelOutline } from '#engine/drawing/LabelOutline';
+import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import type { TextParams } from '#framework/i18n/I18N';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import type { TextKey } from '#framework/i18n/TextKeys';
-import { whenSized } from './layouts';
+import { LayoutStretchComponent, StretchComponent } from '../alignment/LayoutStretchComponent';
 import './typeface';
 
 /** A text as it stands, or the key of a translated one. Every piece of the kit that shows a text takes it. */
@@ -76,20 +77,17 @@ export const paragraph = (words: Words, { size = 24, ...options }: TextOptions):
     ...options,
   });
 
-/** A heading between two horizontal lines. */
+/** A heading between two lines, which take the room that it leaves. */
 export function heading(words: Words, width: number): Node {
-  const title = text(words, { size: 38 });
-  const rules = [0, 1].map((anchorX) =>
-    picture('resources/common/white', {
-      name: 'rule',
-      color: colour('caramel'),
-      height: 4,
-      x: (anchorX - 0.5) * width,
-      anchorX,
-    }),
+  const look = { name: 'rule', color: colour('caramel'), height: 4 };
+  const rule = () => picture('resources/common/white', look, has(StretchComponent));
+  return tree(
+    'heading',
+    { width, height: 52 },
+    has(Layout, { type: 'horizontal', spacingX: 20 }),
+    has(LayoutStretchComponent),
+    rule(),
+    text(words, { size: 38 }),
+    rule(),
   );
-  whenSized(title, () => {
-    for (const rule of rules) rule.width = Math.max(0, (width - title.width) / 2 - 20);
-  });
-  return tree('heading', { width, height: 52 }, ...rules, title);
 }
