@@ -1,7 +1,7 @@
 import type { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
 import { Component } from '#engine/nodes/Component';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
-import { playOn } from './playOn';
+import { playOn } from '#game/kit/effects/playOn';
 
 /** A chandelier that swings, and falls at the end of a swing. */
 export class ChandelierAnimationViewComponent extends Component {

@@ -8,7 +8,6 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import type { SkeletonData } from '#engine/skeleton/SkeletonData';
 import { ChandelierAnimationViewComponent } from './ChandelierAnimationViewComponent';
 import { MetaChestAnimationViewComponent } from './MetaChestAnimationViewComponent';
-import { MergeEffectAnimationViewComponent } from './SpineAnimationViewComponent';
 
 const turn = [{ angle: 0 }, { time: 1, angle: 90 }];
 const data: SkeletonData = {
@@ -24,11 +23,10 @@ const data: SkeletonData = {
 };
 
 /** Notes the tenth of a second in which the promise resolves. */
-async function endOf(work: Promise<unknown>, interrupt: (tenth: number) => void = () => {}): Promise<number> {
+async function endOf(work: Promise<unknown>): Promise<number> {
   let isOver = false;
   void work.then(() => (isOver = true));
   for (let tenth = 0; tenth < 30; tenth++) {
-    interrupt(tenth);
     await engine.step(tenth && 0.1);
     if (isOver) return tenth;
   }
@@ -46,17 +44,6 @@ test.each([
   const animationComponent = node.addComponent(AnimationControllerComponent, { items: { fall } });
   const chandelier = node.addComponent(ChandelierAnimationViewComponent, { spine, animationComponent });
   expect(await endOf(chandelier.triggerFall())).toBe(end);
-});
-
-test('nobody waits for an effect that is switched off or destroyed', async () => {
-  const effect = child(testRoot(), 'effect');
-  const skeleton = child(effect, 'skeleton').addComponent(Skeleton, { data });
-  const view = effect.addComponent(MergeEffectAnimationViewComponent, { skeleton, animationKey: 'still' });
-  expect(skeleton.node.active).toBe(false);
-  expect(await endOf(view.run())).toBe(10);
-  expect(await endOf(view.run(), (tenth) => (effect.active = tenth < 3))).toBe(3);
-  effect.active = true;
-  expect(await endOf(view.run(), (tenth) => tenth === 3 && effect.destroy())).toBe(3);
 });
 
 test('a chest jumps, or has jumped already, and fades away', async () => {
