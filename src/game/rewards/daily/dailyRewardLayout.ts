@@ -1,7 +1,7 @@
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { seq, to, wait } from '#engine/runs/steps';
+import { by, forever, seq, to, wait } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { picture, tree } from '#engine/scenes/tree';
 import { bar } from '#game/kit/pieces/bars';
@@ -12,7 +12,7 @@ import { icon, reward } from '#game/kit/pieces/pictures';
 import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
-import { WiggleComponent } from '#game/kit/tweens/WiggleComponent';
+import { BounceAnimation } from '#game/kit/tweens/gestures';
 import type { Reward } from '#game/player/Reward';
 import { pointedAt } from '#game/kit/cursor/pointedAt';
 import { prizeOf } from '../view/Prize';
@@ -53,12 +53,15 @@ const things = (rewards: readonly Reward[], size: number, fields: Partial<Node>)
   );
 
 function todayCard(rewards: readonly Reward[], isLarge: boolean, take: DailyRewardContent['take']): Node {
+  const rays = picture('resources/common/rays', { width: 176, height: 176 });
+  rays.run(forever(by(5, { angle: -360 })));
   const prizes = things(rewards, 128, { y: -4 });
-  prizes.addComponent(WiggleComponent);
+  const bounce = { delay: 1, duration: 1.5, scaleFactor: 0.07, bounceCount: 2 };
+  prizes.run(forever(new BounceAnimation(prizes, bounce)));
   const node = card(
     'gold',
     { ...size(isLarge), zIndex: 1, click: () => take(node) },
-    picture('resources/common/rays', { width: 176, height: 176 }),
+    rays,
     prizes,
     flag({ key: 'window.daily_reward.today' }, 'orange', { y: 88 }),
     pointedAt(),
