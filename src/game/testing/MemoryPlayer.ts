@@ -6,7 +6,7 @@ import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { DayTaskCollectionConfig } from '#game/house/tasks/DayTaskCollectionConfig';
 import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
-import { type PlayerMetaModules, playerModules } from '#game/app/modules/playerModules';
+import { playerModules } from '#game/app/modules/playerModules';
 import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 import { createPayHandlers } from '#game/house/tasks/PayHandler';
@@ -30,7 +30,7 @@ export interface MemoryPlayerOptions {
 export class MemoryPlayer {
   /** What the orders are chosen by. */
   readonly entityCollection: EntityCollection;
-  readonly modules: PlayerMetaModules;
+  readonly modules: ReturnType<typeof playerModules>;
   readonly rewardsHandler: RewardsHandler;
   readonly items: UserItemManager;
 

@@ -15,7 +15,7 @@ import {
 } from '#framework/scenarios/producers/guidance';
 import type { ScenarioProducers } from '#framework/scenarios/ScenarioManager';
 import type { TargetFinder, TargetResolver } from '#framework/scenarios/TargetResolver';
-import { ButtonCurrentWindowGetter, CurrentWindowGetter } from '#game/values/getters/SceneGetters';
+import { ButtonCurrentWindowGetter, CurrentWindowGetter } from '#game/values/getters/windowGetters';
 import { named } from './targets';
 
 export type SceneStepServices = Pick<Services, 'ActionManager' | 'EventEmitter' | 'I18N' | 'WindowManager'>;

@@ -35,8 +35,6 @@ export interface PlayerModulesOptions
   readonly dailyRewardMenu?: ModuleMenuGenerator;
 }
 
-export type PlayerMetaModules = ReturnType<typeof playerModules>;
-
 /** All that a player reaches, on the board and outside of it, in the order in which it starts. */
 export function playerModules({ rewardsHandler, ...options }: PlayerModulesOptions) {
   const { userManager } = options;

@@ -6,8 +6,8 @@ import type { AttributionEvent } from '#game/analytics/attributionEvents';
 import { storePages } from '#game/settings/storePages';
 import type { Locale } from '#game/player/LocaleConfig';
 import { UserSettingKeys } from '#game/player/UserSettingsConfig';
-import { CompositePromiseGetter } from '#game/values/getters/CompositeGetters';
-import { UserSettingsGetter } from '#game/values/getters/PlayerGetters';
+import { CompositePromiseGetter } from '#game/values/getters/CompositePromiseGetter';
+import { UserSettingsGetter } from '#game/values/getters/UserSettingsGetter';
 import { version } from '../../../../package.json';
 
 declare module '#core/di/Services' {

@@ -7,7 +7,7 @@ import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowFactory } from '#framework/ui/windows/WindowFactory';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 import { WindowActionCondition } from '#game/values/conditions/WindowActionCondition';
-import { CurrentWindowGetter } from '#game/values/getters/SceneGetters';
+import { CurrentWindowGetter } from '#game/values/getters/windowGetters';
 import { WindowConfig } from '../WindowConfig';
 
 declare module '#core/di/Services' {

@@ -27,7 +27,7 @@ import type { HelpContent } from '#game/kit/notices/helpWindowLayout';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { StorageKey } from '#game/player/StorageConfig';
 import { AssetGetter } from '#game/values/getters/AssetGetter';
-import { CompositePromiseGetter } from '#game/values/getters/CompositeGetters';
+import { CompositePromiseGetter } from '#game/values/getters/CompositePromiseGetter';
 import { ComponentGetter, NodeGetter } from '#game/values/getters/NodeGetters';
 import { TiledWorldLoadTask } from '#game/house/world/TiledWorldLoadTask';
 import { ProgressComponent } from '#game/kit/ProgressComponent';

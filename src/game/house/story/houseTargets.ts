@@ -3,7 +3,7 @@ import type { TargetFinder } from '#framework/scenarios/TargetResolver';
 import { named } from '#game/actions/scenarios/targets';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { KeyTargetComponentNodeGetter } from '#game/values/getters/NodeGetters';
-import { TaskMarkGetter } from '#game/values/getters/SceneGetters';
+import { TaskMarkGetter } from '../marks/TaskMarkGetter';
 
 declare module '#framework/scenarios/TargetResolver' {
   interface ScenarioTargets {

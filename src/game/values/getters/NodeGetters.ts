@@ -1,4 +1,3 @@
-import type { EventEmitter } from '#core/events/EventEmitter';
 import type { IGetter } from '#core/getters/IGetter';
 import { Component, type ComponentType } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
@@ -6,13 +5,6 @@ import { scenes } from '#engine/scenes/scenes';
 import { TargetComponent, type TargetKey } from '#framework/ui/TargetComponent';
 
 // Each of these looks anew at every call, so that it outlives a change of scenes.
-
-/** The root of the running scene. */
-export class SceneGetter implements IGetter<Node> {
-  get(): Node {
-    return scenes.current;
-  }
-}
 
 /** The node at a path such as "Canvas/logo". */
 export class NodeGetter implements IGetter<Node> {
@@ -41,14 +33,6 @@ export class ComponentGetter<T extends Component> implements IGetter<T> {
   }
 }
 
-export class ComponentNodeGetter implements IGetter<Node> {
-  constructor(private readonly component: Component) {}
-
-  get(): Node {
-    return this.component.node;
-  }
-}
-
 /** The place of that key, in a node or in the node of a component. */
 export class KeyTargetComponentNodeGetter implements IGetter<Node | null> {
   constructor(
@@ -69,40 +53,5 @@ export class KeyTargetComponentNodeGetter implements IGetter<Node | null> {
           (this.active === undefined || target.node.activeInHierarchy === this.active),
       );
     return found?.target ?? null;
-  }
-}
-
-/** The first node that a description stands for. */
-export class TargetResolverNodeGetter<Target> implements IGetter<Node | null> {
-  constructor(
-    private readonly resolver: { resolveTarget(target: Target): readonly (Node | null)[] },
-    private readonly target: Target,
-  ) {}
-
-  get(): Node | null {
-    return this.resolver.resolveTarget(this.target).find((node) => node !== null) ?? null;
-  }
-}
-
-/** The events of a node in the manner of an emitter. */
-export type NodeEmitter = Pick<EventEmitter, 'on' | 'once' | 'remove' | 'removeAll' | 'emit'>;
-
-/** For those who listen to emitters; whatever is given for one call can be taken back through another. */
-export class NodeEventEmitterGetter implements IGetter<NodeEmitter> {
-  constructor(private readonly node: Node) {}
-
-  get(): NodeEmitter {
-    const { node } = this;
-    return {
-      on: (event, callback, context) => node.on(String(event), callback, context),
-      once: (event, callback, context) => node.once(String(event), callback, context),
-      remove: (event, callback, context) =>
-        node.off(event == null ? undefined : String(event), callback ?? undefined, context ?? undefined),
-      removeAll: (event) => node.off(event === undefined ? event : String(event)),
-      emit: async (event, ...args) => {
-        node.emit(String(event), ...args);
-        return [];
-      },
-    };
   }
 }

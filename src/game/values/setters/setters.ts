@@ -2,9 +2,6 @@ import type { IGetter } from '#core/getters/IGetter';
 import type { ISetter } from '#core/getters/ISetter';
 import type { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
-import { inBackground } from '#framework/inBackground';
-import type { DataStorage } from '#framework/storage/DataStorage';
-import type { UserManager } from '#framework/user/UserManager';
 import type { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
 
 export class NodeActiveSetter implements ISetter<boolean> {
@@ -42,27 +39,5 @@ export class ProgressSetter implements ISetter<number> {
   set(value: number): void {
     if (this.#launcher.hasLoadingProgress()) this.#bar.setProgress(value);
     else this.#launcher.setLoadingProgress(value);
-  }
-}
-
-export class StorageSetter implements ISetter<unknown> {
-  constructor(
-    private readonly storage: DataStorage,
-    private readonly key: string,
-  ) {}
-
-  set(value: unknown): void {
-    inBackground(this.storage.setItem(this.key, value));
-  }
-}
-
-export class UserSettingsSetter implements ISetter<unknown> {
-  constructor(
-    private readonly userManager: UserManager,
-    private readonly key: string,
-  ) {}
-
-  set(value: unknown): void {
-    this.userManager.getCurrentUser().settings.set(this.key, value);
   }
 }

@@ -1,0 +1,15 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { UserManager } from '#framework/user/UserManager';
+
+/** `null` also before anybody has signed in. */
+export class UserSettingsGetter<T = unknown> implements IGetter<T | null> {
+  constructor(
+    private readonly userManager: UserManager,
+    private readonly key: string,
+  ) {}
+
+  get(): T | null {
+    if (!this.userManager.hasCurrentUser()) return null;
+    return this.userManager.getCurrentUser().settings.get(this.key) as T | null;
+  }
+}

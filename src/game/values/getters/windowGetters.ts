@@ -1,0 +1,34 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { Node } from '#engine/nodes/Node';
+import { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
+
+/** The window on top. */
+export class CurrentWindowGetter<Window> implements IGetter<Window | null> {
+  constructor(private readonly windowManager: { getCurrentWindow(): Window | null }) {}
+
+  get(): Window | null {
+    return this.windowManager.getCurrentWindow();
+  }
+}
+
+/** What a window tells of the buttons at its foot. */
+interface WindowWithFooter {
+  getLayout(
+    slot: 'footer',
+    type: typeof FooterWindowLayoutComponent,
+  ): { getControl(key: string): { readonly node: Node } | null } | null;
+}
+
+/** The first of these buttons that the player can see in a window. */
+export class ButtonCurrentWindowGetter implements IGetter<Node | null> {
+  constructor(
+    private readonly window: IGetter<WindowWithFooter | null>,
+    private readonly keys: string | readonly string[],
+  ) {}
+
+  get(): Node | null {
+    const footer = this.window.get()?.getLayout('footer', FooterWindowLayoutComponent);
+    const nodes = [this.keys].flat().map((key) => footer?.getControl(key)?.node);
+    return nodes.find((node) => node?.active) ?? null;
+  }
+}
