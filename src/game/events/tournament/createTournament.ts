@@ -1,8 +1,10 @@
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
+import { CompositeEvent } from '#core/events/CompositeEvent';
 import { EmitterEvent } from '#core/events/EmitterEvent';
 import type { EventEmitter } from '#core/events/EventEmitter';
 import type { EventSource } from '#core/events/EventSource';
 import { ValueGetter } from '#core/getters/ValueGetter';
+import { TimerEvent } from '#core/time/TimerEvent';
 import { NowTimeCondition } from '#framework/conditions/NowTimeCondition';
 import { ConditionState } from '#framework/meta-game/states/ConditionState';
 import { EmptyState } from '#framework/meta-game/states/EmptyState';
@@ -45,6 +47,7 @@ export function createTournament({
     duration: HOUR,
     scoreGetter: { get: () => amountOf(items, 'cup') },
   });
+  const beginTime = new TournamentTimeGetter(service, 'beginTime');
   const endTime = new TournamentTimeGetter(service, 'endTime');
   const orderCompleted = new EmitterEvent(new ValueGetter(eventEmitter), TaskSystem.STATE_COMPLETE_TASK);
   const availabilityCondition = new ValueCondition(isOn);
@@ -61,9 +64,9 @@ export function createTournament({
           availabilityCondition,
           new InverseCondition({ check: hasAvailableDay }),
           new InverseCondition(new NowTimeCondition(endTime)),
-          new NowTimeCondition(new TournamentTimeGetter(service, 'beginTime')),
+          new NowTimeCondition(beginTime),
         ]),
-        updateEvent: taskCompleted,
+        updateEvent: new CompositeEvent([new TimerEvent(beginTime), taskCompleted]),
         nextState: 'qualification',
       }),
       qualification: new EventState({
