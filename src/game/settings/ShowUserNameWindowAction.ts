@@ -1,3 +1,4 @@
+import { StringValidator } from '#core/text/StringValidator';
 import type { I18N } from '#framework/i18n/I18N';
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
@@ -18,7 +19,7 @@ export interface ShowUserNameWindowOptions extends WindowActionOptions<Needed> {
   readonly i18n: Pick<I18N, 't'>;
 }
 
-const isName = (text: string): boolean => /^\S{2,20}$/.test(text);
+const names = new StringValidator({ minLength: 2, maxLength: 20, excludeRegex: /\s/ });
 
 /**
  * Asks for the player's name, and ends when the window has closed. Whoever has no name yet then has one in any case:
@@ -36,7 +37,7 @@ export class ShowUserNameWindowAction extends WindowAction<Needed, ShowUserNameW
     content.setContent({ value: this.#stored });
     window.events.on(WindowButtonEvent.Click, async () => {
       const name = this.#nameIn(window);
-      if (!isName(name)) return content.showError();
+      if (!(await names.validate(name))) return content.showError();
       this.#store(name);
       await this.closeWindow(window);
     });
