@@ -11,8 +11,6 @@ import { platform } from '#engine/platform';
 import { screen } from '#engine/screen';
 import { CameraControl } from './CameraControl';
 import { CameraControlComponent } from './CameraControlComponent';
-import { CompositeCameraHandler } from './CompositeCameraHandler';
-import { FollowerCameraControlComponent } from './FollowerCameraControlComponent';
 
 const native = { ...platform };
 afterEach(() => {
@@ -170,21 +168,12 @@ test('a scripted move tells its beginning and its end, and ends the following of
   expect(log.at(-1)).toBe('move-end');
 });
 
-test('a phone has its own zoom, and a second camera follows the first', async () => {
+test('a phone has its own zoom, of which those hear who were loaded after the camera', async () => {
   Object.assign(platform, { browser: true, native: false, mobile: true });
   const mobileConfig = { useException: true, maxZoom: 1.1, zoom: 50 };
-  const { canvas, camera } = openMap({ zoomExceptions: { mobileConfig } });
-  const other = child(canvas, 'other');
-  other.addComponent(FollowerCameraControlComponent, { target: camera });
+  const { camera } = openMap({ zoomExceptions: { mobileConfig } });
   const heard: unknown[] = [];
-  new CompositeCameraHandler({
-    cameraControl: camera,
-    events: ['zoom'],
-    handlers: [{ handle: (...args: unknown[]) => heard.push(args) }],
-  });
+  camera.events.on(CameraControl.Event.Zoom, (...zoom: unknown[]) => heard.push(zoom));
   await engine.step(0.1);
-  expect([camera.zoomRatio, other.need(Camera).zoomRatio]).toEqual([0.6, 0.6]);
-  expect(heard).toEqual([['zoom', 50, 0.6]]);
-  camera.position = { x: 30, y: 40 };
-  expect(other.position).toEqual({ x: 30, y: 40 });
+  expect([camera.zoomRatio, heard]).toEqual([0.6, [[50, 0.6]]]);
 });

@@ -6,6 +6,7 @@ import { child, testRoot } from '#engine/testing/world';
 import { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import { BackdropController } from '#framework/ui/backdrop/BackdropController';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import { CameraControl } from '#framework/ui/camera/CameraControl';
 import { TaskMetaModule } from '../modules/TaskMetaModule';
 import { AdventureTask } from '../tasks/AdventureTask';
 import { currentMapState, reachableMapState } from '../mapStates';
@@ -82,19 +83,32 @@ test('when tasks come late, a day begins once, after the story that plays', asyn
   expect(told).toEqual(['talk', 'day']);
 });
 
-test('a story that begins before the scene is in sight hides the marks until its end', async () => {
+async function openMarks() {
   const events = new EventEmitter();
-  const marks = { events, add() {}, clear() {}, setScale() {}, hide: vi.fn(), show: vi.fn() };
+  const marks = { events, add() {}, clear() {}, setScale: vi.fn(), hide: vi.fn(), show: vi.fn() };
+  const camera = { events, zoomRatio: 1, setWorldPosition: async () => {} };
   const presenter = new TaskMarkPresenter({
     marks: marks as unknown as TaskMarkManager,
     tasks: { events, getTasks: () => [] },
     actionManager: { run: async () => {} },
-    camera: { events, zoomRatio: 1, setWorldPosition: async () => {} },
+    camera,
   });
   await presenter.init();
+  return { presenter, marks, camera };
+}
+
+test('a story that begins before the scene is in sight hides the marks until its end', async () => {
+  const { presenter, marks } = await openMarks();
   await presenter.hide();
   await presenter.run();
   expect(marks.show).not.toHaveBeenCalled();
+});
+
+test('marks are as large on the screen however close the camera comes', async () => {
+  const { marks, camera } = await openMarks();
+  camera.zoomRatio = 2.5;
+  camera.events.announce(CameraControl.Event.Zoom);
+  expect(marks.setScale.mock.calls).toEqual([[1], [0.4]]);
 });
 
 test('who leaves the scene is not kept waiting', async () => {
