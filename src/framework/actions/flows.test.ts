@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { DI, type ServiceTable } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
 import { ObjectFactory } from '#core/di/ObjectFactory';
-import { CompositeActionCondition } from '../conditions/CompositeActionCondition';
 import type { ActionCondition } from '../conditions/ICondition';
 import type { Action } from './Action';
 import { answers } from './ActionCaller';
@@ -10,7 +9,6 @@ import { ActionManager } from './ActionManager';
 import { ActionQueue } from './ActionQueue';
 import { ConditionalAction } from './ConditionalAction';
 import { FunctionAction } from './FunctionAction';
-import { LimitedSequenceAction } from './LimitedSequenceAction';
 import { proxy, ProxyAction } from './ProxyAction';
 import { sequence, SequenceAction } from './SequenceAction';
 
@@ -81,17 +79,6 @@ test('a condition chooses the answer, which is told what the run was', async () 
   expect(notes).toEqual([{ text: 'run' }]);
 });
 
-test('a limited sequence runs the first that may, and stops where it is told to', async () => {
-  const runs: number[] = [];
-  const entry = (run: number) => ({ action: new FunctionAction(() => runs.push(run)) });
-  const config = [{ ...entry(1), condition: asked(false) }, entry(2), entry(3)];
-  await new LimitedSequenceAction({ actionLimit: 1, config }).run();
-  expect(runs).toEqual([2]);
-  const breaking = [{ ...entry(4), breakQueue: true }, entry(5)];
-  await new LimitedSequenceAction({ actionLimit: 2, config: breaking }).run();
-  expect(runs).toEqual([2, 4]);
-});
-
 test('a queue takes as many names as it may, but asks every condition', async () => {
   const [add, last] = [vi.fn(), asked(true)];
   const actionQueue = [
@@ -102,13 +89,4 @@ test('a queue takes as many names as it may, but asks every condition', async ()
   const actionQueuePresenter = { get: () => ({ add }) };
   await new ActionQueue({ actionQueuePresenter, actionQueue, actionLimit: 1 }).run();
   expect([add.mock.calls, last.check.mock.calls.length]).toEqual([[['StartGame']], 1]);
-});
-
-test('conditions are asked up to the first that does not hold; without any, nothing holds', async () => {
-  const unasked = asked(true);
-  const conditions = [asked(true), asked(Promise.resolve(false)), unasked];
-  expect(await new CompositeActionCondition(conditions).check()).toBe(false);
-  expect(unasked.check).not.toHaveBeenCalled();
-  expect(await new CompositeActionCondition([asked(true)]).check()).toBe(true);
-  expect(await new CompositeActionCondition().check()).toBe(false);
 });

@@ -1,12 +1,10 @@
 import { Random } from '#core/random/Random';
-import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '#framework/inBackground';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import { SceneName } from '#game/actions/scenes/SceneConfig';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { CoinEventContent } from './coinEventLayout';
 import { type Occasion, type OpenReason, speeches } from './speeches';
@@ -16,7 +14,7 @@ type CoinEvent = MetaModules['moneyDash'];
 
 /** What follows from the window. */
 interface Outcomes {
-  /** The player goes to the board. */
+  /** The player wants to go to the board, and may be there. */
   play: null;
   /** The player has closed the window. */
   leave: null;
@@ -106,6 +104,6 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
 
   async #play(window: WindowComponent): Promise<void> {
     await this.closeWindow(window);
-    if (scenes.current.name !== SceneName.Merge) await this.options.caller.run('play');
+    await this.options.caller.run('play');
   }
 }

@@ -92,14 +92,14 @@ const eventWindow = {
 export const coinEventActions = {
   ShowMoneyDashWindow: DI.instance(ShowMoneyDashWindowAction, {
     ...eventWindow,
-    caller: answers(ShowMoneyDashWindowAction, { play: 'LoadMergeScene', leave: null }),
+    caller: answers(ShowMoneyDashWindowAction, { play: 'TryLoadMergeScene', leave: null }),
   }),
   /** Whoever does not go to the board at once is offered something for the race. */
   ShowMoneyDashStartWindow: DI.instance(ShowMoneyDashWindowAction, {
     ...eventWindow,
     openReason: 'START',
     caller: answers(ShowMoneyDashWindowAction, {
-      play: 'LoadMergeScene',
+      play: 'TryLoadMergeScene',
       leave: 'ShowMoneyDashOfferWindow',
     }),
   }),

@@ -5,7 +5,7 @@ import type { EventSource } from '#core/events/EventSource';
 import { heard } from '#core/events/heard';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { ActionManager } from '#framework/actions/ActionManager';
-import { NoWindowCondition } from '#framework/conditions/ScreenConditions';
+import { NoWindowCondition } from '#framework/conditions/NoWindowCondition';
 import {
   EventWidgetPresenter,
   type EventWidgetPresenterOptions,
