@@ -1,6 +1,4 @@
 import { afterEach, expect, test } from 'vitest';
-import { DI } from '#core/di/DI';
-import { GetterToValue } from '#core/getters/GetterToValue';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { time } from '#system/time';
 import { NowTimeCondition } from '../conditions/NowTimeCondition';
@@ -43,11 +41,4 @@ test('a time is moved by a text or by seconds', () => {
     new TimeChangeGetter(new ValueGetter(START), operator, duration).get() - START;
   expect([moved('+', 'P3D'), moved('-', 'PT24H'), moved('-', 2)]).toEqual([259_200_000, -86_400_000, -2000]);
   expect(() => moved('+', 'soon')).toThrow('soon');
-});
-
-test('a table hands over what a getter answers when the owner is built', () => {
-  const node = { name: 'grid' };
-  const getter = DI.instance(ValueGetter<typeof node>, DI.raw(node));
-  const owner = DI.instance((given: typeof node) => ({ given }), GetterToValue(getter));
-  expect(new DI().createFromBuilder(owner).given).toBe(node);
 });

@@ -5,7 +5,6 @@ import { BaseMetaModule } from './BaseMetaModule';
 import { MetaGame } from './MetaGame';
 import { MetaGameManager } from './MetaGameManager';
 import { MetaModule } from './MetaModule';
-import { MetaModuleResolver } from './MetaModuleResolver';
 import type { MetaModules } from './MetaModules';
 
 /** A value that grows, and the phases that it has been through. */
@@ -139,10 +138,9 @@ test('a game is current when the one before has been released; modules are found
     metaGamesConfig: ['CommonMetaGame'],
     defaultMetaGameKey: 'home',
   });
-  const options = { metaGameManager: manager, metaModuleKey: 'music' } as const;
   const changed = vi.fn();
   manager.events.on(MetaGameManager.EVENT_CHANGE_CURRENT_META_GAME, changed);
-  expect(new MetaModuleResolver(options).get()).toBeNull();
+  expect(() => manager.modules).toThrow('No meta game is played');
 
   manager.createMetaGames();
   expect([manager.getMetaGame(), manager.getMetaGame('away')]).toEqual([home, null]);
@@ -152,11 +150,7 @@ test('a game is current when the one before has been released; modules are found
   away.release = () => Promise.reject(new Error('stuck'));
   await expect(manager.setCurrentMetaGame(home)).rejects.toThrow('stuck');
   expect(manager.getCurrentMetaGame()).toBe(away);
-  expect(new MetaModuleResolver(options).get()).toBe(away.modules.music);
-  expect(new MetaModuleResolver({ ...options, metaGameKey: 'home' }).get()).toBe(home.modules.music);
-  expect(() => new MetaModuleResolver({ ...options, metaGameKey: 'lost' }).get()).toThrow(
-    'MetaGame with key lost is not resolved',
-  );
+  expect(manager.modules.music).toBe(away.getModule('music'));
 });
 
 test('resources are found by the text of their key', () => {

@@ -1,4 +1,3 @@
-import type { IGetter } from '#core/getters/IGetter';
 import type { ICondition } from '../../conditions/ICondition';
 import type { State } from './State';
 import { type StateKey, StateMetaModule, type StateMetaModuleOptions } from './StateMetaModule';
@@ -25,13 +24,5 @@ export class EventMetaModule<States = Record<string, State>> extends StateMetaMo
   isAvailable(): boolean {
     const state = this.getCurrentStateKey();
     return (this.#availability?.check() ?? true) && !!state && !this.#unavailableStates.includes(state);
-  }
-}
-
-export class AvailableEventMetaModuleCondition implements ICondition {
-  constructor(private readonly moduleGetter: IGetter<{ isAvailable(): boolean } | null>) {}
-
-  check(): boolean {
-    return this.moduleGetter.get()?.isAvailable() ?? false;
   }
 }

@@ -7,17 +7,16 @@ import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
 import { MetaGame } from '../MetaGame';
 import type { MetaModule } from '../MetaModule';
-import { ChangeStateAction } from './ChangeStateAction';
 import { ConditionState } from './ConditionState';
 import { EmptyState } from './EmptyState';
-import { AvailableEventMetaModuleCondition, EventMetaModule } from './EventMetaModule';
+import { EventMetaModule } from './EventMetaModule';
 import { EventState } from './EventState';
 import { State } from './State';
-import { MetaModuleStateGetter, StateDataPropertyGetter } from './stateGetters';
+import { StateDataPropertyGetter } from './StateDataPropertyGetter';
 import { StateMetaModule } from './StateMetaModule';
 import { StateMetaModuleCondition } from './StateMetaModuleCondition';
 import { TimerState } from './TimerState';
-import { ValueState, ValueStateGetter, ValueStateSetterAction } from './ValueState';
+import { ValueState } from './ValueState';
 
 const START = Date.UTC(2026, 0, 1);
 let error: ReturnType<typeof vi.spyOn>;
@@ -181,22 +180,16 @@ test('what states keep is saved, and forgotten with a reset', async () => {
   expect(player.stored).toEqual({ event: { currentState: 'shown', states } });
 
   event = await player.start(create());
-  const shown = new MetaModuleStateGetter(new ValueGetter(event), 'shown');
+  const shown = event.getState('shown');
   const startTime = new StateDataPropertyGetter(new ValueGetter(event), 'timer', 'startTime');
-  const value = new ValueStateGetter({
-    moduleStateGetter: shown,
-    defaultValueGetter: new ValueGetter(false),
-  });
-  expect([value.get(), startTime.get(), event.getSubState('shown', 'timer')]).toEqual([
+  expect([shown.getValue(), startTime.get(), event.getSubState('shown', 'timer')]).toEqual([
     true,
     START,
     event.getState('timer'),
   ]);
   await event.changeState('idle');
   expect(player.stored).toEqual({ event: { currentState: 'idle', states: {} } });
-  expect([value.get(), startTime.get()]).toEqual([false, null]);
-  await new ValueStateSetterAction({ moduleStateGetter: shown, valueGetter: new ValueGetter(7) }).run();
-  expect(value.get()).toBe(7);
+  expect([shown.getValue(), startTime.get()]).toEqual([null, null]);
 });
 
 test('conditions and events move the machine while their state is entered', async () => {
@@ -219,13 +212,12 @@ test('conditions and events move the machine while their state is entered', asyn
     }),
   );
   const getter = new ValueGetter(machine);
-  const isAvailable = new AvailableEventMetaModuleCondition(getter);
   const seen: unknown[] = [];
   for (const present of [4, 5, 5, 4]) {
     level = present;
     emitter.announce('level');
     await settle();
-    seen.push([machine.getCurrentStateKey(), isAvailable.check()]);
+    seen.push([machine.getCurrentStateKey(), machine.isAvailable()]);
   }
   expect(seen).toEqual([
     ['closed', false],
@@ -233,7 +225,7 @@ test('conditions and events move the machine while their state is entered', asyn
     ['open', true],
     ['closed', false],
   ]);
-  await new ChangeStateAction({ moduleGetter: getter, state: 'open' }).run();
+  await machine.changeState('open');
   const isIn = (options: object) =>
     new StateMetaModuleCondition({ moduleGetter: getter, ...options }).check();
   expect([{ include: ['open'], exclude: ['open'] }, { exclude: ['open'] }, {}].map(isIn)).toEqual([

@@ -1,5 +1,3 @@
-import type { IGetter } from '#core/getters/IGetter';
-import { Action } from '../../actions/Action';
 import { State, type StateOptions } from './State';
 
 interface SavedValue {
@@ -31,47 +29,5 @@ export class ValueState<const Key extends string = never> extends State<NoInfer<
   override async onReset(): Promise<void> {
     await super.onReset();
     this.#value = null;
-  }
-}
-
-export interface ValueStateGetterOptions {
-  readonly moduleStateGetter: IGetter<State | null>;
-  /** Used while the state has no value. */
-  readonly defaultValueGetter?: IGetter<unknown>;
-}
-
-export class ValueStateGetter implements IGetter<unknown> {
-  readonly #options: ValueStateGetterOptions;
-
-  constructor(options: ValueStateGetterOptions) {
-    this.#options = options;
-  }
-
-  get(): unknown {
-    const { moduleStateGetter, defaultValueGetter } = this.#options;
-    const state = moduleStateGetter.get();
-    if (!state) return null;
-    if (!(state instanceof ValueState)) throw new Error('State not instance of ValueState');
-    return state.getValue() ?? defaultValueGetter?.get() ?? null;
-  }
-}
-
-export interface ValueStateSetterActionOptions {
-  readonly moduleStateGetter: IGetter<State | null>;
-  readonly valueGetter: IGetter<unknown>;
-}
-
-export class ValueStateSetterAction extends Action {
-  readonly #options: ValueStateSetterActionOptions;
-
-  constructor(options: ValueStateSetterActionOptions) {
-    super();
-    this.#options = options;
-  }
-
-  override async run(): Promise<void> {
-    const { moduleStateGetter, valueGetter } = this.#options;
-    const state = moduleStateGetter.get();
-    if (state instanceof ValueState) state.setValue(valueGetter.get());
   }
 }

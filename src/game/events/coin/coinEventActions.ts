@@ -1,16 +1,12 @@
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
-import { fresh } from '#core/di/plain';
-import type { Services } from '#core/di/Services';
-import { ValueGetter } from '#core/getters/ValueGetter';
 import { Action } from '#framework/actions/Action';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { RunMetaGameScenarioAction } from '#framework/meta-game/RunMetaGameScenarioAction';
-import { ValueStateSetterAction } from '#framework/meta-game/states/ValueState';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { DataStorage } from '#framework/storage/DataStorage';
 import { conditions } from '#game/actions/conditions';
@@ -105,12 +101,7 @@ export const coinEventActions = {
   }),
   ShowMoneyDashAnnouncementWindow: sequence(
     proxy('ShowMoneyDashWindow', { queue: true }),
-    DI.instance(ValueStateSetterAction, {
-      moduleStateGetter: fresh(({ MetaGameManager }: Services) => ({
-        get: () => MetaGameManager.modules.moneyDash.getState('soon'),
-      })),
-      valueGetter: new ValueGetter(true),
-    }),
+    ({ MetaGameManager: { modules } }) => modules.moneyDash.getState('soon').setValue(true),
   ),
   MoneyDashStart: DI.instance(StartMoneyDashAction, {
     actionManager,

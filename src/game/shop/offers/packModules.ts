@@ -1,6 +1,6 @@
 import { ValueGetter } from '#core/getters/ValueGetter';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
-import { StateDataPropertyGetter } from '#framework/meta-game/states/stateGetters';
+import { StateDataPropertyGetter } from '#framework/meta-game/states/StateDataPropertyGetter';
 import { StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
 import type { RestoreRule } from '#framework/meta-game/user-items/ItemRestoration';
 import { UpdateUserItemMetaModule } from '#framework/meta-game/user-items/UpdateUserItemMetaModule';
