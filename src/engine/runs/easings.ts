@@ -47,7 +47,7 @@ const curves = <N extends string>(name: N, out: Ease) =>
     Ease
   >;
 
-/** All easings by name, in the order of `EasingEnum`. */
+/** All easings by name. */
 export const easings = {
   linear: (t: number) => t,
   ...curves('quad', powerOut(2)),
@@ -63,42 +63,3 @@ export const easings = {
 };
 
 export type EaseName = keyof typeof easings;
-
-/** The numbers of the easings; `none` is linear. */
-export enum EasingEnum {
-  none,
-  quadIn,
-  quadOut,
-  quadInOut,
-  cubicIn,
-  cubicOut,
-  cubicInOut,
-  quartIn,
-  quartOut,
-  quartInOut,
-  quintIn,
-  quintOut,
-  quintInOut,
-  sineIn,
-  sineOut,
-  sineInOut,
-  expoIn,
-  expoOut,
-  expoInOut,
-  circIn,
-  circOut,
-  circInOut,
-  elasticIn,
-  elasticOut,
-  elasticInOut,
-  backIn,
-  backOut,
-  backInOut,
-  bounceIn,
-  bounceOut,
-  bounceInOut,
-}
-
-const numbered = Object.values(easings);
-
-export const easingOf = (number: EasingEnum): Ease => numbered[number] ?? easings.linear;

@@ -4,7 +4,7 @@ import { engine } from '../engine';
 import { frames } from '../frames';
 import type { Vec2 } from '../geometry';
 import { Node } from '../nodes/Node';
-import { type EaseName, EasingEnum, easingOf, easings, elasticOut } from './easings';
+import { type EaseName, easings, elasticOut } from './easings';
 import {
   bezierTo,
   by,
@@ -210,7 +210,6 @@ test.each([
   ['expoOut', 0.1, 0.5],
 ] as const)('%s at %f', (name, at, value) => {
   expect(easings[name](at)).toBeCloseTo(value, 6);
-  expect(easingOf(EasingEnum[name])(at)).toBe(easings[name](at));
 });
 
 test('an elastic curve swings with its period', () => {
