@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { Score } from '../../content/art/Sound';
 import { sounds } from '../../content/audio/common/sounds';
-import { likeness, printOf } from './likeness';
+import { likeness, printOf } from './testing/likeness';
 import { keyOf, readScore } from './notes';
 import { loudestMoment, onPhone, SAMPLE_RATE, synthesise } from './synthesise';
 

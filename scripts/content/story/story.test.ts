@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { builtInEntityTypes } from '#game/merge/items/builtInEntityTypes';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { STORIES } from '../stories';
-import { check } from './check';
+import { check } from './testing/check';
 import { rewardsOf, rewardsOfPage, STORY_REWARDS } from './economy';
 import { pages, stories } from './readStory';
 import { checkSteps } from './steps';

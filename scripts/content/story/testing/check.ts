@@ -1,5 +1,5 @@
-import { coinsAfter, coinsOfPage, pricesOf } from './economy';
-import type { Line, Page, Task } from './story';
+import { coinsAfter, coinsOfPage, pricesOf } from '../economy';
+import type { Line, Page, Task } from '../story';
 
 const LONGEST_LINE = 90;
 const LONGEST_TITLE = 42;

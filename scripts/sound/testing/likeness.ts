@@ -1,5 +1,5 @@
-import { spectrum } from './spectrum';
-import { SAMPLE_RATE } from './voices';
+import { spectrum } from '../spectrum';
+import { SAMPLE_RATE } from '../voices';
 
 const [MOMENTS, STEP, SIZE] = [14, 0.035, 2048];
 /** Eighths of an octave, from 200 hertz up. */
