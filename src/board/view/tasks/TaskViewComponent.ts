@@ -1,12 +1,12 @@
 import type { Clip } from '#engine/clip/Clip';
 import { ClipPlayer } from '#engine/clip/ClipPlayer';
-import type { ClipState } from '#engine/clip/ClipState';
 import type { Button } from '#engine/controls/Button';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { forever, seq, to, wait } from '#engine/runs/steps';
 import type { Task } from '../../tasks/Task';
+import { ClipAnimation } from '../animations/ClipAnimation';
 import { type TaskPartViewComponent, TaskPartViewState } from './TaskPartViewComponent';
 
 const { circIn, sineInOut } = easings;
@@ -43,7 +43,7 @@ export class TaskViewComponent extends Component {
 
   #task: Task | null = null;
   #isComplete: boolean | null = null;
-  #toggling: ClipState | null = null;
+  #toggling: ClipAnimation | null = null;
 
   override onLoad(): void {
     for (const clip of [this.toggleOnClip, this.toggleOffClip])
@@ -66,7 +66,10 @@ export class TaskViewComponent extends Component {
     this.#task = task;
     this.#isComplete = isActive;
     if (this.button) this.button.interactable = isActive;
-    if (isToggled) this.#toggling = (clip && this.node.getComponent(ClipPlayer)?.play(clip.name)) ?? null;
+    if (isToggled) {
+      this.#toggling = clip && new ClipAnimation(this.node, clip.name);
+      void this.#toggling?.run();
+    }
     if (!isActive) this.#rest();
     // A card that is no longer complete keeps its look until it has turned.
     if (isActive || !this.#toggling) this.showState(task);
@@ -92,10 +95,10 @@ export class TaskViewComponent extends Component {
     for (const node of this.activeNodes) node.active = isActive;
   }
 
-  async #settle(clip: ClipState): Promise<void> {
-    await clip.done;
+  async #settle(toggling: ClipAnimation): Promise<void> {
+    await toggling.wait;
     // Another turn has begun, which will end later.
-    if (clip !== this.#toggling || !this.isValid) return;
+    if (toggling !== this.#toggling || !this.isValid) return;
     this.#toggling = null;
     // The order may have changed meanwhile.
     if (this.#task) this.showState(this.#task);
