@@ -1,13 +1,13 @@
+import { MoveToNodeAnimation } from '#board/view/animations/flights';
 import type { Services } from '#core/di/Services';
 import { seenIn } from '#engine/drawing/stage';
 import type { Node } from '#engine/nodes/Node';
-import { destroySelf, seq } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import type { RewardAmount } from '#game/player/Reward';
-import { type Appearance, drop, fly } from './view/FlyingRewards';
+import { type Appearance, drop, toCounter } from './view/FlyingRewards';
 import { payFromWindow } from './view/payFromWindow';
 
 interface Items {
@@ -59,7 +59,8 @@ export const rewardActions = {
     const position = seenIn(air, rewardNode);
     air.addChild(rewardNode);
     rewardNode.position = position;
-    await rewardNode.run(seq(fly(seenIn(air, targetNode)), destroySelf())).done;
+    await new MoveToNodeAnimation(rewardNode, targetNode, toCounter).run();
+    rewardNode.destroy();
   },
   OpenEntityReward: sequence(proxy('ReceiveReward'), proxy('ReceiveRewardAnimation')),
   LongEntryReward: sequence(proxy('ReceiveReward'), proxy('PurchaseReceiveRewardAnimation')),

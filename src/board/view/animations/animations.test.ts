@@ -11,9 +11,9 @@ import { FunctionAnimation } from '../../animations/FunctionAnimation';
 import { AnimationControllerComponent } from './AnimationControllerComponent';
 import { ClipAnimation } from './ClipAnimation';
 import { EntityTransformAnimation } from './EntityTransformAnimation';
-import { MoveBezierAnimation, MoveToNodeAnimation } from './flights';
+import { FountainAnimation, MoveBezierAnimation, MoveToNodeAnimation } from './flights';
 import { GlowAnimationViewComponent } from './GlowAnimationViewComponent';
-import { BounceAnimation } from './itemAnimations';
+import { BounceAnimation, ShowAnimation } from './itemAnimations';
 import { ActionAnimation, TweenAnimation } from './NodeAnimation';
 import { SpineAnimation } from './SpineAnimation';
 import { SpitOutAnimation } from './SpitOutAnimation';
@@ -184,6 +184,19 @@ test.each([MoveToNodeAnimation, MoveBezierAnimation])(
     expect(node.position).toEqual(near({ x: 120, y: -50 }));
   },
 );
+
+test.each([
+  ['bursts out', (node: Node) => new FountainAnimation(node, { delay: 0.2, range: { x: 30, y: 0 } })],
+  ['grows', (node: Node) => new ShowAnimation(node, { delay: 0.2, duration: 0.5, scaleIn: true })],
+])('what %s is not seen before its turn, and ends beside its place in full size', async (_, create) => {
+  const node = child(testRoot(), 'coin', { opacity: 0 });
+  void create(node).run();
+  await play(0.15);
+  expect(node.opacity).toBe(0);
+  await play(0.6);
+  expect([node.opacity, node.scale, node.y]).toEqual([255, expect.closeTo(1), expect.closeTo(0)]);
+  expect(Math.abs(node.x)).toBeLessThanOrEqual(30);
+});
 
 test('a skeleton lets the board go on at its event, and looks the other way only for one playing', async () => {
   const node = child(testRoot(), 'hero');

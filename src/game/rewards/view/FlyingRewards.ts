@@ -1,11 +1,19 @@
+import type { Animation } from '#board/animations/Animation';
+import { ChainAnimation, GroupAnimation } from '#board/animations/CompositeAnimation';
 import type { RewardEntry } from '#board/tasks/Task';
-import type { Step } from '#engine/runs/Step';
+import {
+  FountainAnimation,
+  type MoveOptions,
+  MoveToNodeAnimation,
+  MoveToPositionAnimation,
+} from '#board/view/animations/flights';
+import { ShowAnimation } from '#board/view/animations/itemAnimations';
+import { TweenAnimation } from '#board/view/animations/NodeAnimation';
 import { seenIn } from '#engine/drawing/stage';
-import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { emerge, hop, swell, vanish } from '#engine/runs/motions';
-import { by, call, destroySelf, par, seq, to, wait } from '#engine/runs/steps';
+import { vanish } from '#engine/runs/motions';
+import { by, call, destroySelf, par, seq, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '#framework/inBackground';
 import { SceneComponent } from '#framework/scenes/SceneComponent';
@@ -20,7 +28,7 @@ import { acceptReward } from './acceptReward';
 import { dropReward } from './dropReward.prefab';
 import { RewardNodeGenerator } from './RewardNodeGenerator';
 
-const { backOut, cubicIn, sineOut } = easings;
+const { cubicIn, sineOut } = easings;
 /** Seconds between two that set off. */
 const INTERVAL = 0.08;
 
@@ -58,14 +66,16 @@ export class FlyingRewards {
     if (!air || item.amount <= 0) return;
     playEffect(stars, air, seenIn(air, from));
     const generator = new RewardNodeGenerator({ getParent: () => air, nodeGroup: 'highlight' });
-    const leave = purse ? fly(seenIn(air, purse)) : rise;
     const flights = generator.generate([{ ...reward, source: from }]).map(({ node }, i, { length }) => {
-      node.scale = 0.5;
       const land = call(() => i === 0 && this.counters.add(item));
-      const steps = [wait(i * INTERVAL), appear(i, length, node), leave, land, destroySelf()];
-      return node.run(seq(...steps)).done;
+      return new ChainAnimation([
+        new TweenAnimation(node, wait(i * INTERVAL)),
+        appear(node, i, length),
+        purse ? new MoveToNodeAnimation(node, purse, toCounter) : new TweenAnimation(node, rise),
+        new TweenAnimation(node, seq(land, destroySelf())),
+      ]);
     });
-    await Promise.all(flights);
+    await new GroupAnimation(flights).run();
     if (!purse) return;
     this.effects.addVFX(item, { fireworks: purse }).fireworks?.run();
     acceptReward(reward, purse).start();
@@ -75,24 +85,22 @@ export class FlyingRewards {
 const itemOf = ({ type: spec, name, amount = 1 }: RewardEntry): CountedItem => ({ spec, name, amount });
 
 /** The first movement of one of several pieces, before it flies to its goal. */
-export type Appearance = (i: number, count: number, node: Node) => Step;
+export type Appearance = (node: Node, i: number, count: number) => Animation;
 
-/** Distance from the middle of the row. */
-const offset = (i: number, count: number): number => (i - (count - 1) / 2) * 44;
+/** Seconds of a short movement aside. */
+const SPILL = 0.22;
 
-/** A short movement aside, for rewards that the player gets by tapping again and again. */
-const spill: Appearance = (i, count) =>
-  par(
-    to(0.05, { opacity: 255 }),
-    to(0.22, { scale: 1 }, backOut),
-    by(0.22, { x: offset(i, count) * 0.6, y: i % 2 ? 34 : 10 }, sineOut),
-  );
-
-/** Up, and down with two bounces, for rewards that are celebrated. */
-export const fountain: Appearance = (i, count) => {
-  const rise = 126 + (i % 3) * 14;
-  return par(emerge(0.9, 1.25, 1), by(0.9, { x: offset(i, count) }, sineOut), hop(0.9, rise, rise - 140));
+/** For rewards that the player gets by tapping again and again. */
+const spill: Appearance = (node, i, count) => {
+  const aside = { x: node.x + (i - (count - 1) / 2) * 26, y: node.y + (i % 2 ? 34 : 10) };
+  return new GroupAnimation([
+    new ShowAnimation(node, { duration: SPILL, scaleIn: true }),
+    new MoveToPositionAnimation(node, aside, { duration: SPILL, easing: sineOut }),
+  ]);
 };
+
+/** For rewards that are celebrated. */
+export const fountain: Appearance = (node) => new FountainAnimation(node, { duration: 0.9 });
 
 const sparks = new PrefabAnimationCreator({
   prefab: dropReward,
@@ -101,20 +109,14 @@ const sparks = new PrefabAnimationCreator({
 });
 
 /** Aside, with sparks, for what the player has bought or gets for a task of the house. */
-export const drop: Appearance = (_i, _count, node) => {
-  node.scale = 1;
+export const drop: Appearance = (node) => {
   const shower = call(() =>
     inBackground(sparks.create({ parentNode: node, position: node.toWorld() }).run()),
   );
-  return par(new SlideAnimation(node), shower);
+  return new TweenAnimation(node, par(new SlideAnimation(node), shower));
 };
 
-/** To its goal, where it vanishes. */
-export const fly = (position: Vec2): Step =>
-  par(
-    to(0.48, { position }, cubicIn),
-    swell(0.48, { factor: 1.2, share: 0.6, scale: { x: 0.8, y: 0.8 } }),
-    vanish(0.48, 0.03),
-  );
+/** How a reward flies to its counter, where it vanishes. */
+export const toCounter: MoveOptions = { duration: 0.48, easing: cubicIn, scaleMiddle: 1.2, fadeOut: true };
 
-const rise: Step = par(by(0.8, { y: 90 }, sineOut), vanish(0.8, 0.5));
+const rise = par(by(0.8, { y: 90 }, sineOut), vanish(0.8, 0.5));
