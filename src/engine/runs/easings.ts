@@ -22,7 +22,6 @@ export const elasticOut =
   (period = 0.3): Ease =>
   (t) =>
     t <= 0 ? 0 : t >= 1 ? 1 : 2 ** (-10 * t) * Math.sin(((t - period / 4) * 2 * Math.PI) / period) + 1;
-export const elasticIn = (period?: number): Ease => backwards(elasticOut(period));
 export const elasticInOut = (period?: number): Ease => both(elasticOut(period));
 
 const sineOut: Ease = (t) => Math.sin((t * Math.PI) / 2);

@@ -22,4 +22,3 @@ export const CameraControl = {
 } as const;
 
 export type CameraState = (typeof CameraControl.State)[keyof typeof CameraControl.State];
-export type CameraEvent = (typeof CameraControl.Event)[keyof typeof CameraControl.Event];
