@@ -1,6 +1,8 @@
 import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
-import type { Services } from '#core/di/Services';
+import { DI } from '#core/di/DI';
+import type { Descriptor } from '#core/di/Descriptor';
+import { one } from '#core/di/plain';
 import { hasDoneTask, when } from './conditions';
 
 test.each([
@@ -15,10 +17,12 @@ test.each([
   [true, 'DoShowTournamentWindow'],
   [false, 'ShowToBeContinuedWindow'],
 ])('while a tournament is on: %s, only %s runs', async (isOn, expected) => {
-  const run = vi.fn();
-  const modules = { tournament: { isAvailable: () => isOn } };
-  const services = { ActionManager: { run }, MetaGameManager: { modules } } as unknown as Services;
-  const act = when('TournamentCondition', 'DoShowTournamentWindow', 'ShowToBeContinuedWindow');
-  await act(services, {});
-  expect(run.mock.calls).toEqual([[expected]]);
+  const call = vi.fn();
+  const table: Record<string, Descriptor<unknown>> = {
+    ActionManager: one(() => ({ call })),
+    MetaGameManager: one(() => ({ modules: { tournament: { isAvailable: () => isOn } } })),
+    Start: when('TournamentCondition', 'DoShowTournamentWindow', 'ShowToBeContinuedWindow'),
+  };
+  await new DI(table).create('Start' as 'ActionManager').run('Start');
+  expect(call.mock.calls).toEqual([[expected, {}]]);
 });
