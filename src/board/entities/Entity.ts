@@ -87,11 +87,12 @@ export class Entity extends EventObject {
     component.initialize(this);
   }
 
-  removeComponent(key: string): void {
+  /** With `isForNow`, the entity has the component of its type again when it is loaded the next time. */
+  removeComponent(key: string, isForNow = false): void {
     const component = this.#components.get(key);
     if (!component) return;
     this.#components.delete(key);
-    if (this.#saved.delete(key) && Object.hasOwn(this.#ofType, key)) this.leaveOut(key);
+    if (this.#saved.delete(key) && !isForNow && Object.hasOwn(this.#ofType, key)) this.leaveOut(key);
     noteChange([key]);
     component.release();
   }

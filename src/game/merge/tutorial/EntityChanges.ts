@@ -51,7 +51,7 @@ export class EntityChanges {
         this.#remember(entity, key, component);
         this.#put(entity, key, options);
       }
-      for (const key of Object.keys(removeComponents)) entity.removeComponent(key);
+      for (const key of Object.keys(removeComponents)) entity.removeComponent(key, true);
     }
   }
 

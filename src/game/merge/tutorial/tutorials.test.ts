@@ -143,3 +143,18 @@ test.each(Object.entries(situations))('"%s" ends once it has been followed', asy
   await board.wait(1);
   expect(board.player.modules.tutorials.hasCompleted(key)).toBe(true);
 });
+
+test('a generator that is left over when a lesson has merged two others works again at the next visit', async () => {
+  const completedTutorials = Object.keys(MergeTutorialConfig).filter((key) => key !== 'mergeGenerator');
+  const generators = { '0:0': 'shipping-box-4', '0:1': 'shipping-box-4', '0:2': 'shipping-box-4' };
+  const store = storeWith(generators, { tutorials: { completedTutorials } });
+  const lesson = await createBoard({ store });
+  await lesson.drag([0, 0], [0, 1]);
+  await lesson.leave();
+
+  const board = await createBoard({ store });
+  const itemCount = () => board.grid.placed('render').length;
+  const before = itemCount();
+  for (let tap = 0; tap < 2; tap++) await board.touch(0, 2);
+  expect(itemCount()).toBe(before + 1);
+});
