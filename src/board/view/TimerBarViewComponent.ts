@@ -17,7 +17,10 @@ export class TimerBarViewComponent extends TimerViewComponent {
   }
 
   protected override run(timer: TimerComponent): Promise<void> {
-    const times = () => entityTimes(timer, timer.entity?.getEnabledComponent('charge') ?? null);
+    const { entity } = timer;
+    const charge = entity?.getEnabledComponent('charge') ?? null;
+    // Each part of a charge has a timer of its own.
+    const times = () => entityTimes((charge && entity?.getComponent('timer')) ?? timer, charge);
     this.node.active = true;
     return this.redraw(times().timeLeft / 1000 / this.segments, () => {
       this.bar.progress = progressOf(times());

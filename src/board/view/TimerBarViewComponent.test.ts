@@ -1,0 +1,42 @@
+import { child, testRoot } from '#engine/testing/world';
+import { afterEach, expect, test } from 'vitest';
+import { ProgressBar } from '#engine/drawing/ProgressBar';
+import { engine } from '#engine/engine';
+import { time } from '#system/time';
+import { ChargeComponent } from '../components/ChargeComponent';
+import { TimerComponent } from '../components/TimerComponent';
+import { UnlockByChargePartRestoreComponent } from '../components/UnlockComponents';
+import { Entity } from '../entities/Entity';
+import { TimerBarViewComponent } from './TimerBarViewComponent';
+
+afterEach(() => time.setNow(null));
+
+test('the bar of a spent generator fills part by part, and is full when the whole charge is', () => {
+  time.setNow(1_000_000);
+  const node = child(testRoot(), 'timerBar');
+  const bar = node.addComponent(ProgressBar, { bar: child(node, 'filling') });
+  const generator = new Entity('shipping-box-4');
+  const charge = new ChargeComponent({
+    maxPartCount: 4,
+    partRestoreDurations: [10_000],
+    currentPartCount: 0,
+  });
+  generator.addComponent('charge', charge);
+  generator.addComponent('unlockByChargePartRestore', new UnlockByChargePartRestoreComponent());
+  const beginPart = () => generator.addComponent('timer', new TimerComponent({ duration: 10_000 }));
+  beginPart();
+  void node.addComponent(TimerBarViewComponent, { bar }).startTimer(generator.getComponent('timer'));
+
+  const seen: number[] = [];
+  for (let second = 1; second <= 40; second++) {
+    time.setNow(time.now() + 1000);
+    if (second % 10 === 0) {
+      generator.removeComponent('timer');
+      charge.restored++;
+      if (charge.needToRestore > 0) beginPart();
+    }
+    void engine.step(1);
+    if (second % 8 === 0) seen.push(bar.progress);
+  }
+  expect(seen).toEqual([0.2, 0.4, 0.6, 0.8, 1].map((progress) => expect.closeTo(progress) as number));
+});
