@@ -57,7 +57,7 @@ const samples = {
     selected('delivery-1', {}, { 'fridge-food-2': 2, 'tool-dye-3': 1, 'palm-coconut-2': 1, 'coin-1': 1 }),
   travelling: () => selected('delivery-1', { components: locked('task', 500) }),
   idle: () => selected('delivery-1'),
-  sold: () => ({ input: SaleInputHandler.INPUT_TYPE_SALE, prevData: selected('tool-box-2') }),
+  sold: () => ({ input: SaleInputHandler.INPUT_TYPE_SALE, sold: selected('tool-box-2').entity }),
 } satisfies Record<string, () => EntityInfoStateData>;
 
 export type InfoSample = keyof typeof samples;

@@ -12,8 +12,8 @@ export interface EntityInfoStateData {
   readonly cell?: Cell | undefined;
   /** What lies in the cell now. */
   readonly cellEntity?: Entity | undefined;
-  /** The data of the previous input. */
-  readonly prevData?: EntityInfoStateData | undefined;
+  /** The item of the last sale, as long as that can be undone. */
+  readonly sold?: Entity | undefined;
 }
 
 export function readInput({ type, data }: Input, selection?: Selection | null): EntityInfoStateData {

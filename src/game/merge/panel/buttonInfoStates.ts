@@ -167,9 +167,9 @@ export class RemoveEntityInfoState extends ClickInfoState<ButtonEntityInfoCompon
 export class UndoSaleEntityInfoState implements IEntityInfoState<ButtonEntityInfoComponent> {
   constructor(private readonly click: () => unknown) {}
 
-  readonly update = (view: ButtonEntityInfoComponent, { input, prevData }: EntityInfoStateData): boolean => {
-    if (input !== SaleInputHandler.INPUT_TYPE_SALE) return false;
-    if (prevData?.entity) view.setSubject(prevData.entity.type);
+  readonly update = (view: ButtonEntityInfoComponent, { input, sold }: EntityInfoStateData): boolean => {
+    if (input !== SaleInputHandler.INPUT_TYPE_SALE || !sold) return false;
+    view.setSubject(sold.type);
     view.setDetails(null);
     view.setOnClick(this.click);
     return true;
@@ -180,11 +180,10 @@ export class UndoSaleEntityInfoState implements IEntityInfoState<ButtonEntityInf
 export class EntitySpriteInfoState implements IEntityInfoState<ItemEntityInfoComponent> {
   constructor(private readonly help: (type: string) => unknown) {}
 
-  readonly update = (view: ItemEntityInfoComponent, { prevData }: EntityInfoStateData): boolean => {
-    const type = prevData?.entity?.type;
-    if (!type) return false;
-    view.setItem(type);
-    view.setOnClick(() => this.help(type));
+  readonly update = (view: ItemEntityInfoComponent, { sold }: EntityInfoStateData): boolean => {
+    if (!sold) return false;
+    view.setItem(sold.type);
+    view.setOnClick(() => this.help(sold.type));
     return true;
   };
 }

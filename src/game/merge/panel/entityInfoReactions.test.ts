@@ -17,7 +17,7 @@ async function open(items: Readonly<Record<string, string>>) {
     await action;
     await vi.waitUntil(() => board.game.world.getComponent('input')?.enable);
   };
-  const types = () => [shown?.cellEntity?.type, shown?.prevData?.entity?.type];
+  const types = () => [shown?.cellEntity?.type, shown?.sold?.type];
   return { board, inTurn, types, input: () => shown?.input };
 }
 
@@ -49,4 +49,12 @@ test('nothing is selected once an item has been collected or put into the invent
   const entity = cell.getEntity()!;
   await inTurn(board.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity, slotIndex: 1 }));
   expect(types()[0]).toBeUndefined();
+});
+
+test('the result of a merge that is sold at once is what the panel shows as sold', async () => {
+  const { board, inTurn, types } = await open({ '0:0': 'tool-sculpt-3', '0:1': 'tool-sculpt-3' });
+  await inTurn(board.drag([0, 0], [0, 1]));
+  expect(types()[0]).toBe('tool-sculpt-4');
+  await inTurn(board.input(SaleInputHandler.INPUT_TYPE_SALE));
+  expect([board.item(0, 1), types()[1]]).toEqual([null, 'tool-sculpt-4']);
 });

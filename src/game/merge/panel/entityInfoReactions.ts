@@ -60,11 +60,11 @@ class EntityInfoBuilder implements GameActionBuilder {
   };
 
   #readWorld(): EntityInfoStateData | null {
-    const { currentInput, prevInput } = this.world.getComponent('input') ?? {};
+    const currentInput = this.world.getComponent('input')?.currentInput;
     if (!currentInput || !updateInputs.includes(currentInput.type)) return null;
     return {
       ...readInput(currentInput, this.world.getComponent('selectionState')?.currentState),
-      prevData: prevInput ? readInput(prevInput) : undefined,
+      sold: this.world.getComponent('saleOrder')?.order?.entity,
     };
   }
 }
