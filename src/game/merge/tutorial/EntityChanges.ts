@@ -33,7 +33,9 @@ export interface EntityChangesOptions {
 /** Changes components of items while a tutorial runs. */
 export class EntityChanges {
   readonly #options: EntityChangesOptions;
-  readonly #replaced = new WeakMap<Entity, Map<string, Component>>();
+  /** What the items had before. */
+  readonly #originals = new WeakMap<Entity, Map<string, Component>>();
+  readonly #added = new WeakSet<Component>();
 
   constructor(options: EntityChangesOptions) {
     this.#options = options;
@@ -46,20 +48,22 @@ export class EntityChanges {
       for (const [key, options] of Object.entries(addComponents))
         if (!entity.getComponent(key)) this.#put(entity, key, options);
       for (const [key, options] of Object.entries(updateComponents)) {
-        const component = entity.getComponent(key);
-        if (!component) continue;
-        this.#remember(entity, key, component);
+        if (!entity.getComponent(key)) continue;
+        this.#remember(entity, key);
         this.#put(entity, key, options);
       }
-      for (const key of Object.keys(removeComponents)) entity.removeComponent(key, true);
+      for (const key of Object.keys(removeComponents)) {
+        this.#remember(entity, key);
+        entity.removeComponent(key, true);
+      }
     }
   }
 
-  /** Puts back what was replaced. */
+  /** Puts back what was replaced or removed. */
   restore(change: EntityChange): void {
-    for (const entity of this.find(change, (candidate) => this.#replaced.has(candidate))) {
-      this.#replaced.get(entity)?.forEach((component, key) => entity.addComponent(key, component));
-      this.#replaced.delete(entity);
+    for (const entity of this.find(change, (candidate) => this.#originals.has(candidate))) {
+      this.#originals.get(entity)?.forEach((component, key) => entity.addComponent(key, component));
+      this.#originals.delete(entity);
     }
   }
 
@@ -80,11 +84,15 @@ export class EntityChanges {
   }
 
   #put(entity: Entity, key: string, options: unknown): void {
-    entity.addComponent(key, this.#options.componentFactory.create(key, options));
+    const component = this.#options.componentFactory.create(key, options);
+    this.#added.add(component);
+    entity.addComponent(key, component);
   }
 
-  #remember(entity: Entity, key: string, component: Component): void {
-    const replaced = this.#replaced.get(entity) ?? new Map<string, Component>();
-    this.#replaced.set(entity, replaced.set(key, component));
+  #remember(entity: Entity, key: string): void {
+    const component = entity.getComponent(key);
+    if (!component || this.#added.has(component)) return;
+    const originals = this.#originals.get(entity) ?? new Map<string, Component>();
+    this.#originals.set(entity, originals.set(key, component));
   }
 }

@@ -263,7 +263,13 @@ export const MergeTutorialConfig: TutorialTable = {
           ],
         ],
         until: on('merge'),
-        end: [[undim], [unlock, hideHand], [closeHint('dialog-bottom')]],
+        end: [
+          [undim],
+          [unlock, hideHand],
+          [closeHint('dialog-bottom')],
+          // All others have been stopped, too.
+          [restore({ type: 'shipping-box-4' })],
+        ],
       },
       {
         async: true,
@@ -516,7 +522,14 @@ export const MergeTutorialConfig: TutorialTable = {
           [touch(plane)],
         ],
         until: any(on('deliveryDoAddPart'), on('deliveryAddPart')),
-        end: [[closeHint('dialog-grid-top')], [undim], [hideHand], [unmark]],
+        end: [
+          [closeHint('dialog-grid-top')],
+          [undim],
+          [hideHand],
+          // The panel may have taken another one than the lesson has shown.
+          [restore({ type: 'shipping-antiques-2' })],
+          [unmark],
+        ],
       },
       {
         start: [

@@ -152,12 +152,12 @@ const update = (search: ItemSearch, { add, replace, remove }: ItemChange): Tutor
   ...(remove && { removeComponents: remove }),
 });
 
-/** Puts back the components that a change has replaced. */
-export const restore = (entity: EntityQuery): TutorialAction => ({
+/** Puts back the components that changes have replaced or removed. */
+export const restore = (entities: EntityQuery): TutorialAction => ({
   type: 'entity',
   action: 'restore',
   grid: 'tiles',
-  entity,
+  entities,
   findEntityInRuntime: true,
 });
 

@@ -73,7 +73,7 @@ interface Situation {
 const situations: Readonly<Record<string, Situation>> = {
   storage: { storage: ['ruby-1'], play: pop },
   mergeGenerator: {
-    items: ['shipping-box-4', 'shipping-box-4'],
+    items: ['shipping-box-4', 'shipping-box-4', 'shipping-box-4'],
     play: (board) => merge(board, 'shipping-box-4'),
   },
   firstChest: {
@@ -112,14 +112,15 @@ const situations: Readonly<Record<string, Situation>> = {
   },
   deliveryAddStart: { storage: ['delivery-1'], play: pop },
   deliveryFill: {
-    items: ['shipping-antiques-2'],
+    items: ['shipping-antiques-2', 'shipping-antiques-2'],
     storage: ['delivery-1'],
     async play(board) {
       await board.player.goTo(5);
       await pop(board);
       const [plane] = cellsOf(board, 'delivery-1');
       await board.wait(1);
-      await board.drag([0, 0], [plane!.row, plane!.col]);
+      // The lesson shows the first one, but the panel takes the nearest.
+      await board.drag([0, 1], [plane!.row, plane!.col]);
       await touch(board, 'delivery-1');
       await pay(board);
       await touch(board, 'delivery-2');
@@ -128,21 +129,33 @@ const situations: Readonly<Record<string, Situation>> = {
   },
 };
 
-test.each(Object.entries(situations))('"%s" ends once it has been followed', async (key, situation) => {
-  const { items = [], storage = [], play } = situation;
-  const places = items.map((type, index) => [`${Math.floor(index / 7)}:${index % 7}`, type] as const);
-  const completedTutorials = Object.keys(MergeTutorialConfig).filter((other) => other !== key);
-  const store = storeWith(Object.fromEntries(places), {
-    entityPool: storage.map((type, index) => ({ id: `pool:${index}`, type, priority: 0 })),
-    tutorials: { completedTutorials },
-  });
-  const board = await createBoard({ store });
-  await play(board);
-  await board.wait(1);
-  await board.wait(1);
-  await board.wait(1);
-  expect(board.player.modules.tutorials.hasCompleted(key)).toBe(true);
-});
+/** What all items can do. */
+const abilities = (board: Board) =>
+  board.grid
+    .placed('render')
+    .map(({ cell, entity }) => [cell.id, entity.type, ...[...entity.components.keys()].sort()].join(' '));
+
+test.each(Object.entries(situations))(
+  '"%s" ends once it has been followed, and leaves no item lame',
+  async (key, situation) => {
+    const { items = [], storage = [], play } = situation;
+    const places = items.map((type, index) => [`${Math.floor(index / 7)}:${index % 7}`, type] as const);
+    const completedTutorials = Object.keys(MergeTutorialConfig).filter((other) => other !== key);
+    const store = storeWith(Object.fromEntries(places), {
+      entityPool: storage.map((type, index) => ({ id: `pool:${index}`, type, priority: 0 })),
+      tutorials: { completedTutorials },
+    });
+    const board = await createBoard({ store });
+    await play(board);
+    await board.wait(1);
+    await board.wait(1);
+    await board.wait(1);
+    expect(board.player.modules.tutorials.hasCompleted(key)).toBe(true);
+    const left = abilities(board);
+    await board.leave();
+    expect(left).toEqual(abilities(await createBoard({ store })));
+  },
+);
 
 test('a generator that is left over when a lesson has merged two others works again at the next visit', async () => {
   const completedTutorials = Object.keys(MergeTutorialConfig).filter((key) => key !== 'mergeGenerator');
