@@ -80,6 +80,12 @@ test('after the last day no other begins, and the player is told', async () => {
   expect(told).not.toContain('start_day_1');
 });
 
+test('a day ends as one, also when its last task has brought a new level', async () => {
+  const { rise, afterDay } = open(4, () => () => {});
+  rise();
+  expect((await afterDay()).at(-1)).toBe('day');
+});
+
 test('the counters leave out the presents of a day until they are celebrated', async () => {
   const { afterDay, held } = open(4, () => () => {});
   const day = afterDay();

@@ -39,11 +39,8 @@ export interface HouseStoryOptions {
   readonly offer: (occasion: Occasion) => Promise<unknown>;
 }
 
-/**
- * What has just happened: the player has come home, has done a task, has risen to a new level by one, or has done the
- * last one of a day, or the last there is.
- */
-export type Occasion = 'home' | 'task' | 'level' | 'day' | 'end';
+/** What has just happened: the player has come home, or has done a task, the last one of a day, or the last there is. */
+export type Occasion = 'home' | 'task' | 'day' | 'end';
 
 /** What is told without a task: the arrival, the beginning of a day, and why the board is to make a piece. */
 export type Opening = 'arrival' | 'day' | 'piece';
@@ -90,7 +87,7 @@ export class HouseStory {
         ...this.#due('day'),
         ...this.#due('piece'),
       ]),
-      this.#offer(isEnd ? 'end' : level.length > 0 ? 'level' : isCompletedDay ? 'day' : 'task'),
+      this.#offer(isEnd ? 'end' : isCompletedDay ? 'day' : 'task'),
     ];
   }
 

@@ -8,8 +8,9 @@ export async function offerWindows(services: Services, occasion: Occasion): Prom
   if (occasion === 'end') return ActionManager.run('DoShowGameEndWindow');
   const isFirst = occasion === 'home' && !(await flags.getItem(RuntimeStorageKey.Welcome));
   if (isFirst) await flags.setItem(RuntimeStorageKey.Welcome, true);
-  if (occasion === 'level') await ActionManager.run('FirstShowDailyRewardWindow');
   if (occasion === 'day') await ActionManager.run('CompleteDay');
+  // The task may have brought the level from which there are daily rewards.
+  if (occasion !== 'home') await ActionManager.run('FirstShowDailyRewardWindow');
   // One window is enough for one time.
   if (WindowManager.getCurrentWindow()) return;
   await ActionManager.run(isFirst ? 'Welcome' : 'ShowWindowsOnMainSceneReturn');
