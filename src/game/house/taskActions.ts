@@ -13,10 +13,9 @@ export async function executeTask(
   { task }: Told,
 ): Promise<void> {
   const { tasks } = MetaGameManager.modules;
-  // The coins may have been spent since the task was offered.
-  if (!tasks.canExecuteTask(task)) return;
-  // The interface stays hidden until the task has been shown.
-  if (!conditions.MainSceneActionCondition()) await ActionManager.run('LoadMainSceneWithDelay');
+  // The interface stays hidden until the task has been shown. Who can no longer pay is told so where they are.
+  if (tasks.canExecuteTask(task) && !conditions.MainSceneActionCondition())
+    await ActionManager.run('LoadMainSceneWithDelay');
   await tasks.completeTask(task);
 }
 

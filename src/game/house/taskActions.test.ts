@@ -1,0 +1,19 @@
+import '#engine/testing/device';
+import { expect, test } from 'vitest';
+import type { Services } from '#core/di/Services';
+import { AdventureTask } from './tasks/AdventureTask';
+import { executeTask } from './taskActions';
+
+test.each([
+  ['a task that can be paid on the board is seen at the house', true, ['LoadMainSceneWithDelay', 'pay']],
+  ['who has spent the coins meanwhile stays there, and is told so', false, ['pay']],
+])('%s', async (_, canExecuteTask, expected) => {
+  const done: string[] = [];
+  const tasks = { canExecuteTask: () => canExecuteTask, completeTask: async () => done.push('pay') };
+  const services = {
+    ActionManager: { run: async (name: string) => done.push(name) },
+    MetaGameManager: { modules: { tasks } },
+  } as unknown as Services;
+  await executeTask(services, { task: new AdventureTask({ id: 1 }) });
+  expect(done).toEqual(expected);
+});
