@@ -1,25 +1,34 @@
 import { child, near, testRoot } from '#engine/testing/world';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { fromScreen } from '#engine/drawing/stage';
+import { defineScene, scenes } from '#engine/scenes/scenes';
+import { has, tree } from '#engine/scenes/tree';
 import { screen } from '#engine/screen';
+import { PresenterManager } from '#framework/presenters/PresenterManager';
+import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { StepOf } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import { settle } from '#system/testing/settle';
+import { CinemaPresenter } from '#game/people/dialogs/CinemaPresenter';
 import { storyProducers } from './storyProducers';
 
-test('a node moves to its goal, or as far as brings the goal to the middle of the screen', async () => {
-  const root = testRoot();
-  const goal = child(root, 'goal', { x: 70, y: 40 });
-  const { moveTo } = storyProducers({
-    // Whoever has no goal of their own goes to the point of their name.
-    targetResolver: new TargetResolver([
-      (target) => (typeof target === 'object' && 'pointTarget' in target ? [goal] : null),
-    ]),
+const open = (targetResolver = new TargetResolver()) =>
+  storyProducers({
+    targetResolver,
     mapManager: { change: async () => {} },
     getRewards: () => null,
     playSound: () => {},
   });
+
+test('a node moves to its goal, or as far as brings the goal to the middle of the screen', async () => {
+  const root = testRoot();
+  const goal = child(root, 'goal', { x: 70, y: 40 });
+  // Whoever has no goal of their own goes to the point of their name.
+  const { moveTo } = open(
+    new TargetResolver([(target) => (typeof target === 'object' && 'pointTarget' in target ? [goal] : null)]),
+  );
   const move = async (step: Omit<StepOf<'moveTo'>, 'type' | 'target'>) => {
     const target = child(root, 'map', { x: 10, y: 10 });
     await new ScenarioManager({ moveTo }, new BackdropManager()).play([
@@ -32,4 +41,23 @@ test('a node moves to its goal, or as far as brings the goal to the middle of th
   const { width, height } = screen.visible;
   const middle = fromScreen(root, { x: width / 2, y: height / 2 });
   expect(await move({ centering: true })).toEqual(near({ x: middle.x - 60, y: middle.y - 30 }));
+});
+
+test('the story begins while its bars come in, and goes on when they have left', async () => {
+  const bars = new CinemaPresenter(child(null, 'bars'));
+  const moving = new Promise<void>(() => {});
+  vi.spyOn(bars, 'show').mockReturnValue(moving);
+  vi.spyOn(bars, 'hide').mockReturnValue(moving);
+  class House extends PresenterSceneComponent {
+    protected readonly presenterManager = new PresenterManager({ presenters: { Cinema: bars } });
+  }
+  defineScene('House', () => tree('', {}, has(House)));
+  await scenes.load('House');
+  const scenarios = new ScenarioManager({ cinema: open().cinema }, new BackdropManager());
+  const isOver = (action: 'show-cinema' | 'hide-cinema') =>
+    Promise.race([
+      scenarios.play([[{ type: 'cinema', action }]]).then(() => true),
+      settle().then(() => false),
+    ]);
+  expect([await isOver('show-cinema'), await isOver('hide-cinema')]).toEqual([true, false]);
 });

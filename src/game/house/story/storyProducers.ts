@@ -94,10 +94,15 @@ const ui: ScenarioProducer<'ui'> =
     else inBackground(Promise.all(moves));
   };
 
+/** The story goes on while something comes or leaves. */
+const meanwhile = (move: Promise<void> | undefined): void => {
+  if (move) inBackground(move);
+};
+
 const picture: ScenarioProducer<'picture'> =
   ({ action, target = '', options = [] }) =>
   async () => {
-    if (action === 'hide-picture') return presenter('Illustration')?.hide();
+    if (action === 'hide-picture') return meanwhile(presenter('Illustration')?.hide());
     await presenter('Illustration')?.show(target, options);
     if (options.includes('waitInput')) await nextTap([scenes.current.child('Canvas')]);
   };
@@ -222,7 +227,7 @@ export function storyProducers({ targetResolver, mapManager, getRewards, playSou
     cinema:
       ({ action }) =>
       () =>
-        action === 'show-cinema' ? presenter('Cinema')?.show() : presenter('Cinema')?.hide(),
+        action === 'show-cinema' ? meanwhile(presenter('Cinema')?.show()) : presenter('Cinema')?.hide(),
     picture,
     marks,
     map:
