@@ -138,7 +138,13 @@ const mapObject: ScenarioProducer<'mapObject'> =
     ]);
   };
 
-const { quadInOut, sineInOut } = easings;
+const { quartInOut, sineInOut } = easings;
+
+/** The bends in the flight of a new task's card. */
+const CARD_WAY = [
+  [70, 0.1],
+  [-35, 0.5],
+] as const;
 
 /** Steps that act on single nodes. */
 function nodeProducers(resolver: TargetResolver) {
@@ -167,7 +173,7 @@ function nodeProducers(resolver: TargetResolver) {
     fade:
       ({ target, opacity = 0, duration }) =>
       () =>
-        all(target, duration, () => ({ opacity }), quadInOut),
+        all(target, duration, () => ({ opacity }), quartInOut),
     setParent:
       ({ node, parent }) =>
       () => {
@@ -201,7 +207,7 @@ function nodeProducers(resolver: TargetResolver) {
         run.lift(node);
         await TweenBuilder.create(node).show().delay(0.3).run();
         new ShakeAnimation(goal, { delay: 0.5, duration: 0.5, angle: 2, scale: 1.1 }).start();
-        await TweenBuilder.create(node).moveBezier(goal, 0.5).run();
+        await TweenBuilder.create(node).moveBezier(goal, 0.5, CARD_WAY).run();
         run.lower(node);
         run.drop('card', node);
         node.destroy();
