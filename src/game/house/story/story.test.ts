@@ -26,7 +26,16 @@ function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza',
   const note = (step: ScenarioStep) => () => void played.push(step);
   const fail = () => () => Promise.reject(new Error('No such node'));
   const scenarios = new ScenarioManager(
-    { mapObject: note, map: note, ui: note, reward: note, backdrop: note, dialog: note, fade: fail },
+    {
+      mapObject: note,
+      map: note,
+      animation: note,
+      ui: note,
+      reward: note,
+      backdrop: note,
+      dialog: note,
+      fade: fail,
+    },
     new BackdropManager(),
   );
   const objects = new ObjectMetaModule();
@@ -61,14 +70,15 @@ function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza',
   return { played, objects, tell: () => teller.tell('page', task, scenarios.createRun()) };
 }
 
-test('whom a page moves is there although it is never played', () => {
+test('whom a page moves is there, as they are then, although it is never played', () => {
   const { objects, played, tell } = tellerOf([
     [{ type: 'move-object', target: 'zuza' }],
     [{ type: 'rotate-object', target: 'zuza', options: ['left'] }],
     [{ type: 'move-object', target: 'zuza', options: ['$nextPath'] }],
+    [{ type: 'animation-async', target: 'zuza', options: ['sit', 'wave'] }],
   ]);
   tell();
-  expect(objects.getObject('zuza')).toEqual({ point: { path: 'bench', target: 'zuza' }, rotate: undefined });
+  expect(objects.getObject('zuza')).toEqual({ point: { path: 'bench', target: 'zuza' }, action: 'sit' });
   expect(played).toEqual([]);
 });
 
