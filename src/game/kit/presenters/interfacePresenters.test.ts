@@ -42,11 +42,12 @@ test('what arrives at a counter rings the longer the more it is; crystals are he
   crystals.amount -= 5;
   crystals.amount += 1;
   const button = scenes.current.addComponent(EventComponent, { sender: 'level' });
-  button.trigger();
-  button.sender = 'complete_task';
-  button.trigger();
+  for (const sender of ['level', 'complete_task', 'product'] as const) {
+    button.sender = sender;
+    button.trigger();
+  }
   const rings = ['coinConsume 0', 'coinConsume 100', 'coinConsume 200'];
-  expect(heard).toEqual([...rings, 'rubyBuy 1000', 'buttonClick 1000']);
+  expect(heard).toEqual([...rings, 'rubyBuy 1000', 'buttonClick 1000', 'buttonClick 1000']);
 });
 
 function createLayer() {

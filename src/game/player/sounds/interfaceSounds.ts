@@ -21,6 +21,8 @@ const clicking = new Set<Sender>([
   ...screenNames,
   ...settingNames,
   ...[UserItemName.Energy, UserItemName.Coin, UserItemName.Crystal],
+  // Only crystals are heard when they are spent: other prices, and what costs nothing, would make no sound.
+  'product',
 ]);
 
 const arrivals: Readonly<Partial<Record<string, Playback>>> = {
