@@ -46,7 +46,7 @@ declare module '#framework/ui/TargetComponent' {
     order: 'cursor';
     /** The widgets beside the board, and the bag. */
     board: 'toolbox' | 'inventory';
-    /** The way to the board, the bar of the day, and where a task's mark is touched. */
+    /** The way to the board, that to the tasks, and where a task's mark is touched. */
     house: 'play' | 'tasks' | 'taskCursor';
   }
 }

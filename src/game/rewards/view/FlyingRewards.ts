@@ -16,8 +16,7 @@ import { vanish } from '#engine/runs/motions';
 import { by, call, destroySelf, par, seq, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '#framework/inBackground';
-import { SceneComponent } from '#framework/scenes/SceneComponent';
-import { UserItemSpec } from '#game/player/UserItemConfig';
+import { itemTargets } from '#game/actions/scenarios/targets';
 import type { CountedItem, UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { stars } from '#game/kit/effects/effects.prefab';
 import { PrefabAnimationCreator } from '#game/kit/effects/PrefabAnimationCreator';
@@ -33,8 +32,8 @@ const { cubicIn, sineOut } = easings;
 const INTERVAL = 0.08;
 
 /**
- * Lets rewards fly to their counters, and board items to the storage or to the button that leads there. The
- * player already has the rewards; the counters change when they arrive.
+ * Lets rewards fly to their counters, and what is not counted to where the player finds it, or to the button that leads
+ * there. The player already has the rewards; the counters change when they arrive.
  */
 export class FlyingRewards {
   constructor(
@@ -44,9 +43,8 @@ export class FlyingRewards {
 
   /** Where such a reward flies; `null` if the scene has no place for it. */
   goalOf(reward: RewardEntry): Node | null {
-    if (reward.type === UserItemSpec.Entities)
-      return scenes.current.findComponent(SceneComponent)?.getHolder('storage') ?? null;
-    return this.counters.getWidget(itemOf(reward))?.node ?? null;
+    const item = itemOf(reward);
+    return this.counters.getWidget(item)?.node ?? itemTargets(item)?.[0] ?? null;
   }
 
   /** Leaves a reward out of its counter until it has been paid. */

@@ -94,6 +94,7 @@ function build(): Node {
     { name: 'home-button', width: 100, height: 104 },
     has(ButtonActionComponent, { action: 'LoadMainScene' }),
     has(EventComponent, { sender: 'haverly' }),
+    has(TargetComponent, { key: 'tasks' }),
     taskIndicator,
   );
   const shop = pictureButton(
