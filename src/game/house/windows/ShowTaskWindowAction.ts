@@ -24,8 +24,10 @@ export interface ShowTaskWindowOptions extends WindowActionOptions<Needed, Outco
 /** Lets the player choose a task. */
 export class ShowTaskWindowAction extends WindowAction<Needed, ShowTaskWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { tasks } = this.options;
+    const { tasks, windowManager } = this.options;
     const select = async (task: AdventureTask) => {
+      // While the list closes, a second tap can still reach it.
+      if (windowManager.getCurrentWindow() !== window) return;
       await this.closeWindow(window);
       await this.options.caller.run('selectTask', { task });
     };

@@ -100,7 +100,7 @@ test('what is missing for a price is told, together with a way to get it', async
   expect(textsOf(window)).toEqual(expect.arrayContaining(['10/11', 'no_resources_play', 'play']));
 });
 
-test('a task that is chosen from the list is told of when the list has closed', async () => {
+test('a task that is chosen from the list, however often it is tapped, is told of when the list has closed', async () => {
   const options = { windowManager, window: 'Tasks', tasks } as const;
   const caller = new ActionCaller<{ selectTask: { task: AdventureTask } }>({
     actionManager,
@@ -109,7 +109,9 @@ test('a task that is chosen from the list is told of when the list has closed', 
   await during(new ShowTaskWindowAction({ ...options, caller }).run());
   const window = windowManager.getCurrentWindow()!;
   const [, second] = window.getLayout('content')!.node.children;
-  second!.need(Button).clicks[0]!();
+  const [select] = second!.need(Button).clicks;
+  select!();
+  select!();
   await playUntil(() => !window.isValid);
   expect(run).toHaveBeenCalledExactlyOnceWith('GoToTask', { task: cheap });
 });
