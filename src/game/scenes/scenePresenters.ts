@@ -10,9 +10,9 @@ import { adStatistics, purchaseStatistics } from '#game/analytics/paidStatistics
 import { playerStatistics } from '#game/analytics/playerStatistics';
 import { ScreenNameContextPresenter } from '#game/analytics/ScreenNameContextPresenter';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
+import { isStoryTold } from '#game/house/story/isStoryTold';
 import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
 import { ContextPresenter } from '#game/kit/presenters/ContextPresenter';
-import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { KeyboardPresenter } from '#game/kit/presenters/KeyboardPresenter';
 import { AudioPresenter } from '#game/player/sounds/AudioPresenter';
 import { interfaceSounds, itemSounds } from '#game/player/sounds/interfaceSounds';
@@ -58,7 +58,7 @@ export function scenePresenters(
     Keyboard: new KeyboardPresenter({
       keyboard: new ComponentGetter(KeyboardControllerComponent).get(),
       exitHandler,
-      canLeave: () => windowManager.getWindowCount() === 0 && !currentPresenter('UI')?.isHidden,
+      canLeave: () => windowManager.getWindowCount() === 0 && !isStoryTold(),
     }),
   } satisfies PresenterTable;
 }

@@ -26,6 +26,7 @@ import { type HolderName, SceneComponent } from '#framework/scenes/SceneComponen
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
+import { isStoryTold } from '#game/house/story/isStoryTold';
 import { MergePipelineSystemEvents } from '#game/merge/boardNames';
 import {
   boardCoinEventWidget,
@@ -34,7 +35,6 @@ import {
   coinEventWidget,
   tournamentWidget,
 } from '../widgets/eventWidgets.prefab';
-import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { GameEventPresenter } from './GameEventPresenter';
 import { MoneyDashTaskInfoWidgetUpdateHandler } from './MoneyDashTaskInfoWidgetUpdateHandler';
 
@@ -72,7 +72,7 @@ const actionQueue = (
   return new ActionQueuePresenter({
     actionManager,
     actionEvents,
-    queueCondition: { check: () => noWindow.check() && !currentPresenter('UI')?.isHidden },
+    queueCondition: { check: () => noWindow.check() && !isStoryTold() },
     queueUpdateEvent: new CompositeEvent([
       heard(actionManager.events, ActionManager.EVENT_END_ACTIONS),
       heard(windowManager, WindowManager.EVENT_CLOSE_WINDOWS),

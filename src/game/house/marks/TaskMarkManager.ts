@@ -29,12 +29,16 @@ export class TaskMarkManager {
   readonly events = new EventEmitter();
   readonly #options: TaskMarkManagerOptions;
   readonly #marks = new Map<number, TaskMarkComponent>();
-  /** Applies to marks that are added later, too. */
   #isVisible = false;
   #scale = 1;
 
   constructor(options: TaskMarkManagerOptions) {
     this.#options = options;
+  }
+
+  /** Applies to marks that are added later, too. */
+  get isVisible(): boolean {
+    return this.#isVisible;
   }
 
   /** A task without a place on the map has no mark. The lower ones stand in front. */

@@ -34,6 +34,10 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
 
   constructor(private readonly options: TaskMarkPresenterOptions) {}
 
+  get isHidden(): boolean {
+    return !this.options.marks.isVisible;
+  }
+
   async init({ visible = true }: { readonly visible?: boolean } = {}): Promise<void> {
     const { marks, camera, tasks } = this.options;
     this.#isShownAtStart = visible;
