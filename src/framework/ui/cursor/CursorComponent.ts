@@ -132,6 +132,11 @@ export class CursorComponent extends Component {
     // Hides the cursor while its targets are missing or invisible.
     if ((this.#path.length > 0 && goals.length === 0) || !goals.flat().every(isThere))
       return this.#disappear();
+    // What still flies to its place cannot be touched yet, and the cursor would point beside that place.
+    if (goals.flat().some((node) => node.touchPaused)) {
+      this.#cancelShow = frames.after(0, () => this.#appear(animate, duration), this);
+      return;
+    }
     this.node.opacity = 0;
     this.node.active = true;
     this.#watch(this.#input);

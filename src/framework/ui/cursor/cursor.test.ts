@@ -69,6 +69,19 @@ test.each<[string, (canvas: Node, spots: Node[]) => Node[]]>([
   expect(node.active).toBe(false);
 });
 
+test('the cursor waits for an item that still flies to its place', async () => {
+  const { node, cursor, spots } = createCursor();
+  const [item, other] = spots;
+  item.touchPaused = true;
+  cursor.setMovePath([[item], [other]]);
+  cursor.show(false, 0, 0);
+  await pass(0.5);
+  expect(node.active).toBe(false);
+  Object.assign(item, { x: 200, touchPaused: false });
+  await pass(0.125);
+  expect([isSeen(node), node.x]).toEqual([true, 50]);
+});
+
 test('a shown cursor can leave by itself; a new call of `show` keeps one that is leaving', async () => {
   const { node, cursor } = createCursor();
   cursor.show(true, 1, 0);
