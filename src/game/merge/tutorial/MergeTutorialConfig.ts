@@ -1,6 +1,8 @@
 import type { TutorialStepRecord } from '#board/systems/tutorial-system/Tutorial';
 import type { StepConditionRecord } from '#board/systems/tutorial-system/TutorialStepCondition';
+import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
 import type { TutorialTable } from './AppTutorialRegistry';
+import type { GridTarget } from './gridTargets';
 import {
   attach,
   awaitTargets,
@@ -96,18 +98,24 @@ const free = { type: 'resources/crystal', amount: 0 };
 
 const start = reportsOf('merge_start');
 
-/** Merge two of a kind, the free one onto the one under the web. */
-const mergeOutOfWeb = (type: string, report: TutorialAction): Step => ({
-  start: [
-    [report, lock, attach(items(type, withDrag), items(type, withoutDrag))],
-    [drag(items(type, withDrag), items(type, withoutDrag))],
-  ],
+/** Merge one item onto another. All else is dark, since it takes no touches. */
+const merge = (
+  lit: readonly ScenarioTarget[],
+  [from, onto]: readonly [GridTarget, GridTarget],
+  ...reports: TutorialAction[]
+): Step => ({
+  start: [[...reports, dim], [highlight('cursor', ...lit)], [drag(from, onto)]],
   until: on('merge'),
-  end: [[unlock, hideHand]],
+  end: [[undim], [hideHand]],
 });
 
-const firstOfTwo = first(items('shipping-antiques-1', { ...withDrag, compositeComponentsCondition: true }));
-const secondOfTwo = { ...firstOfTwo, index: 1 };
+/** Merge two of a kind, the free one onto the one under the web. */
+function mergeOutOfWeb(type: string, ...reports: TutorialAction[]): Step {
+  const pair = [board(type, withDrag), board(type, withoutDrag)] as const;
+  return merge(['selection', ...pair], pair, ...reports);
+}
+
+const newItems = items('shipping-antiques-1', withDrag);
 
 const storageReports = reportsOf('storage');
 
@@ -144,22 +152,7 @@ const moneyDash = reportsOf('moneyDash');
 export const MergeTutorialConfig: TutorialTable = {
   start: {
     steps: steps(
-      {
-        start: [
-          [start.begin, start.step(1), dim],
-          [
-            highlight(
-              'selection',
-              'cursor',
-              board('shipping-box-1', withDrag),
-              board('shipping-box-1', withoutDrag),
-            ),
-          ],
-          [drag(board('shipping-box-1', withDrag), board('shipping-box-1', withoutDrag))],
-        ],
-        until: on('merge'),
-        end: [[undim], [hideHand]],
-      },
+      mergeOutOfWeb('shipping-box-1', start.begin, start.step(1)),
       mergeOutOfWeb('shipping-box-2', start.step(2)),
       mergeOutOfWeb('shipping-box-3', start.step(3)),
       {
@@ -195,11 +188,7 @@ export const MergeTutorialConfig: TutorialTable = {
           [changeMarked({ remove: { tutorialTarget: {} }, add: { hold: {} } })],
         ],
       },
-      {
-        start: [[start.step(5), lock, attach(firstOfTwo, secondOfTwo)], [drag(firstOfTwo, secondOfTwo)]],
-        until: on('merge'),
-        end: [[unlock, hideHand]],
-      },
+      merge([board('shipping-antiques-1', withDrag)], [first(newItems), second(newItems)], start.step(5)),
       mergeOutOfWeb('shipping-antiques-2', start.step(6)),
       {
         start: [
