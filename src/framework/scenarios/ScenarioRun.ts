@@ -1,5 +1,4 @@
 import { watch } from '#engine/errors';
-import { frames } from '#engine/frames';
 import type { Node } from '#engine/nodes/Node';
 import { inBackground } from '../inBackground';
 import type { HighlightOptions } from '../ui/backdrop/BackdropController';
@@ -22,8 +21,8 @@ interface Claim {
 export class ScenarioRun {
   /** Resolves when the run is stopped. */
   readonly stopped: Promise<void>;
-  /** Seconds for which the screen stays dim after the last need for it: the next run may dim it again. */
-  dusk = 0;
+  /** What the screen waits for before it gets light: until then, the next run may dim it again. */
+  dusk: (() => Promise<unknown>) | null = null;
   readonly #backdrop: BackdropManager;
   readonly #before: ScenarioRun | null;
   #claims: readonly Claim[] = [];
@@ -97,18 +96,18 @@ export class ScenarioRun {
   /** Does not affect a backdrop that belongs to a window. */
   async undim(): Promise<void> {
     if (!this.drop('dim')) return;
-    if (this.dusk > 0) inBackground(this.#brighten());
+    if (this.dusk) inBackground(this.#brighten(this.dusk));
     else await this.#backdrop.hide();
   }
 
   /** The player can go on at once. */
-  async #brighten(): Promise<void> {
+  async #brighten(dusk: () => Promise<unknown>): Promise<void> {
     const backdrop = this.#backdrop;
     const scene = backdrop.getController();
     const later = this.#before ?? this;
     backdrop.letThrough();
     later.hold(DUSK, scene, () => {});
-    await frames.pause(this.dusk);
+    await dusk();
     if (!later.drop(DUSK, scene) || scene !== backdrop.getController()) return;
     backdrop.letThrough(false);
     await backdrop.hide();

@@ -4,10 +4,11 @@ import type { GameActionBuilder } from '#board/systems/game-action/GameActionBui
 import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { type TutorialStepState, TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 import { unawaited } from '#board/view/animations/motion';
+import { frames } from '#engine/frames';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 
-/** Seconds. Without them, the board would flash between two steps that both dim it. */
+/** Seconds. */
 const BETWEEN_STEPS = 0.7;
 
 /** A step has one scenario for its start and one for its end. Nothing of it remains when both are over. */
@@ -82,10 +83,20 @@ export class TutorialPlayer {
     // What the end puts back on the board must be done, also after a start that has failed.
     if (known && !known.run.isStopped) return known;
     const run = this.#options.scenarios.createRun();
-    run.dusk = BETWEEN_STEPS;
+    run.dusk = () => this.#nextStep();
     const step = { run, playing: 0, isComplete };
     this.#step = step;
     return step;
+  }
+
+  /** Resolves when the next step has begun, if there is one. Between two that both dim it, the board would flash. */
+  async #nextStep(): Promise<void> {
+    const { world } = this.#options;
+    // It begins after the animations, which lock the board.
+    const isToCome = () =>
+      world.getComponent('tutorial')?.isComplete === false && !world.getEnabledComponent('input');
+    await frames.pause(BETWEEN_STEPS);
+    while (!this.#isLeft && isToCome()) await frames.nextFrame();
   }
 
   #giveUp({ run }: Step, error: unknown): void {
