@@ -36,7 +36,7 @@ function createGame() {
     scene: 'Merge',
     service: { syncData: async () => ({}), save: async () => {} },
     modules: { music: new MetaModule(), daily },
-    devConsoleMenuGenerator: new MetaGameDevConsoleMenuGenerator({ restart }),
+    devConsoleMenuGenerator: new MetaGameDevConsoleMenuGenerator({ resetTitle: 'Reset', restart }),
   });
   const press = async (path: MenuPath, answer = '') => {
     const command = menuAt(game.getDevConsoleItems(), path.slice(0, -1))[path.at(-1) ?? '']?.command;

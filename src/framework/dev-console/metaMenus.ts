@@ -8,11 +8,13 @@ import { CallbackDevConsoleCommand } from './DevConsoleCommand';
 import type { MenuItems } from './MenuItem';
 
 export interface MetaGameDevConsoleMenuGeneratorOptions {
+  /** Says what begins anew: only what the modules of the game can reset by themselves. */
+  readonly resetTitle: string;
   /** Starts the game anew, with what has been changed. */
   readonly restart: () => Promise<unknown>;
 }
 
-/** Begins the progress of all modules anew, and leads to the menus that they have. */
+/** Resets all modules, and leads to the menus that they have. */
 export class MetaGameDevConsoleMenuGenerator implements MetaGameMenuGenerator {
   readonly #options: MetaGameDevConsoleMenuGeneratorOptions;
   #modules: readonly (readonly [key: string, module: MetaModule])[] = [];
@@ -31,7 +33,7 @@ export class MetaGameDevConsoleMenuGenerator implements MetaGameMenuGenerator {
     );
     return {
       reset: {
-        title: 'Reset',
+        title: this.#options.resetTitle,
         command: new CallbackDevConsoleCommand({ callback: () => inBackground(this.#reset()) }),
         closeBefore: true,
       },

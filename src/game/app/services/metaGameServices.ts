@@ -24,6 +24,7 @@ export const metaGameServices = {
         service: services.MetaSyncService,
         modules: commonModules(services),
         devConsoleMenuGenerator: new MetaGameDevConsoleMenuGenerator({
+          resetTitle: 'Begin the house anew, and keep the board',
           restart: () => services.ActionManager.run('LoadStartScene'),
         }),
       }),
