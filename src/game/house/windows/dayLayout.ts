@@ -4,16 +4,20 @@ import { drawer } from '#game/kit/pieces/windowFrame';
 import type { TaskState } from '../tasks/DayTaskCollection';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 
+/** Stands in the place of its progress until the tasks of the day have been loaded. */
+export const NOT_YET = '...';
+
 /** The number of the day, and its progress. */
 export const dayLayout = drawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>(
   'windows/layouts/progressTaskDay',
   ({ day, totalCount, completedCount }) => {
     const progress = totalCount && completedCount / totalCount;
+    const words = totalCount ? `${Math.floor(progress * 100)}%` : NOT_YET;
     return [
       drawer(
         104,
         text({ key: 'houseDay', params: { day } }, { size: 34, over: 'wood', x: -206 }),
-        bar(progress, { words: `${Math.floor(progress * 100)}%`, width: 380, x: 76 }),
+        bar(progress, { words, width: 380, x: 76 }),
       ),
     ];
   },

@@ -13,6 +13,7 @@ import { text } from '#game/kit/pieces/texts';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { type CompletedTask, TaskMetaModule } from '#game/house/modules/TaskMetaModule';
+import { NOT_YET } from '#game/house/windows/dayLayout';
 import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 
 export const PROGRESS_WIDTH = 300;
@@ -35,7 +36,7 @@ class HouseProgress extends EventListener(Component) {
       Object.assign(this.day.node, isAvailable ? BESIDE_BAR : ALONE);
       this.day.setString(isAvailable ? 'houseDay' : afterwards, { day });
       this.done.need(ProgressBar).progress = totalCount && completedCount / totalCount;
-      this.done.need(Label).string = `${completedCount}/${totalCount}`;
+      this.done.need(Label).string = totalCount ? `${completedCount}/${totalCount}` : NOT_YET;
     };
     this.listenTo(tasks.events, TaskMetaModule.EVENT_COMPLETE_TASK, ({ isCompletedDay }: CompletedTask) => {
       // Its last task is still to be seen. The next day is announced by a change, when it begins.
