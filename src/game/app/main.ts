@@ -11,6 +11,6 @@ import { services } from './services/services';
 const di = new DI(services);
 Inject.setRegistry(new DIInjectRegistry(di));
 await engine.start();
-// The page's own notice for files that do not come: from now on the game speaks for itself.
-document.getElementById('trouble')?.remove();
+// What the page shows by itself while the files come, or when they do not: the first scene takes its place.
+document.getElementById('arrival')?.remove();
 showDevConsole(di.services.DevConsole);
