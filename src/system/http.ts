@@ -1,6 +1,9 @@
 /** Milliseconds for requests without a `timeout`. Later requests wait for them, so they must not hang for ever. */
 const DEFAULT_TIMEOUT = 30_000;
 
+/** Letters of a request that outlives its page. Browsers allow 64 kB for all of these together. */
+const LONGEST_FAREWELL = 30_000;
+
 export interface HttpRequest {
   readonly url: string;
   /** In upper case; "GET" if not given. */
@@ -45,6 +48,8 @@ export async function http(request: HttpRequest): Promise<HttpResponse> {
       headers,
       body,
       credentials: credentials === 'include' ? 'include' : 'omit',
+      // Arrives even if the player leaves the page.
+      keepalive: body !== undefined && body.length < LONGEST_FAREWELL,
       signal,
     });
     const bytes = new Uint8Array(await response.arrayBuffer());

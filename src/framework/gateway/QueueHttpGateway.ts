@@ -37,7 +37,8 @@ export class QueueHttpGateway extends HttpGateway {
     this.#state = 'sending';
     let failures = 0;
     for (;;) {
-      await sleep(this.#delay * failures);
+      // The first attempt at once: the page may be closing.
+      if (failures > 0) await sleep(this.#delay * failures);
       const next = this.#queue[0];
       if (!next) break;
       try {

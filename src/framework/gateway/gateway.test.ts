@@ -72,7 +72,6 @@ test.each([
   [status, type] = [200, 'application/json'];
   const resumed = gateway.process();
   void gateway.process();
-  await advance(60_000, 4);
   await advance(60_000, 5);
   time.setNow(60_000);
   await resumed;

@@ -20,7 +20,8 @@ test('the device stores every second, the backend gets ten seconds at once, and 
     override put = async () => ({ progress: null });
     override post = post as never;
   }
-  const autosave = new Autosave({ store: memoryStore() });
+  const store = memoryStore();
+  const autosave = new Autosave({ store });
   const progress = new ProgressGateway({
     gateway: new Fake(),
     autosave,
@@ -47,6 +48,8 @@ test('the device stores every second, the backend gets ten seconds at once, and 
   expect(sent()).toEqual(board(10_000));
   await play(1);
   expect(sent()).toEqual([]);
+  // The page is gone before the device has written.
+  vi.spyOn(store, 'write').mockReturnValueOnce(new Promise(() => {}));
   system.emit('hide');
   await settle();
   expect(sent()).toEqual(board(12_000));

@@ -55,13 +55,18 @@ export class ProgressGateway implements Gateway {
   #writes = 0;
   /** Set until the next request may be sent. */
   #cancelRest: (() => void) | null = null;
+  #isHidden = false;
 
   constructor(options: ProgressGatewayOptions) {
     this.#options = options;
     options.autosave.on(Autosave.EVENT_SAVE, this.#stamp, this);
     options.autosave.on(Autosave.EVENT_WRITE, this.#send, this);
     // The device is written right after this.
-    system.on('hide', () => this.#endRest());
+    system.on('hide', () => {
+      this.#isHidden = true;
+      this.#endRest();
+    });
+    system.on('show', () => (this.#isHidden = false));
   }
 
   /** Synchronises device and backend. Afterwards the device has the valid copy. */
@@ -156,7 +161,9 @@ export class ProgressGateway implements Gateway {
     const body = { version: this.#version, changes };
     this.#changes = [];
     this.#cancelRest = later(() => this.#endRest(), PERIOD);
-    this.#sent = written.then(() => this.#options.gateway.post('/changes', body, hasField('version')));
+    // A page that is left does not live to see the end of the write.
+    const ready = this.#isHidden ? Promise.resolve() : written;
+    this.#sent = ready.then(() => this.#options.gateway.post('/changes', body, hasField('version')));
     inBackground(this.#sent);
   }
 
