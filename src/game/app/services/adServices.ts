@@ -5,7 +5,7 @@ import type { Services } from '#core/di/Services';
 import { now } from '#core/time/now';
 import { conditions } from '#game/actions/conditions';
 import { AdService } from '#platform/ads/AdService';
-import { plugins } from '#system/plugins';
+import { plugins, type ShownAd } from '#system/plugins';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -38,6 +38,12 @@ const makeQuiet =
     return () => music.resume();
   };
 
+/** Whoever counts the income wants to know through whom it comes. The network may leave that out. */
+async function paidBy(provider: string, show: Promise<ShownAd | void>): Promise<ShownAd | void> {
+  const shown = await show;
+  if (shown) return { provider, ...shown };
+}
+
 export const adServices = {
   AdNetworkKey: one(() => ''),
   AdService: one(
@@ -45,7 +51,7 @@ export const adServices = {
       new AdService({
         init: () => connect(services.AdNetworkKey),
         load: () => network.loadRewarded(),
-        show: () => network.showRewarded(),
+        show: () => paidBy('IronSource:rewarded', network.showRewarded()),
         makeQuiet: makeQuiet(services),
       }),
   ),
@@ -56,7 +62,7 @@ export const adServices = {
       load: () => network.loadInterstitial(),
       show() {
         lastAt = now();
-        return network.showInterstitial();
+        return paidBy('IronSource:interstitial', network.showInterstitial());
       },
       isAllowed: () => conditions.CompleteFirstTaskCondition(services) && now() - lastAt > REST,
       makeQuiet: makeQuiet(services),
