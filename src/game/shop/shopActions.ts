@@ -83,6 +83,8 @@ export const shopActions = {
     window: 'EnergyBuy',
     offers: metaModule('offers'),
     adService: DI.cfg('AdService'),
+    flyingRewards: DI.cfg('FlyingRewards'),
+    backdropManager: DI.cfg('BackdropManager'),
     caller: answers(ShowEnergyWindowAction, {
       buy: 'BuyOffer',
       leave: 'WatchConditionalInterstitialAd',

@@ -9,6 +9,8 @@ import { priceOf } from '../buyButton';
 import { contentOf, type GameOffer } from '../offers/createOfferFactory';
 import { AdOfferFilter } from '../offers/offerFilters';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { WindowRewards } from '#game/rewards/view/payFromWindow';
+import { showBought } from '../showBought';
 import type { EnergyContent } from './energyLayout';
 
 type Needed = { readonly content: DrawnLayout<EnergyContent> };
@@ -20,7 +22,7 @@ interface Outcomes {
   leave: null;
 }
 
-export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Outcomes> {
+export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Outcomes>, WindowRewards {
   readonly offers: MetaModules['offers'];
   readonly adService: AdAvailability;
 }
@@ -33,8 +35,9 @@ export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindo
     const isPossible = ({ type }: GameOffer) => type !== 'ad' || adService.isAvailable();
     const packs = new AdOfferFilter().filter(offers.getOffers('energy').filter(isPossible));
     const buy = async (offer: GameOffer) => {
-      const isBought = await isDone(caller.run('buy', { offer }));
-      if (isBought) await this.closeWindow(window);
+      if (!(await isDone(caller.run('buy', { offer }))) || !window.isValid) return;
+      inBackground(showBought(offer, window.node, this.options));
+      await this.closeWindow(window);
     };
     window.events.once(WindowComponent.EVENT_CLOSE, () => inBackground(caller.run('leave')));
     window.getLayout('content').setContent({

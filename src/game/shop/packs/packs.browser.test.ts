@@ -7,7 +7,9 @@ import type { Node } from '#engine/nodes/Node';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
 import type { WindowManager } from '#framework/ui/windows/WindowManager';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { amountOf } from '#game/player/amountOf';
+import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { PLAYER } from '#game/testing/storeWith';
@@ -116,6 +118,18 @@ test('whoever closes the first window of a coin event is offered something for t
   void current()!.emitEventClose();
   await playUntil(() => isOpen('StarterOffer'));
   expect(button('4.99 USD')).toBeDefined();
+});
+
+test('bought energy flies out of its window, and rings where it is counted', async () => {
+  const arrived = vi.fn();
+  currentPresenter('UserItem')!.on(UserItemPresenter.EVENT_ADD_ITEM_BEGIN, arrived);
+  items.spend([items.create({ spec: 'resources', name: 'energy', amount: 90 })]);
+  await during(game.create('ActionManager').run('ShowEnergyShopWindow'));
+  await playUntil(() => isOpen('EnergyBuy'));
+  tap(button('10'));
+  await playUntil(() => !current());
+  await passTime(2);
+  expect(arrived).toHaveBeenCalledExactlyOnceWith({ spec: 'resources', name: 'energy', amount: 100 });
 });
 
 test('while the backend is down, the payment keeps the screen, but the window that tells so can be touched', async () => {
