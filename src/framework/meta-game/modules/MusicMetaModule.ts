@@ -31,6 +31,7 @@ export class MusicMetaModule<Key extends string = string> extends MetaModule {
   #playing: Key | null = null;
   /** The list to play, also while the music is off. */
   #wanted: Key | null = null;
+  #isSilent = false;
 
   constructor({ audioManager, random, playlists, userSettings, ...options }: MusicMetaModuleOptions<Key>) {
     super(options);
@@ -56,7 +57,7 @@ export class MusicMetaModule<Key extends string = string> extends MetaModule {
   play(key: Key): void {
     this.#wanted = key;
     const playlist = this.#playlists.get(key);
-    if (!playlist || !this.#userSettings.get('music')) return;
+    if (!playlist || this.#isSilent || !this.#userSettings.get('music')) return;
     if (this.#playing !== null && this.#playing !== key) this.stop();
     const track = playlist.tracks[playlist.current];
     if (this.#sound !== -1 || track === undefined) return;
@@ -79,6 +80,16 @@ export class MusicMetaModule<Key extends string = string> extends MetaModule {
     this.#audioManager.stop(this.#sound);
     this.#sound = -1;
     this.#playing = null;
+  }
+
+  /** Stops it until the returned function is called, whoever wants to play meanwhile. */
+  silence(): () => void {
+    this.#isSilent = true;
+    this.stop();
+    return () => {
+      this.#isSilent = false;
+      this.resume();
+    };
   }
 
   override async release(): Promise<void> {

@@ -42,6 +42,12 @@ test('music plays on within its list, and comes back to the track that was inter
   settings.music = true;
   music.resume();
   expect(played).toEqual(['d']);
+
+  const end = music.silence();
+  music.play('map');
+  expect(played.splice(0)).toEqual(['d']);
+  end();
+  expect(played).toEqual([second]);
 });
 
 test('progress starts at 1, never falls below, and is saved at once by its own service', async () => {

@@ -12,7 +12,7 @@ afterEach(() => void vi.restoreAllMocks());
 test('what an advertisement brings is told with who pays it, also when the network leaves that out', async () => {
   const income = { amount: 0.01, currency: 'USD', adUnitId: 'unit', network: 'net' };
   vi.spyOn(plugins.IronSource, 'showRewarded').mockResolvedValue(income);
-  const music = { stop() {}, resume() {} };
+  const music = { silence: () => () => {} };
   const { services } = new DI({
     ...adServices,
     MetaGameManager: one(() => ({ modules: { music } }) as never),

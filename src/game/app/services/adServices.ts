@@ -32,11 +32,8 @@ const connect = staticResolveOnce(async (key: string) => {
 /** Music that the player has switched off stays so. */
 const makeQuiet =
   ({ MetaGameManager }: Services) =>
-  () => {
-    const { music } = MetaGameManager.modules;
-    music.stop();
-    return () => music.resume();
-  };
+  () =>
+    MetaGameManager.modules.music.silence();
 
 /** Whoever counts the income wants to know through whom it comes. The network may leave that out. */
 async function paidBy(provider: string, show: Promise<ShownAd | void>): Promise<ShownAd | void> {
