@@ -16,6 +16,9 @@ export type Sender = Senders[keyof Senders];
 /** Settings of the `EventComponent` of a button that buys this. */
 export const buys = (product: string) => ({ sender: 'product', properties: { product } }) as const;
 
+/** The same for a button that tells about a board item. */
+export const explains = (item: string) => ({ sender: 'item_info', properties: { item_id: item } }) as const;
+
 /** Announces a press on the root of the scene, for sounds and analytics. */
 export class EventComponent extends Component {
   /** Emitted with the component. */

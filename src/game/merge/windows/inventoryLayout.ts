@@ -3,7 +3,7 @@ import { ScrollView } from '#engine/controls/ScrollView';
 import { errors } from '#engine/errors';
 import { has, picture } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
-import { buys, EventComponent } from '#game/kit/buttons/EventComponent';
+import { buys, EventComponent, explains } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { button, roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
@@ -27,7 +27,7 @@ export const storedItem = (name: string, { click, info }: { click: Click; info: 
     'cream',
     { ...PLACE, click },
     item(name, 112, { y: 3 }),
-    roundButton('info', { click: info, size: 48, x: 52, y: 50 }),
+    roundButton('info', { click: info, size: 48, x: 52, y: 50 }, has(EventComponent, explains(name))),
     has(EventComponent, { sender: EventScreenActions.FromInventory, properties: { item_id: name } }),
     has(TargetComponent, { key: 'inventorySlot' }),
   );

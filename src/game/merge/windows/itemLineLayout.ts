@@ -1,6 +1,6 @@
 import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { EventComponent, explains } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
@@ -75,7 +75,9 @@ const relativeCard = ({ item: name, isKnown, info }: Relative): Node =>
     'sand',
     { width: 144, height: 148 },
     isKnown ? item(name, 108, { y: 4 }) : text('?', { size: 60, isQuiet: true }),
-    ...(info ? [roundButton('info', { click: info, size: 50, x: 52, y: 54 })] : []),
+    ...(info
+      ? [roundButton('info', { click: info, size: 50, x: 52, y: 54 }, has(EventComponent, explains(name)))]
+      : []),
   );
 
 export interface ItemLineContent {

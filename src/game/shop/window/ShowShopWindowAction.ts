@@ -5,6 +5,8 @@ import { inBackground } from '#framework/inBackground';
 import { isDone } from '#framework/shop/purchaseActions';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { Sender } from '#game/kit/buttons/EventComponent';
+import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { WindowRewards } from '#game/rewards/view/payFromWindow';
 import type { GameOffer } from '../offers/createOfferFactory';
@@ -34,6 +36,11 @@ export interface ShowShopWindowOptions extends WindowActionOptions<Needed, Outco
   readonly department?: DepartmentName;
   readonly updatableOffers: UpdatableOffersMetaModule;
 }
+
+const tabSenders = {
+  inApp: EventScreenActions.ShopInAppTab,
+  inGame: EventScreenActions.ShopRubiesTab,
+} as const satisfies Record<DepartmentName, Sender>;
 
 /** Has the shop drawn anew when it is shown or turned, and when other goods have come. */
 class GoodsWatch extends Component {
@@ -84,7 +91,11 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
     };
     window.getLayout('footer').setContent({
       open,
-      departments: departments.map(({ name, sign }) => ({ sign, click: () => enter(name) })),
+      departments: departments.map(({ name, sign }) => ({
+        sign,
+        sender: tabSenders[name],
+        click: () => enter(name),
+      })),
     });
   }
 

@@ -1,4 +1,6 @@
 import type { Node } from '#engine/nodes/Node';
+import { has } from '#engine/scenes/tree';
+import { EventComponent, explains } from '#game/kit/buttons/EventComponent';
 import { roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { item } from '#game/kit/pieces/pictures';
@@ -31,6 +33,10 @@ export function goodsCard(offer: GameOffer, clerk: Clerk): Node {
           buyButton(priceOf(offer), buy, { ...CARD_BUTTON, y: -100, isOff: state !== 'available' }),
         ]
       : [text({ key: 'unavailable_product' }, { size: 28, isQuiet: true, y: -98, width: 180, height: 40 })]),
-    roundButton('info', { click: () => clerk.explain(entityKey), size: 50, x: 72, y: 122 }),
+    roundButton(
+      'info',
+      { click: () => clerk.explain(entityKey), size: 50, x: 72, y: 122 },
+      has(EventComponent, explains(entityKey)),
+    ),
   );
 }

@@ -9,6 +9,7 @@ import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
 import type { SpeakerComponent } from '#framework/ui/dialogs/SpeakerComponent';
 import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
+import { EventComponent, explains } from '#game/kit/buttons/EventComponent';
 import { column, row } from '#game/kit/pieces/layouts';
 import { icon, item } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
@@ -79,7 +80,7 @@ function partView(type: string, x: number): TaskPartViewComponent {
   const size = { width: PART, height: PART };
   const [open, done] = (['open', 'done'] as const).map((state) => picture(`board/plate-${state}`, size));
   const check = icon('merge/images/board/check', 34, { x: PART / 2 - 10, y: 12 - PART / 2 });
-  const info = tree('info', { ...size, height: PART + 10 }, has(Button));
+  const info = tree('info', { ...size, height: PART + 10 }, has(Button), has(EventComponent, explains(type)));
   const sale = offerTag(type, 'OrderEntity', { y: PART / 2 - 8 });
   const pictures = [open!, done!, item(type, PART - 8, { y: 1 }), check];
   const node = tree('part', { x, ...size }, ...pictures, ...sale, info);
@@ -141,7 +142,14 @@ export function orderCard(task: Task): TaskViewComponent {
     tag,
     pay,
   );
-  const node = tree('task', { width, height: CARD_HEIGHT }, has(Button), has(ClipPlayer), body);
+  const node = tree(
+    'task',
+    { width, height: CARD_HEIGHT },
+    has(Button),
+    has(EventComponent, { sender: 'complete_task' }),
+    has(ClipPlayer),
+    body,
+  );
   const view = node.addComponent(GuestOrderViewComponent, {
     guest: guest.need(SpineSpeakerComponent),
     button: node.need(Button),

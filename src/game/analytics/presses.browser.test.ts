@@ -1,0 +1,65 @@
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { TaskPartViewComponent } from '#board/view/tasks/TaskPartViewComponent';
+import { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
+import type { DI } from '#core/di/DI';
+import { sleep } from '#core/time/sleep';
+import { Button } from '#engine/controls/Button';
+import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
+import { during } from '#engine/testing/passTime';
+import type { ActionManager } from '#framework/actions/ActionManager';
+import { fullBoard } from '#game/testing/fullBoard';
+import { openGame } from '#game/testing/openGame';
+import { PLAYER } from '#game/testing/storeWith';
+
+let game: DI;
+let actions: ActionManager;
+
+beforeAll(async () => {
+  const store = fullBoard();
+  const level = { spec: 'resources', name: 'level', amount: 5 };
+  await store.write(new Map([[`${PLAYER}.user.items`, JSON.stringify([level])]]));
+  game = await openGame(store);
+  actions = game.create('ActionManager');
+  await during(actions.run('LoadMergeScene'));
+});
+
+const windows = () => game.create('WindowManager');
+
+afterEach(async () => {
+  while (windows().getCurrentWindow()) await during(windows().closeCurrentWindow());
+});
+
+const order = () => scenes.current.need(TaskViewComponent).node;
+const buttons = (name: string) =>
+  windows()
+    .getCurrentWindow()!
+    .node.findComponents(Button)
+    .map(({ node }) => node)
+    .filter((node) => node.name === name || node.parent?.name === name);
+const shop = () => actions.run('ShowInGameTabsShopWindow');
+const line = () => actions.run('ShowEntityLineWindow', { entityKey: 'shipping-antiques-2' });
+
+test.each<[what: string, open: () => unknown, find: () => Node | undefined, told: object]>([
+  ['a finished order', () => {}, order, { action: 'complete_task' }],
+  [
+    'an item of an order',
+    () => {},
+    () => order().findComponent(TaskPartViewComponent)!.node.child('info'),
+    { action: 'item_info', item_id: expect.any(String) as string },
+  ],
+  [
+    'where an item comes from',
+    line,
+    () => buttons('info')[0],
+    { action: 'item_info', item_id: 'shipping-box-4' },
+  ],
+  ['the rubies for money', shop, () => buttons('tabs')[0], { action: 'shop_in_app_tab_button' }],
+  ['the goods for rubies', shop, () => buttons('tabs')[1], { action: 'shop_rubies_tab_button' }],
+])('the statistics are told who presses %s', async (_, open, find, told) => {
+  await during(Promise.resolve(open()));
+  const log = vi.spyOn(game.create('AnalyticsService'), 'logEvent').mockResolvedValue(null);
+  find()!.emit('before-click');
+  await sleep(5);
+  expect(log.mock.lastCall).toEqual(['screen_action', expect.objectContaining(told)]);
+});
