@@ -111,7 +111,11 @@ export const boardActions = {
     entityInfoProducer: DI.cfg('EntityInfoProducer'),
     entityState: metaModule('entityState'),
     rewardsHandler: DI.cfg('RewardsHandler'),
-    caller: answers(ShowEntityLineWindowAction, { itemInfo: 'ShowEntityLineWindow' }),
+    caller: answers(ShowEntityLineWindowAction, {
+      itemInfo: 'ShowEntityLineWindow',
+      buy: 'BuyOffer',
+      buyReward: 'EntityLineBuyAnimation',
+    }),
   }),
   ShowDeliveryHelpWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,

@@ -5,6 +5,7 @@ import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { createIconManager } from '#game/player/icons/createIconManager';
+import { sellsGoods } from '#game/player/sellsGoods';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { OfferTagPresenter } from '#game/shop/tags/OfferTagPresenter';
 import { offerTagStrategies } from '#game/shop/tags/offerTagStrategies';
@@ -58,9 +59,10 @@ export const interfaceServices = {
       ]),
   ),
   OfferTagPresenter: one(
-    ({ MetaGameManager, WindowManager }) =>
+    ({ MetaGameManager, UserManager, WindowManager }) =>
       new OfferTagPresenter({
         offersGetter: { get: () => MetaGameManager.modules.updatableOffers },
+        canBuy: () => sellsGoods(UserManager.getCurrentUser().items),
         windowManager: WindowManager,
         strategies: offerTagStrategies,
       }),

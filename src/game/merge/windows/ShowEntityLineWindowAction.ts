@@ -1,12 +1,18 @@
+import type { Node } from '#engine/nodes/Node';
+import { inBackground } from '#framework/inBackground';
+import { isDone } from '#framework/shop/purchaseActions';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import { canClaimFind, claimFind } from '../info/claimFind';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import { EntityState, type EntityStateMetaModule } from '../modules/EntityStateMetaModule';
+import type { RewardAmount } from '#game/player/Reward';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 import { runtimeWords } from '#game/kit/pieces/texts';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import { contentOf, type GameOffer } from '#game/shop/offers/createOfferFactory';
+import type { Buy } from '#game/shop/tags/saleButton';
 import type { ItemLineContent, LineStep, Relative } from './itemLineLayout';
 
 type Needed = {
@@ -18,6 +24,10 @@ type Needed = {
 interface Outcomes {
   /** The player asks about another item. */
   itemInfo: { entityKey: string };
+  /** The player pays for an item that is on sale. */
+  buy: { offer: GameOffer };
+  /** The player has got it: it flies out of its card. */
+  buyReward: { items: readonly RewardAmount[]; node: Node };
 }
 
 export interface ShowEntityLineWindowOptions extends WindowActionOptions<Needed, Outcomes> {
@@ -56,13 +66,21 @@ export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityL
     const { entityState, entityInfoProducer: info, rewardsHandler } = this.options;
     const isOpened = entityState.hasState(item, EntityState.Opened);
     const isKnown = isOpened || isHere || (info.getEntityConfig(item)?.alwaysOpenedState.asChild ?? false);
-    if (!canClaimFind(item, entityState)) return { item, isKnown, isHere };
+    const step = { item, isKnown, isHere, buy: this.#buy };
+    if (!canClaimFind(item, entityState)) return step;
     const claim = () => {
       claimFind(item, entityState, rewardsHandler);
       refresh();
     };
-    return { item, isKnown, isHere, claim };
+    return { ...step, claim };
   }
+
+  readonly #buy: Buy = async (offer, node) => {
+    const { caller } = this.options;
+    const name = contentOf(offer)?.entityKey;
+    if (!name || !(await isDone(caller.run('buy', { offer })))) return;
+    inBackground(caller.run('buyReward', { items: [{ spec: 'entities', name, amount: 1 }], node }));
+  };
 
   #relativesOf(entityKey: string): ItemLineContent['relatives'] {
     const { entityInfoProducer: info } = this.options;

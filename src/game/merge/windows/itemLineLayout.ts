@@ -11,7 +11,7 @@ import { type Click, pressable } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
 import { heading, text, type Words } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
-import { offerTag } from '#game/shop/tags/offerTag';
+import { type Buy, saleButton } from '#game/shop/tags/saleButton';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 
 const SIZE = 126;
@@ -26,6 +26,8 @@ export interface LineStep {
   readonly isHere?: boolean;
   /** Takes the reward for finding the item. Without it, there is none. */
   readonly claim?: Click;
+  /** Buys the item while it is on sale. */
+  readonly buy: Buy;
 }
 
 /** A small flag to see, a large one to touch. */
@@ -44,21 +46,24 @@ const findReward = (claim: Click): Node =>
   );
 
 function stepCard(
-  { item: name, isKnown, isHere = false, claim }: LineStep,
+  { item: name, isKnown, isHere = false, claim, buy }: LineStep,
   i: number,
   isLast: boolean,
 ): Node {
-  const face = isKnown
-    ? card(isHere ? 'gold' : 'cream', { width: SIZE, height: SIZE + 4 }, item(name, 92, { y: 3 }))
-    : picture('windows/hollow', { width: SIZE, height: SIZE }, text('?', { size: 60, isQuiet: true }));
+  const face = card(isHere ? 'gold' : 'cream', { width: SIZE, height: SIZE + 4 }, item(name, 92, { y: 3 }));
+  const secret = picture(
+    'windows/hollow',
+    { width: SIZE, height: SIZE },
+    text('?', { size: 60, isQuiet: true }),
+  );
   const isLineEnd = isLast || (i + 1) % PER_LINE === 0;
   return tree(
     'step',
     { width: SIZE + 24, height: SIZE + 14 },
-    face,
-    ...offerTag(name, 'LineEntity', { y: SIZE / 2 - 8 }),
+    isKnown ? face : secret,
+    // What is on sale is shown, even if the player has never had it.
+    claim ? findReward(claim) : saleButton(name, buy, ...(isKnown ? [] : [face])),
     badge(String(i + 1), isHere ? 'gold' : 'grey', { x: -46, y: -46 }),
-    ...(claim ? [findReward(claim)] : []),
     ...(isLineEnd ? [] : [picture('windows/chevron', { x: SIZE / 2 + 12, scale: 0.75 })]),
   );
 }

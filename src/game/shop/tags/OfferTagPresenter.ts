@@ -22,6 +22,8 @@ export type OfferTagStrategyName = 'LineEntity' | 'OrderEntity';
 
 export interface OfferTagPresenterOptions {
   readonly offersGetter: IGetter<Pick<UpdatableOffersMetaModule, 'events' | 'getOffers'>>;
+  /** Whether the player can buy goods at all. */
+  readonly canBuy: () => boolean;
   readonly windowManager: EventEmitter;
   /** Tags without a strategy are never shown. */
   readonly strategies: Readonly<Partial<Record<OfferTagStrategyName, OfferTagStrategy>>>;
@@ -87,7 +89,7 @@ export class OfferTagPresenter implements Presenter {
 
   #configure(tag: OfferTagComponent): void {
     if (!tag.key) return;
-    const strategy = this.options.strategies[tag.strategy];
+    const strategy = this.options.canBuy() ? this.options.strategies[tag.strategy] : null;
     // Only with a strategy, since reading the offers starts their period.
     tag.configure(strategy?.create(getEntityInfo(tag.key), this.#onSale(tag.offerType)));
   }

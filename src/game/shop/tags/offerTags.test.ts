@@ -1,5 +1,5 @@
 import { child, testRoot } from '#engine/testing/world';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { one } from '#core/di/plain';
@@ -10,7 +10,8 @@ import { Offer } from '#framework/offers/Offer';
 import type { GameOffer } from '../offers/createOfferFactory';
 import { UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
 import { OfferTagComponent } from './OfferTagComponent';
-import { OfferTagPresenter, type OfferTagPresenterOptions } from './OfferTagPresenter';
+import { OfferTagPresenter } from './OfferTagPresenter';
+import { offerTagStrategies } from './offerTagStrategies';
 
 const onSale = (entityKey: string, price: number): GameOffer =>
   new Offer({
@@ -27,33 +28,25 @@ const onSale = (entityKey: string, price: number): GameOffer =>
     },
   });
 
-function open(strategies: OfferTagPresenterOptions['strategies']) {
+function open(canBuy = true) {
   const offers = [onSale('palm-box-3', 40)];
   const events = new EventEmitter();
   const offersGetter = new ValueGetter({ events, getOffers: () => offers });
-  const presenter = new OfferTagPresenter({ offersGetter, windowManager: new EventEmitter(), strategies });
+  const presenter = new OfferTagPresenter({
+    offersGetter,
+    canBuy: () => canBuy,
+    windowManager: new EventEmitter(),
+    strategies: offerTagStrategies,
+  });
   Inject.setRegistry(new DIInjectRegistry(new DI({ OfferTagPresenter: one(() => presenter) })));
   const node = child(testRoot(), 'tag');
   const priceLabel = node.addComponent(Label);
   const tag = node.addComponent(OfferTagComponent, { key: 'palm-box-2', priceLabel });
-  return { offers, events, presenter, node, tag, priceLabel };
+  return { offers, offersGetter, events, presenter, node, tag, priceLabel };
 }
 
 test('a tag tells the price of the item beside which it stands, as long as that is on sale', async () => {
-  const { offers, events, presenter, node, tag, priceLabel } = open({
-    LineEntity: {
-      create(item, entries) {
-        const entry = entries.find(
-          ({ line, lineNumber }) => line === item?.line && lineNumber === item.lineNumber,
-        );
-        const { payload } = entry?.offer ?? {};
-        const product = payload && 'product' in payload ? payload.product : null;
-        return product
-          ? { price: { amount: product.price }, offer: entry!.offer, isActive: true }
-          : undefined;
-      },
-    },
-  });
+  const { offers, events, presenter, node, tag, priceLabel } = open();
   await presenter.init();
   expect(node.active).toBe(false);
   tag.key = 'palm-box-3';
@@ -63,9 +56,10 @@ test('a tag tells the price of the item beside which it stands, as long as that 
   expect([node.active, tag.offerData.offer]).toEqual([false, null]);
 });
 
-test('without a rule for them tags stay hidden', async () => {
-  const { presenter, node, tag } = open({});
+test('who cannot buy goods yet sees no tags, and looks at no offers', async () => {
+  const { presenter, node, tag, offersGetter } = open(false);
+  const look = vi.spyOn(offersGetter.get(), 'getOffers');
   await presenter.init();
   tag.key = 'palm-box-3';
-  expect(node.active).toBe(false);
+  expect([node.active, look.mock.calls]).toEqual([false, []]);
 });

@@ -12,12 +12,14 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { WindowManager } from '#framework/ui/windows/WindowManager';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { amountOf } from '#game/player/amountOf';
+import { EntityState } from '#game/merge/modules/EntityStateMetaModule';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { PLAYER } from '#game/testing/storeWith';
 import { time } from '#system/time';
 import { contentOf, productOf } from '../offers/createOfferFactory';
 
+let game: DI;
 let windows: WindowManager;
 let items: UserItemManager;
 let modules: MetaModules;
@@ -33,7 +35,7 @@ async function poorPlayer() {
 
 beforeAll(async () => {
   time.setNow(new Date(2026, 0, 5, 12).getTime());
-  const game: DI = await openGame(await poorPlayer());
+  game = await openGame(await poorPlayer());
   windows = game.create('WindowManager');
   items = game.create('UserManager').getCurrentUser().items;
   modules = game.create('MetaGameManager').modules;
@@ -130,4 +132,26 @@ test('who has too few crystals keeps them, reads where they come from, and comes
     amountOf(items, 'crystal'),
     items.has('entities', contentOf(dear)!.entityKey!),
   ]).toEqual([y, before, false]);
+});
+
+test('an item on sale can be bought in its line, too', async () => {
+  const [offer] = modules.updatableOffers.getOffers('flashSale');
+  const { id, amount } = offer!;
+  const { price, payload } = productOf(offer!)!;
+  const entityKey = payload.entityKey!;
+  items.charge([items.create({ spec: 'resources', name: 'crystal', amount: price })], {});
+  const crystals = amountOf(items, 'crystal');
+  // Otherwise the reward for finding it may stand in the place of the price.
+  modules.entityState.addState(entityKey, EntityState.RewardedOpened);
+  void game.create('ActionManager').run('ShowItemLineWindow', { entityKey });
+  await playUntil(() => isOpen('ItemLine'));
+  tap(buttons(String(price))[0]!);
+  await playUntil(() => amountOf(items, 'crystal') < crystals);
+  const stored = modules.entityPool.getEntities().map(({ type }) => type);
+  const left = modules.updatableOffers.getOfferData(id)?.amount;
+  expect([amountOf(items, 'crystal'), left, stored.includes(entityKey)]).toEqual([
+    crystals - price,
+    amount - 1,
+    true,
+  ]);
 });

@@ -1,0 +1,50 @@
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import type { Node } from '#engine/nodes/Node';
+import { has, type Part, picture, tree } from '#engine/scenes/tree';
+import { buys, EventComponent } from '#game/kit/buttons/EventComponent';
+import { once } from '#game/kit/buttons/once';
+import { row, shrunkInto } from '#game/kit/pieces/layouts';
+import { icon } from '#game/kit/pieces/pictures';
+import { pressable } from '#game/kit/pieces/pressable';
+import { signs } from '#game/kit/pieces/signs';
+import { text } from '#game/kit/pieces/texts';
+import type { GameOffer } from '../offers/createOfferFactory';
+import { OfferTagComponent } from './OfferTagComponent';
+
+const WIDTH = 92;
+
+/** Gets the offer, and the node out of which the goods fly. */
+export type Buy = (offer: GameOffer, from: Node) => Promise<unknown>;
+
+/** The price of an item at the foot of its card, to buy it. It is there, with further parts, while the item is on sale. */
+export function saleButton(item: string, buy: Buy, ...parts: readonly Part[]): Node {
+  const price = row(
+    { gap: 4, y: 4 },
+    icon(signs.crystal, 32),
+    text('', { size: 26, over: 'green' }),
+    shrunkInto(WIDTH - 20),
+  );
+  const button = tree(
+    'buy',
+    { x: 20, y: -22, width: WIDTH, height: 88 },
+    pressable(),
+    has(EventComponent, buys(item)),
+    picture('resources/common/button-green', { width: WIDTH, height: 58, y: -22 }, price),
+  );
+  const node = tree('sale', {}, ...parts, button);
+  const tag = node.addComponent(OfferTagComponent, {
+    key: item,
+    strategy: 'LineEntity',
+    priceLabel: price.need(Label),
+  });
+  const control = button.need(Button);
+  control.clicks = [
+    () =>
+      once(control, async () => {
+        const { offer } = tag.offerData;
+        if (offer) await buy(offer, node);
+      }),
+  ];
+  return node;
+}
