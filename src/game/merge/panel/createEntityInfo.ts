@@ -5,7 +5,7 @@ import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockB
 import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { EntityTaskInputHandler } from '#board/systems/task-system/EntityTaskInputHandler';
-import { I18NComponent } from '#framework/i18n/I18NComponent';
+import { TranslatedView } from '#framework/i18n/TranslatedView';
 import { MergeLockTypes } from '../boardNames';
 import type { EntitySaleStrategy } from '../sale/entitySaleStrategies';
 import {
@@ -45,20 +45,11 @@ export interface EntityInfoOptions extends HintOptions {
   readonly removeBubble: (spot: ItemSpot) => unknown;
 }
 
-/** Fills the panel anew when the player has changed the language. */
-class TranslatedInfo extends I18NComponent {
-  fill: (() => void) | null = null;
-
-  override render(): void {
-    this.fill?.();
-  }
-}
-
 /** Returns what fills the panel. */
 export function createEntityInfo(options: EntityInfoOptions): ShowEntityInfo {
   const { panel } = options;
   const tree = createInfoTree(options);
-  const translated = panel.node.addComponent(TranslatedInfo);
+  const translated = panel.node.addComponent(TranslatedView);
   return (data) => {
     translated.fill = () => {
       showInfo(tree, data);

@@ -9,11 +9,11 @@ import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import { EntityState, type EntityStateMetaModule } from '../modules/EntityStateMetaModule';
 import type { RewardAmount } from '#game/player/Reward';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
-import { runtimeWords } from '#game/kit/pieces/texts';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import { contentOf, type GameOffer } from '#game/shop/offers/createOfferFactory';
 import type { Buy } from '#game/shop/tags/saleButton';
 import type { ItemLineContent, LineStep, Relative } from './itemLineLayout';
+import { titleWith } from './titleWith';
 
 type Needed = {
   readonly header: HeaderWindowLayoutComponent;
@@ -47,8 +47,7 @@ const titles = {
 export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityLineWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { entityKey = '', entityInfoProducer: info } = this.options;
-    const { key, params } = runtimeWords(info.getEntityLabel(entityKey, true) ?? '');
-    window.getLayout('header').setTitle(key, params);
+    titleWith(window, () => info.getEntityLabel(entityKey, true));
     const show = () => window.getLayout('content').setContent(this.#describe(entityKey, show));
     show();
   }

@@ -1,10 +1,10 @@
 import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import { runtimeWords } from '#game/kit/pieces/texts';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import type { GeneratorUpgradeContent } from './generatorUpgradeLayout';
+import { titleWith } from './titleWith';
 
 type Needed = {
   readonly header: HeaderWindowLayoutComponent;
@@ -24,8 +24,7 @@ export class ShowGeneratorUpgradeWindowAction extends WindowAction<
 > {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { entityKey: generator = '', entityInfoProducer: info } = this.options;
-    const { key, params } = runtimeWords(info.getEntityLabel(generator) ?? '');
-    window.getLayout('header').setTitle(key, params);
+    titleWith(window, () => info.getEntityLabel(generator));
     window.getLayout('content').setContent({
       generator,
       level: info.getGeneratorInfo(generator)?.level ?? 1,
