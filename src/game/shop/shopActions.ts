@@ -45,6 +45,7 @@ declare module '#framework/actions/ActionNames' {
 
 const windowManager = DI.cfg('WindowManager');
 const updatableOffers = metaModule('updatableOffers');
+const items = fresh(({ UserManager }: Services) => UserManager.getCurrentUser().items);
 
 /** Actions that let the player buy something. */
 export const shopActions = {
@@ -82,6 +83,7 @@ export const shopActions = {
     windowManager,
     window: 'EnergyBuy',
     offers: metaModule('offers'),
+    items,
     adService: DI.cfg('AdService'),
     flyingRewards: DI.cfg('FlyingRewards'),
     backdropManager: DI.cfg('BackdropManager'),
@@ -91,7 +93,7 @@ export const shopActions = {
     }),
   }),
   BuyOffer: DI.instance(BuyOfferAction, {
-    items: fresh(({ UserManager }: Services) => UserManager.getCurrentUser().items),
+    items,
     updatableOffers,
     adService: DI.cfg('AdService'),
     caller: answers(BuyOfferAction, { pay: 'Purchase', noCrystals: 'NoCrystall' }),

@@ -5,6 +5,7 @@ import { isDone } from '#framework/shop/purchaseActions';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { priceOf } from '../buyButton';
 import { contentOf, type GameOffer } from '../offers/createOfferFactory';
 import { AdOfferFilter } from '../offers/offerFilters';
@@ -12,6 +13,7 @@ import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { WindowRewards } from '#game/rewards/view/payFromWindow';
 import { showBought } from '../showBought';
 import type { EnergyContent } from './energyLayout';
+import { whyNotFree } from './whyNotFree';
 
 type Needed = { readonly content: DrawnLayout<EnergyContent> };
 
@@ -24,13 +26,14 @@ interface Outcomes {
 
 export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Outcomes>, WindowRewards {
   readonly offers: MetaModules['offers'];
+  readonly items: UserItemManager;
   readonly adService: AdAvailability;
 }
 
 /** Offers energy for crystals, and for an advertisement. */
 export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { offers, adService, caller } = this.options;
+    const { offers, items, adService, caller } = this.options;
     // Where there are no advertisements at all, the player is not told of them.
     const isPossible = ({ type }: GameOffer) => type !== 'ad' || adService.isAvailable();
     const packs = new AdOfferFilter().filter(offers.getOffers('energy').filter(isPossible));
@@ -45,7 +48,7 @@ export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindo
         picture: 'windows/energy-2',
         amount: `+${contentOf(offer)?.items.find(({ name }) => name === 'energy')?.amount ?? 0}`,
         price: priceOf(offer),
-        isOff: offer.state !== 'available',
+        ...(offer.state !== 'available' && { why: whyNotFree(items, adService) }),
         buy: () => buy(offer),
       })),
     });

@@ -4,13 +4,15 @@ import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { card } from '#game/kit/pieces/cards';
-import { row } from '#game/kit/pieces/layouts';
+import { column, row } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import { says } from '#game/people/says';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { buyButton, type Price } from '../buyButton';
+import { countsDown } from '../countsDown';
+import type { Reason } from './whyNotFree';
 
 const GAP = 16;
 
@@ -18,18 +20,25 @@ export interface EnergyPack {
   readonly picture: PicturePath;
   readonly amount: string;
   readonly price: Price;
-  readonly isOff: boolean;
+  /** Stands in the place of the price if the player cannot get the energy now. */
+  readonly why?: Reason;
   readonly buy: () => Promise<unknown>;
 }
 
-const packCard = ({ picture: path, amount, price, isOff, buy }: EnergyPack, width: number): Node =>
+const packCard = ({ picture: path, amount, price, why, buy }: EnergyPack, width: number): Node =>
   card(
     'cream',
     { width, height: 356 },
     picture('resources/common/glow', { y: 78, width: 250, height: 260, color: colour('gold'), opacity: 150 }),
     icon(path, 176, { y: 84 }),
     text(amount, { size: 54, over: 'orange', y: -26 }),
-    buyButton(price, buy, { width: 240, y: -116, isOff }, has(TargetComponent, { key: 'buyButton' })),
+    why
+      ? column(
+          { gap: 4, y: -112 },
+          text(why.words, { size: 28, width: 250, height: why.timer ? 36 : 76, isQuiet: true }),
+          ...(why.timer ? [countsDown(why.timer)] : []),
+        )
+      : buyButton(price, buy, { width: 240, y: -116 }, has(TargetComponent, { key: 'buyButton' })),
   );
 
 export interface EnergyContent {

@@ -73,7 +73,8 @@ const energyPacks = EnergyPackConfig.prices.map((_, index, { length }) =>
   ]),
 );
 
-const FULL_ENERGY = 100;
+/** From here on no advertisement brings energy. */
+export const FULL_ENERGY = 100;
 
 const energyForAd = (amount: number, checks: NonNullable<Checks>): OfferRecord => ({
   type: 'ad',

@@ -1,11 +1,10 @@
-import { atTimeOfDay } from '#core/time/atTimeOfDay';
-import { now } from '#core/time/now';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { type Prize, prizeOf } from '#game/rewards/view/Prize';
 import { type Price, priceOf } from '../buyButton';
 import { type GameOffer, productOf } from '../offers/createOfferFactory';
 import { costsMoney } from '../offers/products';
+import { secondsOfToday } from '../offers/secondsOfToday';
 import { visibleContentOf } from '../offers/visibleContentOf';
 import { widgetOffers } from '../widgets/widgetOffers';
 import { formerPrice } from './formerPrice';
@@ -27,12 +26,6 @@ export interface PacksOptions {
   readonly items: UserItemManager;
   readonly modules: Pick<MetaModules, 'offers' | 'moneyDash'>;
 }
-
-const secondsOfToday = (): number => {
-  const end = atTimeOfDay(now(), '00:00:00');
-  end.setDate(end.getDate() + 1);
-  return (end.getTime() - now()) / 1000;
-};
 
 /** What the player is offered for money for a while. */
 export class Packs {

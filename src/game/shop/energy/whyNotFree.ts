@@ -1,0 +1,21 @@
+import type { AdAvailability } from '#framework/offers/OfferState';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import type { Translated } from '#game/kit/pieces/texts';
+import { amountOf } from '#game/player/amountOf';
+import { FULL_ENERGY } from '../offers/OffersConfig';
+import { secondsOfToday } from '../offers/secondsOfToday';
+
+export interface Reason {
+  readonly words: Translated;
+  /** Counts the seconds until it is over. */
+  readonly timer?: { readonly getTime: () => number };
+}
+
+/** Why no advertisement brings energy now. */
+export function whyNotFree(items: UserItemManager, adService: AdAvailability): Reason {
+  if (amountOf(items, 'energy') >= FULL_ENERGY)
+    return { words: { key: 'free_below', params: { amount: FULL_ENERGY } } };
+  if (!adService.hasAd()) return { words: { key: 'nothing_to_watch' } };
+  // What is left is the number of advertisements a day.
+  return { words: { key: 'free_again_in' }, timer: { getTime: secondsOfToday } };
+}
