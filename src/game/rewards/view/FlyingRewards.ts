@@ -63,7 +63,7 @@ export class FlyingRewards {
     const air = scenes.find('Canvas') ?? purse?.parent;
     if (!air || item.amount <= 0) return;
     playEffect(stars, air, seenIn(air, from));
-    const generator = new RewardNodeGenerator({ getParent: () => air, nodeGroup: 'highlight' });
+    const generator = new RewardNodeGenerator({ getParent: () => air, nodeGroup: 'foreground' });
     const flights = generator.generate([{ ...reward, source: from }]).map(({ node }, i, { length }) => {
       const land = call(() => i === 0 && this.counters.add(item));
       return new ChainAnimation([

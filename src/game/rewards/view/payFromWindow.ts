@@ -9,8 +9,8 @@ export interface WindowRewards {
 }
 
 /**
- * Lets rewards fly out of a window. Their counters are lifted above the backdrop meanwhile, and count when the rewards
- * arrive, unless they have done so already.
+ * Lets rewards fly out of a window. What they fly to is lifted above the window meanwhile: the shop covers all of the
+ * screen. Counters count when the rewards arrive, unless they have done so already.
  */
 export async function payFromWindow(
   rewards: readonly RewardEntry[],
@@ -23,7 +23,7 @@ export async function payFromWindow(
     .map((reward) => flyingRewards.goalOf(reward))
     .filter((goal) => goal !== null && !backdropManager.hasHighlight(goal));
   if (!isCounted) for (const reward of rewards) flyingRewards.hold(reward);
-  for (const goal of goals) if (goal) backdropManager.highlight(goal, { input: false });
+  for (const goal of goals) if (goal) backdropManager.highlight(goal, { input: false, group: 'foreground' });
   await Promise.all(rewards.map((reward) => flyingRewards.pay(reward, from, appear)));
   for (const goal of goals) if (goal) backdropManager.unhighlight(goal);
 }

@@ -1,3 +1,4 @@
+import { now } from '#core/time/now';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { type Prize, prizeOf } from '#game/rewards/view/Prize';
@@ -40,13 +41,15 @@ export class Packs {
     const id = offer.id as PackId;
     const product = productOf(offer);
     const setting = OfferSettings[id];
+    // Settled now: the pack is shown until its goods have flown, when it no longer counts as the player's.
+    const end = now() + this.#secondsLeft(id) * 1000;
     return {
       ...setting,
       offer,
       holds: visibleContentOf(offer).map(prizeOf),
       price: priceOf(offer),
       formerPrice: product && costsMoney(product) ? formerPrice(product, setting.discount) : '',
-      getTime: () => this.#secondsLeft(id),
+      getTime: () => Math.max(0, (end - now()) / 1000),
     };
   }
 
@@ -56,6 +59,6 @@ export class Packs {
     if (!(id in widgets)) return secondsOfToday();
     const { item, secondsLeft } = widgets[id as keyof typeof widgets];
     const owned = items.get(item.spec, item.name);
-    return owned ? Math.max(0, secondsLeft(owned)) : 0;
+    return owned ? secondsLeft(owned) : 0;
   }
 }
