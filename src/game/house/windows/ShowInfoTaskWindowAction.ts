@@ -35,13 +35,12 @@ export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskW
     if (!task) return;
     const amountOf: TaskContent['amountOf'] = (price) =>
       payHandlers.get(price.type)?.getTotalAmount(price) ?? 0;
-    const state = tasks.getTaskState();
-    const isOfDay = task.type === TypeTask.Adventure;
-    window.getLayout('content').setContent({ task, amountOf, ...(isOfDay && { day: state }) });
+    window.getLayout('content').setContent({ task, amountOf });
 
     const day = window.getLayout('outFooter');
-    day.setContent(state);
-    day.node.active = isOfDay;
+    day.setContent(tasks.getTaskState());
+    // A story belongs to no day.
+    day.node.active = task.type === TypeTask.Adventure;
 
     const isReady = tasks.canExecuteTask(task);
     const footer = window.getLayout('footer');

@@ -12,7 +12,7 @@ export const dayLayout = drawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'com
   'windows/layouts/progressTaskDay',
   ({ day, totalCount, completedCount }) => {
     const progress = totalCount && completedCount / totalCount;
-    const words = totalCount ? `${Math.floor(progress * 100)}%` : NOT_YET;
+    const words = totalCount ? `${completedCount} / ${totalCount} (${Math.floor(progress * 100)}%)` : NOT_YET;
     return [
       drawer(
         104,

@@ -1,11 +1,9 @@
 import type { Node } from '#engine/nodes/Node';
 import { column, row } from '#game/kit/pieces/layouts';
 import { tag } from '#game/kit/pieces/marks';
-import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import type { AdventureTask, PriceEntry } from '../tasks/AdventureTask';
-import type { TaskState } from '../tasks/DayTaskCollection';
 import { rewardCard } from '#game/rewards/view/rewardCard';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { priceSign, workSign } from './taskListLayout';
@@ -14,13 +12,7 @@ export interface TaskContent {
   readonly task?: AdventureTask;
   /** How much of it the player has. */
   readonly amountOf: (price: PriceEntry) => number;
-  /** Of its day. A story belongs to none. */
-  readonly day?: Pick<TaskState, 'completedCount' | 'totalCount'>;
 }
-
-/** How many tasks of the day are done. */
-const dayCounter = ({ completedCount, totalCount }: NonNullable<TaskContent['day']>): Node =>
-  tag(`${completedCount} / ${totalCount}`, { sign: signs.tick, size: 28, height: 52 });
 
 function priceTag(price: PriceEntry, has: number): Node {
   const isReady = has >= price.amount;
@@ -32,10 +24,10 @@ function priceTag(price: PriceEntry, has: number): Node {
 const orderHint = () => text({ key: 'no_resources_play' }, { size: 28, width: CONTENT_WIDTH - 40 });
 
 /** A task with its price and its rewards. */
-export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, amountOf, day }) =>
+export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, amountOf }) =>
   task
     ? [
-        column({ gap: -30 }, workSign(task, 160), ...(day ? [dayCounter(day)] : [])),
+        workSign(task, 160),
         text({ key: task.name }, { size: 36, width: CONTENT_WIDTH - 40 }),
         row({ gap: 16 }, ...task.price.map((price) => priceTag(price, amountOf(price)))),
         ...(task.price.some((price) => amountOf(price) < price.amount) ? [orderHint()] : []),

@@ -68,7 +68,7 @@ async function openTask(task?: AdventureTask): Promise<WindowComponent> {
 test('a task that can be paid is done when its window has closed', async () => {
   const window = await openTask();
   expect(textsOf(window)).toEqual(
-    expect.arrayContaining(['meta_tasks.cheap', 'complete', '10', '3 / 7', '42%']),
+    expect.arrayContaining(['meta_tasks.cheap', 'complete', '10', '3 / 7 (42%)']),
   );
   expect(textsOf(window)).not.toContain('play');
   run.mockImplementation(async () => expect(window.isValid).toBe(false));
@@ -83,7 +83,7 @@ test('for a task that is too dear the way leads to the board, and a story belong
   await during(window.events.emitToAll(WindowButtonEvent.Play));
   expect([run.mock.calls, window.isValid]).toEqual([[['LoadMergeScene', {}]], true]);
   await during(windowManager.close(window));
-  expect(textsOf(await openTask(story))).not.toContain('42%');
+  expect(textsOf(await openTask(story))).not.toContain('3 / 7 (42%)');
 });
 
 test('what is missing for a price is told, together with a way to get it', async () => {
