@@ -10,6 +10,7 @@ import { exchangePicture } from '../pieces/pictures';
 import { panel, wall } from '../pieces/windowFrame';
 import { BindPositionComponent } from '../alignment/BindPositionComponent';
 import { CLOSE } from './headers';
+import { LifeSize } from './LifeSize';
 
 /** The place for a layout. It takes the size of the layout, and no room without one. */
 function holder(fields: Partial<Node> = {}): Node {
@@ -17,6 +18,9 @@ function holder(fields: Partial<Node> = {}): Node {
   node.on('child-added', () => (node.active = true));
   return node;
 }
+
+/** The window around a body that is as high as its content. */
+const around = (body: Node): Node => tree('window', {}, body, has(LifeSize, { body }));
 
 /** A window with header, body and an optional drawer below it. */
 const house = (name: string, body: typeof wall): ComponentPrefab<WindowComponent> =>
@@ -28,7 +32,7 @@ const house = (name: string, body: typeof wall): ComponentPrefab<WindowComponent
     whenSized(header, () => top.setSize(header.width, header.height));
     const middle = body(content, footer);
     middle.addChild(leftSide);
-    const window = column({ gap: -48 }, top, middle, outFooter).addComponent(WindowComponent, {
+    const window = around(column({ gap: -48 }, top, middle, outFooter)).addComponent(WindowComponent, {
       buttonClose,
       layoutHolders: { header, content, footer, outFooter, leftSide },
     });
@@ -47,7 +51,7 @@ export const cleanWindow = house('clean-window', (...content) => {
 /** For windows that open before the pictures of the others are loaded. The game goes on when they are answered. */
 export const panelWindow = new ComponentPrefab('resources/windows/panel', () => {
   const [header, content, footer] = [holder(), holder(), holder()];
-  return panel({}, header, content, footer).addComponent(WindowComponent, {
+  return around(panel({}, header, content, footer)).addComponent(WindowComponent, {
     layoutHolders: { header, content, footer },
   });
 });

@@ -5,6 +5,7 @@ import { StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
 import { time } from '#system/time';
 import { createMoneyDash } from '#game/events/coin/createMoneyDash';
 import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
+import { Packs } from '../packs/Packs';
 import { packModules } from './packModules';
 import { openShop } from '#game/testing/openShop';
 
@@ -28,7 +29,7 @@ async function open() {
     moneyDash,
   }).validateUserItem.init();
   const packs = () => items.getSpec('offers').map(({ name }) => name);
-  return { items, moneyDash, add, packs };
+  return { items, offers, moneyDash, add, packs };
 }
 
 test('players get the starter packs one after another', async () => {
@@ -47,6 +48,20 @@ test('players get the starter packs one after another', async () => {
     steps.push(seen());
   }
   expect(steps).toEqual([['newbiePack'], ['newbiePack'], ['newbiePack'], ['professionalPack'], []]);
+});
+
+test('a pack that is shown goes on counting when it has been bought, until its goods have flown', async () => {
+  const { items, offers, moneyDash, add } = await open();
+  add('resources', 'level', 4);
+  const [pack] = new Packs({ items, modules: { offers, moneyDash } }).get('starter');
+  const left = pack!.getTime();
+  items.add({ spec: 'tags', name: 'newbiePack' });
+  time.setNow(time.now() + HOUR);
+  expect([left > 3600, items.has('offers', 'newbiePack'), left - pack!.getTime()]).toEqual([
+    true,
+    false,
+    3600,
+  ]);
 });
 
 test('each coin event brings its pack once', async () => {

@@ -132,17 +132,6 @@ test('bought energy flies out of its window, and rings where it is counted', asy
   expect(arrived).toHaveBeenCalledExactlyOnceWith({ spec: 'resources', name: 'energy', amount: 100 });
 });
 
-test('a pack tells the time that was left while its goods fly', async () => {
-  await during(game.create('ActionManager').run('DoShowStarterOfferWindow'));
-  await playUntil(() => isOpen('StarterOffer'));
-  const had = amountOf(items, 'energy');
-  tap(button('2.99 USD'));
-  await answer('Buy');
-  await playUntil(() => amountOf(items, 'energy') > had);
-  await passTime(1.1);
-  expect([isOpen('StarterOffer'), labels().includes('0min 0s')]).toEqual([true, false]);
-});
-
 test('while the backend is down, the payment keeps the screen, but the window that tells so can be touched', async () => {
   const actions = game.create('ActionManager');
   vi.spyOn(game.create('ServiceGateway'), 'submit').mockImplementation(async () => {

@@ -155,3 +155,14 @@ test('an item on sale can be bought in its line, too', async () => {
     true,
   ]);
 });
+
+test('when the phone is turned on its side, a thumb still hits every button of the shop', async () => {
+  const upright = screen.frame;
+  screen.resize({ width: 844, height: 390 });
+  await passTime(0.5);
+  const heights = current()!
+    .node.findComponents(Button)
+    .map(({ node }) => node.height * node.worldMatrix().d * screen.scale);
+  screen.resize(upright);
+  expect(Math.min(...heights)).toBeGreaterThan(43.9);
+});

@@ -12,12 +12,15 @@ import { column, covering, scrolling } from '#game/kit/pieces/layouts';
 import { tiled } from '#game/kit/pieces/pictures';
 import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
+import { LifeSize } from '#game/kit/windows/LifeSize';
 import { counted } from '#game/player/counters/playerCounters';
 import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
 import { lineWidth } from './shopLayout';
 
 /** The largest scale of the goods, for screens with room at their sides. */
 const LARGEST = 1.3;
+/** The height up to which they are not made larger, so that more of them can be seen. */
+const LOW = 1000;
 const MARGIN = 26;
 
 /** A street stall with an awning above. It covers the counters of the scene, so it has one of its own. */
@@ -59,8 +62,10 @@ export const shopFrame = new ComponentPrefab<WindowComponent>('windows/layouts/s
     footer,
     has(UIManagerComponent, { widgets: { crystal } }),
   );
+  node.addComponent(LifeSize, { body: node, neededHeight: () => 0 });
   node.on('size', () => {
-    list.scale = Math.min(LARGEST, (node.width - 2 * MARGIN) / lineWidth(node.width));
+    const largest = Math.min(LARGEST, Math.max(1, node.height / LOW));
+    list.scale = Math.min(largest, (node.width - 2 * MARGIN) / lineWidth(node.width));
   });
   const window = node.addComponent(FullscreenWindowComponent, {
     buttonClose,
