@@ -1,6 +1,6 @@
 import type { Node } from '#engine/nodes/Node';
 import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
-import { aligned, tree } from '#engine/scenes/tree';
+import { aligned, has, tree } from '#engine/scenes/tree';
 import { FullscreenWindowComponent } from '#framework/ui/windows/FullscreenWindowComponent';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { roundButton } from '../pieces/buttons';
@@ -84,15 +84,19 @@ const CORNER = 48;
 /** A window that points at a node: its position is the tip of its tail. */
 export const stickWindow = new ComponentPrefab('windows/templates/stick/window', () => {
   const content = holder();
-  const node = callout({ name: 'window' }, content);
-  const bubble = node.child('bubble');
+  const body = callout({}, content);
+  const bubble = body.child('bubble');
+  const node = tree('window', {}, has(BindPositionComponent), body);
+  // There is only the room above the tail.
+  const neededHeight = (room: number) => ((bubble.y + bubble.height) * room) / Math.max(1, room / 2 - node.y);
+  const lifeSize = node.addComponent(LifeSize, { body, neededHeight });
   /** Centres the window on the screen as far as its tail allows. */
   const arrange = () => {
+    lifeSize.fit();
     const reach = Math.max(0, bubble.width / 2 - CORNER);
-    bubble.x = -Math.max(-reach, Math.min(reach, node.x));
+    bubble.x = -Math.max(-reach, Math.min(reach, node.x / body.scale));
   };
   bubble.on('size', arrange);
   node.on('position', arrange);
-  node.addComponent(BindPositionComponent);
   return node.addComponent(WindowComponent, { layoutHolders: { content } });
 });
