@@ -9,7 +9,9 @@ export function titleWith(
   nameOf: () => string | null,
 ): void {
   const fill = () => {
-    const { key, params } = runtimeWords(nameOf() ?? '');
+    // The end of "(lvl 10)" must not stand alone in a second line.
+    const name = (nameOf() ?? '').replace(/ (?=\d+\)$)/, '\u00a0');
+    const { key, params } = runtimeWords(name);
     window.getLayout('header').setTitle(key, params);
   };
   window.node.addComponent(TranslatedView, { fill });
