@@ -6,23 +6,69 @@ import type { PartCounts } from '#board/tasks/Task';
  */
 export const WRITTEN_ORDERS: Readonly<Record<number, Readonly<Record<number, PartCounts>>>> = {
   // The tutorial hands in the first one. Little can be asked for yet, so chance would repeat itself.
+  //
+  // Until group 10 a group must be done before the next one comes. Whoever does the easiest first has the costliest left
+  // over, alone on the counter. So the orders of a group cost about the same, the short groups ask for little, and
+  // jewellery, which comes seldom but by the way, is asked for early.
   0: { 1: { 'shipping-antiques-3': 1 } },
-  1: { 1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 } },
+  1: { 1: { 'shipping-antiques-2': 1 } },
   2: { 1: { 'shipping-antiques-4': 1 } },
-  3: { 1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 2 } },
+  3: { 1: { 'shipping-antiques-2': 2 } },
   4: {
-    1: { 'shipping-antiques-4': 1, 'shipping-antiques-2': 2 },
-    2: { 'shipping-antiques-3': 2 },
-    3: { 'shipping-antiques-4': 1 },
-    4: { 'shipping-antiques-3': 1 },
+    1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
+    2: { 'shipping-antiques-2': 2 },
+    3: { 'shipping-antiques-3': 1 },
+    4: { 'shipping-antiques-2': 1 },
   },
   5: {
-    1: { 'shipping-antiques-5': 1 },
-    2: { 'shipping-antiques-4': 1, 'shipping-antiques-2': 1 },
-    3: { 'shipping-antiques-3': 2 },
-    4: { 'shipping-antiques-4': 1 },
+    1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
+    2: { 'shipping-antiques-2': 3 },
+    3: { 'shipping-antiques-3': 1 },
+    4: { 'shipping-antiques-2': 2 },
     5: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
-    6: { 'shipping-antiques-4': 1 },
+    6: { 'shipping-antiques-2': 1 },
+  },
+  6: {
+    1: { 'shipping-antiques-4': 1 },
+    2: { 'shipping-antiques-2': 3 },
+    3: { 'shipping-antiques-3': 1 },
+    4: { 'shipping-antiques-2': 2 },
+    5: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
+    6: { 'shipping-antiques-2': 3 },
+    7: { 'shipping-antiques-3': 1 },
+    8: { 'shipping-antiques-2': 2 },
+  },
+  7: {
+    1: { 'shipping-jewelry-2': 1, 'shipping-antiques-3': 1 },
+    2: { 'shipping-antiques-2': 3 },
+    3: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
+    4: { 'shipping-jewelry-2': 1, 'shipping-antiques-2': 1 },
+    5: { 'shipping-antiques-2': 3 },
+    6: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
+    7: { 'shipping-jewelry-2': 1, 'shipping-antiques-3': 1 },
+    8: { 'shipping-antiques-2': 2 },
+  },
+  8: {
+    1: { 'shipping-jewelry-3': 1 },
+    2: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
+    3: { 'shipping-antiques-2': 3 },
+    4: { 'shipping-jewelry-2': 1, 'shipping-antiques-3': 1 },
+    5: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
+    6: { 'shipping-antiques-2': 3 },
+    7: { 'shipping-jewelry-2': 1, 'shipping-antiques-2': 1 },
+    8: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
+  },
+  9: {
+    1: { 'shipping-jewelry-3': 1, 'shipping-antiques-4': 1 },
+    2: { 'shipping-antiques-3': 2, 'shipping-antiques-2': 1 },
+    3: { 'shipping-jewelry-2': 1, 'shipping-antiques-4': 1 },
+    4: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 3 },
+    5: { 'shipping-jewelry-3': 1, 'shipping-antiques-3': 2 },
+    6: { 'shipping-antiques-3': 2, 'shipping-antiques-2': 1 },
+    7: { 'shipping-jewelry-2': 1, 'shipping-antiques-4': 1 },
+    8: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 3 },
+    9: { 'shipping-jewelry-2': 2, 'shipping-antiques-3': 1 },
+    10: { 'shipping-antiques-4': 1 },
   },
   // Great ones end a group. They would hold up all that follows, so the player should be about to have the item then:
   // mostly it comes after one that the first board keeps under a web.
