@@ -2,11 +2,16 @@ import { expect, test } from 'vitest';
 import { EVENINGS, FOUR_VISITS, playDays } from './playDays';
 
 // The player sees to the rules with every move: a fault of the board ends the game with an error.
-test.each(['1', '2', '3'])('player %s always has something to do', { timeout: 60_000 }, async (seed) => {
-  const { visits } = await playDays({ seed, days: 1, hours: FOUR_VISITS });
-  expect(visits.filter(({ isStuck }) => isStuck)).toEqual([]);
-  expect(visits.at(-1)!.group).toBeGreaterThanOrEqual(10);
-});
+test.each(['1', '2', '3'])(
+  'player %s always has something to do, and page 5 waits for the second evening',
+  { timeout: 60_000 },
+  async (seed) => {
+    const { visits } = await playDays({ seed, days: 2, hours: FOUR_VISITS });
+    expect(visits.filter(({ isStuck }) => isStuck)).toEqual([]);
+    expect(visits.at(-1)!.group).toBeGreaterThanOrEqual(10);
+    expect(visits.slice(0, -2).at(-1)!.houseDay).toBeLessThan(5);
+  },
+);
 
 test(
   'who comes each evening can restore something, and has the first story in three weeks',

@@ -333,7 +333,7 @@ test('a delivery takes its parts, is on its way while the player is gone, and gi
   expect(picture(board)).toEqual({ '0:0': 'task delivery-1' });
 
   await board.leave();
-  time.setNow(time.now() + 10 * 60_000);
+  time.setNow(time.now() + delivery!.payload.timer!.duration);
   board = await createBoard({ store });
   expect(picture(board)).toEqual({ '0:0': 'delivery-2' });
   for (let touch = 0; touch <= promised.length; touch++) await board.touch(0, 0);
