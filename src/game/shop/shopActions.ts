@@ -71,6 +71,7 @@ export const shopActions = {
       },
     ),
     updatableOffers,
+    adService: DI.cfg('AdService'),
     flyingRewards: DI.cfg('FlyingRewards'),
     backdropManager: DI.cfg('BackdropManager'),
     caller: answers(ShowShopWindowAction, {

@@ -6,6 +6,8 @@ import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/Wi
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import type { AdService } from '#platform/ads/AdService';
+import { AdWatch } from '../AdWatch';
 import { priceOf } from '../buyButton';
 import { contentOf, type GameOffer } from '../offers/createOfferFactory';
 import { AdOfferFilter } from '../offers/offerFilters';
@@ -27,7 +29,7 @@ interface Outcomes {
 export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Outcomes>, WindowRewards {
   readonly offers: MetaModules['offers'];
   readonly items: UserItemManager;
-  readonly adService: AdAvailability;
+  readonly adService: AdAvailability & Pick<AdService, 'events'>;
 }
 
 /** Offers energy for crystals, and for an advertisement. */
@@ -36,21 +38,25 @@ export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindo
     const { offers, items, adService, caller } = this.options;
     // Where there are no advertisements at all, the player is not told of them.
     const isPossible = ({ type }: GameOffer) => type !== 'ad' || adService.isAvailable();
-    const packs = new AdOfferFilter().filter(offers.getOffers('energy').filter(isPossible));
     const buy = async (offer: GameOffer) => {
       if (!(await isDone(caller.run('buy', { offer }))) || !window.isValid) return;
       inBackground(showBought(offer, window.node, this.options));
       await this.closeWindow(window);
     };
     window.events.once(WindowComponent.EVENT_CLOSE, () => inBackground(caller.run('leave')));
-    window.getLayout('content').setContent({
-      packs: packs.map((offer) => ({
-        picture: 'windows/energy-2',
-        amount: `+${contentOf(offer)?.items.find(({ name }) => name === 'energy')?.amount ?? 0}`,
-        price: priceOf(offer),
-        ...(offer.state !== 'available' && { why: whyNotFree(items, adService) }),
-        buy: () => buy(offer),
-      })),
-    });
+    const draw = () => {
+      const packs = new AdOfferFilter().filter(offers.getOffers('energy').filter(isPossible));
+      window.getLayout('content').setContent({
+        packs: packs.map((offer) => ({
+          picture: 'windows/energy-2',
+          amount: `+${contentOf(offer)?.items.find(({ name }) => name === 'energy')?.amount ?? 0}`,
+          price: priceOf(offer),
+          ...(offer.state !== 'available' && { why: whyNotFree(items, adService) }),
+          buy: () => buy(offer),
+        })),
+      });
+    };
+    draw();
+    window.node.addComponent(AdWatch, { ads: adService, draw });
   }
 }

@@ -5,6 +5,7 @@ import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
+import { nothingDone } from '#framework/shop/purchaseActions';
 import type { WindowManager } from '#framework/ui/windows/WindowManager';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
@@ -130,6 +131,23 @@ test('bought energy flies out of its window, and rings where it is counted', asy
   await playUntil(() => !current());
   await passTime(2);
   expect(arrived).toHaveBeenCalledExactlyOnceWith({ spec: 'resources', name: 'energy', amount: 100 });
+});
+
+test('whoever leaves an advertisement is offered another one when there is one', async () => {
+  vi.spyOn(plugins.IronSource, 'showRewarded').mockImplementation(nothingDone);
+  const load = vi.spyOn(plugins.IronSource, 'loadRewarded').mockImplementation(nothingDone);
+  items.spend([items.create({ spec: 'resources', name: 'energy', amount: 90 })]);
+  await during(game.create('ActionManager').run('ShowEnergyShopWindow'));
+  await playUntil(() => isOpen('EnergyBuy'));
+  const isOffered = () => button('Free').need(Button).interactable;
+  const seen = [isOffered()];
+  tap(button('Free'));
+  await passTime(0.5);
+  seen.push(isOffered());
+  load.mockResolvedValue();
+  time.setNow(time.now() + 30_000);
+  await passTime(0.5);
+  expect([...seen, isOffered()]).toEqual([true, false, true]);
 });
 
 test('while the backend is down, the payment keeps the screen, but the window that tells so can be touched', async () => {

@@ -9,6 +9,8 @@ import type { Sender } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { WindowRewards } from '#game/rewards/view/payFromWindow';
+import type { AdService } from '#platform/ads/AdService';
+import { AdWatch } from '../AdWatch';
 import type { GameOffer } from '../offers/createOfferFactory';
 import type { Product } from '../offers/products';
 import { UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
@@ -35,6 +37,7 @@ export interface ShowShopWindowOptions extends WindowActionOptions<Needed, Outco
   /** Is open first, if it has anything for the player. */
   readonly department?: DepartmentName;
   readonly updatableOffers: UpdatableOffersMetaModule;
+  readonly adService: Pick<AdService, 'events'>;
 }
 
 const tabSenders = {
@@ -68,8 +71,10 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
   }
 
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { updatableOffers: offers } = this.options;
-    window.node.addComponent(GoodsWatch, { offers, draw: () => this.#draw(window) });
+    const { updatableOffers: offers, adService: ads } = this.options;
+    const draw = () => this.#draw(window);
+    window.node.addComponent(GoodsWatch, { offers, draw });
+    window.node.addComponent(AdWatch, { ads, draw });
   }
 
   get #departments(): readonly Department[] {
