@@ -54,6 +54,12 @@ test.each<[what: string, open: () => unknown, find: () => Node | undefined, told
     () => buttons('info')[0],
     { action: 'item_info', item_id: 'shipping-box-4' },
   ],
+  [
+    'a task of the list',
+    () => actions.run('ShowTaskWindow'),
+    () => windows().getCurrentWindow()!.getLayout('content')!.node.findComponent(Button)?.node,
+    { action: 'haverly_task' },
+  ],
   ['the rubies for money', shop, () => buttons('tabs')[0], { action: 'shop_in_app_tab_button' }],
   ['the goods for rubies', shop, () => buttons('tabs')[1], { action: 'shop_rubies_tab_button' }],
 ])('the statistics are told who presses %s', async (_, open, find, told) => {

@@ -1,6 +1,8 @@
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
-import { picture } from '#engine/scenes/tree';
+import { has, picture } from '#engine/scenes/tree';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { card } from '#game/kit/pieces/cards';
 import { tag } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
@@ -40,6 +42,7 @@ const taskCard = ({ task, isReady, select }: TaskChoice): Node =>
   card(
     'cream',
     { width: CONTENT_WIDTH, height: 156, click: select },
+    has(EventComponent, { sender: EventScreenActions.Task }),
     workSign(task, 120, { x: -210, y: 3 }),
     text({ key: task.name }, { size: 29, x: -134, y: 4, anchorX: 0, width: 250, height: 112, align: 'left' }),
     ...task.price.map((entry, i) =>
