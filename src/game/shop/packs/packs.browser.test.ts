@@ -139,7 +139,7 @@ test('whoever leaves an advertisement is offered another one when there is one',
   items.spend([items.create({ spec: 'resources', name: 'energy', amount: 90 })]);
   await during(game.create('ActionManager').run('ShowEnergyShopWindow'));
   await playUntil(() => isOpen('EnergyBuy'));
-  const isOffered = () => button('Free').need(Button).interactable;
+  const isOffered = () => labels().includes('Free');
   const seen = [isOffered()];
   tap(button('Free'));
   await passTime(0.5);
