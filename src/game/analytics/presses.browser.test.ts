@@ -8,6 +8,7 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { during } from '#engine/testing/passTime';
 import type { ActionManager } from '#framework/actions/ActionManager';
+import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { PLAYER } from '#game/testing/storeWith';
@@ -31,6 +32,12 @@ afterEach(async () => {
 });
 
 const order = () => scenes.current.need(TaskViewComponent).node;
+const pin = () => {
+  const { node } = scenes.current.need(MergeSceneComponent).beside.panel;
+  const button = node.child('pin-button');
+  button.active = true;
+  return button;
+};
 const buttons = (name: string) =>
   windows()
     .getCurrentWindow()!
@@ -54,6 +61,7 @@ test.each<[what: string, open: () => unknown, find: () => Node | undefined, told
     () => buttons('info')[0],
     { action: 'item_info', item_id: 'shipping-box-4' },
   ],
+  ['the pin beside a bubble', () => {}, pin, { action: 'entity_info_buuble_pin_button' }],
   [
     'a task of the list',
     () => actions.run('ShowTaskWindow'),

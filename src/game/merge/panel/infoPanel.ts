@@ -34,6 +34,13 @@ const PART = { width: 82, height: 88 };
 const MOST_PARTS = 4;
 const GAP = 6;
 
+declare module '#game/kit/buttons/EventComponent' {
+  interface Senders {
+    /** The statistics know the bubble by this name, misspelt as it is. */
+    bubble: 'entity_info_buuble_pin_button';
+  }
+}
+
 /** A label whose key is set by the first update. */
 const later: Words = { key: '' };
 
@@ -119,7 +126,8 @@ const createViews = () => ({
     'red',
     { name: 'pin-button', width: ITEM, height: 92 },
     icon('merge/images/board/bubble', 64, { y: 4 }),
-    has(EventComponent, { sender: EventScreenActions.EntityInfoRemove }),
+    // It only asks: nothing is deleted yet.
+    has(EventComponent, { sender: 'entity_info_buuble_pin_button' }),
   ).addComponent(ClickableEntityInfoComponent),
 });
 
