@@ -1,8 +1,7 @@
-import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
-import { has } from '#engine/scenes/tree';
+import { has, type Part } from '#engine/scenes/tree';
 import { EventComponent, type Senders } from '#game/kit/buttons/EventComponent';
-import { button, link, roundButton } from '#game/kit/pieces/buttons';
+import { button, type ButtonOptions, link, roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { column, row } from '#game/kit/pieces/layouts';
 import type { Click } from '#game/kit/pieces/pressable';
@@ -31,10 +30,7 @@ export interface SettingsContent {
   readonly version: string;
 }
 
-const heard = (sender: Senders['setting'], node: Node): Node => {
-  node.addComponent(EventComponent, { sender });
-  return node;
-};
+const announces = (sender: Senders['setting']): Part => has(EventComponent, { sender });
 
 const playerCard = ({ name, rename }: SettingsContent['player']): Node =>
   card(
@@ -42,25 +38,21 @@ const playerCard = ({ name, rename }: SettingsContent['player']): Node =>
     { width: CONTENT_WIDTH, height: 136 },
     portrait(heroPortrait('mirta'), 'happy', 108, { x: -216, y: 6 }),
     text(name, { size: 40, x: -140, y: 2, anchorX: 0, width: 300, height: 56, align: 'left' }),
-    roundButton(
-      'pencil',
-      { click: rename, size: 76, x: 224, y: 2 },
-      has(EventComponent, { sender: 'user_name' }),
-    ),
+    roundButton('pencil', { click: rename, size: 76, x: 224, y: 2 }, announces('user_name')),
   );
 
 const GAP = 12;
 
 /** As wide as it may be beside some others. */
-const choiceButton = ({ words, click }: Choice, others: number, signs: readonly PicturePath[] = []): Node =>
-  button(words, {
-    click,
-    signs,
-    face: 'blue',
-    height: 92,
-    size: 32,
-    width: Math.min(280, (CONTENT_WIDTH - GAP * others) / (others + 1)),
-  });
+const choiceButton = (
+  words: Words,
+  others: number,
+  options: ButtonOptions,
+  ...parts: readonly Part[]
+): Node => {
+  const width = Math.min(280, (CONTENT_WIDTH - GAP * others) / (others + 1));
+  return button(words, { face: 'blue', width, height: 92, size: 32, ...options }, ...parts);
+};
 
 /** Often used things first and large; what is final, last and small. */
 export const settingsLayout = drawnLayout<SettingsContent>(
@@ -68,19 +60,19 @@ export const settingsLayout = drawnLayout<SettingsContent>(
   ({ music, sound, player, changeLanguage, choices, links, version }) => [
     row(
       {},
-      heard('music', toggleCard({ words: { key: 'music' }, sign: 'resources/common/music', ...music })),
-      heard('sound', toggleCard({ words: { key: 'sound' }, sign: 'resources/common/sound', ...sound })),
+      toggleCard({ words: { key: 'music' }, sign: 'resources/common/music', ...music }, announces('music')),
+      toggleCard({ words: { key: 'sound' }, sign: 'resources/common/sound', ...sound }, announces('sound')),
     ),
     playerCard(player),
     row(
       { gap: GAP },
-      heard(
-        'language',
-        choiceButton({ words: { key: 'language' }, click: changeLanguage }, choices.length, [
-          'resources/common/globe',
-        ]),
+      choiceButton(
+        { key: 'language' },
+        choices.length,
+        { click: changeLanguage, signs: ['resources/common/globe'] },
+        announces('language'),
       ),
-      ...choices.map((choice) => choiceButton(choice, choices.length)),
+      ...choices.map(({ words, click }) => choiceButton(words, choices.length, { click })),
     ),
     column(
       { gap: 0 },

@@ -1,6 +1,6 @@
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
-import { picture } from '#engine/scenes/tree';
+import { type Part, picture } from '#engine/scenes/tree';
 import { card } from './cards';
 import { exchangePicture, icon } from './pictures';
 import { text, type Words } from './texts';
@@ -16,7 +16,7 @@ export interface ToggleOptions {
 }
 
 /** A card that is one large switch, so that the player can tap it anywhere. */
-export function toggleCard({ words, sign, isOn, change }: ToggleOptions): Node {
+export function toggleCard({ words, sign, isOn, change }: ToggleOptions, ...parts: readonly Part[]): Node {
   const knob = picture(lever(isOn), { x: 58, y: -22 });
   const click = () => {
     isOn = !isOn;
@@ -29,5 +29,6 @@ export function toggleCard({ words, sign, isOn, change }: ToggleOptions): Node {
     icon(sign, 76, { x: -78, y: -22 }),
     knob,
     text(words, { size: 32, y: 50 }),
+    ...parts,
   );
 }
