@@ -11,7 +11,7 @@ import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import { says } from '#game/people/says';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { buyButton, type Price } from '../buyButton';
-import { countsDown } from '../countsDown';
+import { countdownOf } from '../countdownOf';
 import type { Reason } from './whyNotFree';
 
 const GAP = 16;
@@ -36,7 +36,7 @@ const packCard = ({ picture: path, amount, price, why, buy }: EnergyPack, width:
       ? column(
           { gap: 4, y: -112 },
           text(why.words, { size: 28, width: 250, height: why.timer ? 36 : 76, isQuiet: true }),
-          ...(why.timer ? [countsDown(why.timer)] : []),
+          ...(why.timer ? [countdownOf(why.timer)] : []),
         )
       : buyButton(price, buy, { width: 240, y: -116 }, has(TargetComponent, { key: 'buyButton' })),
   );

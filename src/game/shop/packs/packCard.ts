@@ -3,7 +3,7 @@ import { card } from '#game/kit/pieces/cards';
 import { icon } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { buyButton } from '../buyButton';
-import { countsDown } from '../countsDown';
+import { countdownOf } from '../countdownOf';
 import type { Clerk } from '../window/Shelf';
 import { lineWidth } from '../window/shopLayout';
 import { prizes, seal, struckPrice } from './packPieces';
@@ -22,6 +22,6 @@ export function packCard(pack: Pack, clerk: Clerk): Node {
     prizes(pack, 78, 410, { x: 114, y: 30 }),
     struckPrice(pack, { x: -26, y: -84 }),
     buyButton(price, () => clerk.buy(offer, illustration), { x: 178, y: -84, width: 236 }),
-    countsDown({ getTime }, { x: -208, y: -126 }),
+    countdownOf({ getTime }, { x: -208, y: -126 }),
   );
 }

@@ -6,7 +6,7 @@ import { row } from '#game/kit/pieces/layouts';
 import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
 import { buyButton } from '../buyButton';
-import { countsDown } from '../countsDown';
+import { countdownOf } from '../countdownOf';
 import { saleExchange } from '../offers/products';
 import type { UpdatableOfferKind, UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
 import { CARD_BUTTON, goodsCard } from './goodsCard';
@@ -40,7 +40,7 @@ function exchangeButton(clerk: Clerk, timer: Timer | null): Node {
 /** When other goods come, and perhaps what brings them now. */
 function timeLeft(timer: Timer | null, ...ways: readonly Node[]): Node {
   const words = text({ key: 'update_in' }, { size: 28, isQuiet: true });
-  return row({ height: 100 }, words, countsDown(timer), ...ways);
+  return row({ height: 100 }, words, countdownOf(timer), ...ways);
 }
 
 const titles = { daily: 'daily_offer', flashSale: 'flash_sale' } as const;
