@@ -23,8 +23,7 @@ import type { StoryTaskGetter } from '../orders/MetaTaskFilter';
 import type { EntitiesGetter } from '../orders/PresenterLoader';
 import type { BoardModules } from '../sync/createSyncAdapter';
 import type { MetaEntityRecord } from '../sync/EntityRecords';
-import type { CompletedTutorials } from '../tutorial/AppTutorialRegistry';
-import type { TutorialTable } from '../tutorial/AppTutorialRegistry';
+import type { CompletedTutorials, TutorialTable } from '../tutorial/AppTutorialRegistry';
 import type { ScreenConditions } from '../tutorial/createTutorialConditions';
 import type { InventoryInfo } from '../tutorial/PlayerStepConditions';
 

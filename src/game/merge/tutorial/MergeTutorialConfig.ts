@@ -159,12 +159,7 @@ export const MergeTutorialConfig: TutorialTable = {
         start: [
           [start.step(4), lock],
           [dim],
-          [
-            change(
-              { type: 'shipping-box-4', ...withDrag },
-              { add: { tutorialTarget: {} }, remove: { hold: {} } },
-            ),
-          ],
+          [mark({ type: 'shipping-box-4', ...withDrag }, { hold: {} })],
           [
             changeMarked({
               remove: { drag: {} },

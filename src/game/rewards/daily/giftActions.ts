@@ -1,5 +1,4 @@
-import type { ActionTable } from '#framework/actions/ActionNames';
-import type { ReadyAction } from '#framework/actions/ActionNames';
+import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
@@ -69,10 +68,7 @@ export const giftActions = {
     window: 'DailyReward',
     rewards: fresh(
       ({ MetaGameManager, RewardsHandler: rewardsHandler }: Services) =>
-        new DailyRewards({
-          ...MetaGameManager.modules,
-          rewardsHandler,
-        }),
+        new DailyRewards({ ...MetaGameManager.modules, rewardsHandler }),
     ),
     flyingRewards: DI.cfg('FlyingRewards'),
     backdropManager: DI.cfg('BackdropManager'),
