@@ -13,7 +13,7 @@ export interface HttpGatewayOptions extends ServiceGatewayOptions {
 
 /** A request of a service, relative to the backend's address. */
 export interface GatewayRequest {
-  /** With its query. */
+  /** Includes the query. */
   readonly url: string;
   readonly options: { readonly method: string; readonly body?: unknown };
   readonly isAnswer?: AnswerCheck;

@@ -1,8 +1,8 @@
 /** The keys of all texts, by topic. The game adds its own, which the compiler reads from the English tables. */
 export interface TextKeys {
-  /** Of a label that gets its key later. */
+  /** For a label that gets its key later. */
   none: '';
-  /** Of a text that is made of its parameters alone. */
+  /** For a text that is made of its parameters alone. */
   params: `{{${string}}}`;
 }
 

@@ -4,13 +4,13 @@ import { EventEmitter } from '#core/events/EventEmitter';
  * Loads something once. Subclasses must end with `processComplete` in any case, since a loader waits for it.
  */
 export abstract class LoadTask<Result = unknown> extends EventEmitter {
-  /** With the task. */
+  /** Announced with the task. */
   static readonly EVENT_PROGRESS = 'progress';
-  /** With the error, if any, and the result. Listeners answer the tasks that the result calls for. */
+  /** Sent with the error, if any, and the result. Listeners answer with the tasks that the result calls for. */
   static readonly EVENT_SUBTASKS_REQUEST = 'subtasks_request';
-  /** With the answers to the request: lists of tasks, to be started before this one counts as finished. */
+  /** Sent with the answers to the request: lists of tasks that must be started before this one counts as finished. */
   static readonly EVENT_SUBTASKS_PROCESS = 'subtasks_process';
-  /** With the error, if any, the result and the task. */
+  /** Sent with the error, if any, the result and the task. */
   static readonly EVENT_COMPLETE = 'complete';
 
   /** Whether the program cannot go on without it. Then the loader rejects. */

@@ -3,13 +3,13 @@ import { LoadTask } from './LoadTask';
 
 /** Runs load tasks and their subtasks in parallel. An error does not stop the others. */
 export class Loader extends EventEmitter {
-  /** With the task. */
+  /** Announced with the task. */
   static readonly EVENT_START_TASK = 'start';
-  /** With the task. */
+  /** Announced with the task. */
   static readonly EVENT_FINISH_TASK = 'finish';
-  /** With the progress, from 0 to 1. Subtasks can set it back; tasks that never report keep it below 1. */
+  /** Announced with the progress, from 0 to 1. Subtasks can set it back; tasks that never report keep it below 1. */
   static readonly EVENT_PROGRESS = 'progress';
-  /** With the error, the result and the task. */
+  /** Announced with the error, the result and the task. */
   static readonly EVENT_ERROR = 'error';
   static readonly EVENT_COMPLETE = 'complete';
 

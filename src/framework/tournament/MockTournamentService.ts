@@ -7,7 +7,7 @@ export interface MockTournamentServiceOptions {
   /** Milliseconds. */
   readonly duration: number;
   readonly scoreGetter: IGetter<number>;
-  /** With the player. */
+  /** Counts the player, too. */
   readonly participantCount?: number;
 }
 

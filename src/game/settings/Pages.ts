@@ -3,7 +3,7 @@ export interface Pages {
   readonly social?: string;
   readonly terms?: string;
   readonly policy?: string;
-  /** Of the game in the store, where players review it. The first that opens is enough. */
+  /** Pages of the game in the store, where players review it. The first that opens is enough. */
   readonly store?: readonly string[];
 }
 

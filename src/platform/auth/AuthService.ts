@@ -31,23 +31,23 @@ export class AuthService extends EventEmitter {
   static readonly EVENT_INIT_PROVIDER_FAIL = 'initProviderFail';
   static readonly EVENT_INIT_PROVIDER_END = 'initProviderEnd';
   static readonly EVENT_SIGN_UP_BEGIN = 'signUpBegin';
-  /** With what the providers said. */
+  /** Announced with what the providers said. */
   static readonly EVENT_SIGN_UP_SUCCESS = 'signUpSuccess';
-  /** With the error. */
+  /** Announced with the error. */
   static readonly EVENT_SIGN_UP_FAIL = 'signUpFail';
   static readonly EVENT_SIGN_UP_END = 'signUpEnd';
-  /** With the type. */
+  /** Announced with the type of the provider. */
   static readonly EVENT_SIGN_IN_BEGIN = 'signInBegin';
-  /** With the type and what the provider said. */
+  /** Announced with the type of the provider, and with what it said. */
   static readonly EVENT_SIGN_IN_SUCCESS = 'signInSuccess';
-  /** With the error. */
+  /** Announced with the error. */
   static readonly EVENT_SIGN_IN_FAIL = 'signInFail';
-  /** With the type. */
+  /** Announced with the type of the provider. */
   static readonly EVENT_SIGN_IN_END = 'signInEnd';
   static readonly EVENT_SIGN_OUT_BEGIN = 'signOutBegin';
-  /** With the types. */
+  /** Announced with the types of the providers. */
   static readonly EVENT_SIGN_OUT_SUCCESS = 'signOutSuccess';
-  /** With the error. */
+  /** Announced with the error. */
   static readonly EVENT_SIGN_OUT_FAIL = 'signOutFail';
   static readonly EVENT_SIGN_OUT_END = 'signOutEnd';
 

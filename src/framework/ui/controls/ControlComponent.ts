@@ -2,9 +2,8 @@ import { EventEmitter, type EventId } from '#core/events/EventEmitter';
 import { Component } from '#engine/nodes/Component';
 
 export interface ControlOptions {
-  /** Of the control's node; 0 leaves it as it is. */
+  /** The width of the node; 0 leaves it as it is, and so with the height. */
   readonly width?: number;
-  /** Of the control's node; 0 leaves it as it is. */
   readonly height?: number;
   /** Events of the control, and the names under which the window emits them. */
   readonly events?: Readonly<Record<string, string>>;

@@ -47,7 +47,7 @@ export class AnimatedLayout extends Component {
   reverseSide = false;
   affectedByScale = true;
   animated = false;
-  /** Of one move. */
+  /** Seconds of one move. */
   duration = 0;
   deltaMovingScale = 0.03;
   deltaJelly = 0.03;

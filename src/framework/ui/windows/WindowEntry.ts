@@ -15,9 +15,8 @@ export interface WindowFields {
   /** Sounds by event: "open" or "close". */
   readonly audio?: Readonly<Record<string, string>>;
   readonly audioEffectsPlayer?: SoundPlayer;
-  /** Of the window's node; 0 leaves it as it is. */
+  /** The width of the node; 0 leaves it as it is, and so with the height. */
   readonly width?: number;
-  /** Of the window's node; 0 leaves it as it is. */
   readonly height?: number;
   /** Whether the window's own close button is seen. */
   readonly buttonClose?: boolean;

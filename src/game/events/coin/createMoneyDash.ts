@@ -46,7 +46,7 @@ export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened 
       return isRecord(saved) ? Number(saved.startTime) : null;
     },
   };
-  /** Of the week that was announced: the player may come back to it when the next one is near. */
+  /** The Tuesday of the week that was announced: the player may come back when the next one is near. */
   const announcedTuesday = new DayWeekIntervalStartTimeGetter([TU, FR], {
     // The clock may have been ahead.
     get: () => Math.min(announcedAt.get() ?? Infinity, now()),

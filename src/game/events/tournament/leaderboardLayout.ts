@@ -16,7 +16,7 @@ import { CARD, type Racer, racerCard } from './racerCard';
 /** What the player can reach alone, whatever the others do. */
 export interface CupGoal {
   readonly cups: number;
-  /** Of the whole way, from 0 to 1. */
+  /** Where the goal stands on the whole way, from 0 to 1. */
   readonly progress: number;
   readonly chests: readonly { readonly at: number; readonly picture: PicturePath }[];
 }

@@ -42,7 +42,7 @@ function timed(path: PicturePath, action: ReadyAction | ActionCall): Node {
   return node;
 }
 
-/** With the player's place. */
+/** Also shows the player's place. */
 export const tournamentWidget = definePrefab('meta/widgets/tournament', () => {
   const node = timed(signs.cup, 'DoShowTournamentWindow');
   const place = badge('', 'gold', { x: 32, y: 34, scale: 0.9 });
@@ -55,7 +55,7 @@ export const coinEventWidget = definePrefab('meta/widgets/moneydash', () =>
   timed(art('money-dash'), 'ShowMoneyDashWindow'),
 );
 
-/** With the player's cups. */
+/** Shows how many cups the player has. */
 export const boardTournamentWidget = definePrefab('merge/widgets/tournament', () => {
   const node = widget(signs.cup, '0', {}, opens('DoShowTournamentWindow'));
   const amountView = node.need(Label).node.addComponent(ValueLabel);
@@ -63,7 +63,7 @@ export const boardTournamentWidget = definePrefab('merge/widgets/tournament', ()
   return node;
 });
 
-/** With the target at hand, what it brings, and the time that is left. */
+/** Shows the current target, what it brings, and the time that is left. */
 export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () => {
   const progress = bar(0, { words: '', face: 'gold', width: 92, height: 34, y: -6 });
   const rewards = tree('rewards', { x: 26, y: 32, scale: 0.56 });

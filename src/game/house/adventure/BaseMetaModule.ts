@@ -2,7 +2,7 @@ import type { MetaWorld } from './MetaWorld';
 
 /** A part of the adventure world, with a life of its own. */
 export class BaseMetaModule {
-  /** By which others find it. */
+  /** Other modules find it by this id. */
   readonly id?: string;
 
   constructor(protected readonly meta: MetaWorld) {}

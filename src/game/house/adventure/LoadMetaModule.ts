@@ -1,7 +1,7 @@
 import { BaseMetaModule } from './BaseMetaModule';
 
 export interface MetaLoader {
-  /** By which others get the result. */
+  /** Other loaders get the result by this id. */
   readonly id?: string;
   /** Ids of loaders whose results it needs. */
   readonly relation?: readonly string[];

@@ -23,7 +23,7 @@ export interface TaskMarkManagerOptions {
 
 /** The marks of the open tasks, each at the place of its task. */
 export class TaskMarkManager {
-  /** With the task whose mark has been touched. */
+  /** Announced with the task whose mark has been touched. */
   static readonly EVENT_SELECT_MARK = 'TaskMarkManager.EVENT_SELECT_MARK';
 
   readonly events = new EventEmitter();

@@ -12,7 +12,7 @@ import type { AdventureTask } from '../tasks/AdventureTask';
 import { USUAL_RATIO } from '../world/mapZoom';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 
-/** Of picture and price, on the map as it is usually seen. */
+/** What picture and price take of the map, as it is usually seen. */
 export const MARK_ROOM = { width: 108 / USUAL_RATIO, height: 113 / USUAL_RATIO };
 
 /** The kind of work, on a card that stands on its tip. */

@@ -6,7 +6,7 @@ import { playOn } from '#game/kit/effects/playOn';
 
 /** A chest that jumps, and fades out when it is empty. */
 export class MetaChestAnimationViewComponent extends Component {
-  /** With the jump as its default clip. */
+  /** Its default clip is the jump. */
   jumpAnimation: ClipPlayer | null = null;
   finalStateNode: Node | null = null;
 

@@ -13,7 +13,7 @@ const PERSON = { aside: 60, high: 200 };
 /** What stays free around them, on the screen. */
 const MARGIN = 24;
 
-/** Of somebody who stands there. */
+/** The box around somebody who stands there. */
 export const standing = ({ x, y }: Vec2): Box => ({
   left: x - PERSON.aside,
   right: x + PERSON.aside,
@@ -21,7 +21,7 @@ export const standing = ({ x, y }: Vec2): Box => ({
   top: y + PERSON.high,
 });
 
-/** Of something whose middle is there. */
+/** The box around something whose middle is there. */
 export const around = ({ x, y }: Vec2, { width, height }: Size): Box => ({
   left: x - width / 2,
   right: x + width / 2,

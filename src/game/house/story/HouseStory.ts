@@ -28,7 +28,7 @@ export interface HouseStoryOptions {
   >;
   readonly userLevel: Pick<UserLevelMetaModule, 'getInfo' | 'hasLevelUp' | 'resetState'>;
   readonly autosave: Pick<Autosave, 'save'>;
-  /** Of the scene. They leave out what is still to be celebrated. */
+  /** The counters of the scene leave out what is still to be celebrated. */
   readonly counters: {
     hold(rewards: readonly Reward[]): void;
     sync(): Promise<void>;

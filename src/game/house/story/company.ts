@@ -6,7 +6,7 @@ import type { MapPointResolver, StoryContext } from './StoryContext';
 /** Who is to be seen together with a place. */
 export interface Company {
   readonly people: readonly MapTarget[];
-  /** Of the talk that covers the lower part of the screen. */
+  /** How many lines the talk has, which covers the lower part of the screen. */
   readonly lines: number;
 }
 

@@ -65,7 +65,7 @@ export interface ConversationStepOptions {
   readonly points: MapPointResolver;
 }
 
-/** Of a step's options; any other names the place of a talk that is not held where the task is. */
+/** Options of a step. Any other word names the place of a talk that is not held where the task is. */
 const WORDS = ['keep', 'skippable'];
 
 /** Shows the conversation of the number that the step names. */

@@ -22,7 +22,7 @@ export interface Translated {
 export const runtimeWords = (words: string): Translated => ({ key: '{{words}}', params: { words } });
 
 export interface TextOptions extends Partial<Node> {
-  /** Of the letters. */
+  /** The font size. */
   size?: number;
   isQuiet?: boolean;
   /** Makes the letters white, with an outline for this background colour. */

@@ -36,7 +36,7 @@ export interface JellyJumpOptions {
   readonly delay?: number;
   readonly duration?: number;
   readonly jumpHeight?: number;
-  /** By which part of its size it is stretched in the air, and squeezed on the ground. */
+  /** The part of its size by which it is stretched in the air, and squeezed on the ground. */
   readonly scaleFactor?: Vec2;
   /** Whether it grows from nothing; it has no size from now on. */
   readonly scaleIn?: boolean;

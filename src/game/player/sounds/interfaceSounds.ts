@@ -44,7 +44,7 @@ export interface InterfaceEmitters {
   readonly userItems: UserItemPresenter;
 }
 
-/** Of windows, buttons and what flies into the counters. */
+/** The sounds of windows, buttons and what flies into the counters. */
 export const interfaceSounds = ({
   windowManager,
   windowEvents,
@@ -73,7 +73,7 @@ export const interfaceSounds = ({
   })),
 ];
 
-/** Of the player's items themselves. */
+/** The sounds of changes in what the player has. */
 export function itemSounds(items: UserItemManager): readonly HeardEvent[] {
   const crystals = items.get(UserItemSpec.Resources, UserItemName.Crystal);
   if (!crystals) return [];

@@ -43,7 +43,7 @@ async function loadObject(key: string): Promise<void> {
   if (path) await (await bundles.open(bundle)).load(path, 'prefab');
 }
 
-/** Of the house, in the order in which they begin. The scene is loaded. */
+/** The presenters of the house, in the order in which they begin. The scene is loaded. */
 export function mainScenePresenters(services: Services): PresenterTable {
   const { MapManager, MetaGameManager } = services;
   const { modules } = MetaGameManager;

@@ -6,7 +6,7 @@ import type { UserItem } from '#framework/user-items/UserItem';
 import { starterOfferCoolDown } from '../offers/OffersConfig';
 import type { OfferWidgetPresenterOptions } from './OfferWidgetPresenter';
 
-/** From the moment when the player got the pack. */
+/** Counts from the moment when the player got the pack. */
 const starterSecondsLeft = (item: UserItem): number => {
   const start = item instanceof RestorableCountableUserItem ? item.restoredAt : item.updatedAt;
   return starterOfferCoolDown - (now() - start.getTime()) / 1000;
