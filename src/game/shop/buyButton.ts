@@ -36,8 +36,9 @@ export function buyButton(
   options: Omit<ButtonOptions, 'click'>,
   ...parts: readonly Part[]
 ): Node {
-  const press = product === undefined ? { sender: EventScreenActions.Ad } : buys(product);
-  const node = button(words, { ...options, ...look }, has(EventComponent, press), ...parts);
+  const press =
+    product === undefined ? has(EventComponent, { sender: EventScreenActions.Ad }) : buys(product);
+  const node = button(words, { ...options, ...look }, press, ...parts);
   const control = node.need(Button);
   control.clicks = [() => once(control, buy)];
   return node;

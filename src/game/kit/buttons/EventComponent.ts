@@ -1,5 +1,6 @@
 import { Component } from '#engine/nodes/Component';
 import { scenes } from '#engine/scenes/scenes';
+import { has, type Part } from '#engine/scenes/tree';
 import type { EventScreenActions, screenNames, settingNames } from './EventScreenActions';
 
 /** What can be pressed, as sounds and analytics know it. Rooms add what they have. */
@@ -12,12 +13,6 @@ export interface Senders {
   product: 'product';
 }
 export type Sender = Senders[keyof Senders];
-
-/** Settings of the `EventComponent` of a button that buys this. */
-export const buys = (product: string) => ({ sender: 'product', properties: { product } }) as const;
-
-/** The same for a button that tells about a board item. */
-export const explains = (item: string) => ({ sender: 'item_info', properties: { item_id: item } }) as const;
 
 /** Announces a press on the root of the scene, for sounds and analytics. */
 export class EventComponent extends Component {
@@ -41,3 +36,11 @@ export class EventComponent extends Component {
     scenes.current.emit(EventComponent.EVENT, this);
   }
 }
+
+/** Marks a button that buys this product. */
+export const buys = (product: string): Part =>
+  has(EventComponent, { sender: 'product', properties: { product } });
+
+/** Marks a button that tells about this board item. */
+export const explains = (item: string): Part =>
+  has(EventComponent, { sender: 'item_info', properties: { item_id: item } });

@@ -27,7 +27,7 @@ export const storedItem = (name: string, { click, info }: { click: Click; info: 
     'cream',
     { ...PLACE, click },
     item(name, 112, { y: 3 }),
-    roundButton('info', { click: info, size: 48, x: 52, y: 50 }, has(EventComponent, explains(name))),
+    roundButton('info', { click: info, size: 48, x: 52, y: 50 }, explains(name)),
     has(EventComponent, { sender: EventScreenActions.FromInventory, properties: { item_id: name } }),
     has(TargetComponent, { key: 'inventorySlot' }),
   );
@@ -38,12 +38,12 @@ export const nextPlace = (words: Words, { key, price }: Pick<Product, 'key' | 'p
   card(
     'green',
     { ...PLACE, click },
-    has(EventComponent, buys(key)),
+    buys(key),
     text(words, { size: 27, y: 44, width: 128, height: 34 }),
     button(
       price > 0 ? String(price) : { key: 'free' },
       { click, width: 132, height: 88, size: 32, y: -22, signs: price > 0 ? [signs.crystal] : [] },
-      has(EventComponent, buys(key)),
+      buys(key),
     ),
     has(TargetComponent, { key: 'buyInventorySlot' }),
   );

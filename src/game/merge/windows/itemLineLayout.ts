@@ -80,9 +80,7 @@ const relativeCard = ({ item: name, isKnown, info }: Relative): Node =>
     'sand',
     { width: 144, height: 148 },
     isKnown ? item(name, 108, { y: 4 }) : text('?', { size: 60, isQuiet: true }),
-    ...(info
-      ? [roundButton('info', { click: info, size: 50, x: 52, y: 54 }, has(EventComponent, explains(name)))]
-      : []),
+    ...(info ? [roundButton('info', { click: info, size: 50, x: 52, y: 54 }, explains(name))] : []),
   );
 
 export interface ItemLineContent {

@@ -1,8 +1,8 @@
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
-import { has, type Part, picture, tree } from '#engine/scenes/tree';
-import { buys, EventComponent } from '#game/kit/buttons/EventComponent';
+import { type Part, picture, tree } from '#engine/scenes/tree';
+import { buys } from '#game/kit/buttons/EventComponent';
 import { once } from '#game/kit/buttons/once';
 import { row, shrunkInto } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
@@ -29,7 +29,7 @@ export function saleButton(item: string, buy: Buy, ...parts: readonly Part[]): N
     'buy',
     { x: 20, y: -22, width: WIDTH, height: 88 },
     pressable(),
-    has(EventComponent, buys(item)),
+    buys(item),
     picture('resources/common/button-green', { width: WIDTH, height: 58, y: -22 }, price),
   );
   const node = tree('sale', {}, ...parts, button);

@@ -1,6 +1,5 @@
 import type { Node } from '#engine/nodes/Node';
-import { has } from '#engine/scenes/tree';
-import { EventComponent, explains } from '#game/kit/buttons/EventComponent';
+import { explains } from '#game/kit/buttons/EventComponent';
 import { roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { item } from '#game/kit/pieces/pictures';
@@ -36,7 +35,7 @@ export function goodsCard(offer: GameOffer, clerk: Clerk): Node {
     roundButton(
       'info',
       { click: () => clerk.explain(entityKey), size: 50, x: 72, y: 122 },
-      has(EventComponent, explains(entityKey)),
+      explains(entityKey),
     ),
   );
 }

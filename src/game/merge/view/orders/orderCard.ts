@@ -80,7 +80,7 @@ function partView(type: string, x: number): TaskPartViewComponent {
   const size = { width: PART, height: PART };
   const [open, done] = (['open', 'done'] as const).map((state) => picture(`board/plate-${state}`, size));
   const check = icon('merge/images/board/check', 34, { x: PART / 2 - 10, y: 12 - PART / 2 });
-  const info = tree('info', { ...size, height: PART + 10 }, has(Button), has(EventComponent, explains(type)));
+  const info = tree('info', { ...size, height: PART + 10 }, has(Button), explains(type));
   const sale = offerTag(type, 'OrderEntity', { y: PART / 2 - 8 });
   const pictures = [open!, done!, item(type, PART - 8, { y: 1 }), check];
   const node = tree('part', { x, ...size }, ...pictures, ...sale, info);
