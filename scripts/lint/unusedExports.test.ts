@@ -4,11 +4,9 @@ import { expect, it } from 'vitest';
 import { unusedExports } from './unusedExports';
 
 const ROOT = path.join(import.meta.dirname, '../..');
-const SECTION = /^## Built, and waiting$.*?(?=^## )/ms;
 
-it('tells in DEVELOPERS.md what everything without a user waits for, and keeps nobody there who has one', () => {
-  const [section = ''] = SECTION.exec(readFileSync(path.join(ROOT, 'DEVELOPERS.md'), 'utf8')) ?? [];
-  const named = section
+it('tells in docs/waiting.md what everything without a user waits for, and keeps nobody there who has one', () => {
+  const named = readFileSync(path.join(ROOT, 'docs/waiting.md'), 'utf8')
     .split('\n')
     .filter((line) => line.startsWith('|'))
     .flatMap(
