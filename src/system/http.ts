@@ -1,8 +1,8 @@
 /** Milliseconds for requests without a `timeout`. Later requests wait for them, so they must not hang for ever. */
 const DEFAULT_TIMEOUT = 30_000;
 
-/** Letters of a request that outlives its page. Browsers allow 64 kB for all of these together. */
-const LONGEST_FAREWELL = 30_000;
+/** Characters of a body that is sent with `keepalive`. Browsers allow 64 kB for all of these together. */
+const LONGEST_KEPT_ALIVE = 30_000;
 
 export interface HttpRequest {
   readonly url: string;
@@ -49,7 +49,7 @@ export async function http(request: HttpRequest): Promise<HttpResponse> {
       body,
       credentials: credentials === 'include' ? 'include' : 'omit',
       // Arrives even if the player leaves the page.
-      keepalive: body !== undefined && body.length < LONGEST_FAREWELL,
+      keepalive: body !== undefined && body.length < LONGEST_KEPT_ALIVE,
       signal,
     });
     const bytes = new Uint8Array(await response.arrayBuffer());

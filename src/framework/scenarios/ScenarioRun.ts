@@ -4,8 +4,8 @@ import { inBackground } from '../inBackground';
 import type { HighlightOptions } from '../ui/backdrop/BackdropController';
 import type { BackdropManager } from '../ui/backdrop/BackdropManager';
 
-/** The claim on a screen that is about to get light. */
-const DUSK = 'dusk';
+/** The claim on a screen that is still dim, and is about to get light. */
+const UNDIMMING = 'undimming';
 
 interface Claim {
   readonly kind: string;
@@ -21,8 +21,8 @@ interface Claim {
 export class ScenarioRun {
   /** Resolves when the run is stopped. */
   readonly stopped: Promise<void>;
-  /** What the screen waits for before it gets light: until then, the next run may dim it again. */
-  dusk: (() => Promise<unknown>) | null = null;
+  /** What the screen waits for before it gets light. Until then, the next run may dim it again. */
+  beforeUndim: (() => Promise<unknown>) | null = null;
   readonly #backdrop: BackdropManager;
   readonly #before: ScenarioRun | null;
   #claims: readonly Claim[] = [];
@@ -85,7 +85,7 @@ export class ScenarioRun {
 
   async dim(): Promise<void> {
     const backdrop = this.#backdrop;
-    const isStillDim = this.drop(DUSK, backdrop.getController());
+    const isStillDim = this.drop(UNDIMMING, backdrop.getController());
     if (isStillDim) backdrop.letThrough(false);
     else if (backdrop.isShown()) return;
     const shown = isStillDim ? null : backdrop.show();
@@ -96,19 +96,19 @@ export class ScenarioRun {
   /** Does not affect a backdrop that belongs to a window. */
   async undim(): Promise<void> {
     if (!this.drop('dim')) return;
-    if (this.dusk) inBackground(this.#brighten(this.dusk));
+    if (this.beforeUndim) inBackground(this.#undimAfter(this.beforeUndim));
     else await this.#backdrop.hide();
   }
 
   /** The player can go on at once. */
-  async #brighten(dusk: () => Promise<unknown>): Promise<void> {
+  async #undimAfter(wait: () => Promise<unknown>): Promise<void> {
     const backdrop = this.#backdrop;
     const scene = backdrop.getController();
     const later = this.#before ?? this;
     backdrop.letThrough();
-    later.hold(DUSK, scene, () => {});
-    await dusk();
-    if (!later.drop(DUSK, scene) || scene !== backdrop.getController()) return;
+    later.hold(UNDIMMING, scene, () => {});
+    await wait();
+    if (!later.drop(UNDIMMING, scene) || scene !== backdrop.getController()) return;
     backdrop.letThrough(false);
     await backdrop.hide();
   }

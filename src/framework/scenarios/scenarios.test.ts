@@ -133,7 +133,7 @@ test('it stays dim between two steps, while the player can already go on', async
   const undim = { type: 'backdrop', action: 'hide' } as const;
   const play = async (...config: ScenarioConfig) => {
     const run = scenarios.createRun();
-    run.dusk = () => frames.pause(0.7);
+    run.beforeUndim = () => frames.pause(0.7);
     void scenarios.createScenario(config, run).run();
     await pass(0.5);
     return [isDim(), tap()];

@@ -83,7 +83,7 @@ export class TutorialPlayer {
     // What the end puts back on the board must be done, also after a start that has failed.
     if (known && !known.run.isStopped) return known;
     const run = this.#options.scenarios.createRun();
-    run.dusk = () => this.#nextStep();
+    run.beforeUndim = () => this.#nextStep();
     const step = { run, playing: 0, isComplete };
     this.#step = step;
     return step;
