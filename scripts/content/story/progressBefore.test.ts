@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { CAST } from './story';
 import { onMap } from './onMap';
