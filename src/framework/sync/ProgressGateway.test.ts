@@ -10,7 +10,8 @@ import { ProgressGateway } from './ProgressGateway';
 
 afterEach(() => time.setNow(null));
 
-test('the device stores every second, the backend gets ten seconds at once, and the rest when the page is hidden', async () => {
+/** A session whose requests are kept in `post`. */
+async function openProgress() {
   time.setNow(0);
   const post = vi.fn(async (_path: string, _body: unknown) => ({ version: [1, 1] }));
   class Fake extends ServiceGateway {
@@ -28,9 +29,14 @@ test('the device stores every second, the backend gets ten seconds at once, and 
     storage: new LocalStorage({ autosave }),
   });
   await progress.settle();
+  const sent = () => post.mock.calls.splice(0).map(([, body]) => (body as { changes: unknown }).changes);
+  return { autosave, progress, sent, store };
+}
+
+test('the device stores every second, the backend gets ten seconds at once, and the rest when the page is hidden', async () => {
+  const { autosave, progress, sent, store } = await openProgress();
   const written = vi.fn();
   autosave.on(Autosave.EVENT_WRITE, written);
-  const sent = () => post.mock.calls.splice(0).map(([, body]) => (body as { changes: unknown }).changes);
   const play = async (seconds: number) => {
     for (let second = 0; second < seconds; second++) {
       await progress.put('/meta/common/board', time.now());
@@ -56,4 +62,19 @@ test('the device stores every second, the backend gets ten seconds at once, and 
   await progress.put('/meta/common/board', 'paid for');
   await progress.flush();
   expect(sent()).toEqual([[{ method: 'put', path: '/meta/common/board', body: 'paid for' }]]);
+});
+
+test('what the device is still writing when the page is hidden is sent before the rest: the backend refuses older changes', async () => {
+  const { autosave, progress, sent, store } = await openProgress();
+  let endWrite = () => {};
+  const write = vi.spyOn(store, 'write');
+  write.mockReturnValueOnce(new Promise((resolve) => (endWrite = resolve)));
+  await progress.put('/meta/common/items', 'paid');
+  void autosave.save();
+  await progress.put('/meta/common/board', 'bought');
+  system.emit('hide');
+  await settle();
+  endWrite();
+  await settle();
+  expect(sent()).toMatchObject([[{ body: 'paid' }], [{ body: 'bought' }]]);
 });

@@ -53,6 +53,8 @@ export class ProgressGateway implements Gateway {
   /** The latest request; those before it have been answered, too, when it is. */
   #sent: Promise<unknown> = Promise.resolve();
   #writes = 0;
+  /** What the latest request waits for before it is sent. */
+  #ready: Promise<unknown> = Promise.resolve();
   /** Set until the next request may be sent. */
   #cancelRest: (() => void) | null = null;
   #isHidden = false;
@@ -161,9 +163,10 @@ export class ProgressGateway implements Gateway {
     const body = { version: this.#version, changes };
     this.#changes = [];
     this.#cancelRest = later(() => this.#endRest(), PERIOD);
-    // A page that is left does not live to see the end of the write.
-    const ready = this.#isHidden ? Promise.resolve() : written;
-    this.#sent = ready.then(() => this.#options.gateway.post('/changes', body, hasField('version')));
+    // A page that is left does not live to see the end of this write. But an earlier request that still waits for its
+    // own must go first: the backend refuses changes that are older than what it has.
+    if (!this.#isHidden) this.#ready = written;
+    this.#sent = this.#ready.then(() => this.#options.gateway.post('/changes', body, hasField('version')));
     inBackground(this.#sent);
   }
 
