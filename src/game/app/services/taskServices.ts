@@ -16,7 +16,7 @@ import {
 } from '#game/people/conversations/ConversationProvider';
 import { TextLoader } from '#game/people/conversations/TextLoader';
 import { ConfigServiceLoader } from '#game/values/documents/ConfigServiceLoader';
-import { JsonLoader, keyDayDataParser, type Parser } from '#game/values/documents/JsonLoader';
+import { JsonLoader, keyDayDataParser, type Parser, readJsonIfAny } from '#game/values/documents/JsonLoader';
 import { AdventureTask, TypeTask } from '#game/house/tasks/AdventureTask';
 import type { TaskDay } from '#game/house/tasks/readTasks';
 import { TaskConfig } from '#game/house/tasks/TaskConfig';
@@ -63,7 +63,8 @@ const conversationsOf = (source: ConversationSource) =>
         configService,
         configKey: conversations,
         parser,
-        defaultLoader: new JsonLoader({ bundle, path, template: '{metaId}', parser: asItIs }),
+        // Without the words, the page would be told in silence, and never again.
+        defaultLoader: { load: (set) => readJsonIfAny(bundle, path.replace('{metaId}', String(set))) },
       }),
       translations: new ConfigServiceLoader({
         configService,

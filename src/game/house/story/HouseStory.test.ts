@@ -1,5 +1,5 @@
 import '#engine/testing/device';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { ScenarioStep } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
@@ -16,6 +16,7 @@ const noLevel = { current: { level: 1, experience: 0, maxExperience: 45, rewards
 
 /** A player on the first page, who has done some of it, with a story that has come up. */
 function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'], isAvailable = true) {
+  const load = vi.fn(async () => {});
   const played: string[] = [];
   const note = (step: ScenarioStep) => () =>
     void played.push('action' in step ? String(step.action) : step.type);
@@ -48,15 +49,16 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
     },
     counters: { hold: (rewards) => held.push(...rewards), sync: async () => void held.splice(0) },
     autosave: { save: async () => true },
-    conversations: { load: async () => {} },
+    conversations: { load },
     offer: async (occasion) => played.push(occasion),
   });
   const run = scenarios.createRun();
   const play = async (parts: ReturnType<HouseStory['welcome']>) => {
-    for (const [, part] of parts) await part(run);
+    for (const [, part] of parts) await Promise.resolve(part(run)).catch(() => {});
     return played.splice(0);
   };
   return {
+    load,
     rise: () => void (hasLevelUp = true),
     welcome: () => play(house.welcome(Promise.resolve())),
     held,
@@ -71,6 +73,16 @@ test('the arrival and the beginning of a story are told once, that of the first 
   expect(await welcome()).toEqual(['hide-ui', 'show-ui', 'sync-ui', 'home']);
   await welcome();
   expect(told).toEqual(['game_start', 'start_day_1', 'story_start_2', 'start_day_1']);
+});
+
+test('a day whose words do not come begins when the player comes home again', async () => {
+  const told: string[] = [];
+  const { load, welcome } = open(1, (name) => () => told.push(name));
+  load.mockRejectedValueOnce(new Error('No network'));
+  await welcome();
+  expect(told).toEqual(['story_start_2']);
+  await welcome();
+  expect(told).toEqual(['story_start_2', 'start_day_1']);
 });
 
 test('after the last day no other begins, and the player is told', async () => {

@@ -148,23 +148,19 @@ export class HouseStory {
   }
 
   #opening(opening: Opening): ScenarioPart {
-    const { tasks } = this.options;
+    const { tasks, conversations, teller } = this.options;
     const day = beginningOf(tasks.getTaskState().day);
     // Who knows the way of the taxi only hears what the day is about.
     const arrival = tasks.getTaskDayState().isStarted ? day : 'game_start';
     const page = { arrival, day, piece: this.#piece }[opening];
     const begin = async (run: ScenarioRun) => {
       if (!page) return;
+      // If the words do not come, the page is told another time.
+      await conversations.load(page);
       if (opening === 'day') tasks.startDay();
       if (opening === 'piece') tasks.startTask(CollectionKeys.Delivery);
-      await this.#tell(page, run);
+      await teller.tell(page, page, run)();
     };
     return [opening, begin];
-  }
-
-  async #tell(name: string, run: ScenarioRun): Promise<void> {
-    const { teller, conversations } = this.options;
-    await conversations.load(name);
-    await teller.tell(name, name, run)();
   }
 }

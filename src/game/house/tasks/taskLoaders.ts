@@ -1,22 +1,15 @@
-import { AssetError } from '#engine/assets/AssetError';
 import type { ConfigService } from '#framework/config/ConfigService';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
-import { type DocumentLoader, readJson } from '#game/values/documents/JsonLoader';
+import { type DocumentLoader, readJson, readJsonIfAny } from '#game/values/documents/JsonLoader';
 import type { AdventureTask } from './AdventureTask';
 import { readDay, readStories, type TaskDay } from './readTasks';
 
 const BUNDLE = 'tasks';
 
-/** A day without a document has no tasks. Other errors of loading are passed on. */
+/** A day without a document has no tasks. */
 async function loadDay(day: number): Promise<TaskDay> {
-  const path = `days/${day}`;
-  try {
-    return readDay(await readJson(BUNDLE, path));
-  } catch (error) {
-    if (!(error instanceof AssetError) || error.kind !== 'missing') throw error;
-    console.warn(`Can't load ${BUNDLE}/${path}`);
-    return { day, tasks: [], rewards: [] };
-  }
+  const document = await readJsonIfAny(BUNDLE, `days/${day}`);
+  return document === null ? { day, tasks: [], rewards: [] } : readDay(document);
 }
 
 /** Uploaded days replace single days of the game. */

@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
+import { AssetError } from '#engine/assets/AssetError';
+import { bundles } from '#engine/assets/bundles';
 import { services } from '#game/app/services/services';
 
 test('tasks come with their titles, and with what people say about them', async () => {
@@ -27,4 +29,13 @@ test('tasks come with their titles, and with what people say about them', async 
   expect(firstLine(letterbox!, 0)).toMatch(/^zuza: /);
   expect(firstLine(stories[1]!, 0)).toBe('mirta: The board says: "Pie: one coin. Waiting: free."');
   expect([firstLine(sign!, 1), firstLine('start_day_1', 0)]).toEqual([undefined, undefined]);
+});
+
+test('words that did not come can be asked for again', async () => {
+  const { MetaConversationProvider: provider } = new DI(services).services;
+  const bundle = await bundles.open('common');
+  vi.spyOn(bundle, 'load').mockRejectedValueOnce(new AssetError({ kind: 'failed', path: 'common' }));
+  await expect(provider.load('start_day_9')).rejects.toThrow('could not be loaded');
+  await provider.load('start_day_9');
+  expect(provider.getConversation('start_day_9', 0)).not.toBeNull();
 });

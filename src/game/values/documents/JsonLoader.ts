@@ -44,6 +44,17 @@ export async function readJson(name: string, path: string): Promise<unknown> {
   return (await bundle.load(path, 'json')).json;
 }
 
+/** `null` when there is no such document. Rejects if it does not come, so that it can be asked for again. */
+export async function readJsonIfAny(name: string, path: string): Promise<unknown> {
+  try {
+    return await readJson(name, path);
+  } catch (error) {
+    if (!(error instanceof AssetError) || error.kind !== 'missing') throw error;
+    console.warn(`Can't load ${name}/${path}`);
+    return null;
+  }
+}
+
 export function nullWithWarning(error: unknown): null {
   if (!(error instanceof AssetError)) throw error;
   console.warn(`Can't load resource ${error.path}`, error);
