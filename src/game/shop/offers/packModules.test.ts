@@ -1,7 +1,7 @@
 import '#engine/testing/device';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CompositeEvent } from '#core/events/CompositeEvent';
-import { StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
+import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
 import { createMoneyDash } from '#game/events/coin/createMoneyDash';
 import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
@@ -20,7 +20,7 @@ async function open() {
   const moneyDash = createMoneyDash({
     items,
     getConfig: () => EventMoneyDashConfig,
-    getNeededCoins: () => 0,
+    getNeededCoins: () => Infinity,
     tasksOpened: new CompositeEvent([]),
   });
   await packModules({
@@ -64,20 +64,38 @@ test('a pack that is shown goes on counting when it has been bought, until its g
   ]);
 });
 
-test('each coin event brings its pack once', async () => {
+test('each coin event brings its pack once, however many of its targets are reached', async () => {
   const { items, moneyDash, add } = await open();
-  const beginAt = (hours: number) =>
-    moneyDash.setStateData('timer_expire', { startTime: hours * HOUR, endTime: Infinity });
-  const amountAfter = (hours: number) => {
-    time.setNow(time.now() + hours * HOUR);
-    moneyDash.events.announce(StateMetaModule.EVENT_CHANGE_STATE);
-    return items.get('offers', 'moneyDashPack')?.serialize().amount;
+  const at = async (day: number, act = () => {}) => {
+    time.setNow(Date.UTC(2026, 0, day, 12));
+    await settle();
+    act();
+    await settle();
+    return [moneyDash.getCurrentStateKey(), items.get('offers', 'moneyDashPack')?.serialize().amount];
   };
-  beginAt(2);
-  const amounts = [amountAfter(2)];
-  add('offers', 'moneyDashPack', -1);
-  amounts.push(amountAfter(1));
-  beginAt(5);
-  amounts.push(amountAfter(1), amountAfter(1));
-  expect(amounts).toEqual([1, 0, 1, 1]);
+  add('resources', 'level', 4);
+  const [wednesday, thursday, friday] = [7, 8, 9];
+  await at(wednesday);
+  await moneyDash.init();
+  await moneyDash.afterInit();
+  expect([
+    await at(wednesday, () => moneyDash.getState('pre_active').changeState()),
+    await at(wednesday, () => add('offers', 'moneyDashPack', -1)),
+    await at(thursday, () => moneyDash.getState('active').emitMetaTaskEvent('CHARGE_COINS', 50)),
+    await at(thursday, () => {
+      moneyDash.getState('reward').changeState();
+      moneyDash.getState('active').confirmClaimReward();
+    }),
+    await at(friday, () => moneyDash.getState('done').changeState()),
+    await at(wednesday + 6),
+    await at(wednesday + 7),
+  ]).toEqual([
+    ['active', 1],
+    ['active', 0],
+    ['reward', 0],
+    ['active', 0],
+    ['wait_restart', 0],
+    ['soon', 1],
+    ['pre_active', 1],
+  ]);
 });

@@ -87,11 +87,16 @@ function packRules({ userManager, offers, moneyDash }: PackModulesOptions): read
     !has(professionalPack) &&
     hasLevel(items, NEWBIE_LEVEL) &&
     (!has(newbiePack) || hasPaidSince.check());
-  const eventStart = new StateDataPropertyGetter(new ValueGetter(moneyDash), 'timer_expire', 'startTime');
+  // The countdowns of the event itself begin anew after each of its stages.
+  const announcedAt = new StateDataPropertyGetter(
+    new ValueGetter(moneyDash),
+    'annonuncement_timer',
+    'startTime',
+  );
   /** A new coin event brings a new pack. */
   const isOfLastEvent = () => {
     const changedAt = items.get(moneyDashPack.spec, moneyDashPack.name)?.updatedAt.getTime() ?? Infinity;
-    return changedAt < (eventStart.get() ?? 0);
+    return changedAt < (announcedAt.get() ?? 0);
   };
   return [
     {
