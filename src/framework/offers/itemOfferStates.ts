@@ -73,7 +73,8 @@ export class ResetTimeOfferState extends OfferState {
     const isDue =
       (!!cooldownTime && now() - changedAt > cooldownTime) ||
       (!!resetTime && now() > nextTimeOfDay(changedAt, resetTime));
-    if (isDue) this.items?.add({ spec, name, amount }, { overwrite: true });
+    // What has not changed stays due, and must not be stored and sent each time that somebody looks.
+    if (isDue && counter.amount !== amount) this.items?.add({ spec, name, amount }, { overwrite: true });
     return isDue;
   }
 }

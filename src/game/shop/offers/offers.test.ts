@@ -1,7 +1,8 @@
 import '#engine/testing/device';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Offer, type OfferStateName, type OfferType } from '#framework/offers/Offer';
 import { OfferState } from '#framework/offers/OfferState';
+import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { time } from '#system/time';
 import { InventoryConfig } from './InventoryConfig';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
@@ -66,6 +67,12 @@ test('energy costs more with each pack, until the next day', async () => {
   expect([amountOf(items, 'crystal'), amountOf(items, 'energy')]).toEqual([0, 700]);
   moveTo(2, 1);
   expect(packs().map((pack) => productOf(pack)?.key)).toEqual(['energyPack1']);
+
+  moveTo(2, 2);
+  const onChange = vi.fn();
+  items.on(UserItemManager.EVENT_CHANGE, onChange);
+  expect(packs()).toHaveLength(1);
+  expect(onChange).not.toHaveBeenCalled();
 });
 
 test.each([
