@@ -1,6 +1,7 @@
 // Plays days of the story from their beginning to their end, with `npm run dev`, and takes pictures on the way:
 // npx tsx scripts/studies/playStory.ts http://localhost:8080 OUT 390x844 3 4 5
 // Of a single task, written as 12-107, it takes a picture for each moment.
+import '#engine/testing/device';
 import { appendFileSync, mkdirSync, writeFileSync } from 'node:fs';
 import { chromium } from 'playwright-core';
 import type * as StoryPlayer from '#game/studies/storyPlayer';
