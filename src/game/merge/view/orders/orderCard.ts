@@ -166,5 +166,9 @@ export function orderCard(task: Task): TaskViewComponent {
     toggleOffClip,
   });
   node.need(Button).clicks.push(() => view.emitEventInput());
+  for (const part of parts)
+    part.node.on(TaskPartViewComponent.EVENT_CLICK, (type) =>
+      node.emit(TaskViewComponent.EVENT_ENTITY_CLICK, type),
+    );
   return view;
 }

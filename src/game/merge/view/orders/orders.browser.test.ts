@@ -6,9 +6,11 @@ import { Task } from '#board/tasks/Task';
 import { TailTaskSortStrategy } from '#board/tasks/taskSorting';
 import { EntityViewComponent } from '#board/view/EntityViewComponent';
 import { nodeOf } from '#board/view/nodeOf';
+import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { bundles } from '#engine/assets/bundles';
+import { Button } from '#engine/controls/Button';
 import { ScrollView } from '#engine/controls/ScrollView';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
@@ -120,4 +122,16 @@ test('the list shows an order that gets ready, and stays where it is when anothe
   const last = reveal(collection.getTaskView(collection.getTasks(true)[0]!))!;
   await passTime(0.6);
   expect(last.placeIn(node).x + last.width / 2).toBeCloseTo(node.width / 2);
+});
+
+test('a question about a wanted item reaches the list, with the item', () => {
+  const { collection } = orderList();
+  collection.sortStrategy = new TailTaskSortStrategy();
+  const task = new Task({ id: 1, parts: { 'coin-1': 1, 'coin-2': 2 } });
+  collection.addTaskViews([{ task, view: orderCard(task) }]);
+  const asked: unknown[] = [];
+  collection.node.on(TaskCollectionViewComponent.EVENT_ENTITY_CLICK, (type) => asked.push(type));
+  for (const { node } of collection.getTaskPartViews(task, 'coin-2'))
+    for (const click of node.child('info').need(Button).clicks) click();
+  expect(asked).toEqual(['coin-2', 'coin-2']);
 });
