@@ -12,6 +12,7 @@ import { passTime } from '#engine/testing/passTime';
 import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
 import { textServices } from '#game/app/services/textServices';
 import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
+import { besideBoard } from '../view/besideBoard';
 import { newItems } from '#game/testing/newItems';
 import { EntityStorageViewComponent, storage } from './EntityStorageViewComponent';
 
@@ -77,4 +78,17 @@ test('a message that can still be read is not shown again, but over another item
   expect(view.active).toBe(false);
   say(items[1]!);
   expect(view.active).toBe(true);
+});
+
+test('that the board is full is said where the item has come from', () => {
+  const inventory = tree('inventory', { x: 90, y: -200 });
+  const { messages, storage } = besideBoard(inventory);
+  storage.position = { x: 90, y: 200 };
+  scenes.keep(tree('layer', {}, inventory, storage, messages));
+  const controller = messages.need(PopUpMessageControllerComponent);
+  const places = ['storage', 'inventory'].map((type) => {
+    controller.build([{ message: 'Full!', type, data: null }]);
+    return controller.views[type]?.node.position;
+  });
+  expect(places).toEqual([storage.position, inventory.position]);
 });

@@ -32,12 +32,12 @@ export interface BesideBoard {
   readonly deliveries: EntityTaskPopupComponent;
 }
 
-export function besideBoard(): BesideBoard {
+export function besideBoard(inventory: Node): BesideBoard {
   const storageNode = storage();
   return {
     panel: infoPanel(),
     storage: storageNode,
-    messages: popUpMessages({ storage: storageNode }),
+    messages: popUpMessages({ storage: storageNode, inventory }),
     deliveries: deliveryPopUp(),
   };
 }

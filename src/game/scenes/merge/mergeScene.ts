@@ -79,13 +79,13 @@ function build(): Node {
   const board = boardGrid();
   const player = playerCounters();
   const orders = orderList();
-  const beside = besideBoard();
   const [widgets, events] = [eventPlace('widgets'), eventPlace('events')];
   const side = column({ name: 'side', gap: 4 }, widgets, events, has(TargetComponent, { key: 'toolbox' }));
   events.addComponent(TargetComponent, { key: 'moneyDashWidgetContainer' });
   whenSized(side, () => (side.scale = Math.min(1, SIDE / Math.max(1, side.height))));
   const cursor = cursorHand();
   const bag = inventorySlot();
+  const beside = besideBoard(bag.node);
   // Shown when a task of the house can be paid.
   const taskIndicator = badge('!', 'red', { x: 36, y: 40 });
   taskIndicator.addComponent(NodeIndicatorComponent, { strategy: 'tasks' });
