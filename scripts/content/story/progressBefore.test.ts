@@ -1,3 +1,4 @@
+import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { CAST } from './story';
 import { onMap } from './onMap';

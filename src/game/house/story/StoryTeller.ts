@@ -8,6 +8,7 @@ import type {
 } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
+import { describeTarget } from '#framework/scenarios/TargetResolver';
 import type { ObjectMetaModule } from '../modules/ObjectMetaModule';
 import { AdventureTask } from '../tasks/AdventureTask';
 import type { TaskScenario, TaskStep } from '../tasks/TaskConfig';
@@ -104,9 +105,6 @@ export class StoryTeller {
       if (typeof view === 'object' && view) objects.changePoint('camera', view);
     }
     const action = steps.find((step) => step.type === 'animation');
-    if (!action) return;
-    const { target, animation } = action;
-    const who = typeof target === 'object' && 'written' in target ? target.written : target;
-    if (typeof who === 'string') objects.changeAction(who, animation);
+    if (action) objects.changeAction(describeTarget(action.target), action.animation);
   }
 }
