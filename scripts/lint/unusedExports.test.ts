@@ -5,16 +5,13 @@ import { unusedExports } from './unusedExports';
 
 const ROOT = path.join(import.meta.dirname, '../..');
 
-it('tells in docs/waiting.md what everything without a user waits for, and keeps nobody there who has one', () => {
-  const named = readFileSync(path.join(ROOT, 'docs/waiting.md'), 'utf8')
+it('tells in DEVELOPERS.md what everything without a user waits for, and keeps nobody there who has one', () => {
+  const [, list = ''] = readFileSync(path.join(ROOT, 'DEVELOPERS.md'), 'utf8').split(
+    '\n## Built, and waiting\n',
+  );
+  const named = list
     .split('\n')
-    .filter((line) => line.startsWith('|'))
-    .flatMap(
-      (row) =>
-        row
-          .split('|')
-          .at(-2)
-          ?.match(/\w+(?=`)/g) ?? [],
-    );
+    .flatMap((row) => row.split('|').at(-2) ?? [])
+    .flatMap((cell) => cell.match(/\w+(?=`)/g) ?? []);
   expect(unusedExports(ROOT)).toEqual(named.sort());
 });
