@@ -59,12 +59,13 @@ test('half an hour without a sign of life begins a session and is not played', (
   });
 });
 
-test('who turns the clock back for longer than they played is marked for good', () => {
-  const { tracker, trackAt } = startTracker();
+test('who turns the clock back for longer than they played is marked for good, and the backend hears of it', () => {
+  const { tracker, sent, trackAt } = startTracker();
   for (const minutes of [0, 20, 40, 60]) trackAt((minutes * HOUR) / 60);
   trackAt(-HOUR);
   trackAt(-HOUR + 20 * SECOND);
   expect(tracker.getActivity()).toMatchObject({ isCheater: true, totalGameTime: -HOUR + 20 * SECOND });
+  expect(sent.map(({ isCheater }) => isCheater)).toEqual([false, false, false, false, true]);
 });
 
 test.each([

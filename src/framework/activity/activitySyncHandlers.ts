@@ -44,7 +44,8 @@ export class TimeoutSyncHandler implements ActivitySyncHandler {
   }
 
   sync(activity: Activity): void {
-    if (now() - this.#passedAt < this.options.timeout) return;
+    // A clock that was turned back must not hold the records back until it is there again.
+    if (Math.abs(now() - this.#passedAt) < this.options.timeout) return;
     this.#passedAt = now();
     this.options.handler.sync(activity);
   }
