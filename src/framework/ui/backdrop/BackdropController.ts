@@ -16,8 +16,8 @@ export interface HighlightOptions {
 }
 
 interface Stash {
-  readonly highlighted: readonly Node[];
-  readonly input: readonly Node[];
+  readonly highlighted: Set<Node>;
+  readonly input: Set<Node>;
 }
 
 const FILTERED = [...TOUCH_TYPES, 'wheel'];
@@ -101,13 +101,11 @@ export class BackdropController extends Component {
     this.node.emit(BackdropController.EVENT_HIGHLIGHT, node);
   }
 
+  /** Also forgets a node that is stashed: whoever highlighted it may end while something else keeps the screen. */
   unhighlight(target: Target): void {
     const node = nodeOf(target);
-    const group = this.#highlighted.get(node);
-    if (group === undefined) return;
-    if (node.isValid) node.group = group;
-    this.#highlighted.delete(node);
-    this.#input.delete(node);
+    if (this.#lower(node)) return;
+    for (const { highlighted, input } of this.#stashes) if (highlighted.delete(node)) input.delete(node);
   }
 
   /** Whether the node itself takes touches. Its children take them, too. */
@@ -129,21 +127,30 @@ export class BackdropController extends Component {
 
   /** Removes all highlights and touch permissions, and remembers them. */
   stashHighlight(): void {
-    this.#stashes.push({ highlighted: [...this.#highlighted.keys()], input: [...this.#input] });
+    this.#stashes.push({ highlighted: new Set(this.#highlighted.keys()), input: new Set(this.#input) });
     this.#clear();
   }
 
   /** Restores what `stashHighlight` has removed. */
   restoreHighlight(): void {
     const { highlighted, input } = this.#stashes.pop() ?? { highlighted: [], input: [] };
-    for (const node of [...this.#highlighted.keys()]) this.unhighlight(node);
+    for (const node of [...this.#highlighted.keys()]) this.#lower(node);
     for (const node of highlighted) this.highlight(node);
     for (const node of input) this.attachInput(node);
   }
 
   #clear(): void {
-    for (const node of [...this.#highlighted.keys()]) this.unhighlight(node);
+    for (const node of [...this.#highlighted.keys()]) this.#lower(node);
     this.#input.clear();
+  }
+
+  /** Returns whether the node was highlighted. */
+  #lower(node: Node): boolean {
+    const group = this.#highlighted.get(node);
+    if (group === undefined) return false;
+    if (node.isValid) node.group = group;
+    this.#input.delete(node);
+    return this.#highlighted.delete(node);
   }
 
   #cover(): void {

@@ -87,3 +87,18 @@ test('what is put aside comes back with its touches, beside what has been let ta
   manager.restoreHighlight();
   expect([can(), lit.group]).toEqual([[true, true, true], 'highlight']);
 });
+
+test('what ends while something else keeps the screen does not come back with the rest', () => {
+  const { manager, listening } = createBackdrop();
+  const [counter, mark] = [listening('counter'), listening('mark')];
+  manager.enable();
+  manager.highlight(counter);
+  manager.highlight(mark);
+  manager.stashHighlight();
+  manager.unhighlight(counter);
+  manager.restoreHighlight();
+  expect([counter, mark].map((node) => [manager.hasInput(node), node.group])).toEqual([
+    [false, 'default'],
+    [true, 'highlight'],
+  ]);
+});
