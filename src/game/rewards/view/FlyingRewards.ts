@@ -59,8 +59,8 @@ export class FlyingRewards {
    */
   async pay(reward: RewardEntry, from: Node, appear: Appearance = spill): Promise<void> {
     const item = itemOf(reward);
-    const purse = this.goalOf(reward);
-    const air = scenes.find('Canvas') ?? purse?.parent;
+    const goal = this.goalOf(reward);
+    const air = scenes.find('Canvas') ?? goal?.parent;
     if (!air || item.amount <= 0) return;
     playEffect(stars, air, seenIn(air, from));
     const generator = new RewardNodeGenerator({ getParent: () => air, nodeGroup: 'foreground' });
@@ -69,14 +69,14 @@ export class FlyingRewards {
       return new ChainAnimation([
         new TweenAnimation(node, wait(i * INTERVAL)),
         appear(node, i, length),
-        purse ? new MoveToNodeAnimation(node, purse, toCounter) : new TweenAnimation(node, rise),
+        goal ? new MoveToNodeAnimation(node, goal, toCounter) : new TweenAnimation(node, rise),
         new TweenAnimation(node, seq(land, destroySelf())),
       ]);
     });
     await new GroupAnimation(flights).run();
-    if (!purse) return;
-    this.effects.addVFX(item, { fireworks: purse }).fireworks?.run();
-    acceptReward(reward, purse).start();
+    if (!goal) return;
+    this.effects.addVFX(item, { fireworks: goal }).fireworks?.run();
+    acceptReward(reward, goal).start();
   }
 }
 

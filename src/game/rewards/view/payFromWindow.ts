@@ -20,10 +20,10 @@ export async function payFromWindow(
   isCounted = false,
 ): Promise<void> {
   const goals = rewards
-    .map((reward) => flyingRewards.goalOf(reward))
-    .filter((goal) => goal !== null && !backdropManager.hasHighlight(goal));
+    .flatMap((reward) => flyingRewards.goalOf(reward) ?? [])
+    .filter((goal) => !backdropManager.hasHighlight(goal));
   if (!isCounted) for (const reward of rewards) flyingRewards.hold(reward);
-  for (const goal of goals) if (goal) backdropManager.highlight(goal, { input: false, group: 'foreground' });
+  for (const goal of goals) backdropManager.highlight(goal, { input: false, group: 'foreground' });
   await Promise.all(rewards.map((reward) => flyingRewards.pay(reward, from, appear)));
-  for (const goal of goals) if (goal) backdropManager.unhighlight(goal);
+  for (const goal of goals) backdropManager.unhighlight(goal);
 }
