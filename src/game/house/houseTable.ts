@@ -101,7 +101,7 @@ export const houseTable = {
     window: 'InfoTask',
     tasks,
     payHandlers: DI.cfg('PayResources'),
-    actionManager: DI.cfg('ActionManager'),
+    caller: answers(ShowInfoTaskWindowAction, { execute: 'ExecuteTask', play: 'LoadMergeScene' }),
   }),
   ShowCoinShortageWindow: shortage('TaskResourcesShortage', 'LoadMergeScene'),
   ShowUnlockResourcesShortageWindow: shortage('UnlockResourcesShortage', 'DoShowInAppTabsShopWindow'),

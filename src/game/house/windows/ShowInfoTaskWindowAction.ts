@@ -1,4 +1,3 @@
-import type { ActionManager } from '#framework/actions/ActionManager';
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
@@ -16,7 +15,14 @@ type Needed = {
   readonly outFooter: DrawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>;
 };
 
-export interface ShowInfoTaskWindowOptions extends WindowActionOptions<Needed> {
+/** What follows from the window. */
+interface Outcomes {
+  /** The player can pay, and the window has closed. */
+  execute: { task: AdventureTask };
+  play: null;
+}
+
+export interface ShowInfoTaskWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   /** Without one, the first that the player can pay for. */
   readonly task?: AdventureTask;
   readonly tasks: Pick<
@@ -24,13 +30,12 @@ export interface ShowInfoTaskWindowOptions extends WindowActionOptions<Needed> {
     'getFirstAvailableTask' | 'getFilteredTasks' | 'canExecuteTask' | 'getTaskState'
   >;
   readonly payHandlers: PayHandlers;
-  readonly actionManager: Pick<ActionManager, 'run'>;
 }
 
 /** Tells about a task, and lets it be done or, as long as its price is too high, leads to the board. */
 export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { tasks, payHandlers, actionManager } = this.options;
+    const { tasks, payHandlers, caller } = this.options;
     const task = this.options.task ?? tasks.getFirstAvailableTask() ?? tasks.getFilteredTasks()[0];
     if (!task) return;
     const amountOf: TaskContent['amountOf'] = (price) =>
@@ -48,8 +53,8 @@ export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskW
     footer.toggleControl('play', !isReady);
     window.events.once(WindowButtonEvent.Complete, async () => {
       await this.closeWindow(window);
-      await actionManager.run('ExecuteTask', { task });
+      await caller.run('execute', { task });
     });
-    window.events.on(WindowButtonEvent.Play, () => actionManager.run('LoadMergeScene'));
+    window.events.on(WindowButtonEvent.Play, () => caller.run('play'));
   }
 }

@@ -60,7 +60,11 @@ const textsOf = (window: WindowComponent) =>
   window.node.findComponents(Label).flatMap(({ node, string }) => (node.activeInHierarchy ? [string] : []));
 
 async function openTask(task?: AdventureTask): Promise<WindowComponent> {
-  const options = { windowManager, window: 'InfoTask', tasks, payHandlers, actionManager, task } as const;
+  const caller = new ActionCaller<{ execute: { task: AdventureTask }; play: null }>({
+    actionManager,
+    answers: { execute: 'ExecuteTask', play: 'LoadMergeScene' },
+  });
+  const options = { windowManager, window: 'InfoTask', tasks, payHandlers, caller, task } as const;
   await during(new ShowInfoTaskWindowAction(options).run());
   return windowManager.getCurrentWindow()!;
 }
