@@ -10,7 +10,6 @@ import { fresh } from '#core/di/plain';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { Action } from '#framework/actions/Action';
-import type { ActionManager } from '#framework/actions/ActionManager';
 import { type ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { pointAt } from '#game/kit/cursor/pointAt';
@@ -54,21 +53,6 @@ declare module '#framework/actions/ActionNames' {
 /** The items that stand for the delivery plane. */
 const DELIVERIES: readonly string[] = ['delivery-1', 'delivery-2'];
 
-/** Tells how an item is got. The plane has no line: it is explained in words. */
-class ShowEntityHelpAction extends Action {
-  constructor(
-    private readonly options: { readonly actionManager: ActionManager; readonly entityKey: string },
-  ) {
-    super();
-  }
-
-  override async run(): Promise<void> {
-    const { actionManager, entityKey } = this.options;
-    if (DELIVERIES.includes(entityKey)) await actionManager.run('ShowDeliveryHelpWindow');
-    else await actionManager.run('ShowItemLineWindow', { entityKey });
-  }
-}
-
 /** Brings an order of the board into sight. */
 class ScrollCollectionToTaskAction extends Action {
   constructor(private readonly options: { readonly target?: ScenarioTarget }) {
@@ -102,9 +86,11 @@ const windowManager = DI.cfg('WindowManager');
 
 /** Actions that the board starts, such as its windows. */
 export const boardActions = {
-  ShowEntityLineWindow: DI.partial(ShowEntityHelpAction, {
-    actionManager: DI.cfg('ActionManager'),
-  }),
+  /** Tells how an item is got. The plane has no line: it is explained in words. */
+  ShowEntityLineWindow: ({ ActionManager }, { entityKey }) =>
+    DELIVERIES.includes(entityKey)
+      ? ActionManager.run('ShowDeliveryHelpWindow')
+      : ActionManager.run('ShowItemLineWindow', { entityKey }),
   ShowItemLineWindow: DI.instance(ShowEntityLineWindowAction, {
     windowManager,
     window: 'ItemLine',
