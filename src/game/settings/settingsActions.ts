@@ -126,7 +126,7 @@ export const settingsActions = {
     windowManager,
     window: 'CompletedResetProgress',
   }),
-  CompleteDay: sequence(proxy('DoShowAppReviewWindowApp')),
+  CompleteDay: proxy('DoShowAppReviewWindowApp'),
   DoShowAppReviewWindowApp: when('NeedReviewApp', 'ShowAppReviewWindow'),
   ShowAppReviewWindow: DI.instance(ConfirmWindowAction, {
     windowManager,

@@ -4,7 +4,6 @@ import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { proxy } from '#framework/actions/ProxyAction';
-import { sequence } from '#framework/actions/SequenceAction';
 import {
   CheckApplicationPurchaseAction,
   type Purchase,
@@ -52,7 +51,7 @@ export const shopActions = {
   ...shopNames,
   ...packActions,
   ...adActions,
-  DoShowInGameTabsShopWindow: sequence(proxy('ShowTabsShopWindow', { department: 'inGame' })),
+  DoShowInGameTabsShopWindow: proxy('ShowTabsShopWindow', { department: 'inGame' }),
   DoShowInAppTabsShopWindow: when(
     'InAppPurchaseAvailableCondition',
     { action: 'ShowTabsShopWindow', options: { department: 'inApp' } },
