@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
+import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import type { ChestChoice } from '../windows/ShowSelectItemWindowAction';
@@ -59,4 +60,23 @@ test('a tap without energy is told first, then leads to an offer, also after a l
   expect(heard).toEqual(['refusal', 'DoShowSpecialEnergyOfferWindow']);
   expect(failure).toHaveBeenCalledOnce();
   failure.mockRestore();
+});
+
+test('the counters show what the player has when a sale is undone before its coins have arrived', async () => {
+  const actions: string[] = [];
+  const board = await createBoard({
+    store: storeWith({ '0:0': 'shipping-antiques-12' }),
+    createScreen: () => ({
+      Reactions: applicationReactions({
+        eventEmitter: new EventEmitter(),
+        runAction: (name, ..._) => void actions.push(name),
+        input: () => {},
+      }),
+    }),
+  });
+  await board.touch(0, 0);
+  await board.input(SaleInputHandler.INPUT_TYPE_SALE);
+  expect(actions).toEqual([]);
+  await board.input(SaleInputHandler.INPUT_TYPE_UNDO_SALE);
+  expect(actions).toEqual(['SyncUserItem']);
 });

@@ -9,6 +9,7 @@ import { atOnce, type ReactionTable } from '#board/systems/game-action/reaction'
 import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
 import { SelectEntityProbabilitySystem } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
 import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
+import { SaleSystem } from '#board/systems/sale-system/SaleSystem';
 import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { EventEmitter } from '#core/events/EventEmitter';
@@ -37,6 +38,8 @@ export function applicationReactions({ eventEmitter, runAction, input }: BoardAp
     relayed.map((state) => atOnce(state, (_, { type, data }) => eventEmitter.announce(type, data))),
     [
       atOnce(UnlockByResourceSystem.STATE_NO_RESOURCE, () => runAction('NoCrystall')),
+      // The coins may still be on their way to the counter, which would show less than the player has.
+      atOnce(SaleSystem.STATE_UNDO_SALE, () => runAction('SyncUserItem')),
       atOnce(EmitSystem.STATE_VALIDATE_ERROR, (refusals) => {
         if (refusals.some(({ code }) => code === ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE))
           runAction('DoShowSpecialEnergyOfferWindow');
