@@ -138,6 +138,12 @@ const deliveryArrow = (): Node => {
   return arrow;
 };
 
+/** Behind a plane that something on the board can go into, and behind one that has come back. */
+const deliveryShine: EntityDecorator = (view, entity) => {
+  const active = !entity.hasEnabledComponent('task');
+  view.addDecorator(Type.DeliveryShine, icon(art('glow'), 130, { zIndex: UNDER, active }));
+};
+
 /** Where a generator has its mark. */
 const corner = { x: -29, y: -28, zIndex: TOP };
 
@@ -172,7 +178,7 @@ export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = 
   [Type.Delivery]: hidden(Type.Delivery, () => icon(art('check'), 36, { x: 30, y: -29, zIndex: TOP })),
   [Type.Progress]: hidden(Type.Progress, () => bar('progressBar', 'gold', { y: -37 }).node),
   [Type.DeliveryArrow]: hidden(Type.DeliveryArrow, deliveryArrow),
-  [Type.DeliveryShine]: hidden(Type.DeliveryShine, () => icon(art('glow'), 130, { zIndex: UNDER })),
+  [Type.DeliveryShine]: deliveryShine,
   [Type.Sprite]: nothing,
   [Type.Cell]: nothing,
   /** A light behind an item that has just landed in its cell. */
