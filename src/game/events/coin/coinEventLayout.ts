@@ -45,13 +45,14 @@ export interface CoinEventContent {
 
 const TEXTS = 'meta.events.moneyDash.window';
 
-/** A stack of rewards, the first one in front. */
+/** Rewards one behind the other, the first one in front: aslant, so that they stay within a square of that size. */
 function heap(rewards: readonly Reward[], size: number, fields: Partial<Node>): Node {
   const last = rewards.length - 1;
-  const [each, spread] = last > 0 ? [size * 0.68, size * 0.48] : [size, 0];
-  const things = rewards.map((reward, i) =>
-    icon(prizeOf(reward).picture, each, { x: (i / Math.max(1, last) - 0.5) * spread }),
-  );
+  const [each, spread] = last > 0 ? [size * 0.68, size * 0.36] : [size, 0];
+  const things = rewards.map((reward, i) => {
+    const x = (i / Math.max(1, last) - 0.5) * spread;
+    return icon(prizeOf(reward).picture, each, { x, y: x * 0.8 });
+  });
   return tree('heap', fields, ...things.reverse());
 }
 
