@@ -24,7 +24,7 @@ export const packLayout = drawnLayout<PackContent>('windows/layouts/offer/conten
           picture('resources/common/glow', { width: 420, height: 320, color: colour('gold'), opacity: 150 }),
           icon(pack.picture, 236),
           seal(pack, { x: -190, y: 70, scale: 1.3 }),
-          countdownOf(pack, { x: 196, y: -96 }),
+          countdownOf(pack, { x: 196, y: 70 }),
         ),
         ...(pack.hint ? [text({ key: pack.hint }, { size: 32, width: CONTENT_WIDTH - 40 })] : []),
         prizes(pack, 100, CONTENT_WIDTH),
