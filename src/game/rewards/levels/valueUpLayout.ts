@@ -85,9 +85,9 @@ function paperRain(): Node {
 
 /** For windows that a tap anywhere closes. */
 export function tapHint(): Node {
-  const words = text({ key: 'window.tap_anywhere_to_continue' }, { size: 32, over: 'wood' });
+  const words = text({ key: 'window.tap_anywhere_to_continue' }, { size: 40, over: 'ink' });
   const fade = (opacity: number) => to(0.9, { opacity }, easings.sineInOut);
-  words.run(forever(seq(fade(180), fade(255))));
+  words.run(forever(seq(fade(215), fade(255))));
   return tree('hint', { width: 600, height: 40 }, aligned({ bottom: 236, centerX: 0 }), words);
 }
 
