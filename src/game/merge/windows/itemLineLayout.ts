@@ -40,8 +40,9 @@ const findReward = (claim: Click): Node =>
     picture(
       'resources/common/flag-purple',
       { width: 72, height: 52 },
-      icon(signs.crystal, 38, { x: -13, y: 4 }),
-      text('1', { size: 28, over: 'purple', x: 16, y: 4 }),
+      icon(signs.crystal, 34, { x: -18, y: 4 }),
+      // Prices hang in the same place.
+      text('+1', { size: 26, over: 'purple', x: 11, y: 4 }),
     ),
   );
 
