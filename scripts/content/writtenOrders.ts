@@ -13,12 +13,13 @@ export const WRITTEN_ORDERS: Readonly<Record<number, Readonly<Record<number, Par
   0: { 1: { 'shipping-antiques-3': 1 } },
   1: { 1: { 'shipping-antiques-2': 1 } },
   2: { 1: { 'shipping-antiques-4': 1 } },
-  3: { 1: { 'shipping-antiques-2': 2 } },
+  // One half of it lies under a web. Without this order, the board would stay as it is for the next hundred taps.
+  3: { 1: { 'shipping-antiques-5': 1 } },
   4: {
-    1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
-    2: { 'shipping-antiques-2': 2 },
+    1: { 'shipping-antiques-4': 1 },
+    2: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
     3: { 'shipping-antiques-3': 1 },
-    4: { 'shipping-antiques-2': 1 },
+    4: { 'shipping-antiques-2': 2 },
   },
   5: {
     1: { 'shipping-antiques-3': 1, 'shipping-antiques-2': 1 },
