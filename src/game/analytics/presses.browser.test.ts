@@ -11,16 +11,12 @@ import type { ActionManager } from '#framework/actions/ActionManager';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
-import { PLAYER } from '#game/testing/storeWith';
 
 let game: DI;
 let actions: ActionManager;
 
 beforeAll(async () => {
-  const store = fullBoard();
-  const level = { spec: 'resources', name: 'level', amount: 5 };
-  await store.write(new Map([[`${PLAYER}.user.items`, JSON.stringify([level])]]));
-  game = await openGame(store);
+  game = await openGame(fullBoard({ level: 5 }));
   actions = game.create('ActionManager');
   await during(actions.run('LoadMergeScene'));
 });

@@ -13,7 +13,6 @@ import { Playback, Playlist } from '#game/kit/sounds/AudioConfig';
 import { crystalProducts } from '#game/shop/offers/products';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
-import { PLAYER } from '#game/testing/storeWith';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 import { plugins } from '#system/plugins';
 import { system } from '#system/system';
@@ -133,14 +132,7 @@ test('each action runs in the game, alone or with what it declares', async () =>
     vi.spyOn(system, call).mockReturnValue();
   vi.spyOn(plugins.AppUpdateManager, 'startAppUpdate').mockResolvedValue();
   vi.spyOn(system, 'pickFile').mockImplementation(async () => new File(['{}'], 'progress.json'));
-  const store = fullBoard();
-  const saved = {
-    'user.items': [{ spec: 'resources', name: 'level', amount: 5 }],
-    'meta.common.moneyDash': { currentState: 'active', states: {} },
-  };
-  await store.write(
-    new Map(Object.entries(saved).map(([key, value]) => [`${PLAYER}.${key}`, JSON.stringify(value)])),
-  );
+  const store = fullBoard({ level: 5 }, { moneyDash: { currentState: 'active', states: {} } });
   vi.spyOn(console, 'log').mockReturnValue();
   const failures: unknown[] = [];
   const warn = vi.spyOn(console, 'warn').mockReturnValue();

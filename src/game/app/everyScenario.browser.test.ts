@@ -10,7 +10,6 @@ import type { pageSteps } from '#game/house/story/pageSteps';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
-import { PLAYER } from '#game/testing/storeWith';
 import { time } from '#system/time';
 import { scenarioTable } from './scenarioTable';
 
@@ -163,14 +162,7 @@ const PATIENCE = 200;
 test('whatever a table or a page of the story may name is there, and plays', async () => {
   // The coin event is on.
   time.setNow(Date.UTC(2026, 0, 7, 12));
-  const store = fullBoard();
-  const saved = {
-    'user.items': [{ spec: 'resources', name: 'level', amount: 5 }],
-    'meta.common.moneyDash': { currentState: 'active', states: {} },
-  };
-  await store.write(
-    new Map(Object.entries(saved).map(([key, value]) => [`${PLAYER}.${key}`, JSON.stringify(value)])),
-  );
+  const store = fullBoard({ level: 5 }, { moneyDash: { currentState: 'active', states: {} } });
   const failures: string[] = [];
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const { services } = await openGame(store);

@@ -1,5 +1,6 @@
+import type { PlainRecord } from '#core/data/records';
 import type { KeyValueStore } from '#system/storage';
-import { storeWith } from './storeWith';
+import { type Resources, storeWith } from './storeWith';
 
 /** The items of a player in the second week, by family and level. They leave one cell free. */
 const items: Readonly<Record<string, readonly number[]>> = {
@@ -33,4 +34,5 @@ const types = Object.entries(items).flatMap(([line, levels]) => levels.map((leve
 const places = Object.fromEntries(types.map((type, i) => [`${Math.floor(i / 7)}:${i % 7}`, type]));
 
 /** The store of that player. */
-export const fullBoard = (): KeyValueStore => storeWith(places, { orders: { base: { group: 20 } } });
+export const fullBoard = (resources?: Resources, modules: PlainRecord = {}): KeyValueStore =>
+  storeWith(places, { orders: { base: { group: 20 } }, ...modules }, resources);

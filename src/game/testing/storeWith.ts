@@ -7,19 +7,29 @@ import { MergeTutorialConfig } from '#game/merge/tutorial/MergeTutorialConfig';
 /** Whose board it is when nobody has signed in. */
 export const PLAYER = 'player';
 
+/** Such as energy, by name. */
+export type Resources = Readonly<Record<string, number>>;
+
 /**
  * The store of a player who has these items on the board, by cell, and no others, and has nothing left to be taught.
+ * Without resources, the player has those of a new one.
  */
-export function storeWith(items: Readonly<Record<string, string>>, modules: PlainRecord = {}): KeyValueStore {
+export function storeWith(
+  items: Readonly<Record<string, string>>,
+  modules: PlainRecord = {},
+  resources?: Resources,
+): KeyValueStore {
   const entities = Object.entries(items).map(([place, type]): MetaEntityRecord => {
     const [row = 0, col = 0] = place.split(':').map(Number);
     return { id: place, type, components: {}, location: { id: EntityLocation.Grid, position: [row, col] } };
   });
   const tutorials = { completedTutorials: Object.keys(MergeTutorialConfig) };
-  return memoryStore(
-    Object.entries({ entities, tutorials, ...modules }).map(([module, value]) => [
-      `${PLAYER}.meta.common.${module}`,
-      JSON.stringify(value),
-    ]),
+  const saved = Object.entries({ entities, tutorials, ...modules }).map(
+    ([module, value]): [string, unknown] => [`meta.common.${module}`, value],
   );
+  if (resources) {
+    const owned = Object.entries(resources).map(([name, amount]) => ({ spec: 'resources', name, amount }));
+    saved.push(['user.items', owned]);
+  }
+  return memoryStore(saved.map(([key, value]) => [`${PLAYER}.${key}`, JSON.stringify(value)]));
 }

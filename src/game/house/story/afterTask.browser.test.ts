@@ -4,7 +4,7 @@ import { during, passTime, playUntil } from '#engine/testing/passTime';
 import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 import { openGame } from '#game/testing/openGame';
-import { PLAYER, storeWith } from '#game/testing/storeWith';
+import { storeWith } from '#game/testing/storeWith';
 import { time } from '#system/time';
 
 /** A Thursday, on which the race is on for everybody who has reached level 5. */
@@ -17,10 +17,8 @@ test('the race for coins, which a new level opens, begins when the story of the 
   time.setNow(THURSDAY);
   // The task that is left ends the day, and brings the level.
   const base = { day: 3, isStarted: true, ids: [13, 14, 15, 16, 17, 18, 19] };
-  const store = storeWith({}, { tasks: { base, delivery: { id: 1, isStarted: true } } });
-  const items = Object.entries({ level: 4, experience: 50, coin: 100 });
-  const saved = items.map(([name, amount]) => ({ spec: 'resources', name, amount }));
-  await store.write(new Map([[`${PLAYER}.user.items`, JSON.stringify(saved)]]));
+  const tasks = { base, delivery: { id: 1, isStarted: true } };
+  const store = storeWith({}, { tasks }, { level: 4, experience: 50, coin: 100 });
   const { ActionManager, MetaGameManager, WindowManager: windows } = (await openGame(store)).services;
   const shown: string[] = [];
   windows.on(WindowManager.EVENT_SHOW, ({ key }: WindowComponent) => void shown.push(key));

@@ -13,7 +13,6 @@ import { amountOf } from '#game/player/amountOf';
 import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
-import { PLAYER } from '#game/testing/storeWith';
 import { plugins } from '#system/plugins';
 import { time } from '#system/time';
 
@@ -24,11 +23,7 @@ let items: UserItemManager;
 beforeAll(async () => {
   // The coin event is on.
   time.setNow(Date.UTC(2026, 0, 7, 12));
-  const store = fullBoard();
-  const amounts = { level: 5, crystal: 39 };
-  const owned = Object.entries(amounts).map(([name, amount]) => ({ spec: 'resources', name, amount }));
-  await store.write(new Map([[`${PLAYER}.user.items`, JSON.stringify(owned)]]));
-  game = await openGame(store);
+  game = await openGame(fullBoard({ level: 5, crystal: 39 }));
   windows = game.create('WindowManager');
   items = game.create('UserManager').getCurrentUser().items;
 }, 120_000);

@@ -15,7 +15,6 @@ import { amountOf } from '#game/player/amountOf';
 import { EntityState } from '#game/merge/modules/EntityStateMetaModule';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
-import { PLAYER } from '#game/testing/storeWith';
 import { time } from '#system/time';
 import { contentOf, productOf } from '../offers/createOfferFactory';
 
@@ -24,18 +23,10 @@ let windows: WindowManager;
 let items: UserItemManager;
 let modules: MetaModules;
 
-/** The first level with a shop, and too little for most of it. */
-async function poorPlayer() {
-  const store = fullBoard();
-  const amounts = { level: 5, crystal: 39 };
-  const owned = Object.entries(amounts).map(([name, amount]) => ({ spec: 'resources', name, amount }));
-  await store.write(new Map([[`${PLAYER}.user.items`, JSON.stringify(owned)]]));
-  return store;
-}
-
 beforeAll(async () => {
   time.setNow(new Date(2026, 0, 5, 12).getTime());
-  game = await openGame(await poorPlayer());
+  // The first level with a shop, and too little for most of it.
+  game = await openGame(fullBoard({ level: 5, crystal: 39 }));
   windows = game.create('WindowManager');
   items = game.create('UserManager').getCurrentUser().items;
   modules = game.create('MetaGameManager').modules;
