@@ -3,6 +3,17 @@ import { expect, test } from 'vitest';
 
 type Texts = Record<string, string>;
 
+/** The gaps that are filled in, such as "{{value}}", by the whole key of each text. */
+const gapsOf = (texts: object, at = ''): Record<string, string[]> =>
+  Object.assign(
+    {},
+    ...Object.entries(texts).map(([key, text]: [string, unknown]) =>
+      typeof text === 'string'
+        ? { [at + key]: [...new Set(text.match(/{{\w+}}/g))].sort() }
+        : gapsOf(text as object, `${at}${key}.`),
+    ),
+  ) as Record<string, string[]>;
+
 const read = (topic: string, language: string) =>
   JSON.parse(readFileSync(new URL(`./${topic}/${language}.json`, import.meta.url), 'utf8')) as Texts;
 
@@ -14,7 +25,7 @@ const topics = readdirSync(new URL('.', import.meta.url), { withFileTypes: true 
   .map(({ name }) => name);
 
 test.each(topics)('%s has every text in both languages', (topic) => {
-  expect(Object.keys(read(topic, 'ru')).sort()).toEqual(Object.keys(read(topic, 'en')).sort());
+  expect(gapsOf(read(topic, 'ru'))).toEqual(gapsOf(read(topic, 'en')));
 });
 
 test.each(['en', 'ru'])('item names in %s are short, and no two are alike', (language) => {
