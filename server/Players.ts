@@ -12,7 +12,7 @@ const SAVE_DELAY = 200;
 interface Progress {
   readonly firstLoginAt: string;
   /** The session in which it began. */
-  readonly firstSession: number;
+  firstSession: number;
   /** Of the items, settings and modules together. */
   version: Version;
   items: readonly Item[];
@@ -49,6 +49,8 @@ export class Players {
   readonly #file: string | undefined;
   readonly #players: Player[];
   #pendingSave: NodeJS.Timeout | undefined;
+  /** Whose latest session nobody has used yet: the answer to the sign-in may have been lost. */
+  readonly #unused = new WeakSet<Player>();
 
   constructor(file?: string) {
     this.#file = file;
@@ -63,11 +65,21 @@ export class Players {
   /** Opens a session, and closes the one before. */
   signIn(type: string, userId: string): Player {
     const player = this.find({ type, userId }) ?? this.#add(type, userId);
+    // The repeated sign-in is the same one for the player, who may be new.
+    if (this.#unused.has(player)) player.firstSession++;
+    this.#unused.add(player);
     player.session++;
     player.token = randomUUID();
     // Sessions are told apart by their number, so none may be given out twice.
     this.saveSoon();
     this.saveNow();
+    return player;
+  }
+
+  /** The player of a session, which counts from now on. */
+  findByToken(token: string): Player | null {
+    const player = this.find({ token });
+    if (player) this.#unused.delete(player);
     return player;
   }
 

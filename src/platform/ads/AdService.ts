@@ -63,7 +63,14 @@ export class AdService {
     }
     this.#hasAd = false;
     this.events.announce(AdService.EVENT_AD_START_WATCH);
-    const end = makeQuiet?.() ?? (() => {});
+    const makeLoud = makeQuiet?.();
+    let isOver = false;
+    const end = () => {
+      if (isOver) return;
+      isOver = true;
+      makeLoud?.();
+      void this.#load();
+    };
     const cancel = later(end, LONGEST_AD);
     try {
       this.events.announce(AdService.EVENT_AD_WATCHED, await show());
@@ -73,7 +80,6 @@ export class AdService {
     } finally {
       cancel();
       end();
-      void this.#load();
     }
   }
 

@@ -1,3 +1,4 @@
+import { staticResolveOnce } from '#core/di/staticResolveOnce';
 import { plugins } from '#system/plugins';
 import type { EventData } from './AnalyticsProvider';
 
@@ -7,18 +8,12 @@ declare module '#core/di/Services' {
   }
 }
 
+const start = staticResolveOnce(() => plugins.Adjust.init());
+
 /** Tells which advertisements bring players. */
 export class AdjustSDK {
-  #start: Promise<void> | null = null;
-
   /** Starts the plugin once. After a failure, the next call tries again. */
-  init(): Promise<void> {
-    this.#start ??= plugins.Adjust.init().catch((error: unknown) => {
-      this.#start = null;
-      throw error;
-    });
-    return this.#start;
-  }
+  readonly init = start;
 
   trackEvent(token: string, data: EventData): Promise<void> {
     return plugins.Adjust.trackEvent(token, data);

@@ -38,6 +38,7 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
   /** Until then, what is stored must not be replaced. */
   #isRead = false;
   #isResting = false;
+  #stopWaiting = () => {};
   #lastPass = Promise.resolve();
 
   constructor(options: BufferAnalyticsProviderOptions) {
@@ -48,7 +49,8 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
   /** Events may come before it has ended. They are kept behind the stored ones. */
   override async init(): Promise<void> {
     const stored = await this.#read();
-    this.#buffer.items.unshift(...stored);
+    const { bufferSize = BufferAnalyticsProvider.DEFAULT_BUFFER_SIZE } = this.#options;
+    this.#buffer.items = [...stored, ...this.#buffer.items].slice(-bufferSize);
     this.#isRead = true;
     if (this.#buffer.items.length > stored.length) this.#save();
     await super.init();
@@ -107,10 +109,10 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
   }
 
   #rest(): void {
-    if (this.#isResting) return;
-    this.#isResting = true;
     const { timeoutSend = BufferAnalyticsProvider.DEFAULT_TIMEOUT_SEND } = this.#options;
-    later(() => (this.#isResting = false), timeoutSend);
+    this.#isResting = true;
+    this.#stopWaiting();
+    this.#stopWaiting = later(() => (this.#isResting = false), timeoutSend);
   }
 }
 

@@ -28,8 +28,8 @@ export class BundleAnalyticsProvider implements AnalyticsProvider {
   #isSending = false;
   #lastId = 0;
 
-  constructor({ connect, timeout = 100, maxSize = 10 }: BundleAnalyticsProviderOptions) {
-    this.#options = { connect, timeout, maxSize };
+  constructor({ connect, timeout, maxSize }: BundleAnalyticsProviderOptions) {
+    this.#options = { connect, timeout: timeout || 100, maxSize: maxSize || 10 };
   }
 
   async init(): Promise<void> {}

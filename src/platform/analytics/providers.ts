@@ -61,7 +61,8 @@ export interface AnalyticsRecord {
 }
 
 /** The new name of an event, or what is made of its data. */
-export type EventMapping = string | ((data: EventData) => readonly AnalyticsRecord[]);
+export type EventMapping = string | Made | ((data: EventData) => Made);
+type Made = AnalyticsRecord | readonly (AnalyticsRecord | undefined)[] | undefined;
 
 /** Has other names for the events, and drops those that have none. */
 export class EventMapperAnalyticsProvider extends ProxyAnalyticsProvider {
@@ -73,10 +74,12 @@ export class EventMapperAnalyticsProvider extends ProxyAnalyticsProvider {
   }
 
   override logEvent(name: string, data: EventData): Promise<unknown> {
-    const mapping = this.#events.get(name) ?? '';
-    const records = typeof mapping === 'string' ? [{ event: mapping, data }] : mapping(data);
+    const mapping = this.#events.get(name);
+    const made = typeof mapping === 'function' ? mapping(data) : mapping;
+    const records = typeof made === 'string' ? [{ event: made, data }] : [made].flat();
     // Settings that nobody has filled in are empty.
-    const named = records.filter(({ event }) => event);
-    return Promise.all(named.map((record) => super.logEvent(record.event, record.data ?? {})));
+    return Promise.all(
+      records.flatMap((record) => (record?.event ? [super.logEvent(record.event, record.data ?? {})] : [])),
+    );
   }
 }

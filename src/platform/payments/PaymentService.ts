@@ -54,6 +54,8 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   readonly events = new EventEmitter<EventsOf<typeof PaymentService>>();
   readonly #options: PaymentServiceOptions<Goods>;
   readonly #goods: readonly Goods[];
+  /** Payments whose goods the player has, while the store still keeps them. */
+  readonly #delivered = new Set<string>();
   #last: Promise<unknown> = Promise.resolve();
 
   constructor(options: PaymentServiceOptions<Goods>) {
@@ -114,9 +116,9 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
 
   async #buy(goods: Goods): Promise<void> {
     const { store, describe } = this.#options;
-    if (!goods.isSold) throw new Error(`The store does not sell: ${goods.key}`);
     // What the store still holds has been paid for. A store that does not answer this would not answer a payment either.
     const held = (await store.getPurchases()).find(({ productId }) => productId === goods.key);
+    if (!held && !goods.isSold) throw new Error(`The store does not sell: ${goods.key}`);
     const purchase = this.#purchaseOf(
       held ?? { ...(await store.purchase(goods.key)), product: describe(goods) },
     );
@@ -125,7 +127,9 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   }
 
   async #handOver(purchase: Purchase, goods: Goods): Promise<void> {
-    await this.#options.deliver(purchase, goods);
+    const { transactionId } = purchase;
+    if (!this.#delivered.has(transactionId)) await this.#options.deliver(purchase, goods);
+    this.#delivered.add(transactionId);
     await this.#options.store.consume(goods.key);
     this.events.announce(PaymentService.EVENT_CONSUME_COMPLETE, goods, purchase);
   }
