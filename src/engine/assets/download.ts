@@ -18,9 +18,14 @@ export async function persist<T>(run: () => Promise<T>): Promise<T> {
   return run();
 }
 
+/** Milliseconds until a request counts as lost: phones that change their network leave some without any answer. */
+const PATIENCE = 15_000;
+
 /** Fetches a file and reads its body. */
 export async function download<T>(file: string, read: (response: Response) => Promise<T>): Promise<T> {
-  const response = await fetch(ROOT + file);
+  const lost = new AbortController();
+  const limit = time.timeout(() => lost.abort(), PATIENCE);
+  const response = await fetch(ROOT + file, { signal: lost.signal }).finally(() => time.cancel(limit));
   if (!response.ok) throw new Error(`Answer ${response.status} for ${file}`);
   return read(response);
 }

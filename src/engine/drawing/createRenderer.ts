@@ -29,6 +29,10 @@ export async function createRenderer(host: HTMLElement, draw: () => void): Promi
   };
   resize();
   new ResizeObserver(resize).observe(host);
-  canvas.addEventListener('webglcontextrestored', draw);
+  canvas.addEventListener('webglcontextrestored', () => {
+    // PixiJS still takes the former textures for bound.
+    renderer.texture.resetState();
+    draw();
+  });
   return renderer;
 }

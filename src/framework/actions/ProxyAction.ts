@@ -38,7 +38,7 @@ export class ProxyAction extends Action {
   }
 
   override run(): Promise<void> {
-    const { actionManager, action, actionOptions, ...options } = this.#options;
+    const { actionManager, action, actionOptions, caller: _, ...options } = this.#options;
     return actionManager.call(action, { ...options, ...actionOptions });
   }
 }

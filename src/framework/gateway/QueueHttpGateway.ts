@@ -56,6 +56,8 @@ export class QueueHttpGateway extends HttpGateway {
       this.#queue.shift();
       failures = 0;
       silent = false;
+      // The caller first: the answer to the sign-in has the token of all that follow.
+      await Promise.resolve();
     }
     this.#state = 'idle';
   }

@@ -17,12 +17,12 @@ export class I18NLabel extends I18NComponent {
 
   /** The key; without one, the text that the label shows. */
   get originalString(): string {
-    return this._key ?? this.#label?.string ?? '';
+    return this._key || this.#label?.string || '';
   }
 
   override render(): void {
     const label = this.#label;
-    this._key = this.originalString;
+    this._key ??= this.originalString;
     if (label) label.string = this.i18n.t(this._key, this._params);
   }
 

@@ -1,7 +1,6 @@
 import { type Comparer, comparisons } from '#core/data/comparisons';
 import { now } from '#core/time/now';
 import { atTimeOfDay } from '#core/time/atTimeOfDay';
-import { TimeDuration } from '#core/time/TimeDuration';
 import { CountableUserItem } from '../user-items/CountableUserItem';
 import type { UserItemManager } from '../user-items/UserItemManager';
 import type { ItemRef } from '../user-items/UserItemNames';
@@ -108,6 +107,8 @@ function findCounter(userManager: ItemOwners, { spec, name }: ItemRef): Countabl
 
 /** The first such time of day after a moment, in milliseconds. */
 function nextTimeOfDay(moment: number, timeOfDay: string): number {
-  const today = atTimeOfDay(moment, timeOfDay).getTime();
-  return moment > today ? today + TimeDuration.SECONDS_PER_DAY * 1000 : today;
+  const next = atTimeOfDay(moment, timeOfDay);
+  // A day has 23 or 25 hours when the clocks are changed.
+  if (moment > next.getTime()) next.setDate(next.getDate() + 1);
+  return next.getTime();
 }

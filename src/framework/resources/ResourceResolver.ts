@@ -10,6 +10,8 @@ export interface ResourceEntry {
   readonly src: string;
   readonly dest?: string;
   readonly asFile?: boolean;
+  /** Whether the program cannot go on without it. */
+  readonly isNeeded?: boolean;
   readonly handler?: ResourceHandler;
 }
 
@@ -32,10 +34,10 @@ export class ResourceResolver {
   async createTasks(): Promise<BundleLoadTask[]> {
     const params = await this.#resolveParams();
     const replacer = new SubstringReplacer(params);
-    return this.#resources.flatMap(({ src, dest = '', asFile = false, handler }) => {
+    return this.#resources.flatMap(({ src, dest = '', asFile = false, isNeeded, handler }) => {
       const request = { src: replacer.replace(src), dest: replacer.replace(dest), params, asFile };
       if (handler?.isHandled(request)) return [];
-      const task = new BundleLoadTask(request.src, { asFile });
+      const task = new BundleLoadTask(request.src, { asFile, isNeeded });
       if (handler)
         task.on(LoadTask.EVENT_SUBTASKS_REQUEST, (_: unknown, assets: readonly Asset[]) =>
           handler.handle(assets, request),

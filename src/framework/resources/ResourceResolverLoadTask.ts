@@ -4,7 +4,10 @@ import type { ResourceResolver } from './ResourceResolver';
 
 /** Loads all sources of a resolver that have not been loaded yet. */
 export class ResourceResolverLoadTask extends LoadTask<void> {
-  constructor(private readonly resolver: ResourceResolver) {
+  constructor(
+    private readonly resolver: ResourceResolver,
+    override isNeeded = false,
+  ) {
     super();
   }
 

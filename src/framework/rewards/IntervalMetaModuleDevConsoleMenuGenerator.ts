@@ -62,7 +62,11 @@ export class IntervalMetaModuleDevConsoleMenuGenerator extends MetaModuleDevCons
         actionManager,
         action: this.#showWindowAction,
         options: { module },
-        actionBefore: () => void module.reset(index),
+        // As of long ago, so that it is due.
+        actionBefore: async () => {
+          await module.reset(index);
+          await module.replaceDateOfRewardClaim(new Date(0));
+        },
       });
       return [`reward${index + 1}`, { title: `Reward ${index + 1}`, command, closeBefore: true }] as const;
     });

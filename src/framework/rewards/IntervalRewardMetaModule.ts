@@ -43,7 +43,9 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
   override async init(saved: Partial<SavedClaim> = {}): Promise<SavedClaim> {
     this.#dateOfClaim = this.#correct(toDate(saved.dateOfClaim) ?? this.#atResetTime(new Date(now())));
     const isOver = this.#dateOfClaim.getTime() + this.#options.resetTimeout.getMilliseconds() < now();
-    this.#nextRewardIndex = isOver ? 0 : (saved.nextRewardIndex ?? 0);
+    const { nextRewardIndex: index = 0 } = saved;
+    this.#nextRewardIndex =
+      isOver || !(Number.isInteger(index) && index >= 0 && index < this.cycleCount) ? 0 : index;
     const taken = this.serialize();
     // Saves a corrected state, so that it is not wrong again at the next start.
     if (!deepEqual(taken, saved)) this.emitChange();

@@ -25,12 +25,10 @@ export class StepsRewardMetaModule<Item = UserItem> extends RewardMetaModule<Ite
     this.#options = options;
   }
 
-  override async init({
-    stepsAmount = 0,
-    rewardedSteps = [],
-  }: Partial<SavedSteps> = {}): Promise<SavedSteps> {
-    this.#stepsAmount = stepsAmount;
-    this.#rewardedSteps = rewardedSteps.length === this.getRewardSteps().length ? [] : rewardedSteps;
+  override async init(saved: Partial<SavedSteps> = {}): Promise<SavedSteps> {
+    this.#stepsAmount = Number(saved.stepsAmount) || 0;
+    const steps = Array.isArray(saved.rewardedSteps) ? saved.rewardedSteps : [];
+    this.#rewardedSteps = steps.length < this.getRewardSteps().length ? steps : [];
     return this.serialize();
   }
 

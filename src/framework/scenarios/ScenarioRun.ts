@@ -65,6 +65,13 @@ export class ScenarioRun {
     return true;
   }
 
+  #holds(kind: string): boolean {
+    return (
+      this.#claims.some((claim) => claim.kind === kind) ||
+      (this.#before !== null && this.#before.#holds(kind))
+    );
+  }
+
   /** Ends the run: no further group starts, and everything held is given back. */
   stop(): void {
     if (this.#isStopped) return;
@@ -87,7 +94,8 @@ export class ScenarioRun {
     const backdrop = this.#backdrop;
     const isStillDim = this.drop(UNDIMMING, backdrop.getController());
     if (isStillDim) backdrop.letThrough(false);
-    else if (backdrop.isShown()) return;
+    // That of a window goes with the window.
+    else if (this.#holds('dim')) return;
     const shown = isStillDim ? null : backdrop.show();
     this.#holdHere('dim', null, () => backdrop.hide());
     await shown;
@@ -123,18 +131,21 @@ export class ScenarioRun {
   }
 
   lift(node: Node, options?: HighlightOptions): void {
+    const isBack = this.drop('lower', node);
     this.#backdrop.highlight(node, options);
-    this.#holdHere('lift', node, () => this.#backdrop.unhighlight(node));
+    if (!isBack) this.#holdHere('lift', node, () => this.#backdrop.unhighlight(node));
   }
 
+  /** What others have lifted, such as a window, is lifted again at the end. */
   lower(node: Node): void {
-    this.drop('lift', node);
+    const isOthers = !this.drop('lift', node) && this.#backdrop.isLifted(node);
     this.#backdrop.unhighlight(node);
+    if (isOthers) this.#holdHere('lower', node, () => this.#backdrop.highlight(node));
   }
 
   /** Lets the player touch the node while the others are blocked. */
   open(node: Node): void {
-    const isNew = this.drop('close', node) || !this.#backdrop.hasInput(node);
+    const isNew = !this.drop('close', node) && !this.#backdrop.hasInput(node);
     this.#backdrop.attachInput(node);
     if (isNew) this.#holdHere('open', node, () => this.#backdrop.detachInput(node));
   }

@@ -113,7 +113,9 @@ export class MotionSceneTransitionComponent extends TransitionComponent {
     const hint = this.hintNode;
     if (!hint) return;
     hint.stopRuns(HINT);
-    await hint.run(to((Math.abs(opacity - hint.opacity) / 255) * duration, { opacity }), HINT).done;
+    // Nothing moves on a node that is switched off, so the fade must not take any time there.
+    const share = hint.activeInHierarchy ? Math.abs(opacity - hint.opacity) / 255 : 0;
+    await hint.run(to(share * duration, { opacity }), HINT).done;
   }
 }
 

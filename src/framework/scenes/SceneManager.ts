@@ -36,6 +36,8 @@ export interface LoadSceneSettings {
 interface Change {
   readonly scene: string;
   readonly done: Promise<SceneComponent>;
+  /** Resolves when the scene is in sight, or has failed. It may then play something that waits for the player. */
+  readonly seen: Promise<unknown>;
 }
 
 /**
@@ -78,9 +80,11 @@ export class SceneManager extends EventEmitter {
   ): Promise<SceneComponent> {
     const last = this.#last;
     if (last?.scene === scene) return last.done;
-    const change = () => this.#change(scene, options, tasks, strategyName);
-    const done = last ? last.done.then(change, change) : change();
-    const current = { scene, done };
+    let see!: () => void;
+    const inSight = new Promise<void>((resolve) => (see = resolve));
+    const change = () => this.#change(scene, options, tasks, strategyName, see);
+    const done = last ? last.seen.then(change) : change();
+    const current = { scene, done, seen: Promise.race([inSight, done.catch(() => {})]) };
     this.#last = current;
     const end = () => {
       if (this.#last === current) this.#last = null;
@@ -111,6 +115,7 @@ export class SceneManager extends EventEmitter {
     options: SceneOptions,
     tasks: readonly LoadTask[],
     strategyName: string,
+    see: () => void,
   ): Promise<SceneComponent> {
     const sceneLoader = new SceneLoader(this.getPrefixedSceneName(scene), tasks);
     const strategy = this.#options.strategyFactory.create(strategyName, { sceneLoader });
@@ -122,6 +127,7 @@ export class SceneManager extends EventEmitter {
       await this.emit(EVENTS.PRELOAD_BEGIN);
       const component = await this.#open(scene, options, strategy);
       await this.emit(EVENTS.TRANSITION_END);
+      see();
       await component.run();
       await this.emit(EVENTS.SCENE_RUN, scene);
       return component;

@@ -1,3 +1,4 @@
+import { ScreenCover } from '#engine/drawing/ScreenCover';
 import type { Node } from '#engine/nodes/Node';
 import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
@@ -22,6 +23,7 @@ export class SceneTransition {
     const component = this.#node.getComponent(TransitionComponent);
     if (!component) throw new Error(`Prefab without a transition component: ${this.#node.name}`);
     this.#component = component;
+    if (!this.#node.getComponent(ScreenCover)) this.#node.addComponent(ScreenCover);
     this.#raceEnd = raceEnd;
   }
 

@@ -76,7 +76,7 @@ export class RawStorageAdapter extends StorageAdapter {
 /** Stores each field of a record under its own key, so that fields can be written one by one. */
 export class ObjectStorageAdapter extends StorageAdapter {
   override async getData(): Promise<Record<string, unknown>> {
-    const start = this.getKey() + '.';
+    const start = this.getKey() && `${this.getKey()}.`;
     const names = (await this.storage.getKeys())
       .filter((key) => key.startsWith(start))
       .map((key) => key.slice(start.length))

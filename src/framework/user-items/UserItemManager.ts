@@ -1,6 +1,7 @@
 import type { PatchOperation } from '#core/data/PatchHelper';
 import type { PlainRecord } from '#core/data/records';
 import { EventEmitter } from '#core/events/EventEmitter';
+import { CountableUserItem } from './CountableUserItem';
 import { UserItem, type SavedUserItem, type UserItemData } from './UserItem';
 import type { UserItemCollection } from './UserItemCollection';
 
@@ -108,21 +109,28 @@ export class UserItemManager extends EventEmitter {
   }
 
   charge(items: readonly UserItem[], payload: object = {}): void {
-    const charged = items.map((item) => item.serialize());
     // The player gets copies, since the items of a reward can be given again.
-    for (const item of charged) this.add(item);
+    const charged = items.map((item) => this.#change(item, (copy) => this.add(copy)));
     this.announce(UserItemManager.EVENT_CHARGE, { items: charged, ...payload });
   }
 
   /** Takes at most what the player has. Check the amount before taking a price. */
   spend(items: readonly UserItem[], payload: object = {}): void {
-    const spent = items.map((item) => item.serialize());
-    for (const item of items) this.substract(item);
+    const spent = items.map((item) => this.#change(item, (copy) => this.substract(copy)));
     this.announce(UserItemManager.EVENT_SPEND, { items: spent, ...payload });
   }
 
   serialize(): SavedUserItem[] {
     return this.#items.serialize();
+  }
+
+  /** Returns the item with the amount before: what follows from a change may change it again. */
+  #change(item: UserItem, change: (copy: SavedUserItem) => void) {
+    const copy = item.serialize();
+    const owned = this.get(item.spec, item.name);
+    const previous = owned instanceof CountableUserItem ? owned.amount : 0;
+    change(copy);
+    return { ...copy, previous };
   }
 
   /** Skips a damaged record, so that the player keeps the other items. */

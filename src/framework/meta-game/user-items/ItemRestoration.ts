@@ -72,8 +72,8 @@ export class ItemRestoration {
     duration: number | undefined,
     time: Date,
   ): void {
-    const running = item[countdown];
-    if (running && !running.isComplete()) return;
+    // One that is due still has to give what it has counted: after a sleep, the device calls it late.
+    if (item[countdown]) return;
     this.#stop();
     const timer = new Timer(duration, time);
     timer.events.on(Timer.EVENT_COMPLETE, () =>
@@ -96,6 +96,7 @@ export class ItemRestoration {
 
   #restore(item: RestorableCountableUserItem, timer: Timer): void {
     const { rule, items, payload } = this.#options;
+    this.#stop();
     if (!canRestore(item, rule)) return;
     const { spec, name, restoreValue = 1, maxRestoreValue = Infinity } = rule;
     const refills = Math.max(1, timer.getMultipleDurationCount());
@@ -106,6 +107,7 @@ export class ItemRestoration {
   #reset(item: RestorableCountableUserItem): void {
     const { rule, items } = this.#options;
     const { spec, name, resetValue } = rule;
+    this.#stop();
     if (canReset(item, rule)) items.add({ spec, name, amount: resetValue }, { overwrite: true });
   }
 }

@@ -145,7 +145,11 @@ class Talk {
     if (node.parent === null) holder.addChild(node);
     node.active = true;
     run.drop('dialog', dialog);
-    run.hold('dialog', dialog, () => node.destroy());
+    run.hold('dialog', dialog, () => {
+      node.destroy();
+      // The next one begins anew.
+      Object.assign(conversation, new Conversation());
+    });
     run.lift(node);
     await this.#unlessSkipped(() => dialog.show(duration));
   }

@@ -73,7 +73,7 @@ export const windowProducer =
       else if (window?.buttonClose?.active)
         run.hold('close button', window, () => window.isValid && window.setButtonCloseActive(true));
       window?.setButtonCloseActive(isShown);
-    } else if (action)
+    } else if (action && Object.hasOwn(awaited, action))
       // The window does not wait for the scenario.
       await new Promise<void>((resolve) => windowManager.once(awaited[action], () => resolve()));
   };

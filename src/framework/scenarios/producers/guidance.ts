@@ -1,7 +1,7 @@
 import { scenes } from '#engine/scenes/scenes';
 import { CursorComponent } from '../../ui/cursor/CursorComponent';
 import { nextTap } from '../nextTap';
-import type { ScenarioProducer } from '../Scenario';
+import type { Play, ScenarioProducer } from '../Scenario';
 import { describeTarget, type ScenarioTarget, type TargetResolver } from '../TargetResolver';
 
 type Targets = readonly ScenarioTarget[];
@@ -64,14 +64,14 @@ export const inputProducer =
       await run.speech;
       await nextTap([scenes.current.child('Canvas')]);
     };
-    const acts = {
+    const acts: Partial<Record<typeof action, Play>> = {
       wait,
       attach: () => nodes().forEach((node) => run.open(node)),
       detach: () => nodes().forEach((node) => run.close(node)),
       lock: () => run.lock(),
       unlock: () => run.unlock(),
     };
-    return acts[action];
+    return acts[action] ?? (() => {});
   };
 
 export const cursorProducer =

@@ -1,4 +1,5 @@
 import { EventEmitter } from '#core/events/EventEmitter';
+import type { Node } from '#engine/nodes/Node';
 import { inTurn } from '#core/inTurn';
 import type { BackdropController, HighlightOptions, Target } from './BackdropController';
 
@@ -104,6 +105,11 @@ export class BackdropManager extends EventEmitter {
 
   hasHighlight(target: Target): boolean {
     return this.getController().hasHighlight(target);
+  }
+
+  /** Unlike `hasHighlight`, also answers while the layer is off. */
+  isLifted(node: Node): boolean {
+    return [...this.getController().getHighlightedNodes()].includes(node);
   }
 
   /** Draws the node above the dim layer, and lets the player touch it unless the options forbid it. */

@@ -22,6 +22,9 @@ import {
 const { State, Event } = CameraControl;
 
 const plus = (a: Vec2, b: Vec2, share = 1): Vec2 => ({ x: a.x + b.x * share, y: a.y + b.y * share });
+/** A finger that rests for so many seconds lets go without a flick. */
+const REST = 0.1;
+
 const strength = ({ x, y }: Vec2) => Math.abs(x) + Math.abs(y);
 /** If the range is empty, the result is its upper end. */
 const within = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
@@ -70,6 +73,8 @@ export class CameraControlComponent extends Component {
   #zoom = usualZoom.zoom;
   #state: CameraState = State.Idle;
   #speed: Vec2 = ORIGIN;
+  /** Seconds since the finger last moved. */
+  #rested = 0;
   /** The distance of two fingers at ratio 1; 0 without a second finger. */
   #pinch = 0;
   #followed: Node | null = null;
@@ -133,6 +138,7 @@ export class CameraControlComponent extends Component {
 
   /** The speed counts by frames. */
   override update(dt: number): void {
+    if (this.#state === State.Control) this.#rested += dt;
     if (this.#state !== State.Inertia) return;
     this.#speed = plus(this.#speed, this.#speed, (-this.braking * dt) / 10);
     this.position = plus(this.position, this.#speed, -1);
@@ -240,6 +246,8 @@ export class CameraControlComponent extends Component {
 
   #begin({ touch, touches }: TouchEvent): void {
     if (others(touch, touches).length > 0) return;
+    // A touch stops the map.
+    this.#speed = ORIGIN;
     this.#enter(State.Control);
     this.events.announce(Event.MoveStart, this.position);
   }
@@ -248,6 +256,7 @@ export class CameraControlComponent extends Component {
     const [other] = others(touch, touches);
     if (other) this.#stretch(touch, other);
     // With two fingers, the point between them moves by half of the movement of one finger.
+    this.#rested = 0;
     this.#speed = plus(ORIGIN, touch.delta, (other ? 0.5 : 1) / this.zoomRatio);
     this.position = plus(this.position, this.#speed, -1);
   }
@@ -268,7 +277,8 @@ export class CameraControlComponent extends Component {
       this.events.announce(Event.ZoomEnd, this.zoom, this.zoomRatio);
     }
     if (others(touch, touches).length > 0) return;
-    if (this.inertia && strength(this.#speed) > this.startInertiaBoundary) return this.#enter(State.Inertia);
+    const isFlick = this.#rested < REST && strength(this.#speed) > this.startInertiaBoundary;
+    if (this.inertia && isFlick) return this.#enter(State.Inertia);
     this.#speed = ORIGIN;
     this.#rest();
   }

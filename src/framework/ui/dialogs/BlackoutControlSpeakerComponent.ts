@@ -17,6 +17,10 @@ export class BlackoutControlSpeakerComponent extends ControlSpeakerComponent {
   blackoutScale = 0.9;
   #lit: Look | null = null;
 
+  override onLoad(): void {
+    void this.#normal;
+  }
+
   override activate(duration?: number): Promise<void> {
     return this.#change(this.#normal, duration);
   }

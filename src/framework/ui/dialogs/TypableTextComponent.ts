@@ -23,6 +23,8 @@ export class TypableTextComponent extends Component {
   /** The original font size and line height. */
   #font: Pick<Label, 'fontSize' | 'lineHeight'> | null = null;
   #rest: string[] = [];
+  /** Seconds since the last letter was due. */
+  #passed = 0;
   #delay = 0;
   #step = 1;
   #typing: Promise<void> | null = null;
@@ -54,15 +56,21 @@ export class TypableTextComponent extends Component {
     this.#step = this.skipTypeStepMultiplier && Math.max(1, Math.trunc(this.skipTypeStepMultiplier));
   }
 
-  override update(): void {
+  override update(dt: number): void {
+    this.#passed += dt;
     this.#followMeasurer();
   }
 
   async #typeRest(): Promise<void> {
+    this.#passed = 0;
     while (this.#rest.length > 0) {
-      await this.node.run(wait(this.#delay)).done;
+      const delay = this.#delay;
+      await this.node.run(wait(Math.max(0, delay - this.#passed))).done;
       if (!this.isValid) return;
-      this.#label.string += this.#rest.splice(0, this.#step || Infinity).join('');
+      // Frames seldom end just when a letter is due, and a slow one is longer than some letters take.
+      const due = delay > 0 ? Math.max(1, Math.floor(this.#passed / delay + 1e-6)) : 1;
+      this.#passed -= due * delay;
+      this.#label.string += this.#rest.splice(0, due * this.#step || Infinity).join('');
     }
   }
 

@@ -33,7 +33,7 @@ interface Move {
  */
 export class AnimatedLayout extends Component {
   /** Emitted with the new size of the children. */
-  static readonly EVENT_LAYOUT_CHANGED = 'layout-changed';
+  static readonly EVENT_LAYOUT_CHANGED = 'TaskCollectionViewComponent.EVENT_LAYOUT_CHANGED';
 
   declare type: 'none' | keyof typeof axes;
   /** "container": the node is as long as its children need. */
