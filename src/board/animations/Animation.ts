@@ -27,7 +27,8 @@ export class Animation {
     return this.#finished;
   }
 
-  stop(): Promise<void> {
+  /** With `isWhole`, also what it plays goes back or ends, where that can be. */
+  stop(_isWhole?: boolean): Promise<void> {
     this.finish();
     return this.#finished;
   }

@@ -1,4 +1,5 @@
 import { Component } from '../entities/Component';
+import type { Entity } from '../entities/Entity';
 
 declare module '../entities/ComponentTypes' {
   interface ComponentTypes {
@@ -14,12 +15,23 @@ export interface QueuedAnimation {
   readonly settled: Promise<unknown>;
 }
 
+/** Finds the key under which a view has an animation. */
+export interface AnimationKeyResolver {
+  getAnimationKey(name: string, entity: Entity): string;
+}
+
 /** The queue of the entity's animations: each starts when the one before it allows. */
 export class AnimationComponent extends Component {
   static readonly KEY = 'animation';
 
+  readonly resolver: AnimationKeyResolver | null;
   readonly #running = new Set<QueuedAnimation>();
   readonly #unsettled = new Set<QueuedAnimation>();
+
+  constructor({ resolver = null }: { resolver?: AnimationKeyResolver | null } = {}) {
+    super();
+    this.resolver = resolver;
+  }
 
   /** In the order they were added. */
   get animations(): readonly QueuedAnimation[] {

@@ -56,11 +56,13 @@ function isMet(condition: ComponentCondition, entity: Entity): boolean {
   if ((component !== null) !== enabled) return false;
   return (
     component === null ||
-    Object.entries(fieldCondition).every(([path, { value, valueFromField, operator }]) =>
-      comparisons[operator](
-        read(component, path),
-        value ?? (valueFromField ? read(component, valueFromField) : undefined),
-      ),
+    Object.entries(fieldCondition).every(
+      ([path, { value, valueFromField, operator }]) =>
+        Object.hasOwn(comparisons, operator) &&
+        comparisons[operator](
+          read(component, path),
+          value ?? (valueFromField ? read(component, valueFromField) : undefined),
+        ),
     )
   );
 }

@@ -14,10 +14,13 @@ export class EntityResolver {
     this.#getter = entityCollectionGetter;
   }
 
-  findByComponent(enabled: readonly string[], disabled: readonly string[] = []): SavedOrLive[] {
+  findByComponent(
+    enabled: string | readonly string[],
+    disabled: string | readonly string[] = [],
+  ): SavedOrLive[] {
     return this.#getter.get().filter((entity) => {
-      for (const key of enabled) if (!hasComponent(entity, key)) return false;
-      for (const key of disabled) if (hasComponent(entity, key)) return false;
+      for (const key of [enabled].flat()) if (!hasComponent(entity, key)) return false;
+      for (const key of [disabled].flat()) if (hasComponent(entity, key)) return false;
       return true;
     });
   }

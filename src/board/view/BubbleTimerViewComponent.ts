@@ -35,6 +35,11 @@ export class BubbleTimerViewComponent extends TimerViewComponent {
     );
   }
 
+  /** Without a timer, the bubble stays as it is. */
+  override async startTimer(timer: TimerComponent | null): Promise<void> {
+    if (timer) await super.startTimer(timer);
+  }
+
   protected override async run(timer: TimerComponent): Promise<void> {
     if (!this.node.active) this.show();
     await this.redraw(1, () => {

@@ -55,6 +55,8 @@ export class GridViewComponent extends Component {
   /** Draws the whole board, with its enabled cells in the middle. */
   renderGrid(grid: Grid, renderer: EntityRenderer): void {
     this.#grid = grid;
+    const own = grid.getEnabledComponent('render');
+    if (own) own.node = this.node;
     const { rows, cols, rowsOffset, colsOffset } = grid.visibleSize;
     for (const cell of grid.cells.flat()) {
       const render = cell?.getEnabledComponent('render');
@@ -153,12 +155,14 @@ export class GridViewComponent extends Component {
     const { kind, touch, entity } = gesture;
     if (kind === 'drag') this.#tell(GridViewComponent.EVENT_DROP, gesture);
     else if (kind === 'hold') this.#tell(GridViewComponent.EVENT_HOLD_END, gesture);
-    else if (nodeOf(entity) && this.#isOver(touch, gesture.startCell))
+    else if (nodeOf(entity) && this.#isOver(touch, gesture))
       this.#tell(GridViewComponent.EVENT_INPUT, gesture);
   }
 
-  #isOver(touch: Touch, cell: Cell): boolean {
-    return this.getCellByTouch(touch) === cell;
+  /** A large item lies in several cells. */
+  #isOver(touch: Touch, { startCell, entity }: Gesture): boolean {
+    const below = this.getCellByTouch(touch);
+    return below === startCell || !!below?.entities.includes(entity);
   }
 
   #tell(event: string, { touch, entity, startCell, cell, kind }: Gesture, over = cell): void {

@@ -31,6 +31,11 @@ export class MergeSuggestViewComponent extends Component {
     this.#goal = 0;
   }
 
+  /** Sparks that are left would glow again where the item lay then. */
+  override onDisable(): void {
+    this.sparks.reset();
+  }
+
   override update(dt: number): void {
     const way = this.#goal - this.#intensity;
     this.#intensity += Math.sign(way) * Math.min(dt / INERTIA, Math.abs(way));

@@ -1,4 +1,5 @@
 import type { World } from '../../entities/World';
+import { ChargeRestoreSystem } from './ChargeRestoreSystem';
 import { EmitSystem } from '../emit-system/EmitSystem';
 import { minutesToRestore } from '../timer-system/UpdateUnlockResourceChargeTimerHandler';
 import { updateUnlockPrice } from '../timer-system/UpdateUnlockResourceTimerHandler';
@@ -16,7 +17,12 @@ export class UpdateUnlockResourceOnEmitChargeHandler implements ChargeHandler {
   }
 
   handle(world: World): void {
-    for (const { emitterEntity: entity } of world.pushed(EmitSystem.STATE_EMIT)) {
+    const changed = [
+      ...world.pushed(EmitSystem.STATE_EMIT).map(({ emitterEntity }) => emitterEntity),
+      // The tick has priced them before these parts were back: after an absence, that is far too much.
+      ...world.pushed(ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED).map(({ entity }) => entity),
+    ];
+    for (const entity of changed) {
       const minutes = minutesToRestore(entity);
       if (minutes === null) continue;
       for (const lockType of this.#lockTypes) updateUnlockPrice(world, entity, lockType, minutes);

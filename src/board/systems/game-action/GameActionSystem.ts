@@ -32,7 +32,6 @@ export class GameActionSystem extends PipelineProcessSystem {
   #table: ReactionTable;
   #queue: (readonly QueuedReaction[])[] = [];
   #activeQueues = 0;
-  #settledChain: Promise<unknown> = Promise.resolve();
   readonly #unsettled = new Set<AnimationData['animation']>();
 
   constructor({ world, pipeline = [] }: GameActionSystemOptions) {
@@ -97,13 +96,16 @@ export class GameActionSystem extends PipelineProcessSystem {
   async #playQueue(queue: Queue): Promise<void> {
     this.#activeQueues++;
     this.world.lockInput();
-    for (const stage of queue) await Promise.all(stage.flatMap((reaction) => this.#playReaction(reaction)));
+    // Of this queue alone: an animation of a later run can wait for one of this queue.
+    const chain = { settled: Promise.resolve() };
+    for (const stage of queue)
+      await Promise.all(stage.flatMap((reaction) => this.#playReaction(reaction, chain)));
     this.world.unlockInput();
     this.#activeQueues--;
     if (this.#activeQueues === 0) this.events.announce(GameActionSystem.EVENT_END);
   }
 
-  #playReaction({ type, groups }: QueuedReaction): Promise<void>[] {
+  #playReaction({ type, groups }: QueuedReaction, chain: { settled: Promise<void> }): Promise<void>[] {
     const own = new Set<unknown>();
     const predecessors: Promise<unknown>[] = [];
     let settledGroups: Promise<unknown>[] = [];
@@ -115,8 +117,8 @@ export class GameActionSystem extends PipelineProcessSystem {
         if (before && !own.has(before)) predecessors.push(before.wait);
       }
       // Without a value: it would hold those of all earlier links.
-      this.#settledChain = Promise.allSettled([this.#settledChain, ...settledGroups]).then(() => {});
-      const gate = type === 'settled' ? this.#settledChain : Promise.allSettled(predecessors);
+      chain.settled = Promise.allSettled([chain.settled, ...settledGroups]).then(() => {});
+      const gate = type === 'settled' ? chain.settled : Promise.allSettled(predecessors);
       settledGroups = [...settledGroups, ...group.map(({ animation }) => animation.settled)];
       return group.map((record) => this.#playAnimation(record, gate));
     });

@@ -61,7 +61,7 @@ export class InventorySystem extends PipelineProcessSystem {
   static readonly STATE_INVALID_ITEM = setState<Spot>(Symbol('InventorySystem.STATE_INVALID_ITEM'));
 
   static readonly STATE_DO_GET_ITEM = setState<GetItemRequest>(Symbol('InventorySystem.STATE_DO_GET_ITEM'));
-  static readonly STATE_GET_ITEM = setState<{ cell: Cell; entity: Entity }>(
+  static readonly STATE_GET_ITEM = setState<{ cell: Cell; entity: Entity; targetCell?: Cell }>(
     Symbol('InventorySystem.STATE_GET_ITEM'),
   );
   static readonly STATE_NO_GET_ITEM = setState<{ entityId: string }>(
@@ -121,7 +121,7 @@ export class InventorySystem extends PipelineProcessSystem {
 
     const entity = this.#entitySystem.createEntity(item.type, item.options);
     const home = this.#place({ grid, cell, entity, slotIndex });
-    if (home) this.world.setState(InventorySystem.STATE_GET_ITEM, { cell: home, entity });
+    if (home) this.world.setState(InventorySystem.STATE_GET_ITEM, { cell: home, entity, targetCell });
   }
 
   /** Puts the item into the cell if that is possible, and returns the cell in which it is. */

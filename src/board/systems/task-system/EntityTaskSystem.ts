@@ -124,11 +124,13 @@ export class EntityTaskSystem extends UpdateEntityTaskSystem {
       const isDone = component.enable && component.isComplete;
       if (!registry || (component.task && !isDone)) continue;
       const saved = isDone ? null : registry.getTask(component.type, component.id);
-      // A delivery that is on its way needs no other task. Without a next one yet, the next call tries again.
-      const task = saved ?? (component.enable ? registry.switchToNextTask() : null);
+      // Without a next one yet, the next call tries again.
+      const task = saved ?? registry.switchToNextTask();
       if (!task) continue;
+      // One that is on its way brings the reward of the next task.
+      const isOnItsWay = !component.enable && component.isComplete;
       component.task = task;
-      if (!saved) component.isComplete = false;
+      if (!saved) component.isComplete = isOnItsWay;
       const state = saved ? EntityTaskSystem.STATE_RESTORE_TASKS : EntityTaskSystem.STATE_CREATE_TASKS;
       this.world.pushState(state, { entity, task });
     }

@@ -35,7 +35,7 @@ export class IdleAnimator {
   reset(): void {
     if (!this.#animation?.active) return;
     this.#owner.unschedule(this.#again);
-    void this.#animation.stop();
+    void this.#animation.stop(true);
     this.#item = this.#animation = null;
   }
 

@@ -45,11 +45,10 @@ export class SpineAnimation extends ArtAnimation {
     const { track = 0, skin, loop = false, playOnce, overrideCurrent = true, event } = this.#options;
     const name = this.#options.animationName || skeleton.defaultAnimation;
     const current = skeleton.current(track);
-    if (current && !current.completed) {
-      if (!overrideCurrent) return null;
-      if (playOnce && current.name === name) return current.loop ? null : current.done;
-    }
+    if (current && !current.completed && !overrideCurrent) return null;
     if (skin) skeleton.setSkin(skin);
+    // Also when it has ended: a lid that is open stays open.
+    if (playOnce && current?.name === name) return current.loop ? null : current.done;
     const before = current && scaleBefore.get(current);
     if (before) node.scaleX = Math.abs(node.scaleX) * Math.sign(before);
     const entry = skeleton.setAnimation(track, name, loop);

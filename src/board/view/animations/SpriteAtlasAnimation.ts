@@ -17,7 +17,8 @@ export class SpriteAtlasAnimation extends ArtAnimation {
   constructor(node: Node | null, options: SpriteAtlasAnimationOptions = {}) {
     super(node);
     this.#player = node?.getComponent(SpriteAtlasAnimationComponent) ?? null;
-    this.#options = options;
+    // A record of its own, by which it knows whether the player still plays it.
+    this.#options = { ...options };
   }
 
   override get active(): boolean {

@@ -18,6 +18,8 @@ export interface BounceOptions {
   duration?: number;
   minScale?: number;
   maxScale?: number;
+  /** The size at the end; that of the node when not given. */
+  restScale?: number;
   tag?: number;
 }
 
@@ -31,14 +33,15 @@ export class BounceAnimation extends TweenAnimation {
       duration = 0.125,
       minScale = 0.8,
       maxScale = 1.2,
+      restScale,
       tag = BounceAnimation.ANIMATION_TAG,
     }: BounceOptions = {},
   ) {
-    const bounce = ({ scale }: Node) => {
+    const bounce = (scale: number) => {
       const steps = [minScale, maxScale, 1].map((factor) => to(duration, { scale: scale * factor }));
       return eased(sineInOut, seq(...steps));
     };
-    super(node, (node) => (node.countRuns(tag) > 0 ? null : bounce(node)), tag);
+    super(node, (node) => (node.countRuns(tag) > 0 ? null : bounce(restScale ?? node.scale)), tag);
   }
 }
 

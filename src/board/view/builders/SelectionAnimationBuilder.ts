@@ -49,7 +49,7 @@ export class BounceOnSelectAnimationBuilder implements GameActionBuilder<Selecti
       const { sources, syncAnimation, ...options } = this.#options;
       const node = entity && nodeOf(entity);
       if (!node || !source || (sources && !sources.includes(source))) return [];
-      const animation = new BounceAnimation(node, options);
+      const animation = new BounceAnimation(node, { restScale: 1, ...options });
       return [[{ target: entity, animation: syncAnimation ? animation : unawaited(animation) }]];
     });
 }

@@ -64,10 +64,13 @@ export class EntityTaskCollectPartAnimationBuilder implements GameActionBuilder<
         const way = new ChainAnimation([
           new TweenAnimation(node, wait((i * (duration + durationHide)) / collect.length)),
           new SpitOutAnimation(node, node.position, delivery.position, flight),
-          new GroupAnimation([
-            new TweenAnimation(node, vanish((durationHide * (collect.length - i)) / collect.length)),
-            new BounceAnimation(delivery),
-          ]),
+          new GroupAnimation(
+            [
+              new TweenAnimation(node, vanish((durationHide * (collect.length - i)) / collect.length)),
+              new BounceAnimation(delivery),
+            ],
+            true,
+          ),
         ]);
         return [change(() => void (node.touchPaused = true)), { target, animation: way }];
       });

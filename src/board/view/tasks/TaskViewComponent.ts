@@ -46,6 +46,7 @@ export class TaskViewComponent extends Component {
   #toggling: ClipAnimation | null = null;
 
   override onLoad(): void {
+    if (this.bouncingNodes.length === 0) this.bouncingNodes = [this.contentNode];
     for (const clip of [this.toggleOnClip, this.toggleOffClip])
       if (clip) this.node.getComponent(ClipPlayer)?.add(clip);
   }
