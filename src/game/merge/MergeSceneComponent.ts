@@ -1,3 +1,4 @@
+import { system } from '#system/system';
 import type { ActionName, Told } from '#framework/actions/ActionNames';
 import { Input, type InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
@@ -66,6 +67,8 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     return this.#tutorials?.scenarios ?? null;
   }
 
+  #stopWatching = () => {};
+
   override async init(options?: SceneOptions): Promise<void> {
     // With a second finger, two items would be dragged at once.
     input.multiTouch = false;
@@ -93,11 +96,14 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     if (this.#game !== game) return;
     game.tick();
     this.schedule(() => game.tick(), 1);
+    // Or a player who is back would pay for the time that has passed meanwhile.
+    this.#stopWatching = system.on('show', () => game.tick());
   }
 
   override async release(): Promise<void> {
     input.multiTouch = true;
     this.unschedule();
+    this.#stopWatching();
     this.#tutorials?.player.leave();
     // `null` if the board could not be opened.
     const game = this.#game;

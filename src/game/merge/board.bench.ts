@@ -117,7 +117,7 @@ for (const act of ['tap', 'merge'] as const)
 async function report({ player }: typeof board): Promise<AnalyticsPresenter> {
   const activityTracker = new ActivityTracker({ handlers: [new GameTimeActivityHandler({ ttl: 1e6 })] });
   activityTracker.init();
-  const user = { id: 'player', items: player.items, attributes: {} };
+  const user = { id: 'player', items: player.items, attributes: {}, isFirstVisit: false };
   const analyticsService = new AnalyticsService(
     new BufferAnalyticsProvider({
       storage: new RawStorageAdapter({ storage: new LocalStorage(), root: 'analytics' }),

@@ -49,17 +49,20 @@ export class InventoryPresenter implements Presenter {
   }
 
   #update(): void {
-    const { inventory, view } = this.options;
+    const { inventory, offers, view } = this.options;
     void view.setState(!inventory.isAvailable ? 'inactive' : inventory.hasFreeSlot() ? 'active' : 'full');
+    // Also while it is offered: the player may just have bought the one before it in the window.
+    const product = nextSlotOf(offers);
+    if (product) view.newSlot.configure(String(product.price), () => this.#buy(product));
+    else void view.newSlot.hide();
   }
 
   #offer(): void {
-    const { offers, view, buy } = this.options;
-    const product = nextSlotOf(offers);
-    if (!product) return;
-    view.newSlot.configure(String(product.price), async () => {
-      if (await isDone(buy(product))) await view.newSlot.hide();
-    });
-    void view.newSlot.show();
+    if (nextSlotOf(this.options.offers)) void this.options.view.newSlot.show();
+  }
+
+  async #buy(product: Product): Promise<void> {
+    const { buy, view } = this.options;
+    if (await isDone(buy(product))) await view.newSlot.hide();
   }
 }

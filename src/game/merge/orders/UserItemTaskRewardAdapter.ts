@@ -21,8 +21,13 @@ export class UserItemTaskRewardAdapter implements TaskRewardAdapter {
     this.#payload = payload;
   }
 
+  /** Logs a reward that the game does not know: the player has handed the items in, and must get the others. */
   applyReward({ name, amount }: RewardEntry): void {
-    const item = this.#userItems.create({ spec: this.#spec, name, ...(amount && { amount }) });
-    this.#userItems.charge([item], this.#payload);
+    try {
+      const item = this.#userItems.create({ spec: this.#spec, name, ...(amount && { amount }) });
+      this.#userItems.charge([item], this.#payload);
+    } catch (error) {
+      console.error(`Reward not paid: ${name}`, error);
+    }
   }
 }

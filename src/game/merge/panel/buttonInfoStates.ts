@@ -3,7 +3,7 @@ import type { Entity } from '#board/entities/Entity';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { entityTimes } from '#board/view/entityTimes';
 import type { I18N } from '#framework/i18n/I18N';
-import { boardTimerLabels, timeWords } from '#game/kit/TimerViewComponent';
+import { DurationFormatter } from '#framework/ui/formatters/DurationFormatter';
 import { runtimeWords } from '#game/kit/pieces/texts';
 import { signs } from '#game/kit/pieces/signs';
 import { type MergeLockType, MergeLockTypes } from '../boardNames';
@@ -104,12 +104,8 @@ export class BubblePinInfoState extends ClickInfoState<ClickableEntityInfoCompon
   }
 }
 
-interface ActivateOptions extends ClickOptions {
-  readonly i18n: Pick<I18N, 't'>;
-}
-
 /** Offers to open a closed chest. */
-export class ActivateEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent, ActivateOptions> {
+export class ActivateEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent> {
   protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
     // Here the player first chooses what it gives.
     if (entity.hasEnabledComponent('selectableEntityProbability')) return false;
@@ -117,8 +113,7 @@ export class ActivateEntityInfoState extends ClickInfoState<ButtonEntityInfoComp
     if (!activation || activation.isActivated) return false;
     if (entity.getEnabledComponent('uniqueActivation')?.isRestricted) return false;
     const seconds = getActivationSeconds(entity);
-    const { key, params } = timeWords(seconds, boardTimerLabels);
-    view.setDetails(seconds ? { sign: signs.clock, amount: this.options.i18n.t(key, params) } : null);
+    view.setDetails(seconds ? { sign: signs.clock, amount: DurationFormatter.format(seconds, 2) } : null);
     return true;
   }
 }

@@ -119,7 +119,6 @@ function createInfoTree({
     shown(
       panel.activate,
       new ActivateEntityInfoState({
-        i18n,
         click: () => input(ActivationInputHandler.INPUT_TYPE_ACTIVATE),
       }),
       shown(panel.activate.caption, label('activate')),

@@ -62,8 +62,10 @@ class EntityInfoBuilder implements GameActionBuilder {
   #readWorld(): EntityInfoStateData | null {
     const currentInput = this.world.getComponent('input')?.currentInput;
     if (!currentInput || !updateInputs.includes(currentInput.type)) return null;
+    const selection = this.world.getComponent('selectionState')?.currentState;
+    // Where nothing is selected, what lies in the touched cell by now is not the player's choice.
     return {
-      ...readInput(currentInput, this.world.getComponent('selectionState')?.currentState),
+      ...(selection?.entity ? readInput(currentInput, selection) : { input: currentInput.type }),
       sold: this.world.getComponent('saleOrder')?.order?.entity,
     };
   }

@@ -153,10 +153,14 @@ function arrangeViews(node: Node, views: Views): void {
   const hasName = help.node.active;
 
   sold.node.position = { x: left - ITEM / 2 - 2, y: 0 };
-  time.node.position = { x: left + room - time.node.width / 2, y: top - 15 };
+  // Beside a name and two buttons there is no room for it: it takes the place of the hint, which the buttons repeat.
+  const isBelow = time.node.active && help.node.active && room < 300;
+  time.node.position = isBelow
+    ? { x: left + time.node.width / 2, y: top - 60 }
+    : { x: left + room - time.node.width / 2, y: top - 15 };
   journey.node.position = { x: middle, y: -20 };
   Object.assign(help.node, { x: middle, width: room, height });
-  help.fit(room - (time.node.active ? time.node.width + GAP : 0));
+  help.fit(room - (time.node.active && !isBelow ? time.node.width + GAP : 0));
   help.node.child('heading').position = { x: -room / 2, y: top - 17 };
 
   const lines = hasName
@@ -164,7 +168,7 @@ function arrangeViews(node: Node, views: Views): void {
     : { fontSize: 26, lineHeight: 30, verticalAlign: 'center' as const };
   Object.assign(hint.node.need(Label), lines);
   const box = hasName ? { y: top - 35, height: 51 } : { y: top, height: journey.node.active ? 40 : 86 };
-  Object.assign(hint.node, { x: left + 2, width: room, ...box });
+  Object.assign(hint.node, { x: left + 2, width: room, ...box, opacity: isBelow ? 0 : 255 });
 }
 
 export type InfoPanel = ReturnType<typeof infoPanel>;

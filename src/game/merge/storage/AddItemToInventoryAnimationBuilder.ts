@@ -5,8 +5,7 @@ import { ActionAnimation } from '#board/view/animations/NodeAnimation';
 import { nodeOf } from '#board/view/nodeOf';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { to } from '#engine/runs/steps';
-import { BounceAnimation } from '#game/kit/tweens/gestures';
+import { seq, to } from '#engine/runs/steps';
 
 /** Moves the item into the inventory's button, which grows for a moment. */
 export class AddItemToInventoryAnimationBuilder implements GameActionBuilder<{ readonly entity?: Entity }> {
@@ -18,7 +17,7 @@ export class AddItemToInventoryAnimationBuilder implements GameActionBuilder<{ r
       const shrink = to(0.2, { scale: 0 }, easings.backIn);
       const animation = new GroupAnimation([
         new ActionAnimation(nodeOf(entity), shrink),
-        new ActionAnimation(this.inventory, (bag) => new BounceAnimation(bag, { duration: 0.4 })),
+        new ActionAnimation(this.inventory, seq(to(0.2, { scale: 1.1 }), to(0.2, { scale: 1 }))),
       ]);
       return [{ target: entity, animation }];
     });

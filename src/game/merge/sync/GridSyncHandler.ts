@@ -3,6 +3,7 @@ import type { World } from '#board/entities/World';
 import type { CellData, GridData } from '#board/systems/load/GridData';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
 import { EntityLocation } from '../boardNames';
+import { isKnownType } from '../items/isKnownType';
 import type { EntityRecords } from './EntityRecords';
 
 type Place = Pick<CellData, 'row' | 'col'>;
@@ -31,7 +32,11 @@ export class GridSyncHandler implements SyncAdapter {
       for (let col = 0; col < cols; col++) free.set(`${row}:${col}`, { row, col });
     const cells: CellData[] = [];
     const crowded: CellData['entity'][] = [];
-    for (const { id, type, components, location } of entities.getEntities(EntityLocation.Grid)) {
+    // The cell of an item that this version cannot show belongs to the one that the player has put there.
+    const unseenLast = [...entities.getEntities(EntityLocation.Grid)].sort(
+      (a, b) => Number(isKnownType(b.type)) - Number(isKnownType(a.type)),
+    );
+    for (const { id, type, components, location } of unseenLast) {
       const [row, col] = Array.isArray(location.position) ? location.position : [-1, -1];
       if (row < 0 || row >= rows || col < 0 || col >= cols) continue;
       const entity = { id, type, components };

@@ -3,7 +3,6 @@ import { ActivationEntitySystem } from '#board/systems/activation-system/Activat
 import { DestroySystem } from '#board/systems/DestroySystem';
 import { DragSystem } from '#board/systems/drag/DragSystem';
 import { EntitySystem } from '#board/systems/EntitySystem';
-import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
 import { UpdateSelectableEntityProbabilitySystem } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
 import { SaleSystem } from '#board/systems/sale-system/SaleSystem';
 import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
@@ -17,7 +16,6 @@ export const syncStates: readonly StateName[] = [
   DragSystem.STATE_DROP,
   EntitySystem.STATE_CREATE_ENTITY,
   DestroySystem.STATE_DESTROY,
-  UnlockByResourceSystem.STATE_UNLOCK_BY_RESOURCE,
   TaskSystem.STATE_COMPLETE_TASK,
   TaskSystem.STATE_CREATE_TASKS,
   TutorialSystem.STATE_START_TUTORIAL_STEP,

@@ -44,7 +44,10 @@ export const entityProducer =
     const { action, findEntityInRuntime } = step;
     const found = findEntityInRuntime ? null : changes.find(step);
     if (found?.length === 0) throw new Error(`Not found entities by config: ${JSON.stringify(step)}`);
-    return () => (action === 'update' ? changes.update(step, found) : changes.restore(step));
+    return () => {
+      if (action === 'update') changes.update(step, found);
+      if (action === 'restore') changes.restore(step);
+    };
   };
 
 export interface TutorialStepOptions {
@@ -58,6 +61,7 @@ export const tutorialStepProducer =
   (step) =>
   () => {
     if (step.action === 'completeStep') return world.getEnabledComponent('tutorial')?.completeStep();
+    if (step.action !== 'setInput') return;
     const component = world.getEnabledComponent(step.data.grid);
     if (!(component instanceof GridComponent)) return;
     const { grid } = component;

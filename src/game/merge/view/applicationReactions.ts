@@ -3,6 +3,7 @@ import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import type { StateName } from '#board/entities/State';
 import { ActivationInputHandler } from '#board/systems/activation-system/ActivationInputHandler';
+import type { EmitRefusal } from '#board/systems/emit-system/EmitData';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { ResourceEmitValidator } from '#board/systems/emit-system/ResourceEmitValidator';
 import { atOnce, type ReactionTable } from '#board/systems/game-action/reaction';
@@ -31,6 +32,10 @@ const relayed: readonly StateName[] = [
   TaskSystem.STATE_COMPLETE_TASK,
 ];
 
+const lacksEnergy = ({ code, data }: EmitRefusal): boolean =>
+  code === ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE &&
+  (data as Partial<{ resource: string }> | undefined)?.resource === 'resources/energy';
+
 /** Reactions outside of the board: events and actions. They start during the pass, before any animation. */
 export function applicationReactions({ eventEmitter, runAction, input }: BoardApplication): ReactionTable {
   const { INPUT_TYPE_UPDATE_ENTITY_PROBABILITY } = UpdateSelectableEntityProbabilityInputHandler;
@@ -41,8 +46,7 @@ export function applicationReactions({ eventEmitter, runAction, input }: BoardAp
       // The coins may still be on their way to the counter, which would show less than the player has.
       atOnce(SaleSystem.STATE_UNDO_SALE, () => runAction('SyncUserItem')),
       atOnce(EmitSystem.STATE_VALIDATE_ERROR, (refusals) => {
-        if (refusals.some(({ code }) => code === ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE))
-          runAction('DoShowSpecialEnergyOfferWindow');
+        if (refusals.some(lacksEnergy)) runAction('DoShowSpecialEnergyOfferWindow');
       }),
       atOnce(SelectEntityProbabilitySystem.STATE_SELECT_ENTITY_PROBABILITY, (choices) => {
         for (const choice of choices) {

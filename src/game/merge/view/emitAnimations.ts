@@ -15,7 +15,7 @@ import type { Cell } from '#board/entities/Cell';
 import type { Entity } from '#board/entities/Entity';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { par, seq, to, wait } from '#engine/runs/steps';
+import { call, par, seq, to, wait } from '#engine/runs/steps';
 
 const flights = new SpitOutEntityAnimationFactory({
   animationDecorator: 'glow',
@@ -45,8 +45,7 @@ const leaveBox: EmitAnimationCreator = ({ newEntity, emitterEntity, targetCell }
   };
   const animation = new GroupAnimation([
     new FunctionAnimation(() => box && (box.opacity = 0)),
-    new ActionAnimation(node, seq(wait(0.55), appear)),
-    new FunctionAnimation(spinWeb),
+    new ActionAnimation(node, seq(wait(0.55), call(spinWeb), appear)),
   ]);
   return [{ target: emitterEntity, animation: unawaited(animation) }];
 };

@@ -67,9 +67,12 @@ export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityL
     const isKnown = isOpened || isHere || (info.getEntityConfig(item)?.alwaysOpenedState.asChild ?? false);
     const step = { item, isKnown, isHere, buy: this.#buy };
     if (!canClaimFind(item, entityState)) return step;
-    const claim = () => {
+    const claim = async (node: Node) => {
       claimFind(item, entityState, rewardsHandler);
-      refresh();
+      node.active = false;
+      const items = [{ spec: 'resources', name: 'crystal', amount: 1 }] as const;
+      await this.options.caller.run('buyReward', { items, node });
+      if (node.isValid) refresh();
     };
     return { ...step, claim };
   }

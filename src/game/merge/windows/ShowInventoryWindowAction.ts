@@ -37,33 +37,30 @@ export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventor
     this.#show(window, inventory.getInventoryEntities());
   }
 
-  /** Slots that become free while the window is open keep their places. */
   #show(window: WindowWith<Needed>, items: readonly (MetaEntityRecord | null)[]): void {
     const product = nextSlotOf(this.options.offers);
-    const places = items.map((item) => {
+    const places = items.map((item): Node => {
       if (!item) return freePlace();
       const info = () => this.options.caller.run('itemInfo', { entityKey: item.type });
-      return storedItem(item.type, { click: () => this.#take(window, items, item), info });
+      const place = storedItem(item.type, { click: () => this.#take(window, place, item), info });
+      return place;
     });
     const buy = product && nextPlace({ key: 'merge.buy_slot' }, product, () => this.#buy(window));
     window.getLayout('content').setContent({ places: buy ? [...places, buy] : places });
   }
 
-  async #take(
-    window: WindowWith<Needed>,
-    items: readonly (MetaEntityRecord | null)[],
-    item: MetaEntityRecord,
-  ): Promise<void> {
+  /** The others stay where they are, and the list where it was scrolled to. */
+  async #take(window: WindowWith<Needed>, place: Node, item: MetaEntityRecord): Promise<void> {
     const { inventory, takeOut } = this.options;
     takeOut?.(item.id);
     const isStored = inventory.getInventoryEntities().some((stored) => stored?.id === item.id);
     // The board has no room, and says so.
-    if (isStored) await this.closeWindow(window);
-    else
-      this.#show(
-        window,
-        items.map((other) => (other === item ? null : other)),
-      );
+    if (isStored) return this.closeWindow(window);
+    const free = freePlace();
+    const { parent, siblingIndex } = place;
+    place.destroy();
+    parent?.addChild(free);
+    free.siblingIndex = siblingIndex;
   }
 
   async #buy(window: WindowWith<Needed>): Promise<void> {

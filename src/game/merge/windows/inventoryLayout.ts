@@ -7,7 +7,7 @@ import { buys, EventComponent, explains } from '#game/kit/buttons/EventComponent
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { button, roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
-import { grid, scrolling } from '#game/kit/pieces/layouts';
+import { grid, scrolling, whenSized } from '#game/kit/pieces/layouts';
 import { item } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
@@ -61,8 +61,8 @@ export const inventoryLayout = drawnLayout<InventoryContent>(
     if (lines <= MOST_LINES) return [list];
     const view = scrolling(list);
     view.height = MOST_LINES * (PLACE.height + GAP) - GAP;
-    // Scrolls to the end, where the next slot can be bought.
-    view.need(ScrollView).scrollToPart({ x: 0, y: 0 }).catch(errors.report);
+    // To the end, where the next slot can be bought, as soon as the list has its height.
+    whenSized(list, () => view.need(ScrollView).scrollToPart({ x: 0, y: 0 }).catch(errors.report));
     return [view];
   },
 );

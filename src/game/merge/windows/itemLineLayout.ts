@@ -25,26 +25,28 @@ export interface LineStep {
   /** The item for which the window was opened. */
   readonly isHere?: boolean;
   /** Takes the reward for finding the item. Without it, there is none. */
-  readonly claim?: Click;
+  readonly claim?: (node: Node) => unknown;
   /** Buys the item while it is on sale. */
   readonly buy: Buy;
 }
 
-/** A small flag to see, a large one to touch. */
-const findReward = (claim: Click): Node =>
-  tree(
+/** A small flag to see, all of the card to touch. */
+const findReward = (claim: NonNullable<LineStep['claim']>): Node => {
+  const node: Node = tree(
     'reward',
-    { x: 40, y: 40, width: 88, height: 88 },
-    pressable(claim),
+    { width: SIZE, height: SIZE + 4 },
+    pressable(() => claim(node)),
     has(EventComponent, { sender: EventScreenActions.GetCrystal }),
     picture(
       'resources/common/flag-purple',
-      { width: 72, height: 52 },
+      { x: 40, y: 40, width: 72, height: 52 },
       icon(signs.crystal, 34, { x: -18, y: 4 }),
       // Prices hang in the same place.
       text('+1', { size: 26, over: 'purple', x: 11, y: 4 }),
     ),
   );
+  return node;
+};
 
 function stepCard(
   { item: name, isKnown, isHere = false, claim, buy }: LineStep,

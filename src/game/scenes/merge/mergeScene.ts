@@ -135,7 +135,7 @@ function build(): Node {
     'entity-info-tutorial-holder': panel.parts.node,
     'inventory-button': bag.node,
     [inventoryBindPoint]: bag.node,
-    'window-controller': layers.at(-1)!,
+    'window-controller': layers[0],
     ...hints,
   };
   const canvas = tree(

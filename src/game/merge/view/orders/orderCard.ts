@@ -2,6 +2,7 @@ import { guests, type Guest } from '#content/people/cast';
 import type { RewardEntry, Task } from '#board/tasks/Task';
 import { TaskPartViewComponent, TaskPartViewState } from '#board/view/tasks/TaskPartViewComponent';
 import { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Clip } from '#engine/clip/Clip';
 import { ClipPlayer } from '#engine/clip/ClipPlayer';
 import { Button } from '#engine/controls/Button';
@@ -15,6 +16,7 @@ import { icon, item } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { guestPortrait } from '#game/people/portrait';
 import { portrait } from '#game/people/speaker';
+import { shownKinds } from '#game/rewards/rewardKinds';
 import { offerTag } from '#game/shop/tags/offerTag';
 
 export const CARD_HEIGHT = 184;
@@ -97,11 +99,13 @@ function partView(type: string, x: number): TaskPartViewComponent {
   return part;
 }
 
+const kinds: Readonly<Partial<Record<string, { picture: (name: string) => PicturePath }>>> = shownKinds;
+
 /** The reward of the order: on a tag while it is incomplete, then on the button. */
 const price = ({ type, name, amount = 1 }: RewardEntry, over?: 'green'): Node =>
   row(
     { gap: 4 },
-    icon(`resources/user-items/${type}/${name}`, over ? 40 : 36),
+    icon(kinds[type]?.picture(name) ?? `resources/user-items/${type}/${name}`, over ? 40 : 36),
     text(String(amount), over ? { size: 34, over } : { size: 28 }),
   );
 

@@ -10,6 +10,12 @@ import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { icon } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
+import { NodeIndicatorComponent } from '#game/kit/indicators/indicators';
+import { pictureButton } from '#game/kit/pieces/buttons';
+import { badge } from '#game/kit/pieces/marks';
 import { CARD_HEIGHT } from './orderCard';
 import { TaskPlaceholderViewComponent } from './TaskPlaceholderViewComponent';
 
@@ -38,18 +44,37 @@ const placeholder = (): Node =>
     has(TaskPlaceholderViewComponent),
   );
 
+const TASK = { width: 104, height: 116 };
+
+/** Stands first among the orders while a task of the house can be paid, and opens its card. */
+const houseTask = (): Node =>
+  pictureButton(
+    icon('board/home', 88),
+    { name: 'house-task', ...TASK },
+    badge('!', 'red', { x: 36, y: 44 }),
+    has(ButtonActionComponent, { action: 'ShowInfoTaskWindow' }),
+    has(EventComponent, { sender: EventScreenActions.Task }),
+    has(NodeIndicatorComponent, { strategy: 'tasks' }),
+  );
+
 /** The list of orders above the board. Those that can be completed come first. */
 export function orderList(): OrderList {
   // The list is sorted from those that must wait to those that are done.
   const rules = { reverseItems: true, spacing: 8, animated: true, duration: 0.5 } as const;
   const cards = tree('cards', {}, has(AnimatedLayout, rules));
   const layout = cards.need(AnimatedLayout);
-  const list = tree('tasks', {}, cards);
+  const task = houseTask();
+  const list = tree('tasks', {}, cards, task);
   const collection = list.addComponent(TaskCollectionViewComponent, { layout });
   const nobody = placeholder();
   const node = tree('orders', {}, list, nobody, has(Mask), has(ScrollView, { content: list }));
   const scrollView = node.need(ScrollView);
   const scroll = node.addComponent(ScrollViewControllerComponent, { scrollView });
+  const makeRoom = () => {
+    const length = layout.type === 'vertical' ? TASK.height : TASK.width;
+    layout.paddingStart = task.active ? length + rules.spacing : 0;
+  };
+  task.on('active-changed', makeRoom);
   const arrange = ({ x, y, width, height }: Vec2 & Size, isWide: boolean) => {
     Object.assign(node, { x, y, width, height });
     Object.assign(scrollView, { horizontal: !isWide, vertical: isWide });
@@ -58,6 +83,8 @@ export function orderList(): OrderList {
     Object.assign(list, anchor, isWide ? { x: 0, y: height / 2 } : { x: -width / 2, y: 0 });
     for (const card of cards.children) Object.assign(card, isWide ? { x: 0 } : { y: 0 });
     layout.type = isWide ? 'vertical' : 'horizontal';
+    task.position = isWide ? { x: 0, y: -TASK.height / 2 } : { x: TASK.width / 2, y: 0 };
+    makeRoom();
   };
   const showReady = (changed = collection.getTasks()) => {
     const first = collection.getTasks(true).at(-1);
