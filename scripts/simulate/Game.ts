@@ -123,6 +123,8 @@ export class Game {
         if (op.isLeaving) void this.board.leave();
         this.#visit.kill(op.writes);
         await rest();
+        // What is dead does not write an hour later.
+        this.#visit.kill();
         return this.#restart((found) =>
           hasRoom ? history.checkRecent(found, now) : history.check(found, now),
         );

@@ -1,7 +1,6 @@
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
-import { scenes } from '#engine/scenes/scenes';
 import { answers } from '#framework/actions/ActionCaller';
 import type { ActionCall, ReadyAction } from '#framework/actions/ActionNames';
 import { ConditionalAction } from '#framework/actions/ConditionalAction';
@@ -9,6 +8,7 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { sellsGoods } from '#game/player/sellsGoods';
 import { StorageKey } from '#game/player/StorageConfig';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { values } from '#game/values/values';
 import { SceneName } from './scenes/SceneConfig';
 
 interface Progress {
@@ -28,15 +28,14 @@ const hasOffer = (services: Services, kind: 'starter' | 'moneyDash'): boolean =>
 
 /** Questions that decide what runs. Each rule stands here once. */
 export const conditions = {
-  MainSceneActionCondition: () => scenes.current.name === SceneName.Main,
-  MergeSceneActionCondition: () => scenes.current.name === SceneName.Merge,
+  MainSceneActionCondition: () => values.scene() === SceneName.Main,
+  MergeSceneActionCondition: () => values.scene() === SceneName.Merge,
   CompleteFirstTaskCondition: (services) => hasDoneTask(modulesOf(services).tasks.getTaskState()),
   DayIsAvailableActionCondition: (services) => modulesOf(services).tasks.getTaskDayState().isAvailable,
-  OneMetaTaskCondition: (services) => modulesOf(services).tasks.getFilteredTasks().length === 1,
+  OneMetaTaskCondition: (services) => values.openTasks(services) === 1,
   /** There is nothing to do in the house, neither of this day nor for a piece that the board makes. */
   NoTaskCondition: (services) =>
-    !modulesOf(services).tasks.getTaskDayState().isAvailable &&
-    modulesOf(services).tasks.getFilteredTasks().length === 0,
+    !modulesOf(services).tasks.getTaskDayState().isAvailable && values.openTasks(services) === 0,
   InAppPurchaseAvailableCondition: ({ PaymentService }) => PaymentService.isAvailable(),
   InGamePurchaseAvailableCondition: ({ UserManager }) => sellsGoods(UserManager.getCurrentUser().items),
   HasAvailableOfferCondition: (services) => hasOffer(services, 'starter'),
@@ -47,7 +46,7 @@ export const conditions = {
       .map((name) => modulesOf(services).updateUserItem.hasUpdate({ spec: 'offers', name }, true))
       .includes(true),
   NeedAcceptGDRPCondtion: async ({ Storage }) => (await Storage.getItem(StorageKey.AgreedGDPR)) !== true,
-  IsNewUserCondition: ({ UserManager }) => UserManager.getCurrentUser().isFirstVisit,
+  IsNewUserCondition: values.isNewUser,
   /** Players are asked once, when they know the game. */
   NeedReviewApp: (services) =>
     services.Pages.store !== undefined &&
@@ -58,10 +57,9 @@ export const conditions = {
     const { moneyDash } = modulesOf(services);
     return moneyDash.getCurrentStateKey() === 'soon' && !moneyDash.getState('soon').getValue();
   },
-  MoneyDashTutorial: (services) => modulesOf(services).moneyDash.getCurrentStateKey() === 'pre_active',
+  MoneyDashTutorial: (services) => values.coinEvent(services) === 'pre_active',
   TournamentCondition: (services) => modulesOf(services).tournament.isAvailable(),
-  TournamentQualificationCondition: (services) =>
-    modulesOf(services).tournament.getCurrentStateKey() === 'qualification',
+  TournamentQualificationCondition: (services) => values.tournament(services) === 'qualification',
   /** A tournament has ended, and the player has not been told. */
   TournamentResultCondition: (services) => {
     const { tournament } = modulesOf(services);

@@ -23,7 +23,7 @@ export type AttributionEvent =
 const told = (event: AttributionEvent | undefined): readonly AnalyticsRecord[] => (event ? [{ event }] : []);
 
 /** The few events that show whether an advertisement has brought somebody who stays. */
-export const AdjustEventMappingConfig: Readonly<Record<string, EventMapping>> = {
+export const AdjustEventMappingConfig = {
   payment_real: ({ price: amount, currency }) => [{ event: REVENUE, data: { amount, currency } }],
   // Only here is it known what the advertisement has brought.
   ad_event: ({ type, provider, revenue: amount, currency }) =>
@@ -35,4 +35,4 @@ export const AdjustEventMappingConfig: Readonly<Record<string, EventMapping>> = 
   },
   task_complete: ({ task_type, task_id }) =>
     told(tasks.find(({ type, id }) => type === task_type && id === task_id)?.event),
-};
+} satisfies Readonly<Record<string, EventMapping>>;

@@ -3,10 +3,11 @@ import { expect, test } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { playerWith } from '#framework/testing/playerItems';
 import { UserManager } from '#framework/user/UserManager';
-import { type ContextSources, eventContext } from './eventContext';
+import type { Knowing } from '#game/values/values';
+import { eventContext } from './eventContext';
 
 test('an event tells who plays and how far they are, also one from before the sign-in', () => {
-  const start: ContextSources = {
+  const start: Knowing = {
     ActivityTracker: { getActivity: () => null },
     AppVersion: new ValueGetter('v1'),
     MetaGameManager: { getCurrentMetaGame: () => null },

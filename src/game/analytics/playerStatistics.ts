@@ -6,7 +6,12 @@ import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import type { ListenedEvent } from './AnalyticsPresenter';
 
 interface ItemChange {
-  readonly items: readonly { readonly spec: string; readonly name: string; readonly amount?: number }[];
+  readonly items: readonly {
+    readonly spec: string;
+    readonly name: string;
+    readonly amount?: number;
+    readonly previous: number;
+  }[];
   /** What was bought. */
   readonly product?: { readonly id: string };
   /** Where the player got or spent the items. */
@@ -26,10 +31,10 @@ function firstSpend(items: UserItemManager, sourced: string | undefined): readon
 export function playerStatistics(player: UserItemManager): readonly ListenedEvent[] {
   const recordsOf = (event: string, { items, product, sourced }: ItemChange) => {
     const source = product?.id ?? sourced;
-    return items.flatMap(({ spec, name, amount: value }): AnalyticsRecord[] => {
+    return items.flatMap(({ spec, name, amount: value, previous: previous_value }): AnalyticsRecord[] => {
       const item = spec === UserItemSpec.Resources ? player.get(spec, name) : null;
       if (!(item instanceof CountableUserItem)) return [];
-      const data = { name, previous_value: item.prevAmount, value, ...(source && { sourced: source }) };
+      const data = { name, previous_value, value, ...(source && { sourced: source }) };
       return [
         { event, data },
         ...(event === 'spend_resource' && name === UserItemName.Crystal ? firstSpend(player, source) : []),

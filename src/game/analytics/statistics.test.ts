@@ -147,7 +147,7 @@ test('an advertisement tells what it has brought, a purchase what it has cost', 
   ]);
 });
 
-test.each<[event: string, data: EventData, told: string | undefined]>([
+test.each<[event: keyof typeof AdjustEventMappingConfig, data: EventData, told: string | undefined]>([
   ['earn_resource', { name: 'level', previous_value: 1, value: 1 }, 'level_2'],
   ['earn_resource', { name: 'level', previous_value: 5, value: 1 }, undefined],
   ['earn_resource', { name: 'coin', previous_value: 1, value: 1 }, undefined],
@@ -156,6 +156,5 @@ test.each<[event: string, data: EventData, told: string | undefined]>([
   ['ad_event', { type: 'ilrd', provider: 'IronSource:rewarded', revenue: 1, currency: 'USD' }, 'ad_revenue'],
   ['ad_event', { type: 'watch' }, undefined],
 ])('the attribution makes of %s %j: %s', (event, data, told) => {
-  const mapping = AdjustEventMappingConfig[event];
-  expect(typeof mapping === 'function' && mapping(data)[0]?.event).toBe(told);
+  expect(AdjustEventMappingConfig[event](data)[0]?.event).toBe(told);
 });

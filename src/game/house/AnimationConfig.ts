@@ -5,7 +5,7 @@ export const AnimationKey = {
 } as const;
 export type AnimationKey = (typeof AnimationKey)[keyof typeof AnimationKey];
 
-/** How an object on the map changes. Objects store the position in this list, so its order is fixed. */
+/** How an object on the map changes. The documents of the map name it. */
 export const ObjectAnimation = {
   Visibility: 'Visibility',
   Gravity: 'Gravity',

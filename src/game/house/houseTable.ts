@@ -63,7 +63,15 @@ const shortage = (
     windowManager,
     window,
     payHandlers: DI.cfg('PayResources'),
-    actions: [{ caller: 'button', event: WindowButtonEvent.Click, once: true }],
+    // The board takes the place of the scene, and its windows; the shop opens above them.
+    actions: [
+      {
+        caller: 'button',
+        event: WindowButtonEvent.Click,
+        once: true,
+        closeWindow: button !== 'LoadMergeScene',
+      },
+    ],
     caller: answers(ShowShortageWindowAction, { button }),
   });
 

@@ -1,9 +1,7 @@
-import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { countOf } from './countOf';
 import { UserItemSpec } from './UserItemConfig';
 
 /** How much a player has of a resource. */
-export function amountOf(items: UserItemManager, name: string): number {
-  const item = items.get(UserItemSpec.Resources, name);
-  return item instanceof CountableUserItem ? item.amount : 0;
-}
+export const amountOf = (items: UserItemManager, name: string): number =>
+  countOf(items, { spec: UserItemSpec.Resources, name });

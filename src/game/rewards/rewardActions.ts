@@ -27,7 +27,7 @@ declare module '#framework/actions/ActionNames' {
     PurchaseReceiveRewardAnimation: Flight;
     ShopItemRewardAnimation: Flight;
     EntityLineBuyAnimation: Flight;
-    GiveResourceAnimation: { rewardNode: Node; targetNode: Node };
+    GiveResourceAnimation: { rewardNode: Node; targetNode: Node; parentNode?: Node };
     /** These give it first. */
     OpenEntityReward: Flight;
     LongEntryReward: Flight;
@@ -54,8 +54,10 @@ export const rewardActions = {
   PurchaseReceiveRewardAnimation: show(drop),
   ShopItemRewardAnimation: show(drop),
   EntityLineBuyAnimation: show(),
-  async GiveResourceAnimation(_, { rewardNode, targetNode }) {
-    const air = scenes.current.child('Canvas');
+  async GiveResourceAnimation(
+    _,
+    { rewardNode, targetNode, parentNode: air = scenes.current.child('Canvas') },
+  ) {
     const position = seenIn(air, rewardNode);
     air.addChild(rewardNode);
     rewardNode.position = position;

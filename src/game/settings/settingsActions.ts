@@ -81,9 +81,10 @@ export const settingsActions = {
   },
   Redirect: (_, { url }) => system.openUrl(url),
   /** The backend first: if it cannot be reached, nothing is lost. What the page still writes is older than the reset. */
-  async ResetProgress({ ActionManager, Storage, UserManager, UserService }) {
+  async ResetProgress({ ActionManager, Autosave, Storage, UserManager, UserService }) {
     await UserService.resetUser(UserManager.getCurrentUser());
     await Storage.clear();
+    await Autosave.save();
     await ActionManager.run('ShowCompletedResetProgressWindow');
   },
   ShowSettingsWindow: DI.instance(ShowSettingsWindowAction, {

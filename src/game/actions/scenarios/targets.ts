@@ -63,10 +63,10 @@ export const sceneHolders: TargetFinder = (target) => {
   return Object.entries(holders).flatMap(([name, node]) => (name === target ? [node] : []));
 };
 
-/** Finds a point of the map, or a person or vehicle. */
+/** Finds the points of the map with that name, or a person or vehicle. */
 export const mapTargets: TargetFinder = (target) => {
   if (typeof target === 'object' && !('path' in target)) return null;
-  return [currentPresenter('MapObject')?.places.getNode(target)];
+  return currentPresenter('MapObject')?.places.getNodes(target);
 };
 
 /** Returns the targets of all `TargetComponent`s with the key below a node. */

@@ -33,7 +33,12 @@ const loadTexts = ({ I18N, ConfigService }: Services) => {
     configService: ConfigService,
     destMap: { entities: { key: ConfigServiceKeys.EntitiesTranslates, addMode: true } },
   });
-  const resources = ['meta', 'merge', 'entities'].map((dest) => ({ src: `i18n/${dest}`, dest, handler }));
+  const resources = ['meta', 'merge', 'entities'].map((dest) => ({
+    src: `i18n/${dest}`,
+    dest,
+    handler,
+    isNeeded: true,
+  }));
   return new ResourceResolver({ resources });
 };
 

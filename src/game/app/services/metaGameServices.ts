@@ -32,10 +32,10 @@ export const metaGameServices = {
   DevConsole: one(
     (services) =>
       new DevConsole(services.ConfigService, {
-        generate: () => {
-          const metaGame = services.MetaGameManager.getCurrentMetaGame();
-          return metaGame ? { ...testerMenu(services), ...metaGame.getDevConsoleItems() } : {};
-        },
+        generate: () => ({
+          ...testerMenu(services),
+          ...services.MetaGameManager.getCurrentMetaGame()?.getDevConsoleItems(),
+        }),
       }),
   ),
 } satisfies ServiceTable;

@@ -26,6 +26,8 @@ declare module '#core/di/Services' {
   interface Services {
     /** Plays scenarios of any kind in any scene; the board has one of its own. */
     ScenarioManager: ScenarioManager;
+    /** Finds what a step, or anybody else, names in the running scene. */
+    TargetResolver: TargetResolver;
     StoryTeller: StoryTeller;
     /** For the scene that is running. */
     FlyingRewards: FlyingRewards;
@@ -34,9 +36,9 @@ declare module '#core/di/Services' {
 
 /** Scenarios and the story. */
 export const storyServices = {
-  ScenarioManager: one((services) => {
+  TargetResolver: one((services) => {
     const getModules = () => services.MetaGameManager.modules;
-    const targetResolver = new TargetResolver([
+    return new TargetResolver([
       orderTargets,
       nodePaths,
       sceneHolders,
@@ -47,6 +49,9 @@ export const storyServices = {
       mapTargets,
       latestPoint(getModules),
     ]);
+  }),
+  ScenarioManager: one((services) => {
+    const { TargetResolver: targetResolver } = services;
     return new ScenarioManager(
       {
         ...sceneSteps(services, targetResolver),

@@ -55,6 +55,7 @@ export const textServices = {
   ),
   I18NBaseResources: fresh(({ I18N, ConfigService }) => ({
     src: 'i18n/common',
+    isNeeded: true,
     handler: new I18NConfigServiceHandler({
       resourceHandler: new I18NResourceHandler(I18N),
       configService: ConfigService,

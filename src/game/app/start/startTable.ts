@@ -20,7 +20,6 @@ import { conditions, when } from '#game/actions/conditions';
 import { SetValueAction } from '#game/actions/SetValueAction';
 import { AudioConfig } from '#game/kit/sounds/AudioConfig';
 import { defaultLocale } from '#game/player/LocaleConfig';
-import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
 import type { HelpContent } from '#game/kit/notices/helpWindowLayout';
@@ -42,7 +41,7 @@ const load = (tasks: (services: Services) => readonly LoadTask[]) =>
 const loadBase = load(({ I18NResourceResolver }) => [
   new ResourceLoadTask('common'),
   new ResourceLoadTask('transition'),
-  new ResourceResolverLoadTask(I18NResourceResolver),
+  new ResourceResolverLoadTask(I18NResourceResolver, true),
 ]);
 
 /** What the house shows first. The start scene shows the progress. */
@@ -200,11 +199,11 @@ export const startTable = {
     if (metaGame) await MetaGameManager.setCurrentMetaGame(metaGame);
     await MetaGameManager.init();
   },
-  InitPaymentService: ({ PaymentService: payments }) => ifInTime(payments.init().then(() => payments.sync())),
+  InitPaymentService: ({ PaymentService: payments }) =>
+    ifInTime(Promise.all([payments.init(), payments.sync()])),
   RunMetaGame: DI.instance(RunMetaGameAction, {
     sceneManager: DI.cfg('SceneManager'),
     metaGameManager: DI.cfg('MetaGameManager'),
-    loadStrategyName: SceneLoaderStrategyName.Curtain,
   }),
   CompletePlatformLauncher: ({ PlatformLauncher }) => PlatformLauncher.complete(),
 } satisfies Partial<ActionTable>;

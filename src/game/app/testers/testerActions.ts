@@ -81,7 +81,7 @@ export const testerActions = {
     await ActionManager.run('LoadStartScene');
   },
   async ShowTaskDialog({ MetaGameManager: { modules }, StoryTeller }) {
-    const [task] = modules.tasks.getTasks();
+    const task = modules.tasks.getFirstAvailableTask();
     if (!task) return;
     const step = { type: 'show-conversation', target: '1' };
     await currentPresenter('TaskScenario')?.play([

@@ -16,7 +16,9 @@ export function testerMenu({
     command: new ActionDevConsoleCommand({ actionManager, ...call }),
     closeBefore: true,
   });
-  const named = Object.entries(MetaGameManager.modules.scenario.getScenarios()).map(([title, scenario]) => [
+  // A wrong document of the tester can keep the game from starting; the menu can still take it back.
+  const scenario = MetaGameManager.getCurrentMetaGame()?.modules.scenario;
+  const named = Object.entries(scenario?.getScenarios() ?? {}).map(([title, scenario]) => [
     title,
     {
       title,

@@ -81,7 +81,8 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     const [phase, timer] = view;
     const targets = moneyDash.getState('active');
     const rewards = targets.getRewards();
-    const speech = random.sample(speeches[this.#occasion()]);
+    const occasion = this.#occasion();
+    const speech = occasion && random.sample(speeches[occasion]);
     return {
       phase,
       stages: targets.getTasks().map(({ value, total }, i) => ({
@@ -94,11 +95,13 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     };
   }
 
-  #occasion(): Occasion {
+  /** `null` when there is nothing left to say. */
+  #occasion(): Occasion | null {
     const { moneyDash, tutorials, openReason } = this.options;
     if (moneyDash.getCurrentStateKey() === 'soon') return 'ANNOUNCEMENT';
     const isWon = moneyDash.getState('active').isAllTaskCompleted();
     if (openReason === 'WIN_OR_LOSE') return isWon ? 'WIN' : 'LOSE';
+    if (openReason === 'COMPLETE_STAGE' && isWon) return null;
     return openReason ?? (tutorials.hasCompleted('money-dash') ? 'DEFAULT' : 'TUTORIAL');
   }
 

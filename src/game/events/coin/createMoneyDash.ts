@@ -80,6 +80,8 @@ export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened 
     unavailableStates: ['wait', 'unavailable', 'wait_restart'],
     resetStates: {
       wait: [
+        // Its old end would announce the next week before its Tuesday.
+        'wait',
         'active',
         'soon',
         'timer_expire',

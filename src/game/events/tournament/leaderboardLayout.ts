@@ -63,8 +63,8 @@ const top = (goal: CupGoal | null): Node =>
   );
 
 /** Keeps the player's place in sight. */
-function ownPlace(racer: Racer, row: Node): Node {
-  const copy = racerCard(racer, { y: 8 });
+function ownPlace(racer: Racer, row: Node, explain: (button: Node) => unknown): Node {
+  const copy = racerCard(racer, { y: 8 }, explain);
   return tree(
     'own-place',
     { width: 720, height: 150 },
@@ -80,7 +80,8 @@ export const leaderboardLayout = drawnLayout<LeaderboardContent>(
   'windows/layouts/tournament/leaderboard',
   ({ racers, goal }) => {
     const hint = tree('hint', { zIndex: 1 }).addComponent(PrizeHintComponent);
-    const rows = racers.map((racer) => racerCard(racer, {}, (button) => hint.toggle(button, racer.rewards)));
+    const explain = (racer: Racer) => (button: Node) => hint.toggle(button, racer.rewards);
+    const rows = racers.map((racer) => racerCard(racer, {}, explain(racer)));
     const list = column(
       { gap: 10, width: CARD.width },
       tree('space', { width: 2, height: 34 }),
@@ -100,7 +101,7 @@ export const leaderboardLayout = drawnLayout<LeaderboardContent>(
         aligned({ left: 0, right: 0, top: awning - AWNING }),
       ),
       top(goal),
-      ...(own < 0 ? [] : [ownPlace(racers[own]!, rows[own]!)]),
+      ...(own < 0 ? [] : [ownPlace(racers[own]!, rows[own]!, explain(racers[own]!))]),
       hint.node,
     ];
   },

@@ -68,7 +68,10 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
   }
 
   show(taskId?: number): Promise<void> {
-    if (taskId === undefined) inBackground(this.#bringIntoSight());
+    if (taskId === undefined) {
+      this.#isShownAtStart = true;
+      inBackground(this.#bringIntoSight());
+    }
     return this.options.marks.show(taskId);
   }
 

@@ -8,6 +8,7 @@ import { percentOf, ratioOf } from '#framework/ui/camera/ZoomSettings';
 import type { MapTarget, ObjectMetaModule } from '../modules/ObjectMetaModule';
 import type { Company } from '../story/company';
 import { around, frame, standing } from './frame';
+import type { Place } from './MapPlaces';
 import type { ObjectPresenter } from './ObjectPresenter';
 
 declare module '#framework/presenters/Presenters' {
@@ -35,7 +36,7 @@ export class MapCameraPresenter implements Presenter {
     if (point) await this.scrollToTarget(point);
   }
 
-  async scrollToTarget(point: MapTarget | string, duration = 0): Promise<void> {
+  async scrollToTarget(point: Place, duration = 0): Promise<void> {
     const place = this.#placeOf(point);
     if (place) await this.setWorldPosition(place, duration);
   }
@@ -77,10 +78,10 @@ export class MapCameraPresenter implements Presenter {
   }
 
   /** For people and vehicles, the middle of their picture: their nodes are placed at the feet. */
-  #placeOf(point: MapTarget | string): Vec2 | null {
+  #placeOf(point: Place): Vec2 | null {
     const { people } = this.options;
     const place = people.places.getPosition(point);
-    const target = typeof point === 'string' ? undefined : point.target;
+    const target = typeof point === 'object' && 'path' in point ? point.target : undefined;
     const node = target === undefined ? null : people.get(target);
     if (!place || !node || UNCENTRED.some((other) => deepEqual(other, point))) return place;
     const { width, height, anchorX, anchorY } = node;

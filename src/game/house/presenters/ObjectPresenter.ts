@@ -17,7 +17,7 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-export interface ObjectPresenterOptions extends Pick<MapPlacesOptions, 'mapManager'> {
+export interface ObjectPresenterOptions extends Omit<MapPlacesOptions, 'getObject'> {
   /** The map's node. An object is a child of it, or of the point at which it stands. */
   readonly parent: Node;
   readonly objects: Pick<ObjectMetaModule, 'getObjects'>;
@@ -56,7 +56,7 @@ export class ObjectPresenter implements Presenter {
 
   constructor(options: ObjectPresenterOptions) {
     this.#options = options;
-    this.places = new MapPlaces({ mapManager: options.mapManager, getObject: (key) => this.get(key) });
+    this.places = new MapPlaces({ ...options, getObject: (key) => this.get(key) });
   }
 
   /** Everybody is where the player has left them. */

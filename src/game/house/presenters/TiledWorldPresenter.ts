@@ -12,6 +12,8 @@ export interface TiledWorldPresenterOptions {
   readonly world: Pick<TiledWorld, 'load' | 'update'>;
   /** The emitter of the module "tasks". */
   readonly events: TaskMetaModule['events'];
+  /** Called when something may have been added, which can be long after the task that opened it. */
+  readonly onUpdate: () => void;
 }
 
 /** Builds the map, and what new tasks make necessary: each finished one opens others. */
@@ -35,6 +37,7 @@ export class TiledWorldPresenter implements Presenter {
   async update(): Promise<void> {
     try {
       await this.options.world.update();
+      this.options.onUpdate();
     } catch (error) {
       console.warn('The map could not be completed:', error);
     }

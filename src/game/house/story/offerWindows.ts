@@ -1,3 +1,4 @@
+import { StorageActionCondition } from '#framework/conditions/storedConditions';
 import type { Services } from '#core/di/Services';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import type { Occasion } from './HouseStory';
@@ -6,8 +7,8 @@ import type { Occasion } from './HouseStory';
 export async function offerWindows(services: Services, occasion: Occasion): Promise<void> {
   const { ActionManager, RuntimeStorage: flags, WindowManager } = services;
   if (occasion === 'end') return ActionManager.run('DoShowGameEndWindow');
-  const isFirst = occasion === 'home' && !(await flags.getItem(RuntimeStorageKey.Welcome));
-  if (isFirst) await flags.setItem(RuntimeStorageKey.Welcome, true);
+  const isNew = { storage: flags, key: RuntimeStorageKey.Welcome, value: false, toggle: true };
+  const isFirst = occasion === 'home' && (await new StorageActionCondition(isNew).check());
   if (occasion === 'day') await ActionManager.run('CompleteDay');
   // The task may have brought the level from which there are daily rewards.
   if (occasion !== 'home') await ActionManager.run('FirstShowDailyRewardWindow');

@@ -27,7 +27,8 @@ import type { MapState } from '../modules/MapMetaModule';
 import type { Company } from './company';
 import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { Reward } from '#game/player/Reward';
-import { drop, type FlyingRewards } from '#game/rewards/view/FlyingRewards';
+import type { AnimationKey } from '../AnimationConfig';
+import { type Appearance, drop, type FlyingRewards } from '#game/rewards/view/FlyingRewards';
 
 type Layer = 'UI' | 'UIWidgets' | 'TaskMark' | 'ForceButtons';
 
@@ -78,7 +79,7 @@ declare module '#framework/scenarios/Scenario' {
     /** The card of a task flies to where the tasks are counted. */
     tasks: { action: 'new-task'; task: Pick<AdventureTask, 'icon'>; target: ScenarioTarget };
     /** What has been given flies to where it is counted. */
-    reward: { rewards: readonly Reward[]; from: ScenarioTarget };
+    reward: { rewards: readonly Reward[]; from: ScenarioTarget; animationKey?: AnimationKey };
   }
 }
 
@@ -222,6 +223,11 @@ export interface StoryProducerOptions {
   readonly playSound: PlaySound;
 }
 
+const flights: Readonly<Record<AnimationKey, Appearance | undefined>> = {
+  reward: undefined,
+  purchaseReward: drop,
+};
+
 /** The steps that tell the story in the house. What the scene lacks is left out. */
 export function storyProducers({ targetResolver, mapManager, getRewards, playSound }: StoryProducerOptions) {
   return {
@@ -242,7 +248,7 @@ export function storyProducers({ targetResolver, mapManager, getRewards, playSou
         mapManager.change(state),
     mapCamera,
     mapObject,
-    reward: ({ rewards, from }) => {
+    reward: ({ rewards, from, animationKey = 'purchaseReward' }) => {
       const flying = getRewards();
       // The player already has them, but the counters change when they arrive.
       for (const reward of rewards) flying?.hold(reward);
@@ -250,7 +256,7 @@ export function storyProducers({ targetResolver, mapManager, getRewards, playSou
         const [source] = targetResolver.resolveTarget(from);
         const node = source ?? scenes.current.child('Canvas');
         playSound(Playback.Order);
-        return Promise.all(rewards.map(async (reward) => flying?.pay(reward, node, drop)));
+        return Promise.all(rewards.map(async (reward) => flying?.pay(reward, node, flights[animationKey])));
       };
     },
     ...nodeProducers(targetResolver),

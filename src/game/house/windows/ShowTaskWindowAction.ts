@@ -1,4 +1,5 @@
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { AdventureTask } from '../tasks/AdventureTask';
@@ -31,13 +32,16 @@ export class ShowTaskWindowAction extends WindowAction<Needed, ShowTaskWindowOpt
       await this.closeWindow(window);
       await this.options.caller.run('selectTask', { task });
     };
-    window.getLayout('content').setContent({
-      choices: tasks.getFilteredTasks().map((task) => ({
-        task,
-        isReady: tasks.canExecuteTask(task),
-        select: () => select(task),
-      })),
+    // Also when it comes back from behind another window.
+    window.events.on(WindowComponent.EVENT_SHOW, () => {
+      window.getLayout('content').setContent({
+        choices: tasks.getFilteredTasks().map((task) => ({
+          task,
+          isReady: tasks.canExecuteTask(task),
+          select: () => select(task),
+        })),
+      });
+      window.getLayout('outFooter').setContent(tasks.getTaskState());
     });
-    window.getLayout('outFooter').setContent(tasks.getTaskState());
   }
 }

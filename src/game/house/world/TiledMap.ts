@@ -63,7 +63,7 @@ export class TiledMap {
     if (!source) return console.warn(`Not found TileSetSource for GID: ${gid}`);
     const tileset = await this.#tilesets.get(source.source, () => this.#loader.loadDocument(source.source));
     const picture = 'tiles' in tileset ? tileset.tiles[id - source.firstgid] : tileset;
-    if (!picture) return console.warn(`Not found Tile for GID: ${gid}`);
+    if (!picture?.image) return console.warn(`Not found Tile for GID: ${gid}`);
     const folder = source.source.slice(0, source.source.lastIndexOf('/'));
     const texture = await this.#loader.loadTexture(`${folder}/${picture.image}`);
     // Others may have asked for the same picture.

@@ -37,22 +37,22 @@ export class PrefabAnimationCreator {
     const { resolveDelay = 0 } = this.options;
     const { parentNode, position } = request;
     return new ActionAnimation(parentNode, () => {
-      for (const point of [position].flat()) void this.#play(request, parentNode.toLocal(point));
+      for (const point of [position].flat()) this.#play(request, parentNode.toLocal(point));
       return resolveDelay > 0 ? wait(resolveDelay) : null;
     });
   }
 
-  async #play(request: PrefabAnimationRequest, position: Vec2): Promise<void> {
+  #play(request: PrefabAnimationRequest, position: Vec2): void {
     const { prefab, animationKey, effectNodeGroup, configure, scaleFactor = 1 } = this.options;
     const effect = instantiate(prefab);
-    const controller = effect.need(AnimationControllerComponent);
+    const controller = effect.findComponent(AnimationControllerComponent);
+    if (!controller) return effect.destroy();
     effect.position = position;
     effect.scaleX *= scaleFactor;
     effect.scaleY *= scaleFactor;
     if (effectNodeGroup) effect.group = effectNodeGroup;
     configure?.(effect, request);
     request.parentNode.addChild(effect);
-    await controller.run(animationKey);
-    effect.destroy();
+    void controller.run(animationKey).then(() => effect.destroy());
   }
 }

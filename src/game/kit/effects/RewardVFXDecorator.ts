@@ -12,7 +12,7 @@ export interface RewardEffects<Effect> {
 }
 
 /** By spec and name of a reward. Names that are not listed have the effects of "default", other specs have none. */
-export type EffectTable = {
+export type EffectTable = { readonly default?: RewardEffects<Prefab> } & {
   readonly [Spec in keyof UserItemNames]?: {
     readonly [Name in UserItemNames[Spec] | 'default']?: RewardEffects<Prefab>;
   };
@@ -38,16 +38,17 @@ export class RewardVFXDecorator {
     { spec, name }: { readonly spec: string; readonly name: string },
     nodes: RewardEffects<Node>,
   ): RewardEffects<VFXComponent> {
-    const rows: Rows = this.effects;
+    const rows = this.effects as Rows;
     const row = rows[spec];
-    const { trail, fireworks } = row?.[name] ?? row?.default ?? {};
+    const { trail, fireworks } = (row ? (row[name] ?? row.default) : this.effects.default) ?? {};
     return { trail: attach(trail, nodes.trail), fireworks: attach(fireworks, nodes.fireworks) };
   }
 }
 
 function attach(prefab: Prefab | undefined, target: Node | undefined): VFXComponent | undefined {
   if (!prefab || !target) return undefined;
-  const effect = instantiate(prefab).need(VFXComponent);
+  const effect = instantiate(prefab).findComponent(VFXComponent);
+  if (!effect) return undefined;
   const frame = effect.spriteFromParent && target.findComponent(Sprite)?.frame;
   if (frame) effect.setSpriteFrame(frame);
   target.addChild(effect.node, effect.backLayout ? 0 : undefined);

@@ -1,4 +1,5 @@
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
+import { inBackground } from '#framework/inBackground';
 import { inTurn } from '#core/inTurn';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
@@ -40,7 +41,7 @@ export class ConfirmWindowAction extends WindowAction<Needed, ConfirmWindowActio
     if (imageKey) window.getLayout('content').setContent({ image: itemPath(imageKey) });
     const accept = () =>
       inTurn(
-        () => this.options.caller.run('confirm'),
+        () => inBackground(this.options.caller.run('confirm')),
         () => this.options.acceptCallback?.(),
         () => autoClose && this.closeWindow(window),
       );

@@ -1,10 +1,15 @@
 import { Inject } from '#core/di/Inject';
 import { inBackground } from '#framework/inBackground';
 import { Component } from '#engine/nodes/Component';
+import { call, seq, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowController } from '#framework/ui/windows/WindowController';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
+
+/** Seconds in which the player sees the window and stops tapping what it covers. */
+const LOOK = 0.25;
+const LOOKING = 'looking';
 
 /**
  * Has the windows open in the running scene, below its node: the scene is dim while there is one, the one that is seen
@@ -48,17 +53,23 @@ export class WindowManagerComponent extends Component {
   }
 
   #lift(window: WindowComponent): void {
-    this.#backdrop.highlight(window);
+    // A player who taps fast must not press what is only coming up.
+    this.#backdrop.highlight(window, { input: false });
   }
 
   /** Closes windows with `outerClose` when this node is touched. */
   #connect(window: WindowComponent): void {
     if (!window.isValid) return;
-    this.node.on('touch-end', window.emitOuterClose, window);
-    this.#backdrop.attachInput(this);
+    const connect = () => {
+      this.node.on('touch-end', window.emitOuterClose, window);
+      this.#backdrop.attachInput(this);
+      this.#backdrop.attachInput(window);
+    };
+    window.node.run(seq(wait(LOOK), call(connect)), LOOKING);
   }
 
   #disconnect(window: WindowComponent): void {
+    window.node.stopRuns(LOOKING);
     this.node.off('touch-end', window.emitOuterClose, window);
     this.#backdrop.detachInput(this);
     this.#backdrop.detachInput(window);

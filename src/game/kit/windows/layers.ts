@@ -9,18 +9,21 @@ import { WindowManagerComponent } from './WindowManagerComponent';
 /** The height for which windows are drawn. */
 const ROOM = 1280;
 
-/** The top layers of every scene: the backdrop, whose opacity is in percent, and the windows on it. */
-export const windowLayers = (nodeOpacity = 55): readonly Node[] => [
-  picture(
-    'resources/common/white',
-    { name: 'backdrop', color: colour('dusk') },
-    has(BackdropController, { nodeOpacity }),
-    has(BackdropManagerComponent),
-  ),
+/**
+ * The top layers of every scene. The backdrop, whose opacity is in percent, lies above the windows: the one that is seen
+ * is lifted out of it, and can be darkened like everything else.
+ */
+export const windowLayers = (nodeOpacity = 55): readonly [windows: Node, backdrop: Node] => [
   tree(
     'windows',
     {},
     has(WindowController, { fitTarget: true, leastHeight: ROOM }),
     has(WindowManagerComponent),
+  ),
+  picture(
+    'resources/common/white',
+    { name: 'backdrop', color: colour('dusk') },
+    has(BackdropController, { nodeOpacity }),
+    has(BackdropManagerComponent),
   ),
 ];

@@ -32,8 +32,9 @@ export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyR
       window.setButtonCloseActive(true);
       if (!claimed) return;
       inBackground(payFromWindow(claimed.day, card, this.options));
+      const mark = content.node.find(`journey/visit-${visits + 1}`);
+      if (mark) inBackground(payFromWindow(claimed.longEntry, mark, this.options, drop));
       content.setContent({ visits: visits + 1, isTaken: true });
-      inBackground(payFromWindow(claimed.longEntry, content.node, this.options, drop));
     };
     window.setButtonCloseActive(false);
     content.setContent({

@@ -1,3 +1,4 @@
+import { StorageActionCondition } from '#framework/conditions/storedConditions';
 import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
@@ -99,8 +100,11 @@ export const giftActions = {
     [
       'ShowMoneyDashOfferWindow',
       async (services) =>
-        (await services.RuntimeStorage.getItem(RuntimeStorageKey.ShowMoneyDashOffer)) !== false &&
-        conditions.HasAvailableMoneyDashOfferCondition(services),
+        (await new StorageActionCondition({
+          storage: services.RuntimeStorage,
+          key: RuntimeStorageKey.ShowMoneyDashOffer,
+          value: true,
+        }).check()) && conditions.HasAvailableMoneyDashOfferCondition(services),
     ],
   ]),
 } satisfies Partial<ActionTable>;

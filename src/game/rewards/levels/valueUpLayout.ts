@@ -9,7 +9,9 @@ import { icon, tiled } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import type { Reward } from '#game/player/Reward';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
-import { prizeOf } from '../view/Prize';
+import { heapOf } from '../view/Prize';
+
+const prizeOf = heapOf({ coin: 'coins', crystal: 'crystals' });
 
 /** The card of a reward. */
 export class RewardCard extends Component {

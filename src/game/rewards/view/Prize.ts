@@ -18,3 +18,9 @@ export const prizeOf = ({ type, name, amount = 1 }: ShownItem): Prize => ({
   picture: shownKinds[type].picture(name),
   ...(amount > 1 && { amount: `x${amount}` }),
 });
+
+/** Shows resources by a richer picture where there is room for it: a heap of coins in place of one. */
+export const heapOf =
+  (heaps: Readonly<Partial<Record<string, string>>>) =>
+  (item: ShownItem): Prize =>
+    prizeOf({ ...item, name: heaps[item.name] ?? item.name });

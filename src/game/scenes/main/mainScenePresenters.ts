@@ -61,6 +61,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
     parent,
     objects,
     mapManager: MapManager,
+    findTarget: (target) => services.TargetResolver.resolveTarget(target),
     create: createObject,
     load: loadObject,
   });
@@ -76,6 +77,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
     TiledWorld: new TiledWorldPresenter({
       world: services.TiledWorld(new WorldNodes(parent, MapManager)),
       events: tasks.events,
+      onUpdate: () => marks.update(),
     }),
     Map: new MapPresenter({ mapManager: MapManager, getMapState }),
     TaskMark: marks,

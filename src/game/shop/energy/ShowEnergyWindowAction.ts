@@ -39,6 +39,8 @@ export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindo
     // Where there are no advertisements at all, the player is not told of them.
     const isPossible = ({ type }: GameOffer) => type !== 'ad' || adService.isAvailable();
     const buy = async (offer: GameOffer) => {
+      // Midnight has passed meanwhile, and the packs cost less.
+      if (offer.state !== 'available') return draw();
       if (!(await isDone(caller.run('buy', { offer }))) || !window.isValid) return;
       inBackground(showBought(offer, window.node, this.options));
       await this.closeWindow(window);

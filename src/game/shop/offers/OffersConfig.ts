@@ -42,18 +42,25 @@ export const SpecialEnergyOfferId = [
 ] as const;
 export const MoneyDashOfferId = 'money_dash_offer_1';
 
+export type PackId =
+  | (typeof StarterOfferId)[keyof typeof StarterOfferId]
+  | (typeof SpecialEnergyOfferId)[number]
+  | typeof MoneyDashOfferId;
+
 const MIDNIGHT = '00:00:00';
 
 type Checks = NonNullable<OfferRecord['states']>['available'];
 
 /** Can be bought while all checks pass. */
-const purchase = (product: string, available: Checks, id?: string): OfferRecord => ({
-  id,
+const purchase = (product: string, available: Checks): OfferRecord => ({
   type: 'purchase',
   payload: { product },
   defaultState: 'unavailable',
   states: { available },
 });
+
+/** Has a card and a window of its own: `OfferSettings` must say how it looks. */
+const pack = (id: PackId, available: Checks): OfferRecord => ({ id, ...purchase(id, available) });
 
 /** One offer for each slot; only the next slot can be bought. */
 export const InventorySlotOffers = [...InventoryConfig.inventorySlotSaleCost.keys()].map((slotNumber) =>
@@ -114,16 +121,12 @@ export const EnergyOffers = [...energyPacks, ...adEnergy];
 
 /** Offered one after another, beginning anew each day. */
 export const SpecialEnergyOffers = SpecialEnergyOfferId.map((id, value) =>
-  purchase(
-    id,
-    [
-      { type: 'tutorialCompleted', params: { key: 'energy' } },
-      { type: 'compareItemCount', ...level, comparer: '>=', value: 5 },
-      { type: 'resetTime', ...specialEnergyPack, amount: 0, resetTime: MIDNIGHT },
-      { type: 'compareItemCount', ...specialEnergyPack, comparer: '=', value },
-    ],
-    id,
-  ),
+  pack(id, [
+    { type: 'tutorialCompleted', params: { key: 'energy' } },
+    { type: 'compareItemCount', ...level, comparer: '>=', value: 5 },
+    { type: 'resetTime', ...specialEnergyPack, amount: 0, resetTime: MIDNIGHT },
+    { type: 'compareItemCount', ...specialEnergyPack, comparer: '=', value },
+  ]),
 );
 
 export const CrystalOffers = [1, 2, 3, 4, 5, 6].map((number): OfferRecord => ({
@@ -133,36 +136,27 @@ export const CrystalOffers = [1, 2, 3, 4, 5, 6].map((number): OfferRecord => ({
 }));
 
 export const StarterOffers = [
-  purchase(
-    StarterOfferId.Newbie,
-    [
-      { type: 'hasInAppPurchase' },
-      { type: 'noItem', params: newbieTag },
-      { type: 'compareItemCount', ...level, comparer: '>=', value: 5 },
-      { type: 'compareUserItemNumberAttributes', params: paidAfterNewbiePack },
-      { type: 'compareItemCount', ...newbiePack, comparer: '>', value: 0 },
-    ],
-    StarterOfferId.Newbie,
-  ),
-  purchase(
-    StarterOfferId.Professional,
-    [
-      { type: 'hasInAppPurchase' },
-      { type: 'compareItemCount', ...level, comparer: '>=', value: 8 },
-      { type: 'hasItem', params: payerTag },
-      { type: 'notAvailable', offerId: StarterOfferId.Newbie },
-      { type: 'compareItemCount', ...professionalPack, comparer: '>', value: 0 },
-    ],
-    StarterOfferId.Professional,
-  ),
+  pack(StarterOfferId.Newbie, [
+    { type: 'hasInAppPurchase' },
+    { type: 'noItem', params: newbieTag },
+    { type: 'compareItemCount', ...level, comparer: '>=', value: 5 },
+    { type: 'compareUserItemNumberAttributes', params: paidAfterNewbiePack },
+    { type: 'compareItemCount', ...newbiePack, comparer: '>', value: 0 },
+  ]),
+  pack(StarterOfferId.Professional, [
+    { type: 'hasInAppPurchase' },
+    { type: 'compareItemCount', ...level, comparer: '>=', value: 8 },
+    { type: 'hasItem', params: payerTag },
+    { type: 'notAvailable', offerId: StarterOfferId.Newbie },
+    { type: 'compareItemCount', ...professionalPack, comparer: '>', value: 0 },
+  ]),
 ];
 
 export const MoneyDashOffers = [
-  purchase(
-    MoneyDashOfferId,
-    [{ type: 'moneyDashIsActive' }, { type: 'compareItemCount', ...moneyDashPack, comparer: '>', value: 0 }],
-    MoneyDashOfferId,
-  ),
+  pack(MoneyDashOfferId, [
+    { type: 'moneyDashIsActive' },
+    { type: 'compareItemCount', ...moneyDashPack, comparer: '>', value: 0 },
+  ]),
 ];
 
 /** Whether an offer of a period is in stock. */

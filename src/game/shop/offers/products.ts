@@ -23,6 +23,8 @@ export interface Product extends PricedProduct {
   readonly type: ProductType;
   readonly payload: {
     readonly items: readonly ItemAmount[];
+    /** What comes on top. */
+    readonly extra?: readonly ItemAmount[];
     /** The board item that is sold. */
     readonly entityKey?: string;
     /** What is said about a pack in the shop. */

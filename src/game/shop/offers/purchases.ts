@@ -16,7 +16,7 @@ export function buyProduct(product: Product, items: UserItemManager): boolean {
 /** Gives what has been paid for. */
 export const giveGoods = (product: Product, items: UserItemManager): void =>
   items.charge(
-    product.payload.items.map((item) => items.create(item)),
+    [...product.payload.items, ...(product.payload.extra ?? [])].map((item) => items.create(item)),
     sourceOf(product),
   );
 

@@ -1,6 +1,6 @@
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { TextKey } from '#framework/i18n/TextKeys';
-import { MoneyDashOfferId, SpecialEnergyOfferId, StarterOfferId } from '../offers/OffersConfig';
+import { MoneyDashOfferId, type PackId, SpecialEnergyOfferId, StarterOfferId } from '../offers/OffersConfig';
 
 /** How an offer for money is shown. */
 export interface OfferSetting {
@@ -11,11 +11,6 @@ export interface OfferSetting {
   /** In percent of a former price, which is shown beside the present one. */
   readonly discount: number;
 }
-
-export type PackId =
-  | (typeof StarterOfferId)[keyof typeof StarterOfferId]
-  | (typeof SpecialEnergyOfferId)[number]
-  | typeof MoneyDashOfferId;
 
 const specialEnergy = (discount: number): OfferSetting => ({
   title: 'window.offer.special_energy.title',

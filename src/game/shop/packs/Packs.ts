@@ -1,7 +1,7 @@
 import { now } from '#core/time/now';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
-import { type Prize, prizeOf } from '#game/rewards/view/Prize';
+import { heapOf, type Prize, prizeOf } from '#game/rewards/view/Prize';
 import { type Price, priceOf } from '../buyButton';
 import { type GameOffer, productOf } from '../offers/createOfferFactory';
 import { costsMoney } from '../offers/products';
@@ -9,7 +9,8 @@ import { secondsOfToday } from '../offers/secondsOfToday';
 import { visibleContentOf } from '../offers/visibleContentOf';
 import { widgetOffers } from '../widgets/widgetOffers';
 import { formerPrice } from './formerPrice';
-import { type OfferSetting, OfferSettings, type PackId } from './OfferSettings';
+import type { PackId } from '../offers/OffersConfig';
+import { type OfferSetting, OfferSettings } from './OfferSettings';
 
 /** An offer for money, with all that its card shows. */
 export interface Pack extends OfferSetting {
@@ -23,6 +24,8 @@ export interface Pack extends OfferSetting {
 
 export type PackKind = 'starter' | 'specialEnergy' | 'moneyDash';
 
+const energyHeap = heapOf({ crystal: 'crystals-lot', energy: 'energies' });
+
 export interface PacksOptions {
   readonly items: UserItemManager;
   readonly modules: Pick<MetaModules, 'offers' | 'moneyDash'>;
@@ -34,10 +37,10 @@ export class Packs {
 
   get(kind: PackKind): Pack[] {
     const offers = this.options.modules.offers.getOffers(kind);
-    return offers.filter(({ state }) => state === 'available').map((offer) => this.#describe(offer));
+    return offers.filter(({ state }) => state === 'available').map((offer) => this.#describe(offer, kind));
   }
 
-  #describe(offer: GameOffer): Pack {
+  #describe(offer: GameOffer, kind: PackKind): Pack {
     const id = offer.id as PackId;
     const product = productOf(offer);
     const setting = OfferSettings[id];
@@ -46,7 +49,7 @@ export class Packs {
     return {
       ...setting,
       offer,
-      holds: visibleContentOf(offer).map(prizeOf),
+      holds: visibleContentOf(offer).map(kind === 'specialEnergy' ? energyHeap : prizeOf),
       price: priceOf(offer),
       formerPrice: product && costsMoney(product) ? formerPrice(product, setting.discount) : '',
       getTime: () => Math.max(0, (end - now()) / 1000),

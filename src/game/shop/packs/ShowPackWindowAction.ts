@@ -1,4 +1,3 @@
-import { call, seq, wait } from '#engine/runs/steps';
 import { inBackground } from '#framework/inBackground';
 import { isDone } from '#framework/shop/purchaseActions';
 import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
@@ -10,7 +9,8 @@ import type { WindowRewards } from '#game/rewards/view/payFromWindow';
 import type { GameOffer } from '../offers/createOfferFactory';
 import { showBought } from '../showBought';
 import type { PackContent } from './packLayout';
-import type { PackId } from './OfferSettings';
+import type { PackId } from '../offers/OffersConfig';
+import { PackEnd } from './PackEnd';
 import type { PackKind, Packs } from './Packs';
 
 type Needed = {
@@ -59,12 +59,7 @@ export class ShowPackWindowAction extends WindowAction<Needed, ShowPackWindowOpt
       // Whoever has bought may go before the goods have flown.
       if (!isBought) inBackground(caller.run('leave'));
     });
-    window.node.run(
-      seq(
-        wait(getTime()),
-        call(() => inBackground(this.closeWindow(window))),
-      ),
-    );
+    window.node.addComponent(PackEnd, { getTime, onEnd: () => inBackground(this.closeWindow(window)) });
   }
 
   get #pack() {

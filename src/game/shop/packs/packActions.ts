@@ -1,3 +1,4 @@
+import { StorageCounterCondition } from '#framework/conditions/storedConditions';
 import type { ActionTable } from '#framework/actions/ActionNames';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import { Action } from '#framework/actions/Action';
@@ -7,7 +8,7 @@ import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import type { DataStorage } from '#framework/storage/DataStorage';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
-import type { PackId } from './OfferSettings';
+import type { PackId } from '../offers/OffersConfig';
 import { Packs } from './Packs';
 import { ShowPackWindowAction } from './ShowPackWindowAction';
 
@@ -35,9 +36,9 @@ class LackOfEnergyAction extends Action {
 
   override async run(): Promise<void> {
     const { packs, storage, actionManager } = this.options;
-    const count = Number(await storage.getItem(RuntimeStorageKey.NotEnoughEnergyCounter)) + 1;
-    await storage.setItem(RuntimeStorageKey.NotEnoughEnergyCounter, count);
-    const isSpecial = count % 2 === 0 && packs.get('specialEnergy').length > 0;
+    const key = RuntimeStorageKey.NotEnoughEnergyCounter;
+    const isSecond = await new StorageCounterCondition({ storage, key, triggerValue: 2, resetOn: 2 }).check();
+    const isSpecial = isSecond && packs.get('specialEnergy').length > 0;
     await actionManager.run(isSpecial ? 'ShowSpecialEnergyOfferWindow' : 'ShowEnergyShopWindow');
   }
 }

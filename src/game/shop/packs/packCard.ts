@@ -1,4 +1,5 @@
 import type { Node } from '#engine/nodes/Node';
+import { has } from '#engine/scenes/tree';
 import { card } from '#game/kit/pieces/cards';
 import { icon } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
@@ -7,6 +8,7 @@ import { countdownOf } from '../countdownOf';
 import type { Clerk } from '../window/Shelf';
 import { lineWidth } from '../window/shopLayout';
 import { prizes, seal, struckPrice } from './packPieces';
+import { PackEnd } from './PackEnd';
 import type { Pack } from './Packs';
 
 /** For the shop, over the whole line of a phone. */
@@ -23,5 +25,6 @@ export function packCard(pack: Pack, clerk: Clerk): Node {
     struckPrice(pack, { x: -26, y: -84 }),
     buyButton(price, () => clerk.buy(offer, illustration), { x: 178, y: -84, width: 236 }),
     countdownOf({ getTime }, { x: -208, y: -126 }),
+    has(PackEnd, { getTime, onEnd: () => clerk.tidy() }),
   );
 }

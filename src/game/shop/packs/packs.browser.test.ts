@@ -157,6 +157,7 @@ test('while the backend is down, the payment keeps the screen, but the window th
   tap(button('1.99 USD'));
   await answer('Buy');
   await playUntil(() => isOpen('NetworkError'));
+  await passTime(1);
   const backdrop = game.create('BackdropManager');
   expect([current()!, shop].map((window) => backdrop.hasInput(window))).toEqual([true, false]);
 });

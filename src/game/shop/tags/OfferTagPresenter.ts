@@ -88,7 +88,7 @@ export class OfferTagPresenter implements Presenter {
   }
 
   #configure(tag: OfferTagComponent): void {
-    if (!tag.key) return;
+    if (!tag.key) return tag.configure();
     const strategy = this.options.canBuy() ? this.options.strategies[tag.strategy] : null;
     // Only with a strategy, since reading the offers starts their period.
     tag.configure(strategy?.create(getEntityInfo(tag.key), this.#onSale(tag.offerType)));

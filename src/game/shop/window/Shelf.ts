@@ -21,6 +21,8 @@ export interface Clerk {
   buy(offer: GameOffer, picture: Node): Promise<void>;
   /** Buys other goods in place of those that are offered now. */
   exchange(product: Product): Promise<void>;
+  /** Takes away what is no longer offered. */
+  tidy(): void;
   /** Tells about a board item. */
   explain(entityKey: string): unknown;
 }

@@ -109,6 +109,7 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
     const clerk: Clerk = {
       buy: (offer, picture) => this.#buy(offer, picture, window),
       exchange: async (product) => void (await isDone(caller.run('exchange', { product }))),
+      tidy: () => this.#draw(window),
       explain: (entityKey) => caller.run('itemInfo', { entityKey }),
     };
     return department?.shelves(clerk).filter(({ cards }) => cards.length > 0) ?? [];

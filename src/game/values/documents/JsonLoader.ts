@@ -50,7 +50,7 @@ export async function readJsonIfAny(name: string, path: string): Promise<unknown
     return await readJson(name, path);
   } catch (error) {
     if (!(error instanceof AssetError) || error.kind !== 'missing') throw error;
-    console.warn(`Can't load ${name}/${path}`);
+    console.warn(`Can't load resource ${name}/${path}`);
     return null;
   }
 }

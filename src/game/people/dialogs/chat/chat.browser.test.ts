@@ -84,7 +84,7 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
   const speeds = messages.children.map((message) => message.need(Skeleton).timeScale);
   expect(speeds).toEqual([0, 0, 0, 0, 1]);
 
-  const said = await say('radko', 0.5);
+  const said = await say('radko', 0.1);
   // On a slow machine, one flick alone does not come to the first line.
   for (const _ of 'twice') {
     await down({ x: 90, y: 200 });

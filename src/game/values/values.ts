@@ -1,0 +1,61 @@
+import type { Services } from '#core/di/Services';
+import { now } from '#core/time/now';
+import { scenes } from '#engine/scenes/scenes';
+import { OrientationGetter } from '#framework/getters/OrientationGetter';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
+import type { User } from '#framework/user/User';
+import { countOf } from '#game/player/countOf';
+
+/** The services that know it. */
+export interface Knowing extends Pick<Services, 'AppVersion' | 'Platform'> {
+  readonly ActivityTracker: Pick<Services['ActivityTracker'], 'getActivity'>;
+  readonly MetaGameManager: {
+    getCurrentMetaGame(): {
+      readonly modules: Pick<MetaModules, 'tasks' | 'moneyDash' | 'tournament'>;
+    } | null;
+  };
+  readonly UserManager: {
+    hasCurrentUser(): boolean;
+    getCurrentUser(): Pick<User, 'id' | 'items' | 'attributes' | 'isFirstVisit'>;
+  };
+}
+
+const playerOf = ({ UserManager }: Knowing) =>
+  UserManager.hasCurrentUser() ? UserManager.getCurrentUser() : null;
+
+/** `null` before there is a game. */
+const modulesOf = ({ MetaGameManager }: Knowing) => MetaGameManager.getCurrentMetaGame()?.modules ?? null;
+
+const resource = (name: 'coin' | 'crystal' | 'energy' | 'level' | 'cup') => (services: Knowing) =>
+  countOf(playerOf(services)?.items, { spec: 'resources', name });
+
+/** What the game knows, by name, as it is at the moment of the question. Each is read in one place only. */
+export const values = {
+  time: () => now(),
+  version: ({ AppVersion }) => AppVersion.get(),
+  platform: ({ Platform }) => Platform,
+  orientation: () => new OrientationGetter().get(),
+  scene: () => scenes.current.name,
+
+  userId: (services) => playerOf(services)?.id ?? '',
+  isNewUser: (services) => playerOf(services)?.isFirstVisit ?? false,
+  session: (services) => playerOf(services)?.attributes.sessionNumber,
+  appSession: ({ ActivityTracker }) => ActivityTracker.getActivity()?.sessionNumber,
+  playTime: ({ ActivityTracker }) => ActivityTracker.getActivity()?.totalGameTime,
+
+  coins: resource('coin'),
+  crystals: resource('crystal'),
+  energy: resource('energy'),
+  cups: resource('cup'),
+  level: resource('level'),
+
+  day: (services) => modulesOf(services)?.tasks.getTaskDayState().id ?? 0,
+  tasksDone: (services) => modulesOf(services)?.tasks.getTaskState().completedCount ?? 0,
+  openTasks: (services) => modulesOf(services)?.tasks.getFilteredTasks().length ?? 0,
+  neededCoins: (services) =>
+    modulesOf(services)?.tasks.getCollection('base').getCountOfRemainingCoinsForAllTasks() ?? 0,
+  coinEvent: (services) => modulesOf(services)?.moneyDash.getCurrentStateKey() ?? null,
+  tournament: (services) => modulesOf(services)?.tournament.getCurrentStateKey() ?? null,
+} satisfies Readonly<Record<string, (services: Knowing) => unknown>>;
+
+export type ValueName = keyof typeof values;
