@@ -5,7 +5,8 @@ import { runTool } from './run.js';
 /** Files that are saved together are made together. */
 const SETTLED = 200;
 
-const isSource = (file) => /^content\/(?!build\/)/.test(path.relative('.', file).replaceAll(path.sep, '/'));
+const isSource = (file) =>
+  /^(scripts\/content\/|content\/(?!build\/))/.test(path.relative('.', file).replaceAll(path.sep, '/'));
 
 /**
  * Makes pictures and sounds again when their sources change, and reloads the game. Only for `npm run dev`.

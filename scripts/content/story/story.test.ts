@@ -1,4 +1,3 @@
-import { readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
 import { builtInEntityTypes } from '#game/merge/items/builtInEntityTypes';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
@@ -7,19 +6,9 @@ import { check } from './testing/check';
 import { rewardsOf, rewardsOfPage, STORY_REWARDS } from './economy';
 import { pages, stories } from './readStory';
 import { checkSteps } from './steps';
-import { storyFiles } from './storyFiles';
 
 test('the pages can be played from the first task to the last, and all is said in both languages', () => {
   expect([...check(pages, stories)]).toEqual([]);
-});
-
-test('the game has what the pages say', () => {
-  const read = (file: string): unknown =>
-    JSON.parse(readFileSync(new URL(`../../../content/${file}.json`, import.meta.url), 'utf8'));
-  const changed = Object.entries(storyFiles())
-    .filter(([file, document]) => JSON.stringify(read(file)) !== JSON.stringify(document))
-    .map(([file]) => file);
-  expect(changed, 'run: npx tsx scripts/content/main.ts').toEqual([]);
 });
 
 test('every gift is an item of the board, and every piece has its order there', () => {

@@ -1,0 +1,27 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import path from 'node:path';
+import { contentFiles } from './contentFiles';
+
+const CONTENT = 'content';
+
+/**
+ * Writes what the tables of this folder say into `content`, and only what has changed. Folders such as `tasks/days` hold
+ * nothing else: what a table no longer has goes.
+ */
+export function writeContent(): void {
+  const files = new Map(
+    Object.entries(contentFiles()).map(([name, document]) => [`${name}.json`, JSON.stringify(document)]),
+  );
+  for (const [name, text] of files) {
+    const file = path.join(CONTENT, name);
+    if (existsSync(file) && readFileSync(file, 'utf8') === text) continue;
+    mkdirSync(path.dirname(file), { recursive: true });
+    writeFileSync(file, text);
+  }
+  for (const folder of new Set([...files.keys()].map((name) => name.split('/', 2).join('/'))))
+    for (const entry of readdirSync(path.join(CONTENT, folder), { recursive: true, withFileTypes: true })) {
+      const file = path.join(entry.parentPath, entry.name);
+      const name = path.relative(CONTENT, file).replaceAll(path.sep, '/');
+      if (entry.isFile() && !files.has(name)) rmSync(file);
+    }
+}
