@@ -1,10 +1,16 @@
 import js from '@eslint/js';
+import imports from 'eslint-plugin-simple-import-sort';
 import tseslint from 'typescript-eslint';
 import { roomsRule } from './scripts/lint/rooms.js';
 
 export default tseslint.config(
   { ignores: ['dist/', '**/build/', 'node_modules/'] },
   js.configs.recommended,
+  {
+    plugins: { imports },
+    // `npx eslint --fix` sorts them: packages first, then other rooms, then this one.
+    rules: { 'imports/imports': ['error', { groups: [['^\\u0000', '^node:', '^@?\\w', '^#', '^\\.']] }] },
+  },
   {
     files: ['**/*.ts'],
     extends: [tseslint.configs.recommendedTypeChecked],

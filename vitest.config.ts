@@ -23,6 +23,7 @@ export default defineConfig(({ mode }) => {
             name: 'node',
             include: [`{src,server,scripts,content}/**/*.${kind}.ts`],
             exclude: ['**/*.browser.*.ts', '**/node_modules/**'],
+            setupFiles: ['src/engine/testing/device.ts'],
           },
         },
         {

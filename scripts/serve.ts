@@ -1,5 +1,5 @@
-import { createServer, preview, type CommonServerOptions } from 'vite';
-import { startServer, type RunningServer } from '#server/startServer';
+import { type CommonServerOptions, createServer, preview } from 'vite';
+import { type RunningServer, startServer } from '#server/startServer';
 import { backendProxy } from './backendProxy';
 import { giveUp, say } from './setup/say.js';
 

@@ -1,4 +1,4 @@
-import { isItem, patchItem, putItem, type Item } from './items';
+import { isItem, type Item, patchItem, putItem } from './items';
 import { checkName, expectRecord, isRecord, type JsonRecord } from './json';
 import { newProgress, type Player, type Players } from './Players';
 import { readProgress, writeProgress } from './progressFile';

@@ -4,7 +4,7 @@ import { claimFile } from './claimFile';
 import { checkName, parseJson } from './json';
 import { Players } from './Players';
 import { Refusal } from './Refusal';
-import { findRoute, playerRoutes, publicRoutes, type Call } from './routes';
+import { type Call, findRoute, playerRoutes, publicRoutes } from './routes';
 
 const LONGEST_BODY = 1024 * 1024;
 const BODILESS = new Set(['GET', 'DELETE']);

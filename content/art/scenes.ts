@@ -1,4 +1,4 @@
-import { guests, type Guest } from '../people/cast';
+import { type Guest, guests } from '../people/cast';
 import { standing } from '../people/figures';
 import { small } from '../people/strokes';
 import { townOutfits } from '../people/townOutfits';

@@ -1,6 +1,6 @@
 import { emoji } from '../art/emoji';
 import type { Picture, Pictures } from '../art/Picture';
-import { faceColours, line, rect, shadowed, type Face } from '../art/shapes';
+import { type Face, faceColours, line, rect, shadowed } from '../art/shapes';
 import { palette } from '../palette';
 
 /** A block of ground seen from the side and above, `high` units thick; what grows on it stands up from there. */

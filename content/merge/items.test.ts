@@ -1,9 +1,9 @@
 import sharp from 'sharp';
 import { expect, test } from 'vitest';
-import { getEntityInfo } from '#game/player/getEntityInfo';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
-import { pictureOf } from '../art/pile';
+import { getEntityInfo } from '#game/player/getEntityInfo';
 import type { Picture } from '../art/Picture';
+import { pictureOf } from '../art/pile';
 import { pictures } from './images/pictures';
 import { items } from './items';
 

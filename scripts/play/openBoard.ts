@@ -4,8 +4,8 @@ import type { GameActionBuilder } from '#board/systems/game-action/GameActionBui
 import { reaction } from '#board/systems/game-action/reaction';
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import { silentTutorials } from '#game/merge/assembly/silentScreen';
-import { createBoard } from '#game/testing/createBoard';
 import type { Board } from '#game/testing/Board';
+import { createBoard } from '#game/testing/createBoard';
 import type { KeyValueStore } from '#system/storage';
 
 /** Something to see, and over at once: the board must take inputs again afterwards. */

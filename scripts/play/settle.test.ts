@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { ComponentFactory } from '#board/entities/ComponentFactory';
 import { EntityFactory } from '#board/entities/EntityFactory';
-import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { componentRegistry } from '#game/merge/items/componentRegistry';
 import { entityTemplates } from '#game/merge/items/entityTemplates';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { settle } from './settle';
 
 const factory = new EntityFactory({

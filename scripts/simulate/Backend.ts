@@ -1,4 +1,4 @@
-import { FetchResponse, type Fetch } from '#core/http/Fetch';
+import { type Fetch, FetchResponse } from '#core/http/Fetch';
 import { Players } from '#server/Players';
 import { Refusal } from '#server/Refusal';
 import { findRoute, playerRoutes, publicRoutes } from '#server/routes';

@@ -1,4 +1,4 @@
-import { memoryStore, type KeyValueStore } from '#system/storage';
+import { type KeyValueStore, memoryStore } from '#system/storage';
 
 /** What stays on a phone when the game that runs there is killed. */
 export class Device {

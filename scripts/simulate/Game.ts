@@ -1,5 +1,5 @@
-import { Autosave } from '#framework/storage/Autosave';
 import { inBackground } from '#framework/inBackground';
+import { Autosave } from '#framework/storage/Autosave';
 import type { Board } from '#game/testing/Board';
 import { system } from '#system/system';
 import { time } from '#system/time';
@@ -11,7 +11,7 @@ import { Hands } from './Hands';
 import { History } from './History';
 import { Judge } from './Judge';
 import type { BoardOp, DeviceOp, Op } from './Op';
-import { progressOf, type Progress } from './progress';
+import { type Progress, progressOf } from './progress';
 import { Store } from './Store';
 import { Visit } from './Visit';
 

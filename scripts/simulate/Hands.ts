@@ -5,17 +5,17 @@ import { InventoryInputHandler } from '#board/systems/inventory-system/Inventory
 import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import type { RewardEntry, Task } from '#board/tasks/Task';
-import { UserItemSpec } from '#game/player/UserItemConfig';
 import { claimCoinTarget } from '#game/events/coin/claimCoinTarget';
-import type { Board, Position } from '#game/testing/Board';
+import { UserItemSpec } from '#game/player/UserItemConfig';
+import { DailyRewards } from '#game/rewards/daily/DailyRewards';
 import { type GameOffer, productOf } from '#game/shop/offers/createOfferFactory';
 import { crystalProducts, type MoneyProduct, type Product } from '#game/shop/offers/products';
 import { buyOffer, buyProduct } from '#game/shop/offers/purchases';
-import { DailyRewards } from '#game/rewards/daily/DailyRewards';
+import type { Board, Position } from '#game/testing/Board';
 import type { PaymentService } from '#platform/payments/PaymentService';
 import { system } from '#system/system';
 import { time } from '#system/time';
-import { buttons, type BoardOp, type Shelf } from './Op';
+import { type BoardOp, buttons, type Shelf } from './Op';
 
 const reroll = crystalProducts.find(({ key }) => key === 'flash_sale_reroll_offer')!;
 

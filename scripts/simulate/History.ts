@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { Broken } from './Broken';
-import { compare, withoutCharges, type Progress } from './progress';
+import { compare, type Progress, withoutCharges } from './progress';
 
 /** Seconds that a change may wait to be stored. */
 const LONGEST_WAIT = 1;

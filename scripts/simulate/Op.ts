@@ -5,8 +5,8 @@ import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockB
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { EntityTaskInputHandler } from '#board/systems/task-system/EntityTaskInputHandler';
 import { CompleteTimerInputHandler } from '#board/systems/timer-system/CompleteTimerSystem';
-import type { Position } from '#game/testing/Board';
 import type { CollectionKeys } from '#game/house/tasks/AdventureTask';
+import type { Position } from '#game/testing/Board';
 
 export const buttons = {
   activate: ActivationInputHandler.INPUT_TYPE_ACTIVATE,

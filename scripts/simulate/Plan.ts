@@ -1,8 +1,8 @@
 import type { Entity } from '#board/entities/Entity';
+import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import type { Board, Position } from '#game/testing/Board';
-import { CollectionKeys } from '#game/house/tasks/AdventureTask';
-import { buttons, shelves, type BoardOp, type ButtonName, type DeviceOp, type Op } from './Op';
+import { type BoardOp, type ButtonName, buttons, type DeviceOp, type Op, shelves } from './Op';
 
 const BUTTONS = Object.keys(buttons) as ButtonName[];
 const isBox = (type: string) => type.startsWith('box-');

@@ -1,5 +1,5 @@
 import { system } from '#system/system';
-import { time, type Handle } from '#system/time';
+import { type Handle, time } from '#system/time';
 
 const timeout = time.timeout.bind(time);
 const listen = system.on.bind(system);

@@ -1,12 +1,12 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
 import type { DI } from '#core/di/DI';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { MapMetaModule } from '#game/house/modules/MapMetaModule';
+import { ObjectMetaModule } from '#game/house/modules/ObjectMetaModule';
 import { EntityLocation } from '#game/merge/boardNames';
 import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig';
-import type { Board } from '#game/testing/Board';
-import { MapMetaModule } from '#game/house/modules/MapMetaModule';
 import { newbiePack, professionalPack } from '#game/shop/offers/offerItems';
-import { ObjectMetaModule } from '#game/house/modules/ObjectMetaModule';
+import type { Board } from '#game/testing/Board';
 
 /** Everything that a player has, part by part, as texts that can be compared. */
 export type Progress = ReadonlyMap<string, string>;

@@ -1,5 +1,5 @@
 import type { Op } from './Op';
-import { simulate, type Outcome } from './simulate';
+import { type Outcome, simulate } from './simulate';
 
 /** Leaves out whatever is not needed for the same rule to break. */
 export async function shrink(seed: number, outcome: Outcome): Promise<Outcome> {

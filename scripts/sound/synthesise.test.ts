@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import type { Score } from '../../content/art/Sound';
 import { sounds } from '../../content/audio/common/sounds';
-import { likeness, printOf } from './testing/likeness';
 import { keyOf, readScore } from './notes';
 import { loudestMoment, onPhone, SAMPLE_RATE, synthesise } from './synthesise';
+import { likeness, printOf } from './testing/likeness';
 
 const score = (rows: string): Score => ({ rows, bar: 1, mix: { flute: 1 }, volume: 0.5 });
 

@@ -1,6 +1,6 @@
 import { figure, timeOf } from '#system/testing/figures';
-import { DI } from './di/DI';
 import type { Descriptor } from './di/Descriptor';
+import { DI } from './di/DI';
 import { ObjectFactory } from './di/ObjectFactory';
 import { EventEmitter } from './events/EventEmitter';
 

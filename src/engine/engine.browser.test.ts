@@ -1,9 +1,9 @@
-import { block, openPicture } from './testing/picture';
 import { expect, test, vi } from 'vitest';
 import { materials } from './drawing/materials';
 import { Sprite } from './drawing/Sprite';
 import { engine } from './engine';
 import { frames } from './frames';
+import { block, openPicture } from './testing/picture';
 
 const world = openPicture();
 

@@ -3,10 +3,10 @@ import { Button } from '#engine/controls/Button';
 import { toScreen } from '#engine/drawing/stage';
 import { engine } from '#engine/engine';
 import type { Vec2 } from '#engine/geometry';
-import { finger } from '#engine/testing/finger';
-import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
+import { finger } from '#engine/testing/finger';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { exhibits } from './exhibits';
 
 const reported: unknown[] = [];

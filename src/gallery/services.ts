@@ -3,12 +3,12 @@ import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { one } from '#core/di/plain';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { Random } from '#core/random/Random';
-import { parcelTexts } from './exhibits/window';
 import { I18N, type Translations } from '#framework/i18n/I18N';
-import { windowServices } from '#game/app/services/windowServices';
-import { availableLocales, type Locale } from '#game/player/LocaleConfig';
 import { I18NParamsTemplateParser } from '#framework/i18n/I18NParamsTemplateParser';
+import { windowServices } from '#game/app/services/windowServices';
 import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
+import { availableLocales, type Locale } from '#game/player/LocaleConfig';
+import { parcelTexts } from './exhibits/window';
 
 /** What the exhibits need of the program around them.  */
 export function openServices(textsIn: (language: Locale) => Translations): void {

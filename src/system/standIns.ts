@@ -1,5 +1,5 @@
-import type { Plugins, StorePurchase } from './plugins';
 import { askPlayer } from './askPlayer';
+import type { Plugins, StorePurchase } from './plugins';
 import { random } from './random';
 import { deviceStore } from './storage';
 import { time } from './time';

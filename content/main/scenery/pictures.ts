@@ -1,6 +1,6 @@
 import { emoji } from '../../art/emoji';
-import type { Pictures } from '../../art/Picture';
 import { facade } from '../../art/iso/facade';
+import type { Pictures } from '../../art/Picture';
 import { scaled } from '../../art/shapes';
 import { palette } from '../../palette';
 

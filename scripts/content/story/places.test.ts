@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { isReadyMade } from '#content/maps/readyMade';
 import { thingOf } from '#content/maps/things';

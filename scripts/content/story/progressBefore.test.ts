@@ -1,9 +1,8 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
-import { CAST } from './story';
 import { onMap } from './onMap';
 import { progressBefore } from './progressBefore';
 import { pages } from './readStory';
+import { CAST } from './story';
 
 interface Left {
   point?: { path: string; target: string };

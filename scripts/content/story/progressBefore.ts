@@ -1,15 +1,15 @@
 import { Scenario } from '#framework/scenarios/Scenario';
 import { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
-import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
-import type { Conversation } from '#game/people/conversations/ConversationProvider';
 import { ObjectMetaModule } from '#game/house/modules/ObjectMetaModule';
-import { MapPointResolver, type StoryContext } from '#game/house/story/StoryContext';
 import { pageSteps } from '#game/house/story/pageSteps';
+import { MapPointResolver, type StoryContext } from '#game/house/story/StoryContext';
 import { StoryTeller } from '#game/house/story/StoryTeller';
 import { AdventureTask, TypeTask } from '#game/house/tasks/AdventureTask';
 import { readDay, readStories } from '#game/house/tasks/readTasks';
 import type { TaskScenario } from '#game/house/tasks/TaskConfig';
+import type { Conversation } from '#game/people/conversations/ConversationProvider';
+import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import { coinsOfPage } from './economy';
 import { onMap } from './onMap';
 import { pages } from './readStory';

@@ -1,4 +1,4 @@
-import { CAST, EMOTIONS, ICONS, type Icon, type Line, type Page, type Speaker, type Task } from './story';
+import { CAST, EMOTIONS, type Icon, ICONS, type Line, type Page, type Speaker, type Task } from './story';
 
 const SPEAKERS = Object.keys(CAST) as Speaker[];
 

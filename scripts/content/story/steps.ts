@@ -1,5 +1,5 @@
-import { MapPointResolver } from '#game/house/story/StoryContext';
 import { pageSteps } from '#game/house/story/pageSteps';
+import { MapPointResolver } from '#game/house/story/StoryContext';
 import type { Line } from './story';
 
 /** For pages that nobody plays. */

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest';
 import { builtInEntityTypes } from '#game/merge/items/builtInEntityTypes';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { STORIES } from '../stories';
-import { check } from './testing/check';
 import { rewardsOf, rewardsOfPage, STORY_REWARDS } from './economy';
 import { pages, stories } from './readStory';
 import { checkSteps } from './steps';
+import { check } from './testing/check';
 
 test('the pages can be played from the first task to the last, and all is said in both languages', () => {
   expect([...check(pages, stories)]).toEqual([]);

@@ -5,7 +5,7 @@ import { setTimeout as pause } from 'node:timers/promises';
 import { Broken } from '../Broken';
 import { History } from '../History';
 import { Browser } from './Browser';
-import { servePage, type Report } from './servePage';
+import { type Report, servePage } from './servePage';
 
 /** A change waits for one second, and the browser takes a moment to write it. */
 const LONGEST_LOSS = 1.5;

@@ -5,7 +5,7 @@ import { connectPlugins } from '#system/plugins';
 import { deviceStore } from '#system/storage';
 import { Hands } from '../Hands';
 import { Plan } from '../Plan';
-import { progressOf, storedProgress, type Progress } from '../progress';
+import { type Progress, progressOf, storedProgress } from '../progress';
 
 /** Milliseconds between two inputs. */
 const PAUSE = 100;

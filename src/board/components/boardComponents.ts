@@ -1,3 +1,4 @@
+import type { ComponentClasses } from '../entities/ComponentFactory';
 import { ActivationComponent, UniqueActivationComponent } from './ActivationComponents';
 import { AnimationComponent } from './AnimationComponent';
 import { MetaTaskChangeEntityComponent } from './ChangeEntityComponents';
@@ -73,7 +74,6 @@ import {
   UpdateEntityProbabilityOnTaskCompleteComponent,
 } from './UpdateEntityProbabilityComponents';
 import { LevelComponent, OffsetComponent } from './ValueComponents';
-import type { ComponentClasses } from '../entities/ComponentFactory';
 
 /** The component classes of merge boards by key, for their `ComponentFactory`. */
 export const boardComponents = {

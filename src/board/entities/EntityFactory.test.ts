@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { LockComponent } from '../components/LockComponent';
-import { ComponentFactory } from './ComponentFactory';
 import { Component } from './Component';
-import { EntityFactory, type EntityConfig, type EntityOptions } from './EntityFactory';
+import { ComponentFactory } from './ComponentFactory';
+import { type EntityConfig, EntityFactory, type EntityOptions } from './EntityFactory';
 
 /** Shows the options it was made from. */
 class Probe extends Component {

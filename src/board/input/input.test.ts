@@ -1,8 +1,8 @@
-import { time } from '#system/time';
 import { afterEach, expect, test } from 'vitest';
+import { time } from '#system/time';
 import { LockComponent } from '../components/LockComponent';
-import type { Spot } from '../entities/Spot';
 import type { Entity } from '../entities/Entity';
+import type { Spot } from '../entities/Spot';
 import { pushedState, setState } from '../entities/State';
 import { GameActionSystem } from '../systems/game-action/GameActionSystem';
 import { TestBoard } from '../testing/TestBoard';

@@ -4,7 +4,7 @@ import { RemoveSystem } from '../systems/RemoveSystem';
 import { TestBoard } from '../testing/TestBoard';
 import { CombinationSystem } from './CombinationSystem';
 import type { ExplodeStateModel } from './ExplodeStateModel';
-import { ExplodeSystem, type ExplodeHandler } from './ExplodeSystem';
+import { type ExplodeHandler, ExplodeSystem } from './ExplodeSystem';
 import { RetrieverFactory } from './RetrieverFactory';
 
 const item = (components: EntityConfig['components'], layer?: number): EntityConfig => ({

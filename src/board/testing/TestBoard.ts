@@ -14,9 +14,9 @@ import { Cell } from '../entities/Cell';
 import { ComponentFactory } from '../entities/ComponentFactory';
 import type { Entity } from '../entities/Entity';
 import {
-  EntityFactory,
   type ComponentTemplate,
   type EntityConfig,
+  EntityFactory,
   type EntityOptions,
 } from '../entities/EntityFactory';
 import type { Grid } from '../entities/Grid';

@@ -1,6 +1,6 @@
+import type { Vec2 } from '#engine/geometry';
 import type { Touch } from '#engine/input/Touch';
 import type { TouchEvent } from '#engine/input/TouchEvent';
-import type { Vec2 } from '#engine/geometry';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import type { Cell } from '../entities/Cell';

@@ -1,7 +1,7 @@
-import { child, testRoot } from '#engine/testing/world';
 import { afterEach, expect, test } from 'vitest';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import { engine } from '#engine/engine';
+import { child, testRoot } from '#engine/testing/world';
 import { time } from '#system/time';
 import { ChargeComponent } from '../components/ChargeComponent';
 import { TimerComponent } from '../components/TimerComponent';

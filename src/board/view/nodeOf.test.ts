@@ -1,6 +1,5 @@
-import '#engine/testing/device';
-import { Node } from '#engine/nodes/Node';
 import { expect, test } from 'vitest';
+import { Node } from '#engine/nodes/Node';
 import { DestroySystem } from '../systems/DestroySystem';
 import { TestBoard } from '../testing/TestBoard';
 import { nodeOf } from './nodeOf';

@@ -1,8 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { EventEmitter } from '../events/EventEmitter';
 import { HttpClient } from '../http/HttpClient';
-import { DI, type ServiceTable } from './DI';
 import type { Descriptor } from './Descriptor';
+import { DI, type ServiceTable } from './DI';
 import { ObjectFactory } from './ObjectFactory';
 import { fresh, one } from './plain';
 

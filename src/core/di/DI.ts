@@ -1,13 +1,13 @@
 import type { PlainRecord } from '../data/records';
 import type { Descriptor } from './Descriptor';
 import {
+  type Arguments,
   InstanceFunctionDI,
   InstanceObjectDI,
   InstanceRawDI,
-  type Arguments,
   type Resolved,
 } from './Descriptor';
-import { InstanceBuilderDI, type Constructor, type Fields } from './InstanceBuilderDI';
+import { type Constructor, type Fields, InstanceBuilderDI } from './InstanceBuilderDI';
 import { InstanceContainerDI, mustBuild } from './InstanceContainerDI';
 import type { DerivableOptions, ServiceKey, Services } from './Services';
 

@@ -1,5 +1,5 @@
 import { isRecord, type PlainRecord } from '../data/records';
-import { Descriptor, InstanceRawDI, type Argument } from './Descriptor';
+import { type Argument, Descriptor, InstanceRawDI } from './Descriptor';
 import type { InstanceContainerDI } from './InstanceContainerDI';
 
 /** A class, or a function that returns the object. */

@@ -1,15 +1,15 @@
 import { isRecord, type PlainRecord } from '../data/records';
-import type { DI } from './DI';
 import { Descriptor } from './Descriptor';
+import type { DI } from './DI';
 import {
+  type Builders,
+  type Command,
+  construction,
+  type Constructor,
   FROM_BUILDER,
   FROM_CTX,
   FROM_DI,
   InstanceBuilderDI,
-  construction,
-  type Builders,
-  type Command,
-  type Constructor,
   type InstanceReferenceDI,
 } from './InstanceBuilderDI';
 

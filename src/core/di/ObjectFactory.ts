@@ -1,6 +1,6 @@
 import type { PlainRecord } from '../data/records';
-import type { DI } from './DI';
 import type { Descriptor } from './Descriptor';
+import type { DI } from './DI';
 import { mustBuild } from './InstanceContainerDI';
 
 export interface CreateOptions {

@@ -1,5 +1,5 @@
-import { DI } from './DI';
 import type { Descriptor } from './Descriptor';
+import { DI } from './DI';
 import type { Services } from './Services';
 
 type Build<T> = (services: Services) => T;

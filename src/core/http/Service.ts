@@ -1,4 +1,4 @@
-import { URI, type Query, type Segment } from '../url/URI';
+import { type Query, type Segment, URI } from '../url/URI';
 
 /** Sends requests to the backend. */
 export interface Gateway {

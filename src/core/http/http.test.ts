@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { HttpFailure } from '#system/http';
-import { FetchResponse, type Fetch } from './Fetch';
+import { type Fetch, FetchResponse } from './Fetch';
 import { HttpClient } from './HttpClient';
-import { Service, type Gateway } from './Service';
+import { type Gateway, Service } from './Service';
 
 const answer = (status: number, text = '', headers: [string, string][] = []) =>
   new FetchResponse({ status, statusText: 'status text', url: '', headers, text, bytes: new Uint8Array() });

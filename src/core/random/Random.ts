@@ -1,4 +1,4 @@
-import { random, seededRandom, type RandomSource } from '#system/random';
+import { random, type RandomSource, seededRandom } from '#system/random';
 
 const ALPHABET = '0123456789qwertyuiopasdfghjklzxcvbnmQWERTYUIOPASDFGHJKLZXCVBNM';
 

@@ -1,5 +1,5 @@
 import { system } from '#system/system';
-import { time, type Handle } from '#system/time';
+import { type Handle, time } from '#system/time';
 import { EventObject } from '../events/EventObject';
 
 /** A countdown in seconds by the device's clock. It starts when it is created. */

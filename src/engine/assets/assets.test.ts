@@ -1,6 +1,6 @@
 import '../testing/world';
-import { time } from '#system/time';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { time } from '#system/time';
 import { Node } from '../nodes/Node';
 import { definePrefab } from '../scenes/prefabs';
 import type { AssetError } from './AssetError';

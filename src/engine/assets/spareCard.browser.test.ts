@@ -4,7 +4,7 @@ import { Sprite } from '../drawing/Sprite';
 import { engine } from '../engine';
 import { Node } from '../nodes/Node';
 import { colorAt, openPicture } from '../testing/picture';
-import { SheetSource, sheetsOnCard } from './SheetSource';
+import { sheetsOnCard, SheetSource } from './SheetSource';
 import { spareCard } from './spareCard';
 
 const world = openPicture();

@@ -1,5 +1,5 @@
 import type { WebGLRenderer } from 'pixi.js';
-import { type SheetSource, sheetsOnCard } from './SheetSource';
+import { sheetsOnCard, type SheetSource } from './SheetSource';
 
 /** The bytes of pictures that may stay on the graphics card unseen: phones close a page that takes too many. */
 const ROOM = 160e6;

@@ -1,4 +1,3 @@
-import '../testing/device';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { engine } from '../engine';
 import { Component } from '../nodes/Component';

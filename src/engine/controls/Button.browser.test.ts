@@ -1,9 +1,9 @@
-import { block, openPicture } from '../testing/picture';
-import { finger } from '../testing/finger';
 import { expect, test, vi } from 'vitest';
 import { Sprite } from '../drawing/Sprite';
 import type { TouchEvent } from '../input/TouchEvent';
 import type { Node } from '../nodes/Node';
+import { finger } from '../testing/finger';
+import { block, openPicture } from '../testing/picture';
 import { Button } from './Button';
 import { ScrollView } from './ScrollView';
 

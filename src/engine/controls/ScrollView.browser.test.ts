@@ -1,9 +1,9 @@
-import { block, openPicture } from '../testing/picture';
-import { finger } from '../testing/finger';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { time } from '#system/time';
 import { engine } from '../engine';
 import type { Node } from '../nodes/Node';
+import { finger } from '../testing/finger';
+import { block, openPicture } from '../testing/picture';
 import { ScrollView } from './ScrollView';
 
 const world = openPicture();

@@ -1,10 +1,10 @@
-import { block, openPicture } from '../testing/picture';
-import { finger } from '../testing/finger';
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { Sprite } from '../drawing/Sprite';
 import { engine } from '../engine';
 import { input } from '../input/input';
+import { finger } from '../testing/finger';
+import { block, openPicture } from '../testing/picture';
 import { EditBox } from './EditBox';
 import { WebView } from './WebView';
 

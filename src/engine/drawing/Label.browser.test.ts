@@ -1,9 +1,9 @@
-import { openPicture } from '../testing/picture';
 import { expect, onTestFinished, test } from 'vitest';
 import { engine } from '../engine';
 import { Layout } from '../layout/Layout';
 import { Node } from '../nodes/Node';
 import { screen } from '../screen';
+import { openPicture } from '../testing/picture';
 import { Label } from './Label';
 import { LabelOutline } from './LabelOutline';
 

@@ -2,8 +2,8 @@ import { Container, Sprite, Texture } from 'pixi.js';
 import { random } from '#system/random';
 import { frames } from '../frames';
 import type { Vec2 } from '../geometry';
-import { Renderable } from './Renderable';
 import { spreadOverWorld } from './inWorld';
+import { Renderable } from './Renderable';
 
 interface Particle {
   readonly sprite: Sprite;

@@ -1,5 +1,5 @@
-import { child } from '../testing/world';
 import { expect, test } from 'vitest';
+import { child } from '../testing/world';
 import { ProgressBar } from './ProgressBar';
 
 test.each([

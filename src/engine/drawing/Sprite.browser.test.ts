@@ -1,8 +1,8 @@
-import { block, colorAt, openPicture, pixels } from '../testing/picture';
 import { ImageSource, Rectangle, Texture } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
 import { Node } from '../nodes/Node';
+import { block, colorAt, openPicture, pixels } from '../testing/picture';
 import { materials } from './materials';
 import { Sprite } from './Sprite';
 

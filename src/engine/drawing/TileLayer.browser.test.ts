@@ -1,7 +1,7 @@
-import { colorAt, openPicture, pixels } from '../testing/picture';
 import type { Texture } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
+import { colorAt, openPicture, pixels } from '../testing/picture';
 import { child } from '../testing/world';
 import { type TileFrame, TileLayer } from './TileLayer';
 

@@ -1,7 +1,7 @@
-import { colorAt, openPicture } from '../testing/picture';
 import { Texture } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
+import { colorAt, openPicture } from '../testing/picture';
 import { child } from '../testing/world';
 import { MotionStreak } from './MotionStreak';
 import { ParticleSystem } from './ParticleSystem';

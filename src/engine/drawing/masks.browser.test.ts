@@ -1,8 +1,8 @@
-import { block, colorAt, openPicture } from '../testing/picture';
 import type { Graphics } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
 import type { Vec2 } from '../geometry';
+import { block, colorAt, openPicture } from '../testing/picture';
 import { Mask } from './Mask';
 import { ShapeMask } from './ShapeMask';
 

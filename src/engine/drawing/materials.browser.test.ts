@@ -1,6 +1,6 @@
-import { block, colorAt, openPicture, pixels } from '../testing/picture';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
+import { block, colorAt, openPicture, pixels } from '../testing/picture';
 import { child } from '../testing/world';
 import { Camera } from './Camera';
 import { materials } from './materials';

@@ -1,10 +1,10 @@
-import { block, colorAt, openPicture } from '../testing/picture';
-import { near } from '../testing/world';
 import { expect, test, vi } from 'vitest';
 import { engine } from '../engine';
 import type { Vec2 } from '../geometry';
 import { Node } from '../nodes/Node';
 import { screen } from '../screen';
+import { block, colorAt, openPicture } from '../testing/picture';
+import { near } from '../testing/world';
 import { Camera } from './Camera';
 import { Canvas } from './Canvas';
 import { fromScreen, stage, toScreen } from './stage';

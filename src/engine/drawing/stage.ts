@@ -1,9 +1,9 @@
 import { Container, Matrix, RenderLayer } from 'pixi.js';
+import { frames } from '../frames';
 import type { Vec2 } from '../geometry';
 import { DEFAULT_GROUP, GROUPS, lifted } from '../nodes/groups';
 import type { Node } from '../nodes/Node';
 import type { NodeView } from '../nodes/NodeView';
-import { frames } from '../frames';
 import { screen } from '../screen';
 import type { Camera } from './Camera';
 import { changes } from './changes';

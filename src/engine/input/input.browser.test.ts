@@ -1,13 +1,13 @@
-import { WAIT } from '#system/testing/wait';
-import { block, openPicture } from '../testing/picture';
-import { finger } from '../testing/finger';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
+import { WAIT } from '#system/testing/wait';
 import { Camera } from '../drawing/Camera';
 import { Mask } from '../drawing/Mask';
 import { engine } from '../engine';
 import { Node } from '../nodes/Node';
 import { screen } from '../screen';
+import { finger } from '../testing/finger';
+import { block, openPicture } from '../testing/picture';
 import { DragRelay } from './DragRelay';
 import { input } from './input';
 import { TouchBlocker } from './TouchBlocker';

@@ -1,8 +1,8 @@
 import { attempt } from '../errors';
 import type { Vec2 } from '../geometry';
 import { screen } from '../screen';
-import { covers, topmost } from './topmost';
 import { hears } from './NodeEvent';
+import { covers, topmost } from './topmost';
 import { pathOf, Touch } from './Touch';
 import { TOUCH_TYPES, TouchEvent, type TouchType } from './TouchEvent';
 import { WheelTurn } from './WheelTurn';

@@ -1,7 +1,7 @@
-import { child, testRoot } from '../testing/world';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
 import type { Node } from '../nodes/Node';
+import { child, testRoot } from '../testing/world';
 import { Layout } from './Layout';
 
 const SIZE = { width: 10, height: 10 };

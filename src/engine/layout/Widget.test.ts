@@ -1,7 +1,7 @@
-import { child, testRoot } from '../testing/world';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
 import type { Node } from '../nodes/Node';
+import { child, testRoot } from '../testing/world';
 import { Widget } from './Widget';
 
 const room = (parent: Node) => child(parent, 'room', { width: 200, height: 100 });

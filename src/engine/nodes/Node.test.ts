@@ -1,9 +1,9 @@
-import { child, near, reported, testRoot } from '../testing/world';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import { Container } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { engine } from '../engine';
+import { child, near, reported, testRoot } from '../testing/world';
 import { Component } from './Component';
 import { Node } from './Node';
 

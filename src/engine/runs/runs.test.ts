@@ -1,10 +1,11 @@
-import { child, testRoot } from '../testing/world';
 import { expect, test, vi } from 'vitest';
 import { engine } from '../engine';
 import { frames } from '../frames';
 import type { Vec2 } from '../geometry';
 import { Node } from '../nodes/Node';
+import { child, testRoot } from '../testing/world';
 import { type EaseName, easings, elasticOut } from './easings';
+import { Run } from './Run';
 import {
   bezierTo,
   by,
@@ -22,7 +23,6 @@ import {
   to,
   wait,
 } from './steps';
-import { Run } from './Run';
 import { Tween } from './Tween';
 
 async function pass(count: number, dt: number): Promise<void> {

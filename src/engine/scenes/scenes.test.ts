@@ -1,9 +1,9 @@
-import { child } from '../testing/world';
 import { expect, test, vi } from 'vitest';
 import { engine } from '../engine';
 import { Component } from '../nodes/Component';
 import { Node } from '../nodes/Node';
 import { wait } from '../runs/steps';
+import { child } from '../testing/world';
 import { connectBundles } from './bundlePort';
 import { definePrefab, instantiate } from './prefabs';
 import { defineScene, scenes } from './scenes';

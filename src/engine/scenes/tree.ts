@@ -1,6 +1,6 @@
 import { bundles } from '../assets/bundles';
-import type { PicturePath } from '../assets/PicturePaths';
 import { lastSegment, splitPath } from '../assets/paths';
+import type { PicturePath } from '../assets/PicturePaths';
 import { Sprite } from '../drawing/Sprite';
 import type { AlignRules } from '../layout/align';
 import { Widget } from '../layout/Widget';

@@ -1,5 +1,5 @@
-import { keyAt, valueAt } from './keys';
 import type { Bone } from './Bone';
+import { keyAt, valueAt } from './keys';
 import type { Pose } from './Pose';
 import type { AnimationJson, BoneKeysJson, EventKeyJson, KeyJson, SlotKeysJson } from './SkeletonData';
 import { channels, type Slot } from './Slot';

@@ -1,6 +1,6 @@
-import { colorAt, openPicture, pixels } from '../testing/picture';
 import { expect, test } from 'vitest';
 import { engine } from '../engine';
+import { colorAt, openPicture, pixels } from '../testing/picture';
 import { child } from '../testing/world';
 import { Skeleton } from './Skeleton';
 

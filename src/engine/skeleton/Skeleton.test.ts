@@ -1,4 +1,3 @@
-import '../testing/device';
 import { type Sprite, Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { engine } from '../engine';

@@ -1,4 +1,3 @@
-import './device';
 import { settle } from '#system/testing/settle';
 import { engine } from '../engine';
 import { frames } from '../frames';

@@ -1,4 +1,3 @@
-import './device';
 import { afterEach, beforeEach, expect } from 'vitest';
 import { engine } from '../engine';
 import { Node } from '../nodes/Node';

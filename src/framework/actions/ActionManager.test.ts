@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { DI } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
+import { DI } from '#core/di/DI';
 import { ObjectFactory } from '#core/di/ObjectFactory';
 import { Action } from './Action';
 import { ActionCaller } from './ActionCaller';

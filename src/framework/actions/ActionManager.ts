@@ -1,5 +1,5 @@
-import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import type { CreateOptions, ObjectFactory } from '#core/di/ObjectFactory';
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { EventObject } from '#core/events/EventObject';
 import type { Action } from './Action';
 import type { ActionCall, ActionName, Told } from './ActionNames';

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { DI, type ServiceTable } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
+import { DI, type ServiceTable } from '#core/di/DI';
 import { ObjectFactory } from '#core/di/ObjectFactory';
 import type { ActionCondition } from '../conditions/ICondition';
 import type { Action } from './Action';

@@ -1,5 +1,5 @@
-import type { AudioClip } from '#engine/audio/AudioClip';
 import { audio } from '#engine/audio/audio';
+import type { AudioClip } from '#engine/audio/AudioClip';
 
 export interface PlayOptions {
   readonly loop?: boolean;

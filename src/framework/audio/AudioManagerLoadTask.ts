@@ -1,6 +1,6 @@
-import type { AudioClip } from '#engine/audio/AudioClip';
 import { bundles } from '#engine/assets/bundles';
 import { splitPath } from '#engine/assets/paths';
+import type { AudioClip } from '#engine/audio/AudioClip';
 import { LoadTask } from '../loading/LoadTask';
 import type { AudioManager } from './AudioManager';
 

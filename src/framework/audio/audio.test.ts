@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { AssetError } from '#engine/assets/AssetError';
 import { Bundle } from '#engine/assets/Bundle';

@@ -1,11 +1,11 @@
 import { inBackground } from '../inBackground';
 import type { ConsolePanel } from './DevConsoleCommand';
 import {
+  menuAt,
   type MenuGenerator,
   type MenuItem,
   type MenuItems,
   type MenuPath,
-  menuAt,
   shownEntries,
 } from './MenuItem';
 

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { WAIT } from '#system/testing/wait';
-import { ActionDevConsoleCommand, InputCallbackDevConsoleCommand } from './DevConsoleCommand';
 import { DevConsole } from './DevConsole';
+import { ActionDevConsoleCommand, InputCallbackDevConsoleCommand } from './DevConsoleCommand';
 import type { MenuItems } from './MenuItem';
 import { showDevConsole } from './showDevConsole';
 

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { TimeDuration } from '#core/time/TimeDuration';
 import { settle } from '#system/testing/settle';
@@ -10,8 +9,8 @@ import { IntervalRewardMetaModule } from '../rewards/IntervalRewardMetaModule';
 import { RewardEmitter } from '../rewards/RewardEmitter';
 import { RewardBuilder } from '../rewards/RewardPack';
 import type { ConsolePanel } from './DevConsoleCommand';
+import { menuAt, type MenuPath } from './MenuItem';
 import { MetaGameDevConsoleMenuGenerator } from './metaMenus';
-import { type MenuPath, menuAt } from './MenuItem';
 
 afterEach(() => time.setNow(null));
 

@@ -1,10 +1,10 @@
-import { child, testRoot } from '#engine/testing/world';
 import { afterEach, expect, test } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { Label } from '#engine/drawing/Label';
 import { frames } from '#engine/frames';
 import { Prefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
+import { child, testRoot } from '#engine/testing/world';
 import { time } from '#system/time';
 import { EmptyState } from '../meta-game/states/EmptyState';
 import { EventMetaModule } from '../meta-game/states/EventMetaModule';

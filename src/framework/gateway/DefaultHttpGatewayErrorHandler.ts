@@ -1,4 +1,4 @@
-import { HttpClientRequestError, type HttpClientError } from '#core/http/HttpClientRequestError';
+import { type HttpClientError, HttpClientRequestError } from '#core/http/HttpClientRequestError';
 import type { ActionManager } from '../actions/ActionManager';
 import type { ActionFor } from '../actions/ActionNames';
 import type { ServiceGateway, ServiceGatewayErrorHandler } from './ServiceGateway';

@@ -2,7 +2,7 @@ import { isRecord } from '#core/data/records';
 import type { HttpClient } from '#core/http/HttpClient';
 import { URL } from '#core/url/URL';
 import type { ConfigService } from '../config/ConfigService';
-import { ServiceGateway, type AnswerCheck, type ServiceGatewayOptions } from './ServiceGateway';
+import { type AnswerCheck, ServiceGateway, type ServiceGatewayOptions } from './ServiceGateway';
 
 export interface HttpGatewayOptions extends ServiceGatewayOptions {
   readonly httpClient: HttpClient;

@@ -1,6 +1,6 @@
 import { HttpClientRequestError } from '#core/http/HttpClientRequestError';
 import { sleep } from '#core/time/sleep';
-import { HttpGateway, type GatewayRequest, type HttpGatewayOptions } from './HttpGateway';
+import { type GatewayRequest, HttpGateway, type HttpGatewayOptions } from './HttpGateway';
 
 export interface QueueHttpGatewayOptions extends HttpGatewayOptions {
   readonly maxAttempts?: number;

@@ -1,6 +1,6 @@
 import type { IGetter } from '#core/getters/IGetter';
-import type { UserItem } from '../user-items/UserItem';
 import type { UserManager } from '../user/UserManager';
+import type { UserItem } from '../user-items/UserItem';
 
 /** An item of whoever plays; `null` when they have none. */
 export class UserItemGetter implements IGetter<UserItem | null> {

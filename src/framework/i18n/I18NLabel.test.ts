@@ -1,9 +1,9 @@
-import { child, testRoot } from '#engine/testing/world';
 import { beforeEach, expect, test } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { Random } from '#core/random/Random';
 import { Label } from '#engine/drawing/Label';
+import { child, testRoot } from '#engine/testing/world';
 import en from '../../../content/i18n/common/en.json';
 import { I18N } from './I18N';
 import { I18NLabel } from './I18NLabel';

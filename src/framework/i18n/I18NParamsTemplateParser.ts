@@ -1,5 +1,5 @@
 import { ValueResolver } from '#core/data/ValueResolver';
-import { SubstringReplacer, type Placeholder } from '#core/text/SubstringReplacer';
+import { type Placeholder, SubstringReplacer } from '#core/text/SubstringReplacer';
 import type { I18NTemplateParser, TextParams } from './I18N';
 
 /** Fills in parameters: `{{name}}`. Those of a text win over the fixed ones. */

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { BaseMetaModule } from './BaseMetaModule';

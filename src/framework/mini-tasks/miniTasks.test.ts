@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { settle } from '#system/testing/settle';

@@ -1,7 +1,7 @@
 import type { Offer } from './Offer';
 import type { OfferManager } from './OfferManager';
-import type { DynamicOfferStrategy } from './offerStrategies';
 import { OffersMetaModule } from './OffersMetaModule';
+import type { DynamicOfferStrategy } from './offerStrategies';
 
 export interface DynamicOfferMetaModuleOptions<
   Kind extends string,

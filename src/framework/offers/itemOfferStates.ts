@@ -1,6 +1,6 @@
 import { type Comparer, comparisons } from '#core/data/comparisons';
-import { now } from '#core/time/now';
 import { atTimeOfDay } from '#core/time/atTimeOfDay';
+import { now } from '#core/time/now';
 import { CountableUserItem } from '../user-items/CountableUserItem';
 import type { UserItemManager } from '../user-items/UserItemManager';
 import type { ItemRef } from '../user-items/UserItemNames';

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { time } from '#system/time';
 import { playerItems } from '../testing/playerItems';

@@ -1,5 +1,5 @@
-import type { PresenterKey, PresenterOptions, Presenters, PresenterTable } from './Presenters';
 import type { Presenter } from './Presenter';
+import type { PresenterKey, PresenterOptions, Presenters, PresenterTable } from './Presenters';
 
 export interface PresenterManagerOptions {
   readonly presenters: PresenterTable;

@@ -1,8 +1,8 @@
 import { ValueResolver } from '#core/data/ValueResolver';
 import { type Placeholder, SubstringReplacer } from '#core/text/SubstringReplacer';
+import type { Asset } from '#engine/assets/Asset';
 import { BundleLoadTask } from '../loading/BundleLoadTask';
 import { LoadTask } from '../loading/LoadTask';
-import type { Asset } from '#engine/assets/Asset';
 import type { ResourceHandler } from './ResourceHandler';
 
 export interface ResourceEntry {

@@ -1,12 +1,11 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { ValueResolver } from '#core/data/ValueResolver';
 import type { Placeholder } from '#core/text/SubstringReplacer';
 import type { Asset } from '#engine/assets/Asset';
-import { bundles } from '#engine/assets/bundles';
 import { Bundle } from '#engine/assets/Bundle';
-import { definePrefab, type Prefab } from '#engine/scenes/prefabs';
+import { bundles } from '#engine/assets/bundles';
 import { Node } from '#engine/nodes/Node';
+import { definePrefab, type Prefab } from '#engine/scenes/prefabs';
 import { BundleLoadTask } from '../loading/BundleLoadTask';
 import { Loader } from '../loading/Loader';
 import { PrefabResourceExtractor } from './PrefabResourceExtractor';

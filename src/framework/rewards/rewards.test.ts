@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { TimeDuration } from '#core/time/TimeDuration';
 import { time } from '#system/time';

@@ -1,4 +1,3 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { engine } from '#engine/engine';
@@ -6,6 +5,7 @@ import { frames } from '#engine/frames';
 import { pathOf, Touch } from '#engine/input/Touch';
 import { TouchEvent } from '#engine/input/TouchEvent';
 import { scenes } from '#engine/scenes/scenes';
+import { child, testRoot } from '#engine/testing/world';
 import { settle } from '#system/testing/settle';
 import { BackdropController } from '../ui/backdrop/BackdropController';
 import { BackdropManager } from '../ui/backdrop/BackdropManager';

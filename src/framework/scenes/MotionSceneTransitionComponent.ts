@@ -1,5 +1,5 @@
-import type { Vec2 } from '#engine/geometry';
 import type { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { Run } from '#engine/runs/Run';

@@ -1,10 +1,10 @@
-import { child } from '#engine/testing/world';
 import { afterEach, expect, test, vi } from 'vitest';
 import { ScreenCover } from '#engine/drawing/ScreenCover';
 import { engine } from '#engine/engine';
 import { Node } from '#engine/nodes/Node';
 import { Prefab } from '#engine/scenes/prefabs';
 import { screen } from '#engine/screen';
+import { child } from '#engine/testing/world';
 import { SpinnerComponent } from '../ui/SpinnerComponent';
 import { MotionSceneTransitionComponent } from './MotionSceneTransitionComponent';
 import { SceneTransition } from './SceneTransition';

@@ -1,9 +1,9 @@
 import { Action } from '../actions/Action';
 import type { ActionCaller } from '../actions/ActionCaller';
 import { inBackground } from '../inBackground';
+import type { UserManager } from '../user/UserManager';
 import { CountableUserItem } from '../user-items/CountableUserItem';
 import type { UserItemData } from '../user-items/UserItem';
-import type { UserManager } from '../user/UserManager';
 
 // An action that rejects without a reason has done nothing, without an error: for example, the player has
 // cancelled.

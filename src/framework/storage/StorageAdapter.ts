@@ -1,5 +1,5 @@
-import { URI } from '#core/url/URI';
 import { now } from '#core/time/now';
+import { URI } from '#core/url/URI';
 import type { DataStorage } from './DataStorage';
 
 export interface StorageAdapterOptions {

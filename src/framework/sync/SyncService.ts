@@ -1,4 +1,4 @@
-import { Service, type Gateway, type ServiceOptions, type ServiceRequest } from '#core/http/Service';
+import { type Gateway, Service, type ServiceOptions, type ServiceRequest } from '#core/http/Service';
 import type { Query } from '#core/url/URI';
 import type { StorageAdapter } from '../storage/StorageAdapter';
 

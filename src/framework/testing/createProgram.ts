@@ -4,12 +4,12 @@ import type { KeyValueStore } from '#system/storage';
 import { ActionManager } from '../actions/ActionManager';
 import { FunctionAction } from '../actions/FunctionAction';
 import { StorableConfigService } from '../config/StorableConfigService';
+import { type PlayerContent, playerServices } from '../user/playerServices';
+import type { User } from '../user/User';
 import { CountableUserItem } from '../user-items/CountableUserItem';
 import { RestorableCountableUserItem } from '../user-items/RestorableCountableUserItem';
 import { UserItem, type UserItemData } from '../user-items/UserItem';
 import type { UserItemPatterns } from '../user-items/UserItemFactory';
-import { type PlayerContent, playerServices } from '../user/playerServices';
-import type { User } from '../user/User';
 
 export interface ProgramOptions extends Partial<PlayerContent> {
   /** Without a backend, everything is stored on the device only. */

@@ -1,11 +1,11 @@
+import { User } from '../user/User';
+import { UserManager } from '../user/UserManager';
 import { CountableUserItem } from '../user-items/CountableUserItem';
 import { RestorableCountableUserItem } from '../user-items/RestorableCountableUserItem';
 import { UserItem, type UserItemData } from '../user-items/UserItem';
 import { UserItemCollection } from '../user-items/UserItemCollection';
 import { UserItemFactory } from '../user-items/UserItemFactory';
 import { UserItemManager } from '../user-items/UserItemManager';
-import { User } from '../user/User';
-import { UserManager } from '../user/UserManager';
 
 const factory = new UserItemFactory({
   patterns: [

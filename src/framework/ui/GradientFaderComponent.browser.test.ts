@@ -1,8 +1,8 @@
-import { block, colorAt, openPicture } from '#engine/testing/picture';
-import { child } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { ScrollView } from '#engine/controls/ScrollView';
 import { engine } from '#engine/engine';
+import { block, colorAt, openPicture } from '#engine/testing/picture';
+import { child } from '#engine/testing/world';
 import { GradientFaderComponent } from './GradientFaderComponent';
 
 const world = openPicture();

@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
 import { afterEach, expect, test, vi } from 'vitest';
 import { input } from '#engine/input/input';
+import { child, testRoot } from '#engine/testing/world';
 import { time } from '#system/time';
 import { KeyboardControllerComponent } from './KeyboardControllerComponent';
 

@@ -1,8 +1,8 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { engine } from '#engine/engine';
 import { Node } from '#engine/nodes/Node';
 import { Prefab } from '#engine/scenes/prefabs';
+import { child, testRoot } from '#engine/testing/world';
 import { BackdropController } from './backdrop/BackdropController';
 import { BackdropManager } from './backdrop/BackdropManager';
 import { BackdropScreenLocker } from './ScreenLocker';

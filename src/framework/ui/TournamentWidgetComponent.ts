@@ -1,5 +1,5 @@
-import { Component } from '#engine/nodes/Component';
 import type { Label } from '#engine/drawing/Label';
+import { Component } from '#engine/nodes/Component';
 
 /** Shows how the player does in the tournament. */
 export class TournamentWidgetComponent extends Component {

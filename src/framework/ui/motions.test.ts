@@ -1,7 +1,7 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { engine } from '#engine/engine';
 import { Widget } from '#engine/layout/Widget';
+import { child, testRoot } from '#engine/testing/world';
 import { IconComponent } from './IconComponent';
 import { IconSpinnerComponent } from './IconSpinnerComponent';
 import { UIAnimationComponent } from './UIAnimationComponent';

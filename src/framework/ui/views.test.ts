@@ -1,5 +1,5 @@
-import { child, near, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
+import { child, near, testRoot } from '#engine/testing/world';
 import { RadialArrangementComponent } from './RadialArrangementComponent';
 import { ViewControlComponent } from './ViewControlComponent';
 

@@ -1,6 +1,6 @@
 import type { Model } from '#core/data/Model';
 import type { PlainRecord } from '#core/data/records';
-import { UserItem, type SavedUserItem, type UserItemData } from './UserItem';
+import { type SavedUserItem, UserItem, type UserItemData } from './UserItem';
 
 /** An amount, kept between limits. */
 export class CountableUserItem extends UserItem {

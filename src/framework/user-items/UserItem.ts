@@ -1,5 +1,5 @@
-import type { PatchOperation } from '#core/data/PatchHelper';
 import { Model } from '#core/data/Model';
+import type { PatchOperation } from '#core/data/PatchHelper';
 import type { PlainRecord } from '#core/data/records';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { toPastDate } from '#core/time/toDate';

@@ -2,7 +2,7 @@ import type { PatchOperation } from '#core/data/PatchHelper';
 import type { PlainRecord } from '#core/data/records';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { CountableUserItem } from './CountableUserItem';
-import { UserItem, type SavedUserItem, type UserItemData } from './UserItem';
+import { type SavedUserItem, UserItem, type UserItemData } from './UserItem';
 import type { UserItemCollection } from './UserItemCollection';
 
 export interface UserItemId {

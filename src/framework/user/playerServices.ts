@@ -1,7 +1,6 @@
-import type { ServiceGateway } from '../gateway/ServiceGateway';
 import type { PlainRecord } from '#core/data/records';
-import { DI, type ServiceTable } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
+import { DI, type ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { Fetch } from '#core/http/Fetch';
@@ -9,6 +8,7 @@ import { HttpClient } from '#core/http/HttpClient';
 import type { KeyValueStore } from '#system/storage';
 import { DefaultHttpGatewayErrorHandler } from '../gateway/DefaultHttpGatewayErrorHandler';
 import { QueueHttpGateway } from '../gateway/QueueHttpGateway';
+import type { ServiceGateway } from '../gateway/ServiceGateway';
 import { inBackground } from '../inBackground';
 import { Autosave } from '../storage/Autosave';
 import { LocalStorage } from '../storage/LocalStorage';

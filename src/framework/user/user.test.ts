@@ -3,11 +3,11 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { isRecord } from '#core/data/records';
-import { Fetch, FetchResponse, type FetchOptions } from '#core/http/Fetch';
-import { startServer, type RunningServer } from '#server/startServer';
-import { system } from '#system/system';
+import { Fetch, type FetchOptions, FetchResponse } from '#core/http/Fetch';
+import { type RunningServer, startServer } from '#server/startServer';
 import { memoryStore } from '#system/storage';
-import { createProgram, signIn, type ProgramOptions } from '../testing/createProgram';
+import { system } from '#system/system';
+import { createProgram, type ProgramOptions, signIn } from '../testing/createProgram';
 import type { User } from './User';
 
 let folder: string;

@@ -1,10 +1,10 @@
+import type { TouchEvent } from '#engine/input/TouchEvent';
 import type { Node } from '#engine/nodes/Node';
 import { to } from '#engine/runs/steps';
 import { tree } from '#engine/scenes/tree';
-import type { TouchEvent } from '#engine/input/TouchEvent';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
-import { item } from '#game/kit/pieces/pictures';
 import { cursorHand } from '#game/kit/cursor/cursorHand';
+import { item } from '#game/kit/pieces/pictures';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
 

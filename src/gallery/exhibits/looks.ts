@@ -1,3 +1,4 @@
+import type { Graphics } from 'pixi.js';
 import { Mask } from '#engine/drawing/Mask';
 import { type MaterialName, materials } from '#engine/drawing/materials';
 import { ShapeMask } from '#engine/drawing/ShapeMask';
@@ -9,7 +10,6 @@ import { by, forever } from '#engine/runs/steps';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import { screen } from '#engine/screen';
 import { text } from '#game/kit/pieces/texts';
-import type { Graphics } from 'pixi.js';
 import type { Exhibit } from '../Exhibit';
 
 const SIZE = 190;

@@ -2,13 +2,13 @@ import type { Node } from '#engine/nodes/Node';
 import { to } from '#engine/runs/steps';
 import type { Tween } from '#engine/runs/Tween';
 import { tree } from '#engine/scenes/tree';
+import { rewardEffects } from '#game/kit/effects/rewardEffects';
+import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import { card } from '#game/kit/pieces/cards';
 import { counter } from '#game/kit/pieces/counters';
 import { grid } from '#game/kit/pieces/layouts';
 import { icon, item } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
-import { rewardEffects } from '#game/kit/effects/rewardEffects';
-import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import { DropAnimation, HideAnimation, ShowAnimation, SlideAnimation } from '#game/kit/tweens/appearances';
 import {
   AcceptAnimation,

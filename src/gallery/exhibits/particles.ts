@@ -1,5 +1,5 @@
-import type { PicturePath } from '#engine/assets/PicturePaths';
 import { asset } from '#engine/assets/bundles';
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import { MotionStreak } from '#engine/drawing/MotionStreak';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import type { Vec2 } from '#engine/geometry';

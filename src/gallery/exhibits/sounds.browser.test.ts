@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { bundles } from '#engine/assets/bundles';
 import { AudioClip } from '#engine/audio/AudioClip';
 import { Button } from '#engine/controls/Button';
-import { bundles } from '#engine/assets/bundles';
 import { scenes } from '#engine/scenes/scenes';
-import { time } from '#system/time';
 import { WAIT } from '#system/testing/wait';
+import { time } from '#system/time';
 import { sounds } from './sounds';
 
 test('a damaged sound is missing from the page, the others are there', async () => {

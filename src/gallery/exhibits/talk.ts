@@ -1,13 +1,13 @@
+import '#game/people/dialogs/chat/conversation.prefab';
+import '#game/people/dialogs/cinema/cinema.prefab';
+import '#game/people/dialogs/hint.prefab';
 import { Inject } from '#core/di/Inject';
 import type { Node } from '#engine/nodes/Node';
 import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import { aligned, tree } from '#engine/scenes/tree';
 import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
 import { UIController } from '#framework/ui/UIController';
-import '#game/people/dialogs/chat/conversation.prefab';
-import '#game/people/dialogs/cinema/cinema.prefab';
 import type { heroes } from '#game/people/dialogs/heroes';
-import '#game/people/dialogs/hint.prefab';
 import type { Emotion } from '#game/people/emotions';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';

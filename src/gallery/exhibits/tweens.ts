@@ -1,3 +1,4 @@
+import { Graphics } from 'pixi.js';
 import { colour } from '#content/palette';
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import { Node } from '#engine/nodes/Node';
@@ -5,7 +6,6 @@ import { type Ease, type EaseName, easings } from '#engine/runs/easings';
 import { seq, set, to, wait } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { text } from '#game/kit/pieces/texts';
-import { Graphics } from 'pixi.js';
 import type { Exhibit } from '../Exhibit';
 
 const [COLUMNS, WIDTH, HEIGHT] = [4, 168, 116];

@@ -4,12 +4,12 @@ import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowFactory } from '#framework/ui/windows/WindowFactory';
 import type { WindowName, Windows } from '#framework/ui/windows/Windows';
 import { WindowConfig } from '#game/app/WindowConfig';
-import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
-import { availableLocales, type Locale } from '#game/player/LocaleConfig';
 import { button } from '#game/kit/pieces/buttons';
 import { itemPath } from '#game/kit/pieces/itemPath';
 import { column, grid } from '#game/kit/pieces/layouts';
 import { signs } from '#game/kit/pieces/signs';
+import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import { availableLocales, type Locale } from '#game/player/LocaleConfig';
 import type { Exhibit } from '../Exhibit';
 
 type ContentOf<Name extends WindowName> = Windows[Name] extends {

@@ -1,17 +1,17 @@
-import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
+import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
-import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import {
   ShowReloadWindowAction,
   type ShowReloadWindowActionOptions,
 } from '#game/kit/notices/ShowReloadWindowAction';
 import { startAgain } from '#game/kit/notices/startAgain';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { Playback, Playlist } from '#game/kit/sounds/AudioConfig';
 import { system } from '#system/system';
 import { when } from './conditions';

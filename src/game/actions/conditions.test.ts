@@ -1,7 +1,6 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
-import { DI } from '#core/di/DI';
 import type { Descriptor } from '#core/di/Descriptor';
+import { DI } from '#core/di/DI';
 import { one } from '#core/di/plain';
 import { hasDoneTask, when } from './conditions';
 

@@ -1,6 +1,6 @@
-import type { AnalyticsRecord, EventMapping } from '#platform/analytics/providers';
 import { TypeTask } from '#game/house/tasks/AdventureTask';
 import { UserItemName } from '#game/player/UserItemConfig';
+import type { AnalyticsRecord, EventMapping } from '#platform/analytics/providers';
 
 const MILESTONES = [2, 3, 5, 7, 10, 15, 20] as const;
 

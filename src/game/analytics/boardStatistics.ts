@@ -9,9 +9,9 @@ import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { Task } from '#board/tasks/Task';
 import type { EventEmitter } from '#core/events/EventEmitter';
 import { heard } from '#core/events/heard';
-import type { AnalyticsRecord } from '#platform/analytics/providers';
 import { type MergeLockType, MergeLockTypes } from '#game/merge/boardNames';
 import { EntityStateMetaModule } from '#game/merge/modules/EntityStateMetaModule';
+import type { AnalyticsRecord } from '#platform/analytics/providers';
 import type { ListenedEvent } from './AnalyticsPresenter';
 
 type Report = (entity: Entity) => readonly AnalyticsRecord[];

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { playerWith } from '#framework/testing/playerItems';

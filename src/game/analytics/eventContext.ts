@@ -1,5 +1,5 @@
-import type { EventData } from '#platform/analytics/AnalyticsProvider';
 import { type Knowing, type ValueName, values } from '#game/values/values';
+import type { EventData } from '#platform/analytics/AnalyticsProvider';
 
 /** What every event tells, by its name in the statistics. */
 const told = {

@@ -1,15 +1,15 @@
-import { heard } from '#core/events/heard';
 import type { EventEmitter } from '#core/events/EventEmitter';
 import type { EventSource } from '#core/events/EventSource';
+import { heard } from '#core/events/heard';
 import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
-import type { AnalyticsRecord } from '#platform/analytics/providers';
 import type { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { pressed } from '#game/kit/buttons/pressed';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import type { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
+import type { AnalyticsRecord } from '#platform/analytics/providers';
 import type { ListenedEvent } from './AnalyticsPresenter';
 
 const SCREEN_ACTION = 'screen_action';

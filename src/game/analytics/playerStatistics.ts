@@ -1,8 +1,8 @@
 import { heard } from '#core/events/heard';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
-import type { AnalyticsRecord } from '#platform/analytics/providers';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import type { AnalyticsRecord } from '#platform/analytics/providers';
 import type { ListenedEvent } from './AnalyticsPresenter';
 
 interface ItemChange {

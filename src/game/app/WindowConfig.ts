@@ -1,14 +1,14 @@
 import type { WindowsOf } from '#framework/ui/windows/Windows';
-import { boardWindows } from '#game/merge/windows/boardWindows';
 import { coinEventWindows } from '#game/events/coin/coinEventWindows';
 import { tournamentWindows } from '#game/events/tournament/tournamentWindows';
-import { giftWindows } from '#game/rewards/daily/giftWindows';
-import { noticeWindows } from '#game/kit/notices/noticeWindows';
-import { settingsWindows } from '#game/settings/settingsWindows';
 import { taskWindows } from '#game/house/windows/taskWindows';
-import { shopWindows } from '#game/shop/window/shopWindows';
+import { noticeWindows } from '#game/kit/notices/noticeWindows';
 import { templates } from '#game/kit/windows/templates';
+import { boardWindows } from '#game/merge/windows/boardWindows';
+import { giftWindows } from '#game/rewards/daily/giftWindows';
 import { valueUpWindows } from '#game/rewards/levels/valueUpWindows';
+import { settingsWindows } from '#game/settings/settingsWindows';
+import { shopWindows } from '#game/shop/window/shopWindows';
 
 /** Every window of the game by its name, from one table for each subject. */
 export const WindowConfig = {

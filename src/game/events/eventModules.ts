@@ -5,8 +5,8 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
 import { createMoneyDash } from './coin/createMoneyDash';
-import { createTournament } from './tournament/createTournament';
 import type { MoneyDashConfig } from './coin/EventMoneyDashConfig';
+import { createTournament } from './tournament/createTournament';
 
 export interface EventModulesOptions {
   readonly items: UserItemManager;

@@ -1,15 +1,14 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { EmitterEvent } from '#core/events/EmitterEvent';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { StateMetaModule } from '#framework/meta-game/states/StateMetaModule';
 import { TimerState } from '#framework/meta-game/states/TimerState';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
+import { RewardsHandler } from '#game/rewards/RewardsHandler';
+import { newItems } from '#game/testing/newItems';
 import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
-import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
-import { newItems } from '#game/testing/newItems';
-import { RewardsHandler } from '#game/rewards/RewardsHandler';
 import { claimCoinTarget } from './coin/claimCoinTarget';
 import { createMoneyDash } from './coin/createMoneyDash';
 import { EventMoneyDashConfig } from './coin/EventMoneyDashConfig';

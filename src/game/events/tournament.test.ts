@@ -1,13 +1,12 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import { EmitterEvent } from '#core/events/EmitterEvent';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { MockTournamentService } from '#framework/tournament/MockTournamentService';
+import { newItems } from '#game/testing/newItems';
 import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
-import { newItems } from '#game/testing/newItems';
 import { createTournament } from './tournament/createTournament';
 
 afterEach(() => {

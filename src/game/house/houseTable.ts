@@ -1,24 +1,24 @@
-import type { ActionTable } from '#framework/actions/ActionNames';
-import { answers } from '#framework/actions/ActionCaller';
-import type { AdventureTask } from './tasks/AdventureTask';
-import { sleep } from '#core/time/sleep';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
+import { sleep } from '#core/time/sleep';
+import { answers } from '#framework/actions/ActionCaller';
+import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import { when } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
-import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
+import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
-import { ShowInfoTaskWindowAction } from './windows/ShowInfoTaskWindowAction';
-import { ShowCollectionWindowAction } from './windows/ShowCollectionWindowAction';
-import { ShowShortageWindowAction } from './windows/ShowShortageWindowAction';
-import { ShowTaskWindowAction } from './windows/ShowTaskWindowAction';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { executeTask, goToTask } from './taskActions';
+import type { AdventureTask } from './tasks/AdventureTask';
+import { ShowCollectionWindowAction } from './windows/ShowCollectionWindowAction';
+import { ShowInfoTaskWindowAction } from './windows/ShowInfoTaskWindowAction';
+import { ShowShortageWindowAction } from './windows/ShowShortageWindowAction';
+import { ShowTaskWindowAction } from './windows/ShowTaskWindowAction';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {

@@ -1,8 +1,7 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import type { Services } from '#core/di/Services';
-import { AdventureTask } from './tasks/AdventureTask';
 import { executeTask } from './taskActions';
+import { AdventureTask } from './tasks/AdventureTask';
 
 test.each([
   ['a task that can be paid on the board is seen at the house', true, ['LoadMainSceneWithDelay', 'pay']],

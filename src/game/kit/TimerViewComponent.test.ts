@@ -1,9 +1,9 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { one } from '#core/di/plain';
 import { Label } from '#engine/drawing/Label';
+import { child, testRoot } from '#engine/testing/world';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { readTexts } from '#game/testing/readTexts';
 import { boardTimerLabels, timerLabels, TimerViewComponent } from './TimerViewComponent';

@@ -1,7 +1,7 @@
-import { child, testRoot } from '#engine/testing/world';
 import { afterEach, expect, test } from 'vitest';
 import { EditBox } from '#engine/controls/EditBox';
 import { platform } from '#engine/platform';
+import { child, testRoot } from '#engine/testing/world';
 import { MobileInputFixComponent } from './MobileInputFixComponent';
 
 const { native, os } = platform;

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { Rectangle, Texture, TextureSource } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { Sprite } from '#engine/drawing/Sprite';

@@ -1,9 +1,9 @@
+import { expect, test, vi } from 'vitest';
 import { Input } from '#board/input/Input';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { reaction } from '#board/systems/game-action/reaction';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
-import { expect, test, vi } from 'vitest';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import type { Board } from '#game/testing/Board';
 import { createBoard } from '#game/testing/createBoard';

@@ -11,8 +11,8 @@ import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSyste
 import { PipelineSystem } from '#board/systems/PipelineSystem';
 import { SyncStateSystem } from '#board/systems/sync-state-system/SyncStateSystem';
 import type { System } from '#board/systems/System';
-import { Turns } from '#board/systems/Turns';
 import { TimerSystem } from '#board/systems/timer-system/TimerSystem';
+import { Turns } from '#board/systems/Turns';
 import type { EventEmitter } from '#core/events/EventEmitter';
 import { Autosave } from '#framework/storage/Autosave';
 import { MergePipelineSystemEvents } from './boardNames';

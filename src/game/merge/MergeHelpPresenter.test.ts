@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { EventEmitter } from '#core/events/EventEmitter';
+import { child, testRoot } from '#engine/testing/world';
 import { MergeHelpPresenter } from './MergeHelpPresenter';
 
 test('hints are off behind windows and while an item is dragged, and left alone after the visit', async () => {

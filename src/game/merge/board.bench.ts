@@ -5,21 +5,21 @@ import { GameTimeActivityHandler } from '#framework/activity/activityHandlers';
 import { ActivityTracker } from '#framework/activity/ActivityTracker';
 import { LocalStorage } from '#framework/storage/LocalStorage';
 import { RawStorageAdapter } from '#framework/storage/StorageAdapter';
+import { AnalyticsPresenter } from '#game/analytics/AnalyticsPresenter';
+import { eventContext } from '#game/analytics/eventContext';
+import { playerStatistics } from '#game/analytics/playerStatistics';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { createBoard } from '#game/testing/createBoard';
+import { fullBoard } from '#game/testing/fullBoard';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { BufferAnalyticsProvider } from '#platform/analytics/BufferAnalyticsProvider';
 import { BundleAnalyticsProvider } from '#platform/analytics/BundleAnalyticsProvider';
 import { seededRandom, setRandom } from '#system/random';
 import { figure, ratioOf, timeOf } from '#system/testing/figures';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import { AnalyticsPresenter } from '#game/analytics/AnalyticsPresenter';
-import { eventContext } from '#game/analytics/eventContext';
-import { playerStatistics } from '#game/analytics/playerStatistics';
 import type { BoardSurroundings } from './assembly/BoardSurroundings';
 import type { EntityLocation } from './boardNames';
 import type { EntityRecords } from './sync/EntityRecords';
 import type { StoredOrders } from './sync/progressSyncHandlers';
-import { createBoard } from '#game/testing/createBoard';
-import { fullBoard } from '#game/testing/fullBoard';
 
 /** A board with the same orders each time, and what a player does there: it is the same again after each of these. */
 async function open(surroundings?: Partial<BoardSurroundings>) {

@@ -1,28 +1,28 @@
-import type { ActionTable } from '#framework/actions/ActionNames';
-import { answers } from '#framework/actions/ActionCaller';
-import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
-import type { Hint } from '#board/systems/merge-help-system/MergeHelpStrategy';
 import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
+import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
+import type { Hint } from '#board/systems/merge-help-system/MergeHelpStrategy';
 import { nodeOf } from '#board/view/nodeOf';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { Action } from '#framework/actions/Action';
+import { answers } from '#framework/actions/ActionCaller';
+import type { ActionTable } from '#framework/actions/ActionNames';
 import { type ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
-import { pointAt } from '#game/kit/cursor/pointAt';
 import { metaModule } from '#game/actions/metaModule';
-import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { orderTargets } from '#game/actions/scenarios/targets';
+import { pointAt } from '#game/kit/cursor/pointAt';
+import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
+import { ComponentGetter } from '#game/values/getters/NodeGetters';
+import { inventoryBindPoint } from './inventory/HolderConfig';
 import { MergeSceneComponent } from './MergeSceneComponent';
 import { ShowEntityLineWindowAction } from './windows/ShowEntityLineWindowAction';
 import { ShowGeneratorUpgradeWindowAction } from './windows/ShowGeneratorUpgradeWindowAction';
-import { inventoryBindPoint } from './inventory/HolderConfig';
 import { ShowInventoryWindowAction } from './windows/ShowInventoryWindowAction';
 import { type ChestChoice, ShowSelectItemWindowAction } from './windows/ShowSelectItemWindowAction';
-import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {

@@ -1,4 +1,4 @@
-import { type RewardOwners, rewardKinds } from './rewardKinds';
+import { rewardKinds, type RewardOwners } from './rewardKinds';
 import { RewardsHandler } from './RewardsHandler';
 
 export const createRewardsHandler = (owners: RewardOwners): RewardsHandler =>

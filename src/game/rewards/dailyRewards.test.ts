@@ -1,10 +1,9 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { RewardPack } from '#framework/rewards/RewardPack';
-import { time } from '#system/time';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
-import { newItems } from '#game/testing/newItems';
 import type { Reward } from '#game/player/Reward';
+import { newItems } from '#game/testing/newItems';
+import { time } from '#system/time';
 import { DailyRewardConfig, LongEntryRewardConfig } from './daily/DailyRewardConfig';
 import { dailyRewardModules } from './daily/dailyRewardModules';
 import { DailyRewards } from './daily/DailyRewards';

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { RewardBuilder, type RewardPack } from '#framework/rewards/RewardPack';
-import { newItems } from '#game/testing/newItems';
 import { amountOf } from '#game/player/amountOf';
 import type { Reward, RewardAmount } from '#game/player/Reward';
+import { newItems } from '#game/testing/newItems';
 import { createRewardsHandler } from './createRewardsHandler';
 
 test('rewards are given at once and in order; none of them if one cannot be given', () => {

@@ -9,14 +9,14 @@ import { interfaceStatistics } from '#game/analytics/interfaceStatistics';
 import { adStatistics, purchaseStatistics } from '#game/analytics/paidStatistics';
 import { playerStatistics } from '#game/analytics/playerStatistics';
 import { ScreenNameContextPresenter } from '#game/analytics/ScreenNameContextPresenter';
-import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { isStoryTold } from '#game/house/story/isStoryTold';
-import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
 import { ContextPresenter } from '#game/kit/presenters/ContextPresenter';
 import { KeyboardPresenter } from '#game/kit/presenters/KeyboardPresenter';
+import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
+import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { AudioPresenter } from '#game/player/sounds/AudioPresenter';
 import { interfaceSounds, itemSounds } from '#game/player/sounds/interfaceSounds';
-import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
+import { ComponentGetter } from '#game/values/getters/NodeGetters';
 
 /** The presenters that house and board share. */
 export function scenePresenters(

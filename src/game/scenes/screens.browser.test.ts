@@ -6,16 +6,16 @@ import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
-import { type HolderName, SceneComponent } from '#framework/scenes/SceneComponent';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
+import { type HolderName, SceneComponent } from '#framework/scenes/SceneComponent';
 import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
-import { time } from '#system/time';
-import { fullBoard } from '#game/testing/fullBoard';
-import { PLAYER } from '#game/testing/storeWith';
-import { openGame } from '#game/testing/openGame';
 import { boardTournamentWidget, tournamentWidget } from '#game/events/widgets/eventWidgets.prefab';
 import { IndicatorComponent } from '#game/kit/indicators/IndicatorComponent';
 import { OfferWidgetViewComponent } from '#game/shop/widgets/OfferWidgetViewComponent';
+import { fullBoard } from '#game/testing/fullBoard';
+import { openGame } from '#game/testing/openGame';
+import { PLAYER } from '#game/testing/storeWith';
+import { time } from '#system/time';
 
 /** Somebody with much to show for it, on a day when coins are counted. */
 async function wealthyPlayer() {

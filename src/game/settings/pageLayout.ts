@@ -1,7 +1,7 @@
 import { WebView } from '#engine/controls/WebView';
+import { TouchBlocker } from '#engine/input/TouchBlocker';
 import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
-import { TouchBlocker } from '#engine/input/TouchBlocker';
 import { WebViewWindowLayoutComponent } from '#framework/ui/windows/WebViewWindowLayoutComponent';
 import { covering } from '#game/kit/pieces/layouts';
 

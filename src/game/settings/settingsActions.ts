@@ -1,19 +1,19 @@
 import { DI } from '#core/di/DI';
+import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { scenes } from '#engine/scenes/scenes';
-import { I18NComponent } from '#framework/i18n/I18NComponent';
-import type { Locale } from '#game/player/LocaleConfig';
-import { UserSettingKeys } from '#game/player/UserSettingsConfig';
-import { fresh } from '#core/di/plain';
 import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
+import { I18NComponent } from '#framework/i18n/I18NComponent';
 import { ShowWebViewWindow, WindowAction } from '#framework/ui/windows/WindowAction';
-import { system } from '#system/system';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { when } from '#game/actions/conditions';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
+import type { Locale } from '#game/player/LocaleConfig';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { UserSettingKeys } from '#game/player/UserSettingsConfig';
+import { system } from '#system/system';
 import { ShowSettingsWindowAction } from './ShowSettingsWindowAction';
 import { ShowUserNameWindowAction } from './ShowUserNameWindowAction';
 

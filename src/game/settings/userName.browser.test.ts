@@ -1,5 +1,3 @@
-import { openPicture } from '#engine/testing/picture';
-import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { beforeEach, expect, test } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
@@ -7,6 +5,8 @@ import { EditBox } from '#engine/controls/EditBox';
 import { Canvas } from '#engine/drawing/Canvas';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
+import { openPicture } from '#engine/testing/picture';
 import { textServices } from '#game/app/services/textServices';
 import { windowServices } from '#game/app/services/windowServices';
 import { windowLayers } from '#game/kit/windows/layers';

@@ -1,8 +1,8 @@
-import type { ActionTable } from '#framework/actions/ActionNames';
-import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
+import { answers } from '#framework/actions/ActionCaller';
+import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import {
   CheckApplicationPurchaseAction,
@@ -12,6 +12,7 @@ import {
 import { when } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
+import { sellsGoods } from '#game/player/sellsGoods';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { adActions } from './adActions';
 import { ShowEnergyWindowAction } from './energy/ShowEnergyWindowAction';
@@ -20,7 +21,6 @@ import type { GameOffer } from './offers/createOfferFactory';
 import { moneyDepartment } from './packs/moneyDepartment';
 import { packActions } from './packs/packActions';
 import { Packs } from './packs/Packs';
-import { sellsGoods } from '#game/player/sellsGoods';
 import { shopNames } from './shopNames';
 import { goodsDepartment } from './window/goodsDepartment';
 import type { DepartmentName } from './window/Shelf';

@@ -1,8 +1,8 @@
 import type { Node } from '#engine/nodes/Node';
 import { drop } from '#game/rewards/view/FlyingRewards';
 import { payFromWindow, type WindowRewards } from '#game/rewards/view/payFromWindow';
-import { costsMoney } from './offers/products';
 import { type GameOffer, productOf } from './offers/createOfferFactory';
+import { costsMoney } from './offers/products';
 import { visibleContentOf } from './offers/visibleContentOf';
 
 /** Lets what has been bought fly out of a node to where it is kept. */

@@ -3,12 +3,12 @@ import { Camera } from '#engine/drawing/Camera';
 import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
-import { time } from '#system/time';
-import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { screen } from '#engine/screen';
 import type { AdventureTask } from '#game/house/tasks/AdventureTask';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { ChatDialogComponent } from '#game/people/dialogs/chat/ChatDialogComponent';
 import { talkSize } from '#game/people/dialogs/chat/talkSize';
-import { screen } from '#engine/screen';
+import { time } from '#system/time';
 
 /** Somebody who speaks, or the thing that it is about. */
 export interface Seen {

@@ -6,8 +6,8 @@ import type { InputData } from '#board/input/InputData';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import type { Task } from '#board/tasks/Task';
 import type { Autosave } from '#framework/storage/Autosave';
-import { time } from '#system/time';
 import type { MergeGame } from '#game/merge/MergeGame';
+import { time } from '#system/time';
 import type { MemoryPlayer } from './MemoryPlayer';
 
 export type Position = readonly [row: number, col: number];

@@ -3,9 +3,9 @@ import { ActivationEntitySystem } from '#board/systems/activation-system/Activat
 import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
 import { ResourceAdapter } from '#board/systems/ResourceAdapter';
 import { type Said, TestBoard, type TestBoardOptions } from '#board/testing/TestBoard';
-import { time } from '#system/time';
 import { boardPipeline } from '#game/merge/assembly/boardPipeline';
 import { createItemSystems } from '#game/merge/assembly/itemSystems';
+import { time } from '#system/time';
 
 /** The player's resources in a record. */
 export class Purse extends ResourceAdapter {

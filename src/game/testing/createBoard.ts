@@ -1,7 +1,6 @@
 import type { DI } from '#core/di/DI';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { createProgram } from '#framework/testing/createProgram';
-import { memoryStore, type KeyValueStore } from '#system/storage';
 import type { BoardParts, BoardScreen, BoardSurroundings } from '#game/merge/assembly/BoardSurroundings';
 import { createBoardStory } from '#game/merge/assembly/createBoardStory';
 import { createMergeGame } from '#game/merge/assembly/createMergeGame';
@@ -11,6 +10,7 @@ import { createEntityInfoProducer } from '#game/merge/info/createEntityInfoProdu
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig';
 import { MergeStateConfig } from '#game/merge/MergeStateConfig';
+import { type KeyValueStore, memoryStore } from '#system/storage';
 import { Board } from './Board';
 import { MemoryPlayer } from './MemoryPlayer';
 import { boardItems } from './newItems';

@@ -9,14 +9,14 @@ import { asset } from '#engine/assets/bundles';
 import type { Size } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import type { Translations } from '#framework/i18n/I18N';
+import { textServices } from '#game/app/services/textServices';
 import { createEntityInfoProducer } from '#game/merge/info/createEntityInfoProducer';
 import { createEntityFactory } from '#game/merge/items/createEntityFactory';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
-import { lockSaleStrategy } from '#game/merge/sale/createSaleStrategy';
 import { createEntityInfo } from '#game/merge/panel/createEntityInfo';
 import type { EntityInfoStateData } from '#game/merge/panel/EntityInfoState';
 import { infoPanel } from '#game/merge/panel/infoPanel';
-import { textServices } from '#game/app/services/textServices';
+import { lockSaleStrategy } from '#game/merge/sale/createSaleStrategy';
 
 const entityFactory = createEntityFactory(MergeEntityConfig);
 

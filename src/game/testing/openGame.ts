@@ -1,21 +1,21 @@
+import '#game/app/prefabs';
+import '#game/scenes/main/mainScene';
+import '#game/scenes/merge/mergeScene';
+import '#game/scenes/start/startScene';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { fresh, one } from '#core/di/plain';
-import { HttpClient } from '#core/http/HttpClient';
 import type { Services } from '#core/di/Services';
+import { HttpClient } from '#core/http/HttpClient';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { during, playUntil } from '#engine/testing/passTime';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { Autosave } from '#framework/storage/Autosave';
-import type { KeyValueStore } from '#system/storage';
-import '#game/app/prefabs';
-import '#game/scenes/main/mainScene';
-import '#game/scenes/merge/mergeScene';
-import '#game/scenes/start/startScene';
-import { StorageKey } from '#game/player/StorageConfig';
-import { PLAYER } from './storeWith';
 import { services } from '#game/app/services/services';
+import { StorageKey } from '#game/player/StorageConfig';
+import type { KeyValueStore } from '#system/storage';
+import { PLAYER } from './storeWith';
 
 /** Only identifies the player. Everything else is stored on the device. */
 class DeviceGateway extends ServiceGateway {

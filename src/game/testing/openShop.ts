@@ -1,7 +1,7 @@
 import { MetaModule } from '#framework/meta-game/MetaModule';
-import { newItems } from './newItems';
 import { offerModules } from '#game/shop/offers/offerModules';
 import { moneyProducts } from '#game/shop/offers/products';
+import { newItems } from './newItems';
 
 /** The offers of a new player; `game` is what they depend on, and can be changed. */
 export async function openShop(saved?: unknown, items = newItems()) {

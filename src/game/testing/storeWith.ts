@@ -1,8 +1,8 @@
 import type { PlainRecord } from '#core/data/records';
-import { memoryStore, type KeyValueStore } from '#system/storage';
 import { EntityLocation } from '#game/merge/boardNames';
 import type { MetaEntityRecord } from '#game/merge/sync/EntityRecords';
 import { MergeTutorialConfig } from '#game/merge/tutorial/MergeTutorialConfig';
+import { type KeyValueStore, memoryStore } from '#system/storage';
 
 /** Whose board it is when nobody has signed in. */
 export const PLAYER = 'player';

@@ -1,8 +1,8 @@
 import type { World } from '../../entities/World';
-import { ChargeRestoreSystem } from './ChargeRestoreSystem';
 import { EmitSystem } from '../emit-system/EmitSystem';
 import { minutesToRestore } from '../timer-system/UpdateUnlockResourceChargeTimerHandler';
 import { updateUnlockPrice } from '../timer-system/UpdateUnlockResourceTimerHandler';
+import { ChargeRestoreSystem } from './ChargeRestoreSystem';
 import type { ChargeHandler } from './ChargeSystem';
 
 /**

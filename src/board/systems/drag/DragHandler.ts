@@ -1,6 +1,6 @@
 import type { Cell } from '../../entities/Cell';
-import type { InputData } from '../../input/InputData';
 import type { Spot } from '../../entities/Spot';
+import type { InputData } from '../../input/InputData';
 
 /** An item that is being dragged. */
 export interface DragData extends Omit<Spot, 'cell'> {

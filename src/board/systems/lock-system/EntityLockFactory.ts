@@ -1,5 +1,5 @@
-import type { LockCreatorRecord } from '../../components/LockCreatorComponents';
 import { LockComponent } from '../../components/LockComponent';
+import type { LockCreatorRecord } from '../../components/LockCreatorComponents';
 import { TimerComponent } from '../../components/TimerComponent';
 import {
   UnlockByChargePartRestoreComponent,

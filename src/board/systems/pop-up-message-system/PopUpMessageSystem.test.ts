@@ -2,17 +2,17 @@ import { expect, test } from 'vitest';
 import { LockComponent } from '../../components/LockComponent';
 import { TapSystem } from '../../input/TapSystem';
 import { TestBoard } from '../../testing/TestBoard';
-import { EmitSystem } from '../emit-system/EmitSystem';
 import { OnTapEmitProducer } from '../emit-system/EmitProducer';
+import { EmitSystem } from '../emit-system/EmitSystem';
 import { EmptyCellEmitTargetStrategy } from '../emit-system/EmitTargetStrategy';
 import { EntityPoolSystem } from '../entity-pool-system/EntityPoolSystem';
 import { LockSystem } from '../lock-system/LockSystem';
-import { PopUpMessageSystem } from './PopUpMessageSystem';
 import {
   PopEntityPopUpMessageProducer,
   TapLockPopUpMessageProducer,
   ValidateErrorPopUpMessageProducer,
 } from './popUpMessageProducers';
+import { PopUpMessageSystem } from './PopUpMessageSystem';
 
 const FULL = Array(9).fill('gen b1 b1 b1 b1 b1 b1').join('\n');
 

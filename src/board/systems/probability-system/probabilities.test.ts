@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { RuleBoard } from '#game/testing/RuleBoard';
 import { EntityProbabilityPresetComponent } from '../../components/EntityProbabilityPresetComponent';
-import { ActivationEntitySystem } from '../activation-system/ActivationEntitySystem';
-import { type EntityPool, EntityPoolSystem } from '../entity-pool-system/EntityPoolSystem';
 import type { ProbabilityTable } from '../../entities/EntityProbability';
 import { TestBoard } from '../../testing/TestBoard';
+import { ActivationEntitySystem } from '../activation-system/ActivationEntitySystem';
+import { type EntityPool, EntityPoolSystem } from '../entity-pool-system/EntityPoolSystem';
 import { EntityProbabilityPresetDataLoader } from './EntityProbabilityPresetDataLoader';
 import { OnCreateUpdateEntityProbabilitySystem } from './OnCreateUpdateEntityProbabilitySystem';
 import { RewardProbabilityFactory } from './RewardProbabilityFactory';

@@ -5,7 +5,7 @@ import { TestBoard } from '../../testing/TestBoard';
 import { PipelineProcessSystem } from '../System';
 import { CurrentStepCondition, StateTutorialStepCondition } from './BoardStepConditions';
 import { type StepBlock, Tutorial, TutorialStep, type TutorialStepRecord } from './Tutorial';
-import { TutorialDataLoader, type TutorialData } from './TutorialDataLoader';
+import { type TutorialData, TutorialDataLoader } from './TutorialDataLoader';
 import type { StepConditionRecord } from './TutorialStepCondition';
 import { ScenarioStepStrategy } from './TutorialStepStrategy';
 import { TutorialSystem } from './TutorialSystem';

@@ -1,11 +1,11 @@
-import { testRoot, child, near } from '#engine/testing/world';
+import { Texture } from 'pixi.js';
+import { describe, expect, test, vi } from 'vitest';
+import { ClipPlayer } from '#engine/clip/ClipPlayer';
 import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { to, wait } from '#engine/runs/steps';
 import { Skeleton } from '#engine/skeleton/Skeleton';
-import { ClipPlayer } from '#engine/clip/ClipPlayer';
-import { Texture } from 'pixi.js';
-import { describe, expect, test, vi } from 'vitest';
+import { child, near, testRoot } from '#engine/testing/world';
 import type { Animation } from '../../animations/Animation';
 import { FunctionAnimation } from '../../animations/FunctionAnimation';
 import { AnimationControllerComponent } from './AnimationControllerComponent';

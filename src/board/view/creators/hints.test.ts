@@ -1,8 +1,8 @@
-import { child, near, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { engine } from '#engine/engine';
-import type { AnimationGroups } from '../../systems/game-action/GameActionBuilder';
+import { child, near, testRoot } from '#engine/testing/world';
 import { play as run } from '../../animations/Animation';
+import type { AnimationGroups } from '../../systems/game-action/GameActionBuilder';
 import { TestBoard } from '../../testing/TestBoard';
 import { DragAnimationBuilder } from '../builders/DragAnimationBuilder';
 import { hintEach, hintPair, MergeHelpAnimationBuilder } from '../builders/MergeHelpAnimationBuilder';

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { Random } from '#core/random/Random';
 import { EpisodesMetaModule } from './EpisodesMetaModule';

@@ -1,5 +1,5 @@
-import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord, type PlainRecord } from '#core/data/records';
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { inBackground } from '../../inBackground';
 import { MetaModule, type MetaModuleOptions } from '../MetaModule';
 import { State } from './State';

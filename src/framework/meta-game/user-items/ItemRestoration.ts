@@ -2,7 +2,7 @@ import { now } from '#core/time/now';
 import { Timer } from '#core/time/Timer';
 import { RestorableCountableUserItem } from '../../user-items/RestorableCountableUserItem';
 import { type UserItemId, UserItemManager } from '../../user-items/UserItemManager';
-import { type ItemRef, itemKey } from '../../user-items/UserItemNames';
+import { itemKey, type ItemRef } from '../../user-items/UserItemNames';
 
 /** Times in seconds. */
 export type RestoreRule = ItemRef & {

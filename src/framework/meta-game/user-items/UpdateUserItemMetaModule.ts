@@ -1,5 +1,5 @@
 import type { UserItemId, UserItemManager } from '../../user-items/UserItemManager';
-import { type ItemRef, itemKey } from '../../user-items/UserItemNames';
+import { itemKey, type ItemRef } from '../../user-items/UserItemNames';
 import { MetaModule, type MetaModuleOptions } from '../MetaModule';
 import { watchItems } from './watchItems';
 

@@ -3,7 +3,7 @@ import type { EventObject } from '#core/events/EventObject';
 import type { IGetter } from '#core/getters/IGetter';
 import type { ICondition } from '../../conditions/ICondition';
 import type { AddOptions, UserItemId, UserItemManager } from '../../user-items/UserItemManager';
-import { type ItemAmount, type ItemRef, itemKey } from '../../user-items/UserItemNames';
+import { type ItemAmount, itemKey, type ItemRef } from '../../user-items/UserItemNames';
 import { MetaModule, type MetaModuleOptions } from '../MetaModule';
 import { watchItems } from './watchItems';
 

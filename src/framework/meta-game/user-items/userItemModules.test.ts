@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventObject } from '#core/events/EventObject';
 import { time } from '#system/time';

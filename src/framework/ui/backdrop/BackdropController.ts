@@ -1,5 +1,5 @@
-import { TOUCH_TYPES, TouchEvent } from '#engine/input/TouchEvent';
 import type { NodeEvent } from '#engine/input/NodeEvent';
+import { TOUCH_TYPES, TouchEvent } from '#engine/input/TouchEvent';
 import { Component } from '#engine/nodes/Component';
 import { Node } from '#engine/nodes/Node';
 import { to } from '#engine/runs/steps';

@@ -1,6 +1,6 @@
 import { EventEmitter } from '#core/events/EventEmitter';
-import type { Node } from '#engine/nodes/Node';
 import { inTurn } from '#core/inTurn';
+import type { Node } from '#engine/nodes/Node';
 import type { BackdropController, HighlightOptions, Target } from './BackdropController';
 
 declare module '#core/di/Services' {

@@ -1,9 +1,9 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { engine } from '#engine/engine';
 import { pathOf, Touch } from '#engine/input/Touch';
 import { TouchEvent } from '#engine/input/TouchEvent';
 import type { Node } from '#engine/nodes/Node';
+import { child, testRoot } from '#engine/testing/world';
 import { BackdropController } from './BackdropController';
 import { BackdropManager } from './BackdropManager';
 

@@ -1,4 +1,3 @@
-import { child, near, testRoot } from '#engine/testing/world';
 import { afterEach, expect, test } from 'vitest';
 import { Camera } from '#engine/drawing/Camera';
 import { engine } from '#engine/engine';
@@ -9,6 +8,7 @@ import { WheelTurn } from '#engine/input/WheelTurn';
 import type { Node } from '#engine/nodes/Node';
 import { platform } from '#engine/platform';
 import { screen } from '#engine/screen';
+import { child, near, testRoot } from '#engine/testing/world';
 import { CameraControl } from './CameraControl';
 import { CameraControlComponent } from './CameraControlComponent';
 

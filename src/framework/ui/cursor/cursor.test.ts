@@ -1,4 +1,3 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { engine } from '#engine/engine';
 import { pathOf, Touch } from '#engine/input/Touch';
@@ -6,6 +5,7 @@ import { TouchEvent, type TouchType } from '#engine/input/TouchEvent';
 import type { Node } from '#engine/nodes/Node';
 import { screen } from '#engine/screen';
 import { Skeleton } from '#engine/skeleton/Skeleton';
+import { child, testRoot } from '#engine/testing/world';
 import { CursorComponent } from './CursorComponent';
 import { SpineCursorComponent } from './SpineCursorComponent';
 

@@ -1,7 +1,7 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { Label } from '#engine/drawing/Label';
 import { engine } from '#engine/engine';
+import { child, testRoot } from '#engine/testing/world';
 import { TypableTextComponent } from './TypableTextComponent';
 
 const TWENTY = 'abcdefghijklmnopqrst';

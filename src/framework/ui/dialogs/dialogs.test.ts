@@ -1,8 +1,8 @@
-import { child, testRoot } from '#engine/testing/world';
 import { Texture } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { engine } from '#engine/engine';
 import { Skeleton } from '#engine/skeleton/Skeleton';
+import { child, testRoot } from '#engine/testing/world';
 import { UIAnimationComponent } from '../UIAnimationComponent';
 import { BlackoutControlSpeakerComponent } from './BlackoutControlSpeakerComponent';
 import { HeroPoint } from './HeroPoint';

@@ -1,9 +1,9 @@
-import { child, testRoot } from '#engine/testing/world';
 import { afterEach, expect, test } from 'vitest';
 import { Canvas } from '#engine/drawing/Canvas';
 import { engine } from '#engine/engine';
 import { Layout } from '#engine/layout/Layout';
 import { screen } from '#engine/screen';
+import { child, testRoot } from '#engine/testing/world';
 import { CanvasDesignResolutionGuard } from './CanvasDesignResolutionGuard';
 import { LayoutSizeLimitComponent } from './LayoutSizeLimitComponent';
 

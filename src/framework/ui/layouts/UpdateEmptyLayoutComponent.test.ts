@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { Layout } from '#engine/layout/Layout';
+import { child, testRoot } from '#engine/testing/world';
 import { UpdateEmptyLayoutComponent } from './UpdateEmptyLayoutComponent';
 
 test.each([

@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
-import { engine } from '#engine/engine';
 import { expect, test } from 'vitest';
+import { engine } from '#engine/engine';
+import { child, testRoot } from '#engine/testing/world';
 import { CountableUserItem } from '../../user-items/CountableUserItem';
 import { AnimatedValueComponent, ValueComponent } from '../values/ValueComponent';
 import { CountableUserItemComponent } from './CountableUserItemComponent';

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { Node } from '#engine/nodes/Node';
 import { settle } from '#system/testing/settle';

@@ -1,10 +1,10 @@
-import { reported, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { engine } from '#engine/engine';
 import type { Component } from '#engine/nodes/Component';
 import { Node } from '#engine/nodes/Node';
 import { connectBundles } from '#engine/scenes/bundlePort';
 import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import { reported, testRoot } from '#engine/testing/world';
 import { settle } from '#system/testing/settle';
 import { ButtonControlComponent } from '../controls/ButtonControlComponent';
 import { FooterWindowLayoutComponent } from './FooterWindowLayoutComponent';

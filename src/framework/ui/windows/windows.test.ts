@@ -1,7 +1,7 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { engine } from '#engine/engine';
 import { Node } from '#engine/nodes/Node';
+import { child, testRoot } from '#engine/testing/world';
 import { WindowComponent } from './WindowComponent';
 import { WindowController } from './WindowController';
 import { WindowFactory } from './WindowFactory';

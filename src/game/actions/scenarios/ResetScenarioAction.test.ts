@@ -8,8 +8,8 @@ import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneCom
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { BackdropController } from '#framework/ui/backdrop/BackdropController';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
-import { TaskScenarioPresenter } from '#game/house/presenters/TaskScenarioPresenter';
 import { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
+import { TaskScenarioPresenter } from '#game/house/presenters/TaskScenarioPresenter';
 import { ResetScenarioAction } from './ResetScenarioAction';
 
 const events = new EventEmitter();

@@ -3,8 +3,8 @@ import { Action } from '#framework/actions/Action';
 import { inBackground } from '#framework/inBackground';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { SceneComponent } from '#framework/scenes/SceneComponent';
-import { resetScenario } from './ScenarioConfig';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { resetScenario } from './ScenarioConfig';
 
 /** Clears the screen for a window that ends the game. The window does not wait for it. */
 export class ResetScenarioAction extends Action {

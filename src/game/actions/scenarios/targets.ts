@@ -2,8 +2,8 @@ import type { TaskId } from '#board/tasks/Task';
 import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
-import { SceneComponent } from '#framework/scenes/SceneComponent';
 import type { TargetFinder } from '#framework/scenarios/TargetResolver';
+import { SceneComponent } from '#framework/scenes/SceneComponent';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 

@@ -1,5 +1,5 @@
-import type { Services } from '#core/di/Services';
 import { isRecord } from '#core/data/records';
+import type { Services } from '#core/di/Services';
 import { Random } from '#core/random/Random';
 import { I18NResourceHandler } from '#framework/i18n/I18NResourceHandler';
 import { inBackground } from '#framework/inBackground';
@@ -8,13 +8,13 @@ import { BaseMetaModule } from '#framework/meta-game/BaseMetaModule';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { MusicMetaModule } from '#framework/meta-game/modules/MusicMetaModule';
 import { ScenarioMetaModule } from '#framework/meta-game/scenario/ScenarioMetaModule';
-import { IntervalMetaModuleDevConsoleMenuGenerator } from '#framework/rewards/IntervalMetaModuleDevConsoleMenuGenerator';
 import { ResourceResolver } from '#framework/resources/ResourceResolver';
+import { IntervalMetaModuleDevConsoleMenuGenerator } from '#framework/rewards/IntervalMetaModuleDevConsoleMenuGenerator';
+import type { MoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { type Playlist, playlists } from '#game/kit/sounds/AudioConfig';
+import type { UserLevels } from '#game/rewards/levels/UserLevelConfig';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 import { I18NConfigServiceHandler } from '#game/values/documents/I18NConfigServiceHandler';
-import type { UserLevels } from '#game/rewards/levels/UserLevelConfig';
-import type { MoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { scenarioTable } from '../scenarioTable';
 import { playerModules } from './playerModules';
 

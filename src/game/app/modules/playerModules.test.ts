@@ -4,8 +4,8 @@ import { claimFind } from '#game/merge/info/claimFind';
 import { EntityState } from '#game/merge/modules/EntityStateMetaModule';
 import { amountOf } from '#game/player/amountOf';
 import { DailyRewards } from '#game/rewards/daily/DailyRewards';
-import { MemoryPlayer } from '#game/testing/MemoryPlayer';
 import { createBoard } from '#game/testing/createBoard';
+import { MemoryPlayer } from '#game/testing/MemoryPlayer';
 import { newItems } from '#game/testing/newItems';
 import { time } from '#system/time';
 

@@ -1,16 +1,16 @@
 import type { ModuleMenuGenerator } from '#framework/meta-game/MetaModule';
 import type { RestoreRule } from '#framework/meta-game/user-items/ItemRestoration';
 import { RestoreUserItemMetaModule } from '#framework/meta-game/user-items/RestoreUserItemMetaModule';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import type { UserLevels } from '#game/rewards/levels/UserLevelConfig';
 import { eventModules, type EventModulesOptions } from '#game/events/eventModules';
+import { houseModules, type HouseModulesOptions } from '#game/house/modules/houseModules';
+import { boardModules, type BoardModulesOptions } from '#game/merge/modules/boardModules';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { dailyRewardModules } from '#game/rewards/daily/dailyRewardModules';
 import { levelModules } from '#game/rewards/levels/levelModules';
+import type { UserLevels } from '#game/rewards/levels/UserLevelConfig';
+import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 import { offerModules, type OfferModulesOptions } from '#game/shop/offers/offerModules';
 import { packModules, packRestoreRules } from '#game/shop/offers/packModules';
-import { dailyRewardModules } from '#game/rewards/daily/dailyRewardModules';
-import type { RewardsHandler } from '#game/rewards/RewardsHandler';
-import { boardModules, type BoardModulesOptions } from '#game/merge/modules/boardModules';
-import { houseModules, type HouseModulesOptions } from '#game/house/modules/houseModules';
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {

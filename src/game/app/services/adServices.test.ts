@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { one } from '#core/di/plain';

@@ -1,7 +1,7 @@
 import type { ServiceTable } from '#core/di/DI';
 import { one } from '#core/di/plain';
-import { staticResolveOnce } from '#core/di/staticResolveOnce';
 import type { Services } from '#core/di/Services';
+import { staticResolveOnce } from '#core/di/staticResolveOnce';
 import { now } from '#core/time/now';
 import { conditions } from '#game/actions/conditions';
 import { AdService } from '#platform/ads/AdService';

@@ -1,6 +1,7 @@
 import type { ServiceTable } from '#core/di/DI';
 import { one } from '#core/di/plain';
 import { RawStorageAdapter } from '#framework/storage/StorageAdapter';
+import { AD_REVENUE, AdjustEventMappingConfig, REVENUE } from '#game/analytics/attributionEvents';
 import { AdjustSDK } from '#platform/analytics/AdjustSDK';
 import { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import { BufferAnalyticsProvider } from '#platform/analytics/BufferAnalyticsProvider';
@@ -16,7 +17,6 @@ import {
   FilterAnalyticsProvider,
 } from '#platform/analytics/providers';
 import { ServerAnalyticsConnect } from '#platform/analytics/ServerAnalyticsConnect';
-import { AD_REVENUE, AdjustEventMappingConfig, REVENUE } from '#game/analytics/attributionEvents';
 
 const NO_EVENTS = { include: [] };
 

@@ -3,21 +3,21 @@ import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import type { ConfigService } from '#framework/config/ConfigService';
-import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 import type {
   BoardParts,
   BoardScreen,
   BoardStory,
   BoardSurroundings,
 } from '#game/merge/assembly/BoardSurroundings';
-import { createMergeGame } from '#game/merge/assembly/createMergeGame';
 import { createBoardStory } from '#game/merge/assembly/createBoardStory';
+import { createMergeGame } from '#game/merge/assembly/createMergeGame';
 import { playerSurroundings } from '#game/merge/assembly/playerSurroundings';
 import { createEntityInfoProducer } from '#game/merge/info/createEntityInfoProducer';
 import type { MergeGame } from '#game/merge/MergeGame';
 import { createOrderLoader } from '#game/merge/orders/createOrderLoader';
 import { createOrders, type Orders } from '#game/merge/orders/createOrders';
 import { EntityCollection } from '#game/merge/orders/EntityCollection';
+import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 
 declare module '#core/di/Services' {
   interface Services {

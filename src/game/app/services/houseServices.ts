@@ -2,16 +2,16 @@ import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { Camera } from '#engine/drawing/Camera';
 import { scenes } from '#engine/scenes/scenes';
-import { currentMapState, reachableMapState } from '#game/house/mapStates';
 import { HEROINE } from '#game/house/figures/heroine';
+import { currentMapState, reachableMapState } from '#game/house/mapStates';
 import type { WaveOrigin } from '#game/house/motions/LayerMaterialStateHandler';
 import { stateBuilders } from '#game/house/states/stateBuilders';
 import { TiledMapManager } from '#game/house/states/TiledMapManager';
 import { BundleResourceLoader } from '#game/house/world/BundleResourceLoader';
 import { StateEntityResolver } from '#game/house/world/StateEntityResolver';
-import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { TiledWorld } from '#game/house/world/TiledWorld';
 import type { WorldNodes } from '#game/house/world/WorldNodes';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 
 declare module '#core/di/Services' {
   interface Services {

@@ -1,25 +1,25 @@
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { CollectionKeys } from '#game/house/tasks/AdventureTask';
+import { createPayHandlers } from '#game/house/tasks/PayHandler';
+import { TaskMarkIndicatorStrategy } from '#game/house/tasks/TaskMarkIndicatorStrategy';
+import { TasksIndicatorStrategy } from '#game/house/tasks/TasksIndicatorStrategy';
+import { rewardEffects } from '#game/kit/effects/rewardEffects';
+import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
 import { createIconManager } from '#game/player/icons/createIconManager';
 import { sellsGoods } from '#game/player/sellsGoods';
-import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { createPlaySound } from '#game/player/sounds/PlaySound';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { OfferTagPresenter } from '#game/shop/tags/OfferTagPresenter';
 import { offerTagStrategies } from '#game/shop/tags/offerTagStrategies';
 import { OfferWidgetPresenter } from '#game/shop/widgets/OfferWidgetPresenter';
 import { widgetOffers } from '#game/shop/widgets/widgetOffers';
-import { createPlaySound } from '#game/player/sounds/PlaySound';
-import { CollectionKeys } from '#game/house/tasks/AdventureTask';
-import { createPayHandlers } from '#game/house/tasks/PayHandler';
-import { rewardEffects } from '#game/kit/effects/rewardEffects';
-import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
-import { TaskMarkIndicatorStrategy } from '#game/house/tasks/TaskMarkIndicatorStrategy';
-import { TasksIndicatorStrategy } from '#game/house/tasks/TasksIndicatorStrategy';
-import { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
-import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 
 /** Icons, indicators, sounds and effects of the interface. */
 export const interfaceServices = {

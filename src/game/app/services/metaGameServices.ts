@@ -5,8 +5,8 @@ import { MetaGameDevConsoleMenuGenerator } from '#framework/dev-console/metaMenu
 import { MetaGame } from '#framework/meta-game/MetaGame';
 import { MetaGameManager } from '#framework/meta-game/MetaGameManager';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
-import { testerMenu } from '../testers/testerMenu';
 import { commonModules } from '../modules/commonModules';
+import { testerMenu } from '../testers/testerMenu';
 
 const COMMON_META_GAME = 'common';
 

@@ -4,14 +4,14 @@ import { scenes } from '#engine/scenes/scenes';
 import type { ICondition } from '#framework/conditions/ICondition';
 import { inBackground } from '#framework/inBackground';
 import { conditions } from '#game/actions/conditions';
+import { Playback } from '#game/kit/sounds/AudioConfig';
+import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
+import { RewardNodeGenerator } from '#game/rewards/view/RewardNodeGenerator';
 import { describeProduct, type MoneyProduct, moneyProducts } from '#game/shop/offers/products';
 import { CashDesk } from '#game/shop/payments/CashDesk';
 import { createDelivery } from '#game/shop/payments/createDelivery';
-import { Playback } from '#game/kit/sounds/AudioConfig';
 import { PaymentService } from '#platform/payments/PaymentService';
 import { plugins } from '#system/plugins';
-import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
-import { RewardNodeGenerator } from '#game/rewards/view/RewardNodeGenerator';
 
 declare module '#core/di/Services' {
   interface Services {

@@ -13,15 +13,15 @@ import {
   SceneLoaderTransitionStrategy,
 } from '#framework/scenes/SceneLoaderStrategy';
 import { SceneManager } from '#framework/scenes/SceneManager';
-import { AppUpdateManager } from '#platform/updates/AppUpdateManager';
-import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
+import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { AnalyticsPresenter } from '#game/analytics/AnalyticsPresenter';
 import { eventContext } from '#game/analytics/eventContext';
 import { reported } from '#game/analytics/interfaceStatistics';
 import { playConfig } from '#game/kit/sounds/AudioConfig';
-import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { mainScenePresenters } from '#game/scenes/main/mainScenePresenters';
 import { mergeScenePresenters } from '#game/scenes/merge/mergeScenePresenters';
+import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
+import { AppUpdateManager } from '#platform/updates/AppUpdateManager';
 
 /** The scenes, and what they all share. */
 export const sceneServices = {

@@ -1,14 +1,14 @@
 import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { playerServices } from '#framework/user/playerServices';
+import { startingItems, userItemPatterns } from '#game/player/UserItemPatterns';
+import { DefaultUserSettings } from '#game/player/UserSettingsConfig';
+import { AppUserPayloadGetterProvider } from '#game/values/getters/AppUserPayloadGetterProvider';
 import { SingleAuthAdapter } from '#platform/auth/AuthHandler';
 import { AuthService } from '#platform/auth/AuthService';
 import { DefaultAuthStorage } from '#platform/auth/AuthStorage';
 import { DeviceAuthProvider } from '#platform/auth/DeviceAuthProvider';
 import { MockUtmProvider } from '#platform/utm/UtmProvider';
-import { startingItems, userItemPatterns } from '#game/player/UserItemPatterns';
-import { DefaultUserSettings } from '#game/player/UserSettingsConfig';
-import { AppUserPayloadGetterProvider } from '#game/values/getters/AppUserPayloadGetterProvider';
 
 /** The sign-in, and the data of the player. */
 export const signInServices = {

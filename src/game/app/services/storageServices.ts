@@ -6,20 +6,20 @@ import {
   SessionActivityHandler,
   SessionStartDateHandler,
 } from '#framework/activity/activityHandlers';
-import { ActivityTracker } from '#framework/activity/ActivityTracker';
 import { ServiceSyncHandler, TimeoutSyncHandler } from '#framework/activity/activitySyncHandlers';
+import { ActivityTracker } from '#framework/activity/ActivityTracker';
 import { StorableConfigService } from '#framework/config/StorableConfigService';
 import type { DataStorage } from '#framework/storage/DataStorage';
 import { DelayCallProxyHandler } from '#framework/storage/DelayCallProxyHandler';
 import { RuntimeStorage } from '#framework/storage/RuntimeStorage';
 import { PatchSyncService } from '#framework/sync/PatchSyncService';
-import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
+import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { DayTaskCollectionConfig } from '#game/house/tasks/DayTaskCollectionConfig';
-import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig';
-import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { MergeStateConfig } from '#game/merge/MergeStateConfig';
+import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
+import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 
 /** Milliseconds without play that end a session. */
 const SESSION_TTL = 30 * 60_000;

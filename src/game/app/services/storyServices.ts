@@ -3,8 +3,6 @@ import { fresh, one } from '#core/di/plain';
 import { dialogProducer } from '#framework/scenarios/producers/dialogs';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
-import { currentPresenter } from '#game/kit/presenters/currentPresenter';
-import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { sceneParts, sceneSteps } from '#game/actions/scenarios/sceneSteps';
 import {
   itemTargets,
@@ -14,13 +12,15 @@ import {
   orderTargets,
   sceneHolders,
 } from '#game/actions/scenarios/targets';
-import { MapPointResolver } from '#game/house/story/StoryContext';
 import { HouseStory } from '#game/house/story/HouseStory';
 import { latestPoint, taskMarkTargets } from '#game/house/story/houseTargets';
 import { offerWindows } from '#game/house/story/offerWindows';
 import { pageSteps } from '#game/house/story/pageSteps';
+import { MapPointResolver } from '#game/house/story/StoryContext';
 import { storyProducers } from '#game/house/story/storyProducers';
 import { StoryTeller } from '#game/house/story/StoryTeller';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 
 declare module '#core/di/Services' {
   interface Services {

@@ -1,26 +1,26 @@
 import type { ServiceTable } from '#core/di/DI';
-import type { Services } from '#core/di/Services';
 import { one } from '#core/di/plain';
-import {
-  type ConfigServiceKeys,
-  ConfigServiceKeys as Keys,
-} from '#game/values/documents/ConfigServiceConfig';
+import type { Services } from '#core/di/Services';
+import { AdventureTask, TypeTask } from '#game/house/tasks/AdventureTask';
 import {
   CompositeConversationProvider,
   type ConversationContext,
 } from '#game/house/tasks/CompositeConversationProvider';
+import type { TaskDay } from '#game/house/tasks/readTasks';
+import { TaskConfig } from '#game/house/tasks/TaskConfig';
+import { createDayLoader, createStoryLoader } from '#game/house/tasks/taskLoaders';
 import {
   type ConversationPlace,
   ConversationProvider,
   type StoryTopic,
 } from '#game/people/conversations/ConversationProvider';
 import { TextLoader } from '#game/people/conversations/TextLoader';
+import {
+  type ConfigServiceKeys,
+  ConfigServiceKeys as Keys,
+} from '#game/values/documents/ConfigServiceConfig';
 import { ConfigServiceLoader } from '#game/values/documents/ConfigServiceLoader';
 import { JsonLoader, keyDayDataParser, type Parser, readJsonIfAny } from '#game/values/documents/JsonLoader';
-import { AdventureTask, TypeTask } from '#game/house/tasks/AdventureTask';
-import type { TaskDay } from '#game/house/tasks/readTasks';
-import { TaskConfig } from '#game/house/tasks/TaskConfig';
-import { createDayLoader, createStoryLoader } from '#game/house/tasks/taskLoaders';
 
 type Provider = ConversationProvider<ConversationContext>;
 

@@ -12,10 +12,10 @@ import { I18NResourceHandler } from '#framework/i18n/I18NResourceHandler';
 import { I18NTimeTemplateParser } from '#framework/i18n/I18NTimeTemplateParser';
 import type { KeysOf } from '#framework/i18n/TextKeys';
 import { type ResourceEntry, ResourceResolver } from '#framework/resources/ResourceResolver';
+import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
 import type { StoryTopic } from '#game/people/conversations/ConversationProvider';
 import { defaultLocale } from '#game/player/LocaleConfig';
 import { I18NConfigServiceHandler } from '#game/values/documents/I18NConfigServiceHandler';
-import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
 
 declare module '#core/di/Services' {
   interface Services {

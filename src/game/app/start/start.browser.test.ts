@@ -20,10 +20,10 @@ import { finger } from '#engine/testing/finger';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { SpinnerComponent } from '#framework/ui/SpinnerComponent';
+import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
+import { StorageKey } from '#game/player/StorageConfig';
 import { plugins } from '#system/plugins';
 import { system } from '#system/system';
-import { StorageKey } from '#game/player/StorageConfig';
-import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { services } from '../services/services';
 
 /** Knows the player, and nothing of them. */

@@ -2,10 +2,10 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import { claimCoinTarget } from './claimCoinTarget';
-import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { ValueUpContent } from '#game/rewards/levels/valueUpLayout';
+import type { RewardsHandler } from '#game/rewards/RewardsHandler';
+import { claimCoinTarget } from './claimCoinTarget';
 
 type Needed = {
   readonly header: HeaderWindowLayoutComponent;

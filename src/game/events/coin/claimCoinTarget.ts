@@ -1,6 +1,6 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
-import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 import type { Reward } from '#game/player/Reward';
+import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 
 /**
  * Gives the player the reward of the target that was reached first, and notes it in the same turn. Returns what it was:

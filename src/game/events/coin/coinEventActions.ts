@@ -1,8 +1,8 @@
-import type { ActionTable } from '#framework/actions/ActionNames';
-import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { Action } from '#framework/actions/Action';
+import { answers } from '#framework/actions/ActionCaller';
 import type { ActionManager } from '#framework/actions/ActionManager';
+import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import type { MetaModules } from '#framework/meta-game/MetaModules';

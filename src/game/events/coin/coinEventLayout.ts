@@ -4,6 +4,7 @@ import { I18NLabel } from '#framework/i18n/I18NLabel';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { TimerComponent } from '#framework/ui/TimerComponent';
+import { pointedAt } from '#game/kit/cursor/pointedAt';
 import { bar } from '#game/kit/pieces/bars';
 import { button } from '#game/kit/pieces/buttons';
 import { card, type CardFace } from '#game/kit/pieces/cards';
@@ -14,12 +15,11 @@ import type { Click } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
 import { text, type Words } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import type { Emotion } from '#game/people/emotions';
 import { says } from '#game/people/says';
 import type { Reward } from '#game/player/Reward';
-import { pointedAt } from '#game/kit/cursor/pointedAt';
 import { prizeOf } from '#game/rewards/view/Prize';
-import { drawnLayout } from '#game/kit/windows/drawnLayout';
 
 /** A stage of the coin event. */
 export interface Stage {

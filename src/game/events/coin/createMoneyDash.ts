@@ -14,11 +14,11 @@ import { TimerState } from '#framework/meta-game/states/TimerState';
 import { ValueState } from '#framework/meta-game/states/ValueState';
 import { MiniTaskState } from '#framework/mini-tasks/MiniTaskState';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
-import { OverallMiniTasksTotalGetter } from './OverallMiniTasksTotalGetter';
-import { MoneyDashMiniTaskConfigGetter } from './MoneyDashMiniTaskConfigGetter';
 import { amountOf } from '#game/player/amountOf';
 import { hasLevel } from '#game/player/hasLevel';
 import type { MoneyDashConfig } from './EventMoneyDashConfig';
+import { MoneyDashMiniTaskConfigGetter } from './MoneyDashMiniTaskConfigGetter';
+import { OverallMiniTasksTotalGetter } from './OverallMiniTasksTotalGetter';
 
 export interface MoneyDashOptions {
   readonly items: UserItemManager;

@@ -1,6 +1,6 @@
+import type { Node } from '#engine/nodes/Node';
 import type { WidgetEvent, WidgetUpdateHandler } from '#framework/event-widget/widgetUpdateHandlers';
 import { MiniTaskState } from '#framework/mini-tasks/MiniTaskState';
-import type { Node } from '#engine/nodes/Node';
 import type { ItemRef } from '#framework/user-items/UserItemNames';
 import { MiniTaskProgressInfoComponent } from '../widgets/MiniTaskProgressInfoComponent';
 

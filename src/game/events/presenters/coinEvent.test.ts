@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
@@ -7,9 +6,9 @@ import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import { has, tree } from '#engine/scenes/tree';
 import { playerItems } from '#framework/testing/playerItems';
+import { IconManager } from '#game/kit/icons/IconManager';
 import { createMoneyDash } from '../coin/createMoneyDash';
 import { EventMoneyDashConfig } from '../coin/EventMoneyDashConfig';
-import { IconManager } from '#game/kit/icons/IconManager';
 import { MiniTaskProgressInfoComponent } from '../widgets/MiniTaskProgressInfoComponent';
 import { GameEventPresenter } from './GameEventPresenter';
 import { MoneyDashTaskInfoWidgetUpdateHandler } from './MoneyDashTaskInfoWidgetUpdateHandler';

@@ -1,10 +1,10 @@
-import type { ReadyAction } from '#framework/actions/ActionNames';
 import type { Services } from '#core/di/Services';
 import { CompositeEvent } from '#core/events/CompositeEvent';
 import type { EventSource } from '#core/events/EventSource';
 import { heard } from '#core/events/heard';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { ActionManager } from '#framework/actions/ActionManager';
+import type { ReadyAction } from '#framework/actions/ActionNames';
 import { NoWindowCondition } from '#framework/conditions/NoWindowCondition';
 import {
   EventWidgetPresenter,
@@ -24,10 +24,10 @@ import { ActionQueuePresenter } from '#framework/presenters/ActionQueuePresenter
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { type HolderName, SceneComponent } from '#framework/scenes/SceneComponent';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { isStoryTold } from '#game/house/story/isStoryTold';
 import { MergePipelineSystemEvents } from '#game/merge/boardNames';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import {
   boardCoinEventWidget,
   boardTournamentWidget,

@@ -12,15 +12,15 @@ import { EventMetaModule } from '#framework/meta-game/states/EventMetaModule';
 import { EventState } from '#framework/meta-game/states/EventState';
 import { TimerState } from '#framework/meta-game/states/TimerState';
 import { MockTournamentService } from '#framework/tournament/MockTournamentService';
-import { TournamentTimeGetter } from '#framework/tournament/TournamentTimeGetter';
 import { CompleteTournamentState, TournamentState } from '#framework/tournament/tournamentStates';
+import { TournamentTimeGetter } from '#framework/tournament/TournamentTimeGetter';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { amountOf } from '#game/player/amountOf';
 import {
   CompositeCondition,
   InverseCondition,
   ValueCondition,
 } from '#game/values/conditions/LogicalConditions';
-import { amountOf } from '#game/player/amountOf';
 
 export interface TournamentOptions {
   readonly items: UserItemManager;

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { settle } from '#system/testing/settle';
 import { AnimationComponent } from './AnimationComponent';

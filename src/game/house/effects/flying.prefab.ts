@@ -2,8 +2,8 @@ import type { PictureIn } from '#engine/assets/PicturePaths';
 import type { Size } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { by, jumpTo, par, seq, to, wait } from '#engine/runs/steps';
-import { random } from '#system/random';
 import { icon } from '#game/kit/pieces/pictures';
+import { random } from '#system/random';
 import { particles } from './particles';
 import { defineEffect } from './PrefabAnimationViewComponent';
 

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import { has, tree } from '#engine/scenes/tree';

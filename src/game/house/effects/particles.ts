@@ -1,5 +1,5 @@
-import type { PictureIn } from '#engine/assets/PicturePaths';
 import { asset } from '#engine/assets/bundles';
+import type { PictureIn } from '#engine/assets/PicturePaths';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';

@@ -2,8 +2,8 @@ import type { Size } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, par, seq, to, wait } from '#engine/runs/steps';
-import { random } from '#system/random';
 import { icon } from '#game/kit/pieces/pictures';
+import { random } from '#system/random';
 import { defineEffect } from './PrefabAnimationViewComponent';
 
 /** A star that opens somewhere on the object, turns a little and closes. */

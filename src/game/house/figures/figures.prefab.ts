@@ -1,9 +1,9 @@
-import { cast, type Guest, guests, type Hero } from '#content/people/cast';
 import {
   AnimationControllerComponent,
   type AnimationItem,
 } from '#board/view/animations/AnimationControllerComponent';
 import { SpineAnimation } from '#board/view/animations/SpineAnimation';
+import { cast, type Guest, guests, type Hero } from '#content/people/cast';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';

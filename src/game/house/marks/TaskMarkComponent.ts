@@ -1,10 +1,10 @@
 import { Component } from '#engine/nodes/Component';
 import type { Run } from '#engine/runs/Run';
 import { tree } from '#engine/scenes/tree';
-import { type AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import { IndicatorComponent } from '#game/kit/indicators/IndicatorComponent';
 import { ActiveStateComponent } from '#game/kit/states/stateComponents';
 import { JellyJumpAnimation } from '#game/kit/tweens/gestures';
+import { type AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import { markLook } from './markLook';
 
 /** Changes the look of a mark while the player can pay for its task. */

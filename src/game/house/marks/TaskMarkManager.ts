@@ -3,11 +3,11 @@ import { DragRelay } from '#engine/input/DragRelay';
 import { MAX_Z, type Node } from '#engine/nodes/Node';
 import { instantiate } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
-import { ResourcesConfig } from './ResourcesConfig';
-import type { AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import type { TiledMapManager } from '../states/TiledMapManager';
+import type { AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import { MARK_ROOM } from './markLook';
 import { moveApart } from './moveApart';
+import { ResourcesConfig } from './ResourcesConfig';
 import { TaskMarkComponent } from './TaskMarkComponent';
 
 const prefabs: Readonly<Record<TypeTask, string>> = {

@@ -3,6 +3,7 @@ import { easings } from '#engine/runs/easings';
 import { by, forever, seq } from '#engine/runs/steps';
 import { has, type Part, picture } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { tag } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
@@ -10,7 +11,6 @@ import { pressable } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import { USUAL_RATIO } from '../world/mapZoom';
-import { EventComponent } from '#game/kit/buttons/EventComponent';
 
 /** What picture and price take of the map, as it is usually seen. */
 export const MARK_ROOM = { width: 108 / USUAL_RATIO, height: 113 / USUAL_RATIO };

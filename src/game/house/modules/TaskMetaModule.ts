@@ -1,7 +1,7 @@
-import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
-import { handler } from '#core/collections/Signal';
 import type { Task } from '#board/tasks/Task';
+import { handler } from '#core/collections/Signal';
 import { isRecord } from '#core/data/records';
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 import { type AdventureTask, CollectionKeys } from '../tasks/AdventureTask';

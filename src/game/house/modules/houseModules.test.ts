@@ -1,12 +1,11 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { AssetError } from '#engine/assets/AssetError';
 import { MetaGame } from '#framework/meta-game/MetaGame';
-import { time } from '#system/time';
-import { newItems } from '#game/testing/newItems';
-import { createTaskConfigs } from '#game/testing/taskConfigs';
 import { amountOf } from '#game/player/amountOf';
 import type { Reward } from '#game/player/Reward';
+import { newItems } from '#game/testing/newItems';
+import { createTaskConfigs } from '#game/testing/taskConfigs';
+import { time } from '#system/time';
 import { createPayHandlers } from '../tasks/PayHandler';
 import { houseModules } from './houseModules';
 import { TaskMetaModule } from './TaskMetaModule';

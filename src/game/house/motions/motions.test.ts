@@ -1,8 +1,7 @@
-import '#engine/testing/device';
 import { afterEach, expect, test } from 'vitest';
 import { engine } from '#engine/engine';
-import { child, near, testRoot } from '#engine/testing/world';
 import { passTime } from '#engine/testing/passTime';
+import { child, near, testRoot } from '#engine/testing/world';
 import { setRandom } from '#system/random';
 import { motion } from '../states/stateCreators';
 import { GarbageObjectStateComponent } from './GarbageObjectStateComponent';

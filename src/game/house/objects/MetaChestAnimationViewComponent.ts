@@ -1,8 +1,8 @@
 import type { ClipPlayer } from '#engine/clip/ClipPlayer';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
-import { fade } from '#game/kit/visibility/fade';
 import { playOn } from '#game/kit/effects/playOn';
+import { fade } from '#game/kit/visibility/fade';
 
 /** A chest that jumps, and fades out when it is empty. */
 export class MetaChestAnimationViewComponent extends Component {

@@ -1,4 +1,3 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
@@ -6,6 +5,7 @@ import { ClipPlayer } from '#engine/clip/ClipPlayer';
 import { engine } from '#engine/engine';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import type { SkeletonData } from '#engine/skeleton/SkeletonData';
+import { child, testRoot } from '#engine/testing/world';
 import { ChandelierAnimationViewComponent } from './ChandelierAnimationViewComponent';
 import { MetaChestAnimationViewComponent } from './MetaChestAnimationViewComponent';
 

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { has, tree } from '#engine/scenes/tree';
 import { BaseObjectStateComponent } from './BaseObjectStateComponent';

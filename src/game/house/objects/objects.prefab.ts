@@ -1,5 +1,5 @@
-import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { ReadyMade } from '#content/maps/readyMade';
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { picture, tree } from '#engine/scenes/tree';

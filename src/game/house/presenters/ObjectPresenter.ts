@@ -6,10 +6,10 @@ import { to } from '#engine/runs/steps';
 import { tree } from '#engine/scenes/tree';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
-import type { MapTarget, ObjectMetaModule, ObjectState } from '../modules/ObjectMetaModule';
 import { isPerson } from '../figures/heroine';
-import { MapPlaces } from './MapPlaces';
+import type { MapTarget, ObjectMetaModule, ObjectState } from '../modules/ObjectMetaModule';
 import type { MapPlacesOptions } from './MapPlaces';
+import { MapPlaces } from './MapPlaces';
 
 declare module '#framework/presenters/Presenters' {
   interface Presenters {

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { engine } from '#engine/engine';
@@ -7,12 +6,12 @@ import { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import { BackdropController } from '#framework/ui/backdrop/BackdropController';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import { CameraControl } from '#framework/ui/camera/CameraControl';
-import { TaskMetaModule } from '../modules/TaskMetaModule';
-import { AdventureTask } from '../tasks/AdventureTask';
 import { currentMapState, reachableMapState } from '../mapStates';
-import { TiledMapManager } from '../states/TiledMapManager';
 import type { TaskMarkManager } from '../marks/TaskMarkManager';
 import { TaskMarkPresenter } from '../marks/TaskMarkPresenter';
+import { TaskMetaModule } from '../modules/TaskMetaModule';
+import { TiledMapManager } from '../states/TiledMapManager';
+import { AdventureTask } from '../tasks/AdventureTask';
 import { ObjectPresenter } from './ObjectPresenter';
 import { type ScenarioPart, TaskScenarioPresenter } from './TaskScenarioPresenter';
 

@@ -1,5 +1,5 @@
-import type { Node } from '#engine/nodes/Node';
 import type { Properties } from '#content/maps/MapDocuments';
+import type { Node } from '#engine/nodes/Node';
 
 /** Shows the states of an object on one node of the map. */
 export interface StateHandler {

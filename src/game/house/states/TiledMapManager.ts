@@ -1,8 +1,8 @@
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { inBackground } from '#framework/inBackground';
-import type { Entity } from '../world/entities';
 import type { MapState } from '../modules/MapMetaModule';
+import type { Entity } from '../world/entities';
 import type { StateBuilder, StateHandler } from './StateHandler';
 
 interface Point {

@@ -1,12 +1,11 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
-import { settle } from '#system/testing/settle';
 import { Node } from '#engine/nodes/Node';
-import { child, testRoot } from '#engine/testing/world';
 import { passTime } from '#engine/testing/passTime';
-import { StateComponent } from './StateComponent';
+import { child, testRoot } from '#engine/testing/world';
+import { settle } from '#system/testing/settle';
 import { ObjectStateHandler } from './ObjectStateHandler';
 import { stateBuilders } from './stateBuilders';
+import { StateComponent } from './StateComponent';
 import { TiledMapManager } from './TiledMapManager';
 
 /** A handler whose states write down what happens to them. */

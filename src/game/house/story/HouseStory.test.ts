@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import type { ScenarioStep } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';

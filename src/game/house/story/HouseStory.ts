@@ -1,14 +1,14 @@
+import { inBackground } from '#framework/inBackground';
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { Autosave } from '#framework/storage/Autosave';
-import { inBackground } from '#framework/inBackground';
 import { hasDoneTask } from '#game/actions/conditions';
 import type { ConversationProvider } from '#game/people/conversations/ConversationProvider';
-import type { ScenarioPart } from '../presenters/TaskScenarioPresenter';
+import type { Reward } from '#game/player/Reward';
 import type { UserLevelMetaModule } from '#game/rewards/levels/UserLevelMetaModule';
 import type { CompletedTask, TaskMetaModule } from '../modules/TaskMetaModule';
-import type { Reward } from '#game/player/Reward';
+import type { ScenarioPart } from '../presenters/TaskScenarioPresenter';
 import { CollectionKeys } from '../tasks/AdventureTask';
 import { storyScenarios } from './storyScenarios';
 import type { StoryTeller } from './StoryTeller';

@@ -1,8 +1,8 @@
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
-import type { ConversationContext } from '../tasks/CompositeConversationProvider';
-import { AdventureTask } from '../tasks/AdventureTask';
-import type { TaskStep } from '../tasks/TaskConfig';
 import type { MapTarget } from '../modules/ObjectMetaModule';
+import { AdventureTask } from '../tasks/AdventureTask';
+import type { ConversationContext } from '../tasks/CompositeConversationProvider';
+import type { TaskStep } from '../tasks/TaskConfig';
 
 /** What a scenario is about: the task that has been done, or the scenario's own name. */
 export type StoryContext = ConversationContext;

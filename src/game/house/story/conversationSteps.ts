@@ -1,5 +1,5 @@
-import type { ScenarioConfig, ScenarioStep } from '#framework/scenarios/Scenario';
 import type { DialogEntry } from '#framework/scenarios/producers/dialogs';
+import type { ScenarioConfig, ScenarioStep } from '#framework/scenarios/Scenario';
 import type { Conversation, Dialog } from '#game/people/conversations/ConversationProvider';
 import type { CompositeConversationProvider } from '../tasks/CompositeConversationProvider';
 import { companyOf } from './company';

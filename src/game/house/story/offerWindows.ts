@@ -1,5 +1,5 @@
-import { StorageActionCondition } from '#framework/conditions/storedConditions';
 import type { Services } from '#core/di/Services';
+import { StorageActionCondition } from '#framework/conditions/storedConditions';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import type { Occasion } from './HouseStory';
 

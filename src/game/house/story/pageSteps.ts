@@ -1,5 +1,5 @@
 import { type Celebrations, celebrationSteps } from './celebrationSteps';
-import { conversationSteps, type ConversationStepOptions } from './conversationSteps';
+import { type ConversationStepOptions, conversationSteps } from './conversationSteps';
 import type { StepBuilder } from './StoryContext';
 import { storySteps } from './storySteps';
 

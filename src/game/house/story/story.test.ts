@@ -1,10 +1,9 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
-import type { Conversation } from '#game/people/conversations/ConversationProvider';
 import type { ScenarioStep } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import type { Conversation } from '#game/people/conversations/ConversationProvider';
 import { ObjectMetaModule } from '../modules/ObjectMetaModule';
 import { AdventureTask } from '../tasks/AdventureTask';
 import type { TaskStep } from '../tasks/TaskConfig';

@@ -1,18 +1,18 @@
-import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
-import { answers } from '#framework/actions/ActionCaller';
-import { proxy } from '#framework/actions/ProxyAction';
-import { sequence } from '#framework/actions/SequenceAction';
-import { when } from '#game/actions/conditions';
-import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
+import { answers } from '#framework/actions/ActionCaller';
+import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
+import { proxy } from '#framework/actions/ProxyAction';
+import { sequence } from '#framework/actions/SequenceAction';
+import { when } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { Playback } from '#game/kit/sounds/AudioConfig';
 import { ShowLevelWindowAction } from '#game/rewards/levels/ShowLevelWindowAction';
 import { ShowValueUpWindowAction } from '#game/rewards/levels/ShowValueUpWindowAction';
-import type { Opening } from './HouseStory';
 import { TakeRewardCardsAction } from '#game/rewards/levels/TakeRewardCardsAction';
+import type { Opening } from './HouseStory';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {

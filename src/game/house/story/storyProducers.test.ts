@@ -1,17 +1,17 @@
-import { child, near, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { fromScreen } from '#engine/drawing/stage';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { screen } from '#engine/screen';
+import { child, near, testRoot } from '#engine/testing/world';
 import { PresenterManager } from '#framework/presenters/PresenterManager';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { StepOf } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
-import { settle } from '#system/testing/settle';
 import { CinemaPresenter } from '#game/people/dialogs/CinemaPresenter';
+import { settle } from '#system/testing/settle';
 import { storyProducers } from './storyProducers';
 
 const open = (targetResolver = new TargetResolver()) =>

@@ -1,10 +1,10 @@
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
+import { fromScreen } from '#engine/drawing/stage';
+import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
-import { fromScreen } from '#engine/drawing/stage';
-import type { Vec2 } from '#engine/geometry';
 import { screen } from '#engine/screen';
 import { inBackground } from '#framework/inBackground';
 import { nextTap } from '#framework/scenarios/nextTap';
@@ -15,20 +15,20 @@ import {
   type ScenarioTarget,
   type TargetResolver,
 } from '#framework/scenarios/TargetResolver';
+import { currentPresenter as presenter } from '#game/kit/presenters/currentPresenter';
 import { Playback } from '#game/kit/sounds/AudioConfig';
-import type { PlaySound } from '#game/player/sounds/PlaySound';
 import { ShakeAnimation } from '#game/kit/tweens/gestures';
 import { TweenBuilder } from '#game/kit/tweens/TweenBuilder';
-import { currentPresenter as presenter } from '#game/kit/presenters/currentPresenter';
-import { taskCard } from '../marks/markLook';
-import type { AdventureTask } from '../tasks/AdventureTask';
-import type { TiledMapManager } from '../states/TiledMapManager';
-import type { MapState } from '../modules/MapMetaModule';
-import type { Company } from './company';
-import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { Reward } from '#game/player/Reward';
-import type { AnimationKey } from '../AnimationConfig';
+import type { PlaySound } from '#game/player/sounds/PlaySound';
 import { type Appearance, drop, type FlyingRewards } from '#game/rewards/view/FlyingRewards';
+import type { AnimationKey } from '../AnimationConfig';
+import { taskCard } from '../marks/markLook';
+import type { MapState } from '../modules/MapMetaModule';
+import type { MapTarget } from '../modules/ObjectMetaModule';
+import type { TiledMapManager } from '../states/TiledMapManager';
+import type { AdventureTask } from '../tasks/AdventureTask';
+import type { Company } from './company';
 
 type Layer = 'UI' | 'UIWidgets' | 'TaskMark' | 'ForceButtons';
 

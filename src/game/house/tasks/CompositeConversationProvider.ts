@@ -1,5 +1,5 @@
-import type { AdventureTask } from './AdventureTask';
 import type { Conversation, ConversationProvider } from '#game/people/conversations/ConversationProvider';
+import type { AdventureTask } from './AdventureTask';
 
 /** What is talked about: a task, or a moment of the story by its name, such as "start_day_3". */
 export type ConversationContext = AdventureTask | string | number;

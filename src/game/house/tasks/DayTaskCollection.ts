@@ -1,11 +1,11 @@
 import { isRecord } from '#core/data/records';
 import { inBackground } from '#framework/inBackground';
+import type { Reward } from '#game/player/Reward';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 import type { AdventureTask } from './AdventureTask';
 import { BaseTaskCollection } from './BaseTaskCollection';
 import type { TaskDay } from './readTasks';
-import type { Reward } from '#game/player/Reward';
 import type { TaskConfig } from './TaskConfig';
 
 export interface DayTaskCollectionOptions {

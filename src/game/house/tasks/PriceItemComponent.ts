@@ -4,10 +4,10 @@ import type { Label } from '#engine/drawing/Label';
 import type { Sprite } from '#engine/drawing/Sprite';
 import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { UserItem } from '#framework/user-items/UserItem';
-import type { PriceEntry } from './AdventureTask';
-import type { StateComponent } from '#game/kit/states/StateComponent';
-import { fitFrame } from '#game/kit/pieces/pictures';
 import { ItemComponent } from '#game/kit/collection/ItemComponent';
+import { fitFrame } from '#game/kit/pieces/pictures';
+import type { StateComponent } from '#game/kit/states/StateComponent';
+import type { PriceEntry } from './AdventureTask';
 
 export const PriceState = {
   /** The player does not have enough. */

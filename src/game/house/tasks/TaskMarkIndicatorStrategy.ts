@@ -1,10 +1,10 @@
 import type { Registry } from '#core/collections/Registry';
 import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { UserItem } from '#framework/user-items/UserItem';
+import type { IndicatorComponent, IndicatorStrategy } from '#game/kit/indicators/IndicatorComponent';
 import type { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { CollectionKeys } from './AdventureTask';
 import type { PayHandler } from './PayHandler';
-import type { IndicatorComponent, IndicatorStrategy } from '#game/kit/indicators/IndicatorComponent';
 
 export interface TaskMarkIndicatorOptions {
   readonly tasks: Pick<TaskMetaModule, 'getCollection' | 'canExecuteTask'>;

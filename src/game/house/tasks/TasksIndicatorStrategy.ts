@@ -1,8 +1,8 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { UserItem } from '#framework/user-items/UserItem';
-import { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { IndicatorComponent, IndicatorStrategy } from '#game/kit/indicators/IndicatorComponent';
 import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
+import { TaskMetaModule } from '../modules/TaskMetaModule';
 
 export interface TasksIndicatorOptions {
   readonly tasks: MetaModules['tasks'];

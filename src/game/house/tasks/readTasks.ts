@@ -1,7 +1,7 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
-import { AdventureTask, type PriceEntry, type TaskEntity, TypeTask } from './AdventureTask';
 import type { Reward } from '#game/player/Reward';
 import { isRewardType } from '#game/rewards/rewardKinds';
+import { AdventureTask, type PriceEntry, type TaskEntity, TypeTask } from './AdventureTask';
 
 /** The tasks of one day. */
 export interface TaskDay {

@@ -1,10 +1,10 @@
-import { CountableUserItem } from '#framework/user-items/CountableUserItem';
-import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
+import { CountableUserItem } from '#framework/user-items/CountableUserItem';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { prizeOf } from '#game/rewards/view/Prize';
-import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { CollectionContent } from './collectionLayout';
 
 type Needed = { readonly content: DrawnLayout<CollectionContent> };

@@ -1,12 +1,12 @@
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import type { TaskMetaModule } from '../modules/TaskMetaModule';
 import { type AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import type { TaskState } from '../tasks/DayTaskCollection';
 import type { PayHandlers } from '../tasks/price';
-import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
-import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import type { TaskContent } from './taskLayout';
 
 type Needed = {

@@ -1,9 +1,9 @@
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import type { PayHandlers } from '../tasks/price';
-import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { ShortageContent } from './shortageLayout';
 
 type Needed = {

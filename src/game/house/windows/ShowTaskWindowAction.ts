@@ -1,10 +1,10 @@
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import type { TaskState } from '../tasks/DayTaskCollection';
-import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { TaskListContent } from './taskListLayout';
 
 type Needed = {

@@ -3,8 +3,8 @@ import { lines } from '#game/kit/pieces/layouts';
 import { reward } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
-import type { Prize } from '#game/rewards/view/Prize';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import type { Prize } from '#game/rewards/view/Prize';
 
 export interface CollectionContent {
   readonly items: readonly Prize[];

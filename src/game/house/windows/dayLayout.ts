@@ -1,8 +1,8 @@
 import { bar } from '#game/kit/pieces/bars';
 import { text } from '#game/kit/pieces/texts';
 import { drawer } from '#game/kit/pieces/windowFrame';
-import type { TaskState } from '../tasks/DayTaskCollection';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import type { TaskState } from '../tasks/DayTaskCollection';
 
 /** Stands in the place of its progress until the tasks of the day have been loaded. */
 export const NOT_YET = '...';

@@ -5,8 +5,8 @@ import { column, row } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
-import type { PriceEntry } from '../tasks/AdventureTask';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import type { PriceEntry } from '../tasks/AdventureTask';
 import { priceSign } from './taskListLayout';
 
 export interface ShortageContent {

@@ -3,9 +3,9 @@ import { column, row } from '#game/kit/pieces/layouts';
 import { tag } from '#game/kit/pieces/marks';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
-import type { AdventureTask, PriceEntry } from '../tasks/AdventureTask';
-import { rewardCard } from '#game/rewards/view/rewardCard';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { rewardCard } from '#game/rewards/view/rewardCard';
+import type { AdventureTask, PriceEntry } from '../tasks/AdventureTask';
 import { priceSign, workSign } from './taskListLayout';
 
 export interface TaskContent {

@@ -9,8 +9,8 @@ import { icon } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
-import type { AdventureTask, PriceEntry } from '../tasks/AdventureTask';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import type { AdventureTask, PriceEntry } from '../tasks/AdventureTask';
 
 export interface TaskChoice {
   readonly task: AdventureTask;

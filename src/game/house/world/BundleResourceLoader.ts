@@ -1,6 +1,6 @@
-import { bundles } from '#engine/assets/bundles';
-import type { JsonAsset } from '#engine/assets/Asset';
 import type { Texture } from 'pixi.js';
+import type { JsonAsset } from '#engine/assets/Asset';
+import { bundles } from '#engine/assets/bundles';
 
 /** Loads by their paths what one bundle holds. What is loaded already comes from memory. */
 export class BundleResourceLoader {

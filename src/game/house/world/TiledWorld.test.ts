@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import type { MapLayer, MapObject, WorldMap, ZoneMap } from '#content/maps/MapDocuments';
 import { engine } from '#engine/engine';

@@ -5,7 +5,7 @@ import { inBackground } from '#framework/inBackground';
 import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { MapLoader } from './BundleResourceLoader';
 import { distancesFrom } from './distancesFrom';
-import { entitiesBelow, type Accepts, type EntityRecord } from './entities';
+import { type Accepts, entitiesBelow, type EntityRecord } from './entities';
 import { loadAll, loadTiles, prepareNeeds } from './needs';
 import type { StateEntityResolver } from './StateEntityResolver';
 import { TiledMap } from './TiledMap';

@@ -1,7 +1,7 @@
 import type { Camera } from '#engine/drawing/Camera';
 import { frames } from '#engine/frames';
-import type { Node } from '#engine/nodes/Node';
 import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
 import { screen } from '#engine/screen';
 
 /** How far trees and walls reach above the upper edge of their zone. */

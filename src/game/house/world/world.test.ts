@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import type { MapObject, Properties, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
 import type { MapState } from '../modules/MapMetaModule';

@@ -1,7 +1,7 @@
-import { child, near, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { engine } from '#engine/engine';
 import { Layout } from '#engine/layout/Layout';
+import { child, near, testRoot } from '#engine/testing/world';
 import { AlignByBoxComponent } from './AlignByBoxComponent';
 import { AlignMiddleComponent } from './AlignMiddleComponent';
 import { BindPositionComponent } from './BindPositionComponent';

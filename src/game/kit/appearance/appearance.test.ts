@@ -1,7 +1,7 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import type { Clip } from '#engine/clip/Clip';
 import { engine } from '#engine/engine';
+import { child, testRoot } from '#engine/testing/world';
 import { AppearanceAnimationComponent } from './AppearanceAnimationComponent';
 
 const fade: Clip = {

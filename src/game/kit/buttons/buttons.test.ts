@@ -1,9 +1,9 @@
-import { child, reported, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { one } from '#core/di/plain';
 import { Button } from '#engine/controls/Button';
+import { child, reported, testRoot } from '#engine/testing/world';
 import { ActionManager } from '#framework/actions/ActionManager';
 import { FunctionAction } from '#framework/actions/FunctionAction';
 import { settle } from '#system/testing/settle';

@@ -1,5 +1,5 @@
-import { Inject } from '#core/di/Inject';
 import type { RewardEntry } from '#board/tasks/Task';
+import { Inject } from '#core/di/Inject';
 import type { Label } from '#engine/drawing/Label';
 import type { Sprite } from '#engine/drawing/Sprite';
 import { fitFrame } from '../pieces/pictures';

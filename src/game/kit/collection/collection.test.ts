@@ -1,4 +1,3 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { Collection } from '#core/collections/Collection';
 import { Registry } from '#core/collections/Registry';
@@ -8,14 +7,15 @@ import { one } from '#core/di/plain';
 import { Label } from '#engine/drawing/Label';
 import { Prefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
+import { child, testRoot } from '#engine/testing/world';
 import { playerItems } from '#framework/testing/playerItems';
-import { IconManager } from '../icons/IconManager';
-import { PayHandler } from '#game/house/tasks/PayHandler';
 import type { PriceEntry } from '#game/house/tasks/AdventureTask';
+import { PayHandler } from '#game/house/tasks/PayHandler';
+import { PriceItemComponent, type PriceState } from '#game/house/tasks/PriceItemComponent';
+import { IconManager } from '../icons/IconManager';
 import { StateComponent } from '../states/StateComponent';
 import { CollectionByTypeComponent, CollectionComponent } from './CollectionComponent';
 import { ItemComponent } from './ItemComponent';
-import { PriceItemComponent, type PriceState } from '#game/house/tasks/PriceItemComponent';
 
 const items = playerItems({ spec: 'resources', name: 'coin', amount: 40 });
 const coins = new PayHandler(items).getUserItem({ type: 'resources', name: 'coin' })!;

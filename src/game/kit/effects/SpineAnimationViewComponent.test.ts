@@ -1,8 +1,8 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import type { Node } from '#engine/nodes/Node';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { passTime } from '#engine/testing/passTime';
+import { child, testRoot } from '#engine/testing/world';
 import { MergeEffectAnimationViewComponent } from './SpineAnimationViewComponent';
 
 const turn = [{ angle: 0 }, { time: 1, angle: 90 }];

@@ -1,5 +1,5 @@
-import type { PictureIn } from '#engine/assets/PicturePaths';
 import { asset } from '#engine/assets/bundles';
+import type { PictureIn } from '#engine/assets/PicturePaths';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import type { Node } from '#engine/nodes/Node';
 import { definePrefab, type Prefab } from '#engine/scenes/prefabs';

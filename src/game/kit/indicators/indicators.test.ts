@@ -1,16 +1,16 @@
-import { child, near, testRoot } from '#engine/testing/world';
-import { passTime } from '#engine/testing/passTime';
 import { expect, test, vi } from 'vitest';
 import { Registry } from '#core/collections/Registry';
 import { Inject } from '#core/di/Inject';
-import { newItems } from '#game/testing/newItems';
+import { passTime } from '#engine/testing/passTime';
+import { child, near, testRoot } from '#engine/testing/world';
 import { AdventureTask, CollectionKeys } from '#game/house/tasks/AdventureTask';
 import { PayHandler } from '#game/house/tasks/PayHandler';
 import { canPay } from '#game/house/tasks/price';
+import { TaskMarkIndicatorStrategy } from '#game/house/tasks/TaskMarkIndicatorStrategy';
+import { newItems } from '#game/testing/newItems';
 import { BounceTweenComponent, JellyJumpTweenComponent, ShakeTweenComponent } from '../tweens/TweenComponent';
 import type { IndicatorStrategy } from './IndicatorComponent';
 import { CompositeIndicatorComponent, NodeIndicatorComponent, TweenIndicatorComponent } from './indicators';
-import { TaskMarkIndicatorStrategy } from '#game/house/tasks/TaskMarkIndicatorStrategy';
 
 test('a mark that is hidden while it appears goes, and cannot be called back', async () => {
   const node = child(testRoot(), 'mark', { active: false });

@@ -1,10 +1,10 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
 import { engine } from '#engine/engine';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
+import { child, testRoot } from '#engine/testing/world';
 import { FlexGridComponent } from './FlexGridComponent';
 import { LayoutInterfaceAnimatorComponent } from './LayoutInterfaceAnimatorComponent';
 import { LayoutPreResizeComponent } from './LayoutPreResizeComponent';

@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import type { SkeletonData } from '#engine/skeleton/SkeletonData';
+import { child, testRoot } from '#engine/testing/world';
 import { ClippedSkeletonComponent } from './ClippedSkeletonComponent';
 import { PolygonMaskComponent } from './PolygonMaskComponent';
 

@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import type { Material } from '#engine/drawing/Material';
+import { child, testRoot } from '#engine/testing/world';
 import { GradientBorderMaskComponent } from './GradientBorderMaskComponent';
 import { RoundedCornersComponent } from './RoundedCornersComponent';
 

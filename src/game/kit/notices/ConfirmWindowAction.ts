@@ -1,6 +1,6 @@
-import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
-import { inBackground } from '#framework/inBackground';
 import { inTurn } from '#core/inTurn';
+import { inBackground } from '#framework/inBackground';
+import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import { itemPath } from '../pieces/itemPath';

@@ -1,11 +1,11 @@
-import { openPicture } from '#engine/testing/picture';
-import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { Canvas } from '#engine/drawing/Canvas';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
+import { openPicture } from '#engine/testing/picture';
 import { ActionCaller } from '#framework/actions/ActionCaller';
 import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { textServices } from '#game/app/services/textServices';

@@ -5,12 +5,12 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
-import { startAgain } from './startAgain';
 import { button } from '../pieces/buttons';
 import { covering } from '../pieces/layouts';
 import { icon } from '../pieces/pictures';
 import { text } from '../pieces/texts';
 import { panel } from '../pieces/windowFrame';
+import { startAgain } from './startAgain';
 
 export interface ReloadReason {
   readonly title: string;

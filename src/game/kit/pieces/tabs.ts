@@ -1,5 +1,5 @@
-import type { PicturePath } from '#engine/assets/PicturePaths';
 import { colour } from '#content/palette';
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { screen } from '#engine/screen';

@@ -1,3 +1,4 @@
+import './typeface';
 import { colour, type Ink, inks, tone } from '#content/palette';
 import { type HorizontalAlign, Label, type VerticalAlign } from '#engine/drawing/Label';
 import { LabelOutline } from '#engine/drawing/LabelOutline';
@@ -8,7 +9,6 @@ import type { TextParams } from '#framework/i18n/I18N';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { LayoutStretchComponent, StretchComponent } from '../alignment/LayoutStretchComponent';
-import './typeface';
 
 /** A text as it stands, or the key of a translated one. Every piece of the kit that shows a text takes it. */
 export type Words = string | Translated;

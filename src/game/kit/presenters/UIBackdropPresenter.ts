@@ -1,5 +1,5 @@
-import type { Presenter } from '#framework/presenters/Presenter';
 import { inBackground } from '#framework/inBackground';
+import type { Presenter } from '#framework/presenters/Presenter';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import type { UIPresenter } from './UIPresenter';
 

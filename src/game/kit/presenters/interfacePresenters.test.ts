@@ -1,20 +1,20 @@
-import { child, testRoot } from '#engine/testing/world';
 import { afterEach, expect, test, vi } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
+import { child, testRoot } from '#engine/testing/world';
 import { playerItems } from '#framework/testing/playerItems';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
-import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { WindowFactory } from '#framework/ui/windows/WindowFactory';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
-import { EventComponent } from '../buttons/EventComponent';
-import { WindowEventEmitter } from '../windows/WindowEventEmitter';
+import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
+import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { AudioPresenter } from '#game/player/sounds/AudioPresenter';
 import { interfaceSounds, itemSounds } from '#game/player/sounds/interfaceSounds';
+import { EventComponent } from '../buttons/EventComponent';
+import { WindowEventEmitter } from '../windows/WindowEventEmitter';
 import { UIPresenter } from './UIPresenter';
-import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 
 afterEach(() => vi.useRealTimers());
 

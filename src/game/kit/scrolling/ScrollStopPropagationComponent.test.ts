@@ -1,9 +1,9 @@
-import { child } from '#engine/testing/world';
 import { afterEach, expect, test } from 'vitest';
 import { ScrollView } from '#engine/controls/ScrollView';
 import { pathOf, Touch } from '#engine/input/Touch';
 import { TouchEvent, type TouchType } from '#engine/input/TouchEvent';
 import { scenes } from '#engine/scenes/scenes';
+import { child } from '#engine/testing/world';
 import { ScrollStopPropagationComponent } from './ScrollStopPropagationComponent';
 
 afterEach(() => scenes.current.destroyChildren());

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { tree } from '#engine/scenes/tree';
 import {

@@ -1,8 +1,8 @@
-import { child, near, testRoot } from '#engine/testing/world';
 import { afterEach, expect, test, vi } from 'vitest';
 import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import type { Tween } from '#engine/runs/Tween';
+import { child, near, testRoot } from '#engine/testing/world';
 import { setRandom } from '#system/random';
 import { DropAnimation } from './appearances';
 import { MoveAnimation } from './flights';

@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { engine } from '#engine/engine';
+import { child, testRoot } from '#engine/testing/world';
 import { VisibilityComponent } from './VisibilityComponent';
 import { TemporaryVisibleComponent, VisibleComponent } from './VisibleComponent';
 

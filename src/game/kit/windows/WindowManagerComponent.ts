@@ -1,8 +1,8 @@
 import { Inject } from '#core/di/Inject';
-import { inBackground } from '#framework/inBackground';
 import { Component } from '#engine/nodes/Component';
 import { call, seq, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
+import { inBackground } from '#framework/inBackground';
 import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowController } from '#framework/ui/windows/WindowController';
 import { WindowManager } from '#framework/ui/windows/WindowManager';

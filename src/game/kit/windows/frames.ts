@@ -3,12 +3,12 @@ import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
 import { aligned, has, tree } from '#engine/scenes/tree';
 import { FullscreenWindowComponent } from '#framework/ui/windows/FullscreenWindowComponent';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+import { BindPositionComponent } from '../alignment/BindPositionComponent';
 import { roundButton } from '../pieces/buttons';
 import { callout } from '../pieces/callout';
 import { column, covering, whenSized } from '../pieces/layouts';
 import { exchangePicture } from '../pieces/pictures';
 import { panel, wall } from '../pieces/windowFrame';
-import { BindPositionComponent } from '../alignment/BindPositionComponent';
 import { CLOSE } from './headers';
 import { LifeSize } from './LifeSize';
 

@@ -1,10 +1,10 @@
 import { Label } from '#engine/drawing/Label';
 import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
+import { picture } from '#engine/scenes/tree';
 import { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
 import { roundButton } from '../pieces/buttons';
-import { roof, type RoofOptions } from '../pieces/windowFrame';
-import { picture } from '#engine/scenes/tree';
 import { text } from '../pieces/texts';
+import { roof, type RoofOptions } from '../pieces/windowFrame';
 
 type Header = ComponentPrefab<HeaderWindowLayoutComponent>;
 

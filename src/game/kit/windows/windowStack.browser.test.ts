@@ -1,6 +1,3 @@
-import { openPicture } from '#engine/testing/picture';
-import { finger } from '#engine/testing/finger';
-import { passTime, playUntil } from '#engine/testing/passTime';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
@@ -8,6 +5,9 @@ import { Canvas } from '#engine/drawing/Canvas';
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import { finger } from '#engine/testing/finger';
+import { passTime, playUntil } from '#engine/testing/passTime';
+import { openPicture } from '#engine/testing/picture';
 import { BackdropScreenLocker } from '#framework/ui/ScreenLocker';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowFields } from '#framework/ui/windows/WindowEntry';

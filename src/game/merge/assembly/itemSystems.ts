@@ -27,8 +27,8 @@ import { ProbabilityEmitValidator } from '#board/systems/emit-system/Probability
 import { ResourceEmitValidator } from '#board/systems/emit-system/ResourceEmitValidator';
 import { type EntityPool, EntityPoolSystem } from '#board/systems/entity-pool-system/EntityPoolSystem';
 import { EntitySystem } from '#board/systems/EntitySystem';
-import { MergeInventoryStrategy } from '#board/systems/inventory-system/MergeInventoryStrategy';
 import { type InventoryAdapter, InventorySystem } from '#board/systems/inventory-system/InventorySystem';
+import { MergeInventoryStrategy } from '#board/systems/inventory-system/MergeInventoryStrategy';
 import { LoadSystem } from '#board/systems/load/LoadSystem';
 import {
   ChargeSpendLockCreator,

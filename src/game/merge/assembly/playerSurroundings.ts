@@ -1,11 +1,11 @@
 import { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { EventEmitter } from '#core/events/EventEmitter';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
-import { UserItemName } from '#game/player/UserItemConfig';
-import type { BoardMetaModules } from '../modules/boardModules';
-import { nextSlotOf } from '#game/shop/offers/nextSlotOf';
 import { amountOf } from '#game/player/amountOf';
+import { UserItemName } from '#game/player/UserItemConfig';
+import { nextSlotOf } from '#game/shop/offers/nextSlotOf';
 import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
+import type { BoardMetaModules } from '../modules/boardModules';
 import type { BoardStory, BoardSurroundings } from './BoardSurroundings';
 
 export interface PlayerSurroundingsOptions

@@ -1,9 +1,9 @@
 import { TaskComponent } from '#board/components/TaskComponent';
+import type { ProbabilityTable } from '#board/entities/EntityProbability';
 import type { IEntityTaskRegistry } from '#board/systems/task-system/UpdateEntityTaskSystem';
 import { type DeliveryTask, Task, type TaskFields } from '#board/tasks/Task';
-import type { ProbabilityTable } from '#board/entities/EntityProbability';
-import type { StoryTaskGetter } from '../orders/MetaTaskFilter';
 import type { StoryTaskCheck } from '../items/storyReplacements';
+import type { StoryTaskGetter } from '../orders/MetaTaskFilter';
 
 export type DeliveryRecord = TaskFields<ProbabilityTable>;
 

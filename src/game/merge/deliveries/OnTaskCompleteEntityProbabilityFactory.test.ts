@@ -1,6 +1,6 @@
+import { expect, test } from 'vitest';
 import { RewardProbabilityFactory } from '#board/systems/probability-system/RewardProbabilityFactory';
 import { type DeliveryTask, Task } from '#board/tasks/Task';
-import { expect, test } from 'vitest';
 import { OnTaskCompleteEntityProbabilityFactory } from './OnTaskCompleteEntityProbabilityFactory';
 
 const delivery = (type: string, reward: string): DeliveryTask =>

@@ -3,10 +3,10 @@ import { EntitySystem } from '#board/systems/EntitySystem';
 import { rendering } from '#board/systems/render-system/RenderSystem';
 import type { Node } from '#engine/nodes/Node';
 import { child, testRoot } from '#engine/testing/world';
-import { EntityTaskInfoState } from '../panel/EntityTaskInfoState';
-import { EntityTaskInfoComponent } from '../panel/views';
 import { createBoard } from '#game/testing/createBoard';
 import { storeWith } from '#game/testing/storeWith';
+import { EntityTaskInfoState } from '../panel/EntityTaskInfoState';
+import { EntityTaskInfoComponent } from '../panel/views';
 import { deliveryPopUpReactions } from './deliveryPopUp';
 
 test('a player who comes to the board sees what the plane waits for', async () => {

@@ -2,13 +2,13 @@ import type { I18N } from '#framework/i18n/I18N';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { getEntityInfo } from '#game/player/getEntityInfo';
 import type { ItemCatalogue, ItemConfig } from '../items/itemFamilies';
+import { createGeneratorInfo } from './createGeneratorInfo';
 import type {
   EntityInfoConfig,
   EntityLineInfo,
   GeneratorInfo,
   IEntityInfoProducer,
 } from './EntityInfoProducer';
-import { createGeneratorInfo } from './createGeneratorInfo';
 
 export interface ConfigEntityInfoProducerOptions {
   catalogue: ItemCatalogue;

@@ -1,8 +1,7 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
+import { readTexts } from '#game/testing/readTexts';
 import type { ItemCatalogue } from '../items/itemFamilies';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
-import { readTexts } from '#game/testing/readTexts';
 import { createEntityInfoProducer } from './createEntityInfoProducer';
 
 const i18n = readTexts('en');

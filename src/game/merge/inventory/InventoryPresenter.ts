@@ -3,10 +3,10 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { Presenter } from '#framework/presenters/Presenter';
 import { isDone } from '#framework/shop/purchaseActions';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
-import { InventoryMetaModuleAdapter } from './InventoryMetaModuleAdapter';
-import { InventoryMetaModule } from '../modules/InventoryMetaModule';
 import { nextSlotOf } from '#game/shop/offers/nextSlotOf';
 import type { Product } from '#game/shop/offers/products';
+import { InventoryMetaModule } from '../modules/InventoryMetaModule';
+import { InventoryMetaModuleAdapter } from './InventoryMetaModuleAdapter';
 import type { InventorySlotViewComponent } from './InventorySlotViewComponent';
 
 declare module '#framework/presenters/Presenters' {

@@ -4,14 +4,14 @@ import type { Touch } from '#engine/input/Touch';
 import type { Node } from '#engine/nodes/Node';
 import { tree } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { once } from '#game/kit/buttons/once';
 import { button, pictureButton } from '#game/kit/pieces/buttons';
 import { callout } from '#game/kit/pieces/callout';
 import { badge } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
-import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
-import { once } from '#game/kit/buttons/once';
 import { StateComponent } from '#game/kit/states/StateComponent';
 import { TemporaryVisibleComponent } from '#game/kit/visibility/VisibleComponent';
 

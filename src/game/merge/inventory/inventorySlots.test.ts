@@ -1,13 +1,13 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
+import { child, testRoot } from '#engine/testing/world';
 import { Offer } from '#framework/offers/Offer';
 import { newItems } from '#game/testing/newItems';
 import { InventoryMetaModule } from '../modules/InventoryMetaModule';
-import { InventoryNewSlotComponent, InventorySlotViewComponent } from './InventorySlotViewComponent';
 import { InventoryPresenter } from './InventoryPresenter';
+import { InventoryNewSlotComponent, InventorySlotViewComponent } from './InventorySlotViewComponent';
 
 test('a full bag offers one more place, however often it is tapped', async () => {
   const stored = Object.assign(new EventEmitter(), { count: 3 });

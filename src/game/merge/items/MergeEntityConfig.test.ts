@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { getEntityInfo } from '#game/player/getEntityInfo';
-import { builtInEntityTypes } from './builtInEntityTypes';
 import { EntityProductsConfig, FreeEntityProductsConfig } from '#game/shop/offers/EntityProductsConfig';
+import { MergeStateConfig } from '../MergeStateConfig';
+import { builtInEntityTypes } from './builtInEntityTypes';
 import { MergeEntityConfig } from './MergeEntityConfig';
 import { MergeProbabilityConfig } from './MergeProbabilityConfig';
-import { MergeStateConfig } from '../MergeStateConfig';
 
 /** Every text and key in a table that has the form of an item type. */
 function itemsNamedIn(table: unknown): string[] {

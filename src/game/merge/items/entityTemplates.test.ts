@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { ComponentFactory } from '#board/entities/ComponentFactory';
 import { EntityFactory, type EntityOptions } from '#board/entities/EntityFactory';
 import { builtInEntityTypes } from './builtInEntityTypes';
-import { MergeEntityConfig } from './MergeEntityConfig';
 import { componentRegistry } from './componentRegistry';
 import { entityTemplates } from './entityTemplates';
+import { MergeEntityConfig } from './MergeEntityConfig';
 
 const items = { ...builtInEntityTypes, ...MergeEntityConfig };
 const factory = new EntityFactory({

@@ -2,8 +2,8 @@ import type { LockCreatorRecord } from '#board/components/LockCreatorComponents'
 import type { Price } from '#board/components/ResourceComponents';
 import type { ProbabilityTable } from '#board/entities/EntityProbability';
 import {
-  MergeDecoratorTypes as Draw,
   type MergeDecoratorType,
+  MergeDecoratorTypes as Draw,
   MergeEmitTypes,
   type MergeLockType,
 } from '../boardNames';

@@ -1,6 +1,6 @@
 import type { ProbabilityTable } from '#board/entities/EntityProbability';
-import type { GeneratorConfig, TemplateFields } from './entityTemplates';
 import { EntityProductsConfig } from '#game/shop/offers/EntityProductsConfig';
+import type { GeneratorConfig, TemplateFields } from './entityTemplates';
 
 /** What the catalogue says of an item type: the fields that the templates know, and some that only views read. */
 export type ItemConfig = TemplateFields & {

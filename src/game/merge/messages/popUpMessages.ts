@@ -1,5 +1,5 @@
-import type { PopUpMessage } from '#board/systems/pop-up-message-system/PopUpMessageSystem';
 import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
+import type { PopUpMessage } from '#board/systems/pop-up-message-system/PopUpMessageSystem';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';

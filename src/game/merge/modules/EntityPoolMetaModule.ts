@@ -1,5 +1,5 @@
-import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord } from '#core/data/records';
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import type { UserItem } from '#framework/user-items/UserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';

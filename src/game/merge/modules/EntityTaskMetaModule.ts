@@ -1,5 +1,5 @@
-import { isRecord } from '#core/data/records';
 import { TaskComponent } from '#board/components/TaskComponent';
+import { isRecord } from '#core/data/records';
 import type { Asset } from '#engine/assets/Asset';
 import { LoadTask } from '#framework/loading/LoadTask';
 import { MetaModule } from '#framework/meta-game/MetaModule';

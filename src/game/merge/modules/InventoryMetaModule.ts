@@ -1,5 +1,5 @@
-import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord } from '#core/data/records';
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import type { ICondition } from '#framework/conditions/ICondition';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';

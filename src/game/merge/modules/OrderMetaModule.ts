@@ -1,6 +1,6 @@
-import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
-import { deepEqual } from '#core/data/deepEqual';
 import type { ITaskCollection } from '#board/tasks/TaskCollection';
+import { deepEqual } from '#core/data/deepEqual';
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import type { Orders } from '../orders/createOrders';
 import type { StoredOrders } from '../sync/progressSyncHandlers';
 import { SyncMetaModule } from './SyncMetaModule';

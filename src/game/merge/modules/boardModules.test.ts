@@ -1,10 +1,10 @@
-import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { expect, test, vi } from 'vitest';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import { EntityLocation } from '../boardNames';
-import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
 import { MemoryPlayer } from '#game/testing/MemoryPlayer';
 import { newItems } from '#game/testing/newItems';
+import { EntityLocation } from '../boardNames';
+import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
 import { EntityState, EntityStateMetaModule } from './EntityStateMetaModule';
 
 /** A player of whom this much has been stored; `stored` sees what is stored from then on. */

@@ -1,9 +1,9 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { hasLevel } from '#game/player/hasLevel';
 import { InventoryConfig } from '#game/shop/offers/InventoryConfig';
 import { MergeLockTypes } from '../boardNames';
 import type { Orders } from '../orders/createOrders';
-import { hasLevel } from '#game/player/hasLevel';
 import { EntityMetaModule } from './EntityMetaModule';
 import { EntityPoolMetaModule } from './EntityPoolMetaModule';
 import { EntityProbabilityPresetMetaModule } from './EntityProbabilityPresetMetaModule';

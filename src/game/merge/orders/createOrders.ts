@@ -19,9 +19,9 @@ import { TaskRegistryManager } from '#board/tasks/registries/TaskRegistryManager
 import type { Task } from '#board/tasks/Task';
 import type { ITaskCollection } from '#board/tasks/TaskCollection';
 import { isRecord } from '#core/data/records';
-import { MergeCollectionLineConfig } from './MergeCollectionLineConfig';
 import { getEntityInfo } from '#game/player/getEntityInfo';
 import { EventRewardTaskCollection } from './EventRewardTaskCollection';
+import { MergeCollectionLineConfig } from './MergeCollectionLineConfig';
 import { MetaTaskFilter, type StoryTaskGetter } from './MetaTaskFilter';
 import { type OrderFile, orderFiles, OrderKeys } from './orderFiles';
 

@@ -3,8 +3,8 @@ import { InventoryInputHandler } from '#board/systems/inventory-system/Inventory
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { createBoard } from '#game/testing/createBoard';
 import { storeWith } from '#game/testing/storeWith';
-import type { EntityInfoStateData } from './EntityInfoState';
 import { entityInfoReactions } from './entityInfoReactions';
+import type { EntityInfoStateData } from './EntityInfoState';
 
 async function open(items: Readonly<Record<string, string>>) {
   let shown: EntityInfoStateData | undefined;

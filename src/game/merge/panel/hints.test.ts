@@ -1,12 +1,11 @@
-import '#engine/testing/device';
 import { beforeAll, expect, test } from 'vitest';
 import type { Entity } from '#board/entities/Entity';
 import type { EntityOptions } from '#board/entities/EntityFactory';
-import { createEntityInfoProducer } from '../info/createEntityInfoProducer';
-import type { BoardParts } from '../assembly/BoardSurroundings';
-import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { createBoard } from '#game/testing/createBoard';
 import { readTexts } from '#game/testing/readTexts';
+import type { BoardParts } from '../assembly/BoardSurroundings';
+import { createEntityInfoProducer } from '../info/createEntityInfoProducer';
+import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { createHintLabel } from './hints';
 
 const i18n = readTexts('en');

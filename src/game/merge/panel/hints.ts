@@ -1,5 +1,5 @@
-import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { Entity } from '#board/entities/Entity';
+import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { I18N } from '#framework/i18n/I18N';
 import type { TextIn } from '#framework/i18n/TextKeys';
 import { runtimeWords } from '#game/kit/pieces/texts';

@@ -4,6 +4,7 @@ import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { TimerComponent } from '#framework/ui/TimerComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { bar } from '#game/kit/pieces/bars';
 import { bareButton, type ButtonFace } from '#game/kit/pieces/buttons';
@@ -13,7 +14,6 @@ import { icon } from '#game/kit/pieces/pictures';
 import { pressable } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
 import { paragraph, text, type Words } from '#game/kit/pieces/texts';
-import { EventComponent } from '#game/kit/buttons/EventComponent';
 import {
   ButtonEntityInfoComponent,
   ClickableEntityInfoComponent,

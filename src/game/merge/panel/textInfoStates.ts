@@ -1,7 +1,7 @@
-import type { EntityInfoStateData, IEntityInfoState } from './EntityInfoState';
-import type { Translated } from '#game/kit/pieces/texts';
 import type { TextKey } from '#framework/i18n/TextKeys';
+import type { Translated } from '#game/kit/pieces/texts';
 import { MergeLockTypes } from '../boardNames';
+import type { EntityInfoStateData, IEntityInfoState } from './EntityInfoState';
 import type { CommonEntityInfoViewComponent, TimerEntityInfoComponent } from './views';
 
 /** Returns the text for the panel's data, or null if there is none. */

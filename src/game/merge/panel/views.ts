@@ -6,9 +6,9 @@ import { Layout } from '#engine/layout/Layout';
 import { Component } from '#engine/nodes/Component';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { TimerComponent } from '#framework/ui/TimerComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { itemPath } from '#game/kit/pieces/itemPath';
 import { exchangePicture, fitPicture } from '#game/kit/pieces/pictures';
-import { EventComponent } from '#game/kit/buttons/EventComponent';
 import type { Click } from '#game/kit/pieces/pressable';
 import type { Translated } from '#game/kit/pieces/texts';
 

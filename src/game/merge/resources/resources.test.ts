@@ -1,13 +1,13 @@
+import { expect, test, vi } from 'vitest';
 import { LockComponent } from '#board/components/LockComponent';
 import { UnlockByResourceComponent } from '#board/components/UnlockByResourceComponent';
+import { TapSystem } from '#board/input/TapSystem';
 import { OnTapEmitProducer } from '#board/systems/emit-system/EmitProducer';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { EmptyCellEmitTargetStrategy } from '#board/systems/emit-system/EmitTargetStrategy';
 import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
 import { OnEmitReduceResourceSystem } from '#board/systems/resource-system/ReduceResourceSystem';
-import { TapSystem } from '#board/input/TapSystem';
 import { TestBoard } from '#board/testing/TestBoard';
-import { expect, test, vi } from 'vitest';
 import { newItems } from '#game/testing/newItems';
 import {
   type PayloadGetter,

@@ -1,8 +1,8 @@
-import { Entity } from '#board/entities/Entity';
 import { expect, test } from 'vitest';
-import { EntityMetaModule } from '../modules/EntityMetaModule';
+import { Entity } from '#board/entities/Entity';
 import { EntityLocation, MergeLockTypes } from '../boardNames';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
+import { EntityMetaModule } from '../modules/EntityMetaModule';
 import { GeneratorEntitySaleStrategy } from './entitySaleStrategies';
 
 const { Web, Timer, Bubble } = MergeLockTypes;

@@ -1,7 +1,7 @@
 import type { Entity } from '#board/entities/Entity';
+import { getEntityInfo } from '#game/player/getEntityInfo';
 import type { EntityLocation, MergeLockType } from '../boardNames';
 import type { ItemCatalogue } from '../items/itemFamilies';
-import { getEntityInfo } from '#game/player/getEntityInfo';
 import { type EntityRecords, savedLockType } from '../sync/EntityRecords';
 
 export interface EntitySaleStrategy {

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
-import { Entity } from '#board/entities/Entity';
 import { RenderComponent } from '#board/components/RenderComponent';
+import { Entity } from '#board/entities/Entity';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { bundles } from '#engine/assets/bundles';
@@ -9,11 +9,11 @@ import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { tree } from '#engine/scenes/tree';
 import { passTime } from '#engine/testing/passTime';
-import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
 import { textServices } from '#game/app/services/textServices';
-import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
-import { besideBoard } from '../view/besideBoard';
 import { newItems } from '#game/testing/newItems';
+import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
+import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
+import { besideBoard } from '../view/besideBoard';
 import { EntityStorageViewComponent, storage } from './EntityStorageViewComponent';
 
 beforeAll(async () => {

@@ -1,20 +1,20 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Grid } from '#board/entities/Grid';
-import { TestBoard } from '#board/testing/TestBoard';
 import { DestroySystem } from '#board/systems/DestroySystem';
 import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
 import { ReplaceInventorySystem } from '#board/systems/inventory-system/ReplaceInventorySystem';
-import { LoadSystem } from '#board/systems/load/LoadSystem';
-import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import type { GridData } from '#board/systems/load/GridData';
+import { GridDataLoader } from '#board/systems/load/GridDataLoader';
+import { LoadSystem } from '#board/systems/load/LoadSystem';
 import { SyncStateSystem } from '#board/systems/sync-state-system/SyncStateSystem';
+import { TestBoard } from '#board/testing/TestBoard';
 import { EventEmitter } from '#core/events/EventEmitter';
-import { time } from '#system/time';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { builtInEntityTypes } from '../items/builtInEntityTypes';
-import { entityTemplates } from '../items/entityTemplates';
-import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
 import { MemoryPlayer } from '#game/testing/MemoryPlayer';
 import { newItems } from '#game/testing/newItems';
+import { time } from '#system/time';
+import { InventoryMetaModuleAdapter } from '../inventory/InventoryMetaModuleAdapter';
+import { builtInEntityTypes } from '../items/builtInEntityTypes';
+import { entityTemplates } from '../items/entityTemplates';
 import { createSyncAdapter } from './createSyncAdapter';
 import { GridSyncHandler } from './GridSyncHandler';
 

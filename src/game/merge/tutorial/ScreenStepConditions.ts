@@ -1,5 +1,5 @@
-import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
 import type { TutorialStepCondition } from '#board/systems/tutorial-system/TutorialStepCondition';
+import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
 
 declare module '#board/systems/tutorial-system/TutorialStepCondition' {
   interface StepConditions {

@@ -1,11 +1,11 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
-import { TutorialComponent } from '#board/components/TutorialComponent';
 import { play } from '#board/animations/Animation';
+import { TutorialComponent } from '#board/components/TutorialComponent';
 import { Tutorial, TutorialStep } from '#board/systems/tutorial-system/Tutorial';
 import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 import { TestBoard } from '#board/testing/TestBoard';
 import { engine } from '#engine/engine';
+import { child, testRoot } from '#engine/testing/world';
 import { backdropProducer } from '#framework/scenarios/producers/guidance';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { BackdropController } from '#framework/ui/backdrop/BackdropController';

@@ -12,7 +12,6 @@ import {
 } from '#board/systems/tutorial-system/LogicalStepConditions';
 import type { TutorialStepConditions } from '#board/systems/tutorial-system/TutorialStepCondition';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
-import { tutorialStates } from './tutorialConditions';
 import {
   EntityTaskCondition,
   InventoryCondition,
@@ -22,6 +21,7 @@ import {
   UserItemCondition,
 } from './PlayerStepConditions';
 import { TargetCondition } from './ScreenStepConditions';
+import { tutorialStates } from './tutorialConditions';
 
 /** Conditions that only a screen can answer. */
 export type ScreenConditions = Required<

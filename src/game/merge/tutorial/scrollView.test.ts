@@ -1,7 +1,7 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { ScrollView } from '#engine/controls/ScrollView';
 import { during } from '#engine/testing/passTime';
+import { child, testRoot } from '#engine/testing/world';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';

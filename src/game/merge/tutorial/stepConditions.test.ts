@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
+import { World } from '#board/entities/World';
 import {
   checkCondition,
   type StepConditionRecord,
   type TutorialStepConditions,
 } from '#board/systems/tutorial-system/TutorialStepCondition';
-import { World } from '#board/entities/World';
 import { EntityTaskCondition, InventoryCondition, StorageCondition } from './PlayerStepConditions';
 import { TargetCondition, WindowCondition } from './ScreenStepConditions';
 

@@ -13,9 +13,9 @@ import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { StepConditionRecord } from '#board/systems/tutorial-system/TutorialStepCondition';
+import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import type { InventoryConditionRecord, StorageConditionRecord } from './PlayerStepConditions';
-import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
 
 // Helpers that write the conditions by which tutorial steps start and end.
 

@@ -1,8 +1,8 @@
 import { GridComponent } from '#board/components/GridComponent';
+import type { Spot } from '#board/entities/Spot';
 import type { World } from '#board/entities/World';
 import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
 import type { EntityQuery } from '#board/finders/EntityQuery';
-import type { Spot } from '#board/entities/Spot';
 import { ScrollView } from '#engine/controls/ScrollView';
 import { frames } from '#engine/frames';
 import type { MetaModules } from '#framework/meta-game/MetaModules';

@@ -12,10 +12,10 @@ import { during, passTime } from '#engine/testing/passTime';
 import { SceneManager } from '#framework/scenes/SceneManager';
 import { signIn } from '#framework/testing/createProgram';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
-import type { KeyValueStore } from '#system/storage';
-import { MergeSceneComponent } from '../MergeSceneComponent';
 import { installGame, openGame } from '#game/testing/openGame';
 import { PLAYER, storeWith } from '#game/testing/storeWith';
+import type { KeyValueStore } from '#system/storage';
+import { MergeSceneComponent } from '../MergeSceneComponent';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
 
 /** Where the hand points. */

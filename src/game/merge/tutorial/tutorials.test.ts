@@ -3,13 +3,13 @@ import { ActivationInputHandler } from '#board/systems/activation-system/Activat
 import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
+import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
+import type { Board } from '#game/testing/Board';
+import { createBoard } from '#game/testing/createBoard';
+import { storeWith } from '#game/testing/storeWith';
 import { seededRandom, setRandom } from '#system/random';
 import { time } from '#system/time';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
-import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import { createBoard } from '#game/testing/createBoard';
-import { storeWith } from '#game/testing/storeWith';
-import type { Board } from '#game/testing/Board';
 
 beforeEach(() => {
   time.setNow(Date.UTC(2026, 0, 1));

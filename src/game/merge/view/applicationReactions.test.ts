@@ -4,10 +4,10 @@ import { SelectEntityProbabilityInputHandler } from '#board/systems/probability-
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import type { ChestChoice } from '../windows/ShowSelectItemWindowAction';
 import type { Board } from '#game/testing/Board';
 import { createBoard } from '#game/testing/createBoard';
 import { storeWith } from '#game/testing/storeWith';
+import type { ChestChoice } from '../windows/ShowSelectItemWindowAction';
 import { applicationReactions } from './applicationReactions';
 
 test('a chest gives the player what they have chosen', async () => {

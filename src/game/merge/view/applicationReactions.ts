@@ -1,7 +1,6 @@
-import type { ActionName, Told } from '#framework/actions/ActionNames';
+import type { StateName } from '#board/entities/State';
 import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
-import type { StateName } from '#board/entities/State';
 import { ActivationInputHandler } from '#board/systems/activation-system/ActivationInputHandler';
 import type { EmitRefusal } from '#board/systems/emit-system/EmitData';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
@@ -14,6 +13,7 @@ import { SaleSystem } from '#board/systems/sale-system/SaleSystem';
 import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { EventEmitter } from '#core/events/EventEmitter';
+import type { ActionName, Told } from '#framework/actions/ActionNames';
 
 export interface BoardApplication {
   readonly eventEmitter: EventEmitter;

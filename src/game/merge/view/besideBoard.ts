@@ -1,12 +1,12 @@
-import type { ActionName, Told } from '#framework/actions/ActionNames';
 import type { InputType } from '#board/input/Input';
 import type { InputData } from '#board/input/InputData';
 import { EntityPoolInputHandler, EntityPoolSystem } from '#board/systems/entity-pool-system/EntityPoolSystem';
-import { EntityTaskInputHandler } from '#board/systems/task-system/EntityTaskInputHandler';
 import { atOnce, reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { PopUpMessageSystem } from '#board/systems/pop-up-message-system/PopUpMessageSystem';
+import { EntityTaskInputHandler } from '#board/systems/task-system/EntityTaskInputHandler';
 import { CompleteTimerInputHandler } from '#board/systems/timer-system/CompleteTimerSystem';
 import type { Node } from '#engine/nodes/Node';
+import type { ActionName, Told } from '#framework/actions/ActionNames';
 import type { I18N } from '#framework/i18n/I18N';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import {

@@ -1,10 +1,10 @@
-import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
-import { colour } from '#content/palette';
 import type { Cell } from '#board/entities/Cell';
 import type { Entity } from '#board/entities/Entity';
 import { EntityRenderer } from '#board/view/EntityRenderer';
 import { GridViewComponent } from '#board/view/GridViewComponent';
 import { SelectionViewComponent } from '#board/view/SelectionViewComponent';
+import { colour } from '#content/palette';
+import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
 import { picture, tree } from '#engine/scenes/tree';
 import { icon, item } from '#game/kit/pieces/pictures';

@@ -3,15 +3,15 @@ import { GridDataLoader } from '#board/systems/load/GridDataLoader';
 import { rendering } from '#board/systems/render-system/RenderSystem';
 import type { Node } from '#engine/nodes/Node';
 import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
+import type { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import type { Playback } from '#game/kit/sounds/AudioConfig';
+import type { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
+import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import type { BoardParts, BoardScreen } from '../assembly/BoardSurroundings';
 import { silentScreen } from '../assembly/silentScreen';
 import type { BoardTutorials } from '../tutorial/openTutorials';
-import type { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
-import type { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import { type BoardGrid, createItemRenderer } from './boardGrid';
 import { createReactions } from './createReactions';
-import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import type { OrderList } from './orders/orderList';
 import { orderReactions } from './orders/orderReactions';
 

@@ -1,16 +1,16 @@
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
-import { ChangeEntitySystem } from '#board/systems/change-entity-system/ChangeEntitySystem';
 import type { Entity } from '#board/entities/Entity';
+import { ChangeEntitySystem } from '#board/systems/change-entity-system/ChangeEntitySystem';
 import { DragSystem } from '#board/systems/drag/DragSystem';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
 import { LockSystem } from '#board/systems/lock-system/LockSystem';
 import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
-import { SimilarNotTaskMergeHelpStrategy } from '#board/systems/merge-help-system/SimilarMergeHelpStrategy';
 import { CompleteTaskMergeHelpStrategy } from '#board/systems/merge-help-system/CompleteTaskMergeHelpStrategy';
 import type { Hint } from '#board/systems/merge-help-system/MergeHelpStrategy';
 import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSystem';
+import { SimilarNotTaskMergeHelpStrategy } from '#board/systems/merge-help-system/SimilarMergeHelpStrategy';
 import { MergeDragHandler } from '#board/systems/merge-system/MergeDragHandler';
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import { RemoveOnEmitSystem } from '#board/systems/remove-system/RemoveOnEmitSystem';
@@ -52,22 +52,22 @@ import {
   SelectionAnimationBuilder,
 } from '#board/view/builders/SelectionAnimationBuilder';
 import { attractEntities, pulseEntity } from '#board/view/creators/hints';
-import type { SelectionViewComponent } from '#board/view/SelectionViewComponent';
 import { nodeOf } from '#board/view/nodeOf';
+import type { SelectionViewComponent } from '#board/view/SelectionViewComponent';
 import type { Node } from '#engine/nodes/Node';
 import { to } from '#engine/runs/steps';
 import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
+import { pointAt } from '#game/kit/cursor/pointAt';
 import type { Playback } from '#game/kit/sounds/AudioConfig';
+import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import type { BoardParts } from '../assembly/BoardSurroundings';
 import { MergeDecoratorTypes as Decorator, MergeHelpKey, MergeLockTypes as Lock } from '../boardNames';
 import { entityMatcher } from '../items/EntityQuery';
+import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventoryAnimationBuilder';
 import { itemEffects } from './effects/itemEffects';
 import { changeAnimations, emitAnimations, SpitOutEntityAnimationBuilder } from './emitAnimations';
-import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventoryAnimationBuilder';
-import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
-import { RewardAnimationBuilder } from './RewardAnimationBuilder';
-import { pointAt } from '#game/kit/cursor/pointAt';
 import type { OrderList } from './orders/orderList';
+import { RewardAnimationBuilder } from './RewardAnimationBuilder';
 import { boardSounds } from './sounds/boardSounds';
 
 /** The parts of the screen that the reactions change besides the items. */

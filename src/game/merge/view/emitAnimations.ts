@@ -1,21 +1,21 @@
 import { GroupAnimation } from '#board/animations/CompositeAnimation';
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import type { Cell } from '#board/entities/Cell';
+import type { Entity } from '#board/entities/Entity';
 import type { EntityChange } from '#board/systems/change-entity-system/ChangeEntitySystem';
 import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import { unawaited } from '#board/view/animations/motion';
 import { ActionAnimation } from '#board/view/animations/NodeAnimation';
 import type { SpitOutOptions } from '#board/view/animations/SpitOutAnimation';
 import { EmitAnimationBuilder, type EmitAnimationCreator } from '#board/view/builders/EmitAnimationBuilder';
-import { hideIn, SpitOutEntityAnimationFactory, spitOut, swapInPlace } from '#board/view/creators/emits';
+import { hideIn, spitOut, SpitOutEntityAnimationFactory, swapInPlace } from '#board/view/creators/emits';
 import { nodeOf } from '#board/view/nodeOf';
-import { MergeLockTypes } from '../boardNames';
 import { viewOf } from '#board/view/viewOf';
 import { WebViewComponent } from '#board/view/WebViewComponent';
-import type { Cell } from '#board/entities/Cell';
-import type { Entity } from '#board/entities/Entity';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { call, par, seq, to, wait } from '#engine/runs/steps';
+import { MergeLockTypes } from '../boardNames';
 
 const flights = new SpitOutEntityAnimationFactory({
   animationDecorator: 'glow',

@@ -1,10 +1,10 @@
-import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
 import { BubbleTimerViewComponent } from '#board/view/BubbleTimerViewComponent';
 import type { EntityDecorator } from '#board/view/EntityRenderer';
 import { MergeSuggestViewComponent } from '#board/view/MergeSuggestViewComponent';
 import { TimerBarViewComponent } from '#board/view/TimerBarViewComponent';
 import { WebViewComponent } from '#board/view/WebViewComponent';
 import { asset } from '#engine/assets/bundles';
+import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
 import { Label } from '#engine/drawing/Label';
 import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
@@ -16,8 +16,8 @@ import { tag } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { ShakeTweenComponent } from '#game/kit/tweens/TweenComponent';
+import { type MergeDecoratorType, MergeDecoratorTypes as Type, MergeLockTypes as Lock } from '../boardNames';
 import { glow } from './effects/glow';
-import { MergeDecoratorTypes as Type, type MergeDecoratorType, MergeLockTypes as Lock } from '../boardNames';
 
 const art = (name: PictureIn<'merge/images/board'>): PicturePath => `merge/images/board/${name}`;
 

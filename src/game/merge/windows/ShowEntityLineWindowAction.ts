@@ -1,17 +1,17 @@
 import type { Node } from '#engine/nodes/Node';
 import { inBackground } from '#framework/inBackground';
 import { isDone } from '#framework/shop/purchaseActions';
-import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import type { RewardAmount } from '#game/player/Reward';
+import type { RewardsHandler } from '#game/rewards/RewardsHandler';
+import { contentOf, type GameOffer } from '#game/shop/offers/createOfferFactory';
+import type { Buy } from '#game/shop/tags/saleButton';
 import { canClaimFind, claimFind } from '../info/claimFind';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
 import { EntityState, type EntityStateMetaModule } from '../modules/EntityStateMetaModule';
-import type { RewardAmount } from '#game/player/Reward';
-import type { RewardsHandler } from '#game/rewards/RewardsHandler';
-import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
-import { contentOf, type GameOffer } from '#game/shop/offers/createOfferFactory';
-import type { Buy } from '#game/shop/tags/saleButton';
 import type { ItemLineContent, LineStep, Relative } from './itemLineLayout';
 import { titleWith } from './titleWith';
 

@@ -1,13 +1,13 @@
-import type { Product } from '#game/shop/offers/products';
 import type { Node } from '#engine/nodes/Node';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { isDone } from '#framework/shop/purchaseActions';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import type { MetaEntityRecord } from '../sync/EntityRecords';
-import { nextSlotOf } from '#game/shop/offers/nextSlotOf';
 import { BindPositionComponent } from '#game/kit/alignment/BindPositionComponent';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import { nextSlotOf } from '#game/shop/offers/nextSlotOf';
+import type { Product } from '#game/shop/offers/products';
+import type { MetaEntityRecord } from '../sync/EntityRecords';
 import { freePlace, type InventoryContent, nextPlace, storedItem } from './inventoryLayout';
 
 type Needed = { readonly content: DrawnLayout<InventoryContent> };

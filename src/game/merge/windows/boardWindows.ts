@@ -1,5 +1,5 @@
-import { itemPath } from '#game/kit/pieces/itemPath';
 import { helpWindowLayout } from '#game/kit/notices/helpWindowLayout';
+import { itemPath } from '#game/kit/pieces/itemPath';
 import { greenButton } from '#game/kit/windows/buttons';
 import { footer } from '#game/kit/windows/footer';
 import { redHeader } from '#game/kit/windows/headers';
@@ -7,8 +7,8 @@ import type { WindowTable } from '#game/kit/windows/templates';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { generatorUpgradeLayout } from './generatorUpgradeLayout';
 import { inventoryLayout } from './inventoryLayout';
-import { selectItemLayout } from './selectItemLayout';
 import { itemLineLayout } from './itemLineLayout';
+import { selectItemLayout } from './selectItemLayout';
 
 /** About the items of the board. */
 export const boardWindows = {

@@ -1,6 +1,6 @@
-import type { Node } from '#engine/nodes/Node';
 import { ScrollView } from '#engine/controls/ScrollView';
 import { errors } from '#engine/errors';
+import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { buys, EventComponent, explains } from '#game/kit/buttons/EventComponent';
@@ -12,8 +12,8 @@ import { item } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
 import { text, type Words } from '#game/kit/pieces/texts';
-import type { Product } from '#game/shop/offers/products';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import type { Product } from '#game/shop/offers/products';
 
 const PLACE = { width: 150, height: 150 };
 const PER_LINE = 4;

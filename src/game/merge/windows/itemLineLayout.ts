@@ -11,8 +11,8 @@ import { type Click, pressable } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
 import { heading, text, type Words } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
-import { type Buy, saleButton } from '#game/shop/tags/saleButton';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { type Buy, saleButton } from '#game/shop/tags/saleButton';
 
 const SIZE = 126;
 const PER_LINE = 4;

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { readTexts } from '#game/testing/readTexts';
 import { createEntityInfoProducer } from '../info/createEntityInfoProducer';

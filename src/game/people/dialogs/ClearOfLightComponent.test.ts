@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { scenes } from '#engine/scenes/scenes';
+import { child, testRoot } from '#engine/testing/world';
 import { BackdropController } from '#framework/ui/backdrop/BackdropController';
 import { ClearOfLightComponent } from './ClearOfLightComponent';
 

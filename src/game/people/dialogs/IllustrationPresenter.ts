@@ -1,8 +1,8 @@
 import type { IGetter } from '#core/getters/IGetter';
 import type { Node } from '#engine/nodes/Node';
 import type { Presenter } from '#framework/presenters/Presenter';
-import type { PictureFactory } from '#game/kit/icons/PictureFactory';
 import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
+import type { PictureFactory } from '#game/kit/icons/PictureFactory';
 
 declare module '#framework/presenters/Presenters' {
   interface Presenters {

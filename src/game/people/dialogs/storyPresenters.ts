@@ -2,9 +2,9 @@ import { ValueGetter } from '#core/getters/ValueGetter';
 import { bundles } from '#engine/assets/bundles';
 import { scenes } from '#engine/scenes/scenes';
 import type { PresenterTable } from '#framework/presenters/Presenters';
-import { KeyTargetComponentNodeGetter } from '#game/values/getters/NodeGetters';
 import { SpriteFrameBuilder } from '#game/kit/icons/IconManager';
 import { PictureFactory } from '#game/kit/icons/PictureFactory';
+import { KeyTargetComponentNodeGetter } from '#game/values/getters/NodeGetters';
 import { CinemaPresenter } from './CinemaPresenter';
 import { IllustrationPresenter } from './IllustrationPresenter';
 

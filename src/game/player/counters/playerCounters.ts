@@ -6,9 +6,9 @@ import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUs
 import { ProgressiveUserItemComponent } from '#framework/ui/user-items/ProgressiveUserItemComponent';
 import { RestorableUserItemComponent } from '#framework/ui/user-items/RestorableUserItemComponent';
 import { AnimatedValueComponent, ValueLabel, ValueProgressBar } from '#framework/ui/values/ValueComponent';
-import { topBar } from '#game/kit/pieces/counters';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { topBar } from '#game/kit/pieces/counters';
 import type { UserItemWidgets } from './UIManagerComponent';
 
 export interface PlayerCounters {

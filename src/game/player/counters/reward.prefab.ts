@@ -4,8 +4,8 @@ import { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
-import { text } from '#game/kit/pieces/texts';
 import { RewardItemComponent } from '#game/kit/collection/RewardItemComponent';
+import { text } from '#game/kit/pieces/texts';
 
 const SIZE = { width: 62, height: 62 };
 

@@ -1,6 +1,6 @@
-import { UserItemSpec } from '../UserItemConfig';
-import { itemFile } from '#game/kit/pieces/itemPath';
 import { IconManager, SpriteFrameBuilder, type SpriteFrameSource } from '#game/kit/icons/IconManager';
+import { itemFile } from '#game/kit/pieces/itemPath';
+import { UserItemSpec } from '../UserItemConfig';
 
 declare module '#core/di/Services' {
   interface Services {

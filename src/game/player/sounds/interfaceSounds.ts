@@ -5,14 +5,14 @@ import type { CountableUserItem } from '#framework/user-items/CountableUserItem'
 import { UserItem } from '#framework/user-items/UserItem';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { itemKey } from '#framework/user-items/UserItemNames';
-import { Playback } from '#game/kit/sounds/AudioConfig';
-import { EventScreenActions, screenNames, settingNames } from '#game/kit/buttons/EventScreenActions';
-import { UserItemName, UserItemSpec } from '../UserItemConfig';
 import type { EventComponent, Sender } from '#game/kit/buttons/EventComponent';
+import { EventScreenActions, screenNames, settingNames } from '#game/kit/buttons/EventScreenActions';
 import { pressed } from '#game/kit/buttons/pressed';
-import type { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
+import { Playback } from '#game/kit/sounds/AudioConfig';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import type { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
 import { type CountedItem, UserItemPresenter } from '../counters/UserItemPresenter';
+import { UserItemName, UserItemSpec } from '../UserItemConfig';
 import type { HeardEvent } from './AudioPresenter';
 
 /** What can be pressed with a click. Whatever else is pressed has a sound of its own. */

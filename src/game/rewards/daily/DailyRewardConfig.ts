@@ -1,5 +1,5 @@
-import type { RewardAmount } from '#game/player/Reward';
 import { RewardBuilder, type RewardItem, type RewardPack } from '#framework/rewards/RewardPack';
+import type { RewardAmount } from '#game/player/Reward';
 
 const { pack, group, item } = RewardBuilder;
 

@@ -1,13 +1,13 @@
 import type { Node } from '#engine/nodes/Node';
-import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { inBackground } from '#framework/inBackground';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import type { DailyRewards } from './DailyRewards';
+import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import { drop } from '../view/FlyingRewards';
 import { payFromWindow, type WindowRewards } from '../view/payFromWindow';
-import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { DailyRewardContent } from './dailyRewardLayout';
+import type { DailyRewards } from './DailyRewards';
 
 type Needed = { readonly content: DrawnLayout<DailyRewardContent> };
 

@@ -4,6 +4,7 @@ import { easings } from '#engine/runs/easings';
 import { by, forever, seq, to, wait } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
 import { picture, tree } from '#engine/scenes/tree';
+import { pointedAt } from '#game/kit/cursor/pointedAt';
 import { bar } from '#game/kit/pieces/bars';
 import { card, type CardFace } from '#game/kit/pieces/cards';
 import { grid, row } from '#game/kit/pieces/layouts';
@@ -13,10 +14,9 @@ import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import { BounceAnimation } from '#game/kit/tweens/gestures';
-import type { Reward } from '#game/player/Reward';
-import { pointedAt } from '#game/kit/cursor/pointedAt';
-import { prizeOf } from '../view/Prize';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import type { Reward } from '#game/player/Reward';
+import { prizeOf } from '../view/Prize';
 
 export interface DailyRewardContent {
   /** Rewards of the seven days. The last one has a large card. */

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test, vi } from 'vitest';
 import { ActionManager } from '#framework/actions/ActionManager';
 import type { MetaModules } from '#framework/meta-game/MetaModules';

@@ -1,9 +1,9 @@
-import { StorageActionCondition } from '#framework/conditions/storedConditions';
-import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
+import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
 import { ActionQueue, type ActionQueueOptions } from '#framework/actions/ActionQueue';
+import { StorageActionCondition } from '#framework/conditions/storedConditions';
 import { conditions } from '#game/actions/conditions';
 import { metaModule } from '#game/actions/metaModule';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';

@@ -1,8 +1,8 @@
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
-import type { UserLevels } from './UserLevelConfig';
 import { amountOf } from '#game/player/amountOf';
 import type { RewardsHandler } from '../RewardsHandler';
+import type { UserLevels } from './UserLevelConfig';
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {

@@ -1,10 +1,10 @@
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import type { UserLevelMetaModule } from './UserLevelMetaModule';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import type { LevelContent } from './levelLayout';
+import type { UserLevelMetaModule } from './UserLevelMetaModule';
 
 type Needed = {
   readonly content: DrawnLayout<LevelContent>;

@@ -2,7 +2,7 @@ import { isRecord } from '#core/data/records';
 import { MetaModule } from '#framework/meta-game/MetaModule';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
-import { type ItemRef, itemKey } from '#framework/user-items/UserItemNames';
+import { itemKey, type ItemRef } from '#framework/user-items/UserItemNames';
 import type { UserLevel, UserLevels } from './UserLevelConfig';
 
 declare module '#framework/meta-game/MetaModules' {

@@ -4,9 +4,9 @@ import { icon } from '#game/kit/pieces/pictures';
 import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
-import type { UserLevelInfo } from './UserLevelMetaModule';
-import { rewardCard } from '../view/rewardCard';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { rewardCard } from '../view/rewardCard';
+import type { UserLevelInfo } from './UserLevelMetaModule';
 
 export type LevelContent = UserLevelInfo['current'];
 

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import type { UserItemData } from '#framework/user-items/UserItem';
-import { UserLevelConfig, type UserLevels } from './UserLevelConfig';
 import { amountOf } from '#game/player/amountOf';
 import { newItems } from '#game/testing/newItems';
 import { createRewardsHandler } from '../createRewardsHandler';
 import { levelModules } from './levelModules';
+import { UserLevelConfig, type UserLevels } from './UserLevelConfig';
 
 const resource = (name: string, amount: number) => ({ spec: 'resources', name, amount });
 

@@ -7,8 +7,8 @@ import { card } from '#game/kit/pieces/cards';
 import { covering, row } from '#game/kit/pieces/layouts';
 import { icon, tiled } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
-import type { Reward } from '#game/player/Reward';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import type { Reward } from '#game/player/Reward';
 import { heapOf } from '../view/Prize';
 
 const prizeOf = heapOf({ coin: 'coins', crystal: 'crystals' });

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';

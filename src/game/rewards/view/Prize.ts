@@ -1,5 +1,5 @@
-import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { RewardEntry } from '#board/tasks/Task';
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import { shownKinds } from '../rewardKinds';
 
 /** A reward as shown in windows. */

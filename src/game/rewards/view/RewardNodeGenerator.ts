@@ -3,8 +3,8 @@ import { Sprite } from '#engine/drawing/Sprite';
 import { seenIn } from '#engine/drawing/stage';
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';
-import { createIconManager } from '#game/player/icons/createIconManager';
 import { fitFrame } from '#game/kit/pieces/pictures';
+import { createIconManager } from '#game/player/icons/createIconManager';
 import { shownKinds } from '../rewardKinds';
 
 /** A reward, and what on the screen shows it. */

@@ -2,8 +2,8 @@ import type { RewardEntry } from '#board/tasks/Task';
 import type { Node } from '#engine/nodes/Node';
 import { par, seq, to } from '#engine/runs/steps';
 import { Tween } from '#engine/runs/Tween';
-import { UserItemSpec } from '#game/player/UserItemConfig';
 import { AcceptAnimation } from '#game/kit/tweens/gestures';
+import { UserItemSpec } from '#game/player/UserItemConfig';
 
 /**
  * The reaction of a node at which a reward arrives: counters swing, other nodes are squeezed for a moment.

@@ -1,8 +1,8 @@
 import './curtain.prefab';
 import { afterEach, expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
-import { scenes } from '#engine/scenes/scenes';
 import { instantiate } from '#engine/scenes/prefabs';
+import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { passTime } from '#engine/testing/passTime';
 import { MotionSceneTransitionComponent } from '#framework/scenes/MotionSceneTransitionComponent';

@@ -7,14 +7,14 @@ import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
 import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { TargetComponent } from '#framework/ui/TargetComponent';
+import { type CompletedTask, TaskMetaModule } from '#game/house/modules/TaskMetaModule';
+import { CollectionKeys } from '#game/house/tasks/AdventureTask';
+import { NOT_YET } from '#game/house/windows/dayLayout';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { bar } from '#game/kit/pieces/bars';
 import { pressable } from '#game/kit/pieces/pressable';
 import { text } from '#game/kit/pieces/texts';
-import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
-import { EventComponent } from '#game/kit/buttons/EventComponent';
-import { type CompletedTask, TaskMetaModule } from '#game/house/modules/TaskMetaModule';
-import { NOT_YET } from '#game/house/windows/dayLayout';
-import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 
 export const PROGRESS_WIDTH = 300;
 /** Where the name of the day stands. After the last open day, there are no tasks to count. */

@@ -3,12 +3,12 @@ import type { DI } from '#core/di/DI';
 import { engine } from '#engine/engine';
 import { scenes } from '#engine/scenes/scenes';
 import { frameRatio, showFrame } from '#engine/testing/bareFrames';
-import { sparedFrames } from '#engine/testing/sparedFrames';
 import { countObjects } from '#engine/testing/countObjects';
+import { sparedFrames } from '#engine/testing/sparedFrames';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
-import { figure } from '#system/testing/figures';
-import { storeWith } from '#game/testing/storeWith';
 import { openGame } from '#game/testing/openGame';
+import { storeWith } from '#game/testing/storeWith';
+import { figure } from '#system/testing/figures';
 
 let di: DI;
 

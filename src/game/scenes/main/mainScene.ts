@@ -1,23 +1,23 @@
+import { Camera } from '#engine/drawing/Camera';
 import { Canvas } from '#engine/drawing/Canvas';
 import type { Node } from '#engine/nodes/Node';
 import { defineScene } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import type { Holders } from '#framework/scenes/SceneComponent';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
-import { Camera } from '#engine/drawing/Camera';
 import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
+import { houseWidgets } from '#game/events/widgets/houseWidgets';
+import { MainSceneComponent } from '#game/house/MainSceneComponent';
 import { land, stayOnMap } from '#game/house/world/land';
 import { mapZoom } from '#game/house/world/mapZoom';
 import { ZoneSight } from '#game/house/world/ZoneSight';
 import { cursorHand } from '#game/kit/cursor/cursorHand';
 import { covering } from '#game/kit/pieces/layouts';
-import { houseWidgets } from '#game/events/widgets/houseWidgets';
+import { windowLayers } from '#game/kit/windows/layers';
 import { playerCounters } from '#game/player/counters/playerCounters';
 import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
-import { windowLayers } from '#game/kit/windows/layers';
 import { TurningDesign } from '../merge/TurningDesign';
 import { forceButtons, houseInterface } from './interface';
-import { MainSceneComponent } from '#game/house/MainSceneComponent';
 
 type HouseHolder = 'events' | 'widgets-left' | 'widgets-right' | 'storage' | 'dialog' | 'cursor';
 

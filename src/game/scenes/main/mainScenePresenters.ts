@@ -8,7 +8,8 @@ import { tree } from '#engine/scenes/tree';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { UIController } from '#framework/ui/UIController';
-import { ComponentGetter } from '#game/values/getters/NodeGetters';
+import { houseStatistics } from '#game/analytics/houseStatistics';
+import { houseEvents } from '#game/events/presenters/eventPresenters';
 import { currentMapState } from '#game/house/mapStates';
 import { TaskMarkManager } from '#game/house/marks/TaskMarkManager';
 import { TaskMarkPresenter } from '#game/house/marks/TaskMarkPresenter';
@@ -19,12 +20,11 @@ import { TaskScenarioPresenter } from '#game/house/presenters/TaskScenarioPresen
 import { TiledWorldPresenter } from '#game/house/presenters/TiledWorldPresenter';
 import { WorldNodes } from '#game/house/world/WorldNodes';
 import { ZoneSight } from '#game/house/world/ZoneSight';
-import { houseStatistics } from '#game/analytics/houseStatistics';
-import { houseEvents } from '#game/events/presenters/eventPresenters';
-import { scenePresenters } from '../scenePresenters';
-import { storyPresenters } from '#game/people/dialogs/storyPresenters';
 import { UIBackdropPresenter } from '#game/kit/presenters/UIBackdropPresenter';
 import { UIPresenter } from '#game/kit/presenters/UIPresenter';
+import { storyPresenters } from '#game/people/dialogs/storyPresenters';
+import { ComponentGetter } from '#game/values/getters/NodeGetters';
+import { scenePresenters } from '../scenePresenters';
 
 /** Where the looks of what moves on the map are found. */
 const FOLDERS = ['heroes', 'objects', 'npc'];

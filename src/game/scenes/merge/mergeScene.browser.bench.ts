@@ -1,20 +1,20 @@
 import { beforeAll, vi } from 'vitest';
 import { Input } from '#board/input/Input';
-import { EntitySystem } from '#board/systems/EntitySystem';
 import { DestroySystem } from '#board/systems/DestroySystem';
+import { EntitySystem } from '#board/systems/EntitySystem';
 import { TaskInputHandler } from '#board/systems/task-system/TaskInputHandler';
 import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { frameRatio, showFrame } from '#engine/testing/bareFrames';
-import { sparedFrames } from '#engine/testing/sparedFrames';
 import { countObjects } from '#engine/testing/countObjects';
 import { during } from '#engine/testing/passTime';
-import { figure } from '#system/testing/figures';
-import { settle } from '#system/testing/settle';
+import { sparedFrames } from '#engine/testing/sparedFrames';
+import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
-import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
+import { figure } from '#system/testing/figures';
+import { settle } from '#system/testing/settle';
 
 let scene: MergeSceneComponent;
 

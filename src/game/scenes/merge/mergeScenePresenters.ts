@@ -1,15 +1,15 @@
 import type { Services } from '#core/di/Services';
 import type { PresenterTable } from '#framework/presenters/Presenters';
 import { UIController } from '#framework/ui/UIController';
-import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { boardStatistics } from '#game/analytics/boardStatistics';
 import { boardEvents } from '#game/events/presenters/eventPresenters';
-import { InventorySlotViewComponent } from '#game/merge/inventory/InventorySlotViewComponent';
+import { UIPresenter } from '#game/kit/presenters/UIPresenter';
 import { InventoryPresenter } from '#game/merge/inventory/InventoryPresenter';
+import { InventorySlotViewComponent } from '#game/merge/inventory/InventorySlotViewComponent';
 import { MergeHelpPresenter } from '#game/merge/MergeHelpPresenter';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
+import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { scenePresenters } from '../scenePresenters';
-import { UIPresenter } from '#game/kit/presenters/UIPresenter';
 
 /** The presenters of the board, in the order in which they start. The scene must be loaded. */
 export const mergeScenePresenters = (services: Services): PresenterTable => {

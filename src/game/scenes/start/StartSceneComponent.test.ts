@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Inject } from '#core/di/Inject';
+import { child, testRoot } from '#engine/testing/world';
 import { SceneChangeError } from '#framework/scenes/SceneChangeError';
 import { settle } from '#system/testing/settle';
 import { StartSceneComponent } from './StartSceneComponent';

@@ -1,3 +1,4 @@
+import type { PictureIn } from '#engine/assets/PicturePaths';
 import { Canvas } from '#engine/drawing/Canvas';
 import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
@@ -10,7 +11,6 @@ import { CanvasDesignResolutionGuard } from '#framework/ui/guards/CanvasDesignRe
 import { bar } from '#game/kit/pieces/bars';
 import { turningSpinner } from '#game/kit/pieces/spinner.prefab';
 import { text } from '#game/kit/pieces/texts';
-import type { PictureIn } from '#engine/assets/PicturePaths';
 import { ProgressComponent } from '#game/kit/ProgressComponent';
 import { windowLayers } from '#game/kit/windows/layers';
 import { StartSceneComponent } from './StartSceneComponent';

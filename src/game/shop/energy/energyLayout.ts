@@ -1,5 +1,5 @@
-import type { PicturePath } from '#engine/assets/PicturePaths';
 import { colour } from '#content/palette';
+import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
 import { has, picture } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
@@ -8,8 +8,8 @@ import { column, row } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
-import { says } from '#game/people/says';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
+import { says } from '#game/people/says';
 import { buyButton, type Price } from '../buyButton';
 import { countdownOf } from '../countdownOf';
 import type { Reason } from './whyNotFree';

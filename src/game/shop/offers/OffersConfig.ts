@@ -1,15 +1,15 @@
 import { AdsLimitEnergyAmountConfig, EnergyPackConfig } from '#game/player/EnergyPackConfig';
-import { InventoryConfig } from './InventoryConfig';
 import type { OfferRecord } from './createOfferFactory';
+import { InventoryConfig } from './InventoryConfig';
 import {
   energy,
   energyPack,
-  newbieTag,
-  payerTag,
   level,
   moneyDashPack,
   newbiePack,
+  newbieTag,
   paidAfterNewbiePack,
+  payerTag,
   professionalPack,
   seenAds,
   specialEnergyPack,

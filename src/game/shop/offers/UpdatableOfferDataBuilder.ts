@@ -1,6 +1,6 @@
 import { Random } from '#core/random/Random';
-import { type EntityProduct, EntityProductsConfig } from './EntityProductsConfig';
 import { getEntityInfo } from '#game/player/getEntityInfo';
+import { type EntityProduct, EntityProductsConfig } from './EntityProductsConfig';
 
 export interface UpdatableOfferDataBuilderOptions {
   /** Types of the items that the orders ask for. */

@@ -1,5 +1,5 @@
-import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { isRecord } from '#core/data/records';
+import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
 import { now } from '#core/time/now';
 import { Timer } from '#core/time/Timer';
 import { toDate, toPastDate } from '#core/time/toDate';

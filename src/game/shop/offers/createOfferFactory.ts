@@ -1,5 +1,5 @@
-import { OfferFactory } from '#framework/offers/OfferFactory';
 import type { Offer, OfferType } from '#framework/offers/Offer';
+import { OfferFactory } from '#framework/offers/OfferFactory';
 import {
   OfferPayloadBuilder,
   PurchaseOfferPayloadBuilder,

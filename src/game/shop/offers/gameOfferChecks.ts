@@ -1,7 +1,7 @@
 import { type Comparer, comparisons } from '#core/data/comparisons';
 import type { ICondition } from '#framework/conditions/ICondition';
 import type { ItemOwners } from '#framework/offers/itemOfferStates';
-import { offerChecks, type OfferChecks } from '#framework/offers/offerChecks';
+import { type OfferChecks, offerChecks } from '#framework/offers/offerChecks';
 import { type AdAvailability, InverseOfferState, OfferState } from '#framework/offers/OfferState';
 import type { ItemRef } from '#framework/user-items/UserItemNames';
 import {

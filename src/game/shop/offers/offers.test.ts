@@ -1,18 +1,17 @@
-import '#engine/testing/device';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Offer, type OfferStateName, type OfferType } from '#framework/offers/Offer';
 import { OfferState } from '#framework/offers/OfferState';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
-import { time } from '#system/time';
-import { InventoryConfig } from './InventoryConfig';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { amountOf } from '#game/player/amountOf';
+import { openShop } from '#game/testing/openShop';
+import { time } from '#system/time';
 import { contentOf, type GameOffer, productOf } from './createOfferFactory';
+import { InventoryConfig } from './InventoryConfig';
 import { AdOfferFilter } from './offerFilters';
 import { DailyOffers } from './OffersConfig';
 import { crystalProducts, moneyProducts } from './products';
 import { buyOffer } from './purchases';
-import { openShop } from '#game/testing/openShop';
 
 /** Local time, since the offers begin anew at the player's midnight. */
 const moveTo = (day: number, hours: number) => time.setNow(new Date(2026, 0, day, hours).getTime());

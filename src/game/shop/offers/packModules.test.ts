@@ -1,13 +1,12 @@
-import '#engine/testing/device';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CompositeEvent } from '#core/events/CompositeEvent';
-import { settle } from '#system/testing/settle';
-import { time } from '#system/time';
 import { createMoneyDash } from '#game/events/coin/createMoneyDash';
 import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
+import { openShop } from '#game/testing/openShop';
+import { settle } from '#system/testing/settle';
+import { time } from '#system/time';
 import { Packs } from '../packs/Packs';
 import { packModules } from './packModules';
-import { openShop } from '#game/testing/openShop';
 
 const HOUR = 3_600_000;
 

@@ -10,20 +10,20 @@ import {
 } from '#framework/meta-game/user-items/ValidateUserItemMetaModule';
 import type { ItemOwners } from '#framework/offers/itemOfferStates';
 import type { ItemRef } from '#framework/user-items/UserItemNames';
-import { CompareUserItemNumberAttributesCondition } from '#game/values/conditions/CompareUserItemNumberAttributesCondition';
 import { hasLevel } from '#game/player/hasLevel';
+import { CompareUserItemNumberAttributesCondition } from '#game/values/conditions/CompareUserItemNumberAttributesCondition';
+import { hasAvailableOffer } from './offerFilters';
 import {
-  newbieTag,
-  payerTag,
-  professionalTag,
   level,
   moneyDashPack,
   newbiePack,
+  newbieTag,
   paidAfterNewbiePack,
+  payerTag,
   professionalPack,
+  professionalTag,
 } from './offerItems';
-import { hasAvailableOffer } from './offerFilters';
-import { StarterOfferId, starterOfferCoolDown, starterOfferTimeout } from './OffersConfig';
+import { starterOfferCoolDown, StarterOfferId, starterOfferTimeout } from './OffersConfig';
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {

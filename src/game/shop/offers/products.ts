@@ -1,10 +1,10 @@
 import type { PricedProduct } from '#framework/shop/purchaseActions';
 import type { ItemAmount } from '#framework/user-items/UserItemNames';
-import type { StoreGoods } from '#platform/payments/PaymentService';
 import { EnergyPackConfig } from '#game/player/EnergyPackConfig';
+import type { StoreGoods } from '#platform/payments/PaymentService';
 import { Currency, CurrencyType } from '../CurrencyConfig';
-import { InventoryConfig } from './InventoryConfig';
 import { EntityProductsConfig, FreeEntityProductsConfig } from './EntityProductsConfig';
+import { InventoryConfig } from './InventoryConfig';
 import { newbieTag, professionalTag } from './offerItems';
 
 export type ProductType =

@@ -1,12 +1,11 @@
-import '#engine/testing/device';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Random } from '#core/random/Random';
-import { time } from '#system/time';
-import { getEntityInfo } from '#game/player/getEntityInfo';
 import { amountOf } from '#game/player/amountOf';
+import { getEntityInfo } from '#game/player/getEntityInfo';
+import { openShop } from '#game/testing/openShop';
+import { time } from '#system/time';
 import { crystalProducts } from './products';
 import { buyOffer, buyProduct } from './purchases';
-import { openShop } from '#game/testing/openShop';
 import { UpdatableOfferDataBuilder } from './UpdatableOfferDataBuilder';
 import { UpdatableOffersMetaModule } from './UpdatableOffersMetaModule';
 

@@ -4,12 +4,12 @@ import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { heapOf, type Prize, prizeOf } from '#game/rewards/view/Prize';
 import { type Price, priceOf } from '../buyButton';
 import { type GameOffer, productOf } from '../offers/createOfferFactory';
+import type { PackId } from '../offers/OffersConfig';
 import { costsMoney } from '../offers/products';
 import { secondsOfToday } from '../offers/secondsOfToday';
 import { visibleContentOf } from '../offers/visibleContentOf';
 import { widgetOffers } from '../widgets/widgetOffers';
 import { formerPrice } from './formerPrice';
-import type { PackId } from '../offers/OffersConfig';
 import { type OfferSetting, OfferSettings } from './OfferSettings';
 
 /** An offer for money, with all that its card shows. */

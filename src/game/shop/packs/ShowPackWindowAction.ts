@@ -7,10 +7,10 @@ import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { WindowRewards } from '#game/rewards/view/payFromWindow';
 import type { GameOffer } from '../offers/createOfferFactory';
-import { showBought } from '../showBought';
-import type { PackContent } from './packLayout';
 import type { PackId } from '../offers/OffersConfig';
+import { showBought } from '../showBought';
 import { PackEnd } from './PackEnd';
+import type { PackContent } from './packLayout';
 import type { PackKind, Packs } from './Packs';
 
 type Needed = {

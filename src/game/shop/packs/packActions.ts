@@ -1,11 +1,11 @@
-import { StorageCounterCondition } from '#framework/conditions/storedConditions';
-import type { ActionTable } from '#framework/actions/ActionNames';
-import type { ActionManager } from '#framework/actions/ActionManager';
-import { Action } from '#framework/actions/Action';
-import { answers } from '#framework/actions/ActionCaller';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
+import { Action } from '#framework/actions/Action';
+import { answers } from '#framework/actions/ActionCaller';
+import type { ActionManager } from '#framework/actions/ActionManager';
+import type { ActionTable } from '#framework/actions/ActionNames';
+import { StorageCounterCondition } from '#framework/conditions/storedConditions';
 import type { DataStorage } from '#framework/storage/DataStorage';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import type { PackId } from '../offers/OffersConfig';

@@ -7,8 +7,8 @@ import { buyButton } from '../buyButton';
 import { countdownOf } from '../countdownOf';
 import type { Clerk } from '../window/Shelf';
 import { lineWidth } from '../window/shopLayout';
-import { prizes, seal, struckPrice } from './packPieces';
 import { PackEnd } from './PackEnd';
+import { prizes, seal, struckPrice } from './packPieces';
 import type { Pack } from './Packs';
 
 /** For the shop, over the whole line of a phone. */

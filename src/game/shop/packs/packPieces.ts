@@ -1,8 +1,8 @@
 import { colour } from '#content/palette';
 import type { Node } from '#engine/nodes/Node';
 import { picture } from '#engine/scenes/tree';
-import { reward } from '#game/kit/pieces/pictures';
 import { row, shrunkInto } from '#game/kit/pieces/layouts';
+import { reward } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import type { Pack } from './Packs';
 

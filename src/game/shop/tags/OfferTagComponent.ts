@@ -3,11 +3,11 @@ import { Inject } from '#core/di/Inject';
 import type { Label } from '#engine/drawing/Label';
 import type { Sprite } from '#engine/drawing/Sprite';
 import { Component } from '#engine/nodes/Component';
+import type { StateComponent } from '#game/kit/states/StateComponent';
+import type { VisibleComponent } from '#game/kit/visibility/VisibleComponent';
 import type { GameOffer } from '../offers/createOfferFactory';
 import type { UpdatableOfferKind } from '../offers/UpdatableOffersMetaModule';
 import type { OfferTagStrategyName } from './OfferTagPresenter';
-import type { StateComponent } from '#game/kit/states/StateComponent';
-import type { VisibleComponent } from '#game/kit/visibility/VisibleComponent';
 
 export interface OfferTagContent {
   readonly price?: { readonly amount: number; readonly image?: Texture | null };

@@ -2,9 +2,9 @@ import type { EventEmitter } from '#core/events/EventEmitter';
 import type { IGetter } from '#core/getters/IGetter';
 import type { Presenter } from '#framework/presenters/Presenter';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
+import { type EntityInfo, getEntityInfo } from '#game/player/getEntityInfo';
 import { contentOf, type GameOffer } from '../offers/createOfferFactory';
 import { type UpdatableOfferKind, UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
-import { type EntityInfo, getEntityInfo } from '#game/player/getEntityInfo';
 import type { OfferTagComponent, OfferTagContent } from './OfferTagComponent';
 
 /** An item that is on sale. */

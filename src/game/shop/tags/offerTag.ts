@@ -2,9 +2,9 @@ import { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
 import { tag } from '#game/kit/pieces/marks';
 import { signs } from '#game/kit/pieces/signs';
-import { offerTagStrategies } from './offerTagStrategies';
-import type { OfferTagStrategyName } from './OfferTagPresenter';
 import { OfferTagComponent } from './OfferTagComponent';
+import type { OfferTagStrategyName } from './OfferTagPresenter';
+import { offerTagStrategies } from './offerTagStrategies';
 
 /** The tag with the price of an item on sale. Returns no tag for places without a strategy. */
 export function offerTag(

@@ -1,4 +1,3 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
@@ -6,6 +5,7 @@ import { one } from '#core/di/plain';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { Label } from '#engine/drawing/Label';
+import { child, testRoot } from '#engine/testing/world';
 import { Offer } from '#framework/offers/Offer';
 import type { GameOffer } from '../offers/createOfferFactory';
 import { UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';

@@ -3,8 +3,8 @@ import type { Timer } from '#core/time/Timer';
 import { Button } from '#engine/controls/Button';
 import { Component } from '#engine/nodes/Component';
 import type { TimerComponent } from '#framework/ui/TimerComponent';
-import type { OfferWidgetId } from './OfferWidgetPresenter';
 import type { VisibleComponent } from '#game/kit/visibility/VisibleComponent';
+import type { OfferWidgetId } from './OfferWidgetPresenter';
 
 /** The button of a temporary offer. `OfferWidgetPresenter` shows and hides it. */
 export class OfferWidgetViewComponent extends Component {

@@ -1,17 +1,17 @@
-import { child, testRoot } from '#engine/testing/world';
 import { afterEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { one } from '#core/di/plain';
 import { ValueGetter } from '#core/getters/ValueGetter';
+import { child, testRoot } from '#engine/testing/world';
 import { Offer } from '#framework/offers/Offer';
 import { playerWith } from '#framework/testing/playerItems';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import type { CountableUserItem } from '#framework/user-items/CountableUserItem';
-import { time } from '#system/time';
-import { OfferWidgetViewComponent } from './OfferWidgetViewComponent';
 import { VisibleComponent } from '#game/kit/visibility/VisibleComponent';
+import { time } from '#system/time';
 import { OfferWidgetPresenter } from './OfferWidgetPresenter';
+import { OfferWidgetViewComponent } from './OfferWidgetViewComponent';
 import { widgetOffers } from './widgetOffers';
 
 const NOW = Date.UTC(2026, 0, 10);

@@ -1,7 +1,7 @@
+import type { Timer } from '#core/time/Timer';
 import { Button } from '#engine/controls/Button';
 import type { Node } from '#engine/nodes/Node';
 import { call, seq, wait } from '#engine/runs/steps';
-import type { Timer } from '#core/time/Timer';
 import { row } from '#game/kit/pieces/layouts';
 import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';

@@ -1,5 +1,5 @@
-import type { WindowTable } from '#game/kit/windows/templates';
 import { purpleHeader } from '#game/kit/windows/headers';
+import type { WindowTable } from '#game/kit/windows/templates';
 import { energyLayout } from '../energy/energyLayout';
 import { packLayout } from '../packs/packLayout';
 import { shopFrame } from './shopFrame';

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { expect, test } from 'vitest';
 import { Random } from '#core/random/Random';
 import { ConfigService } from '#framework/config/ConfigService';

@@ -1,4 +1,3 @@
-import '#engine/testing/device';
 import { afterEach, expect, test, vi } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { AssetError } from '#engine/assets/AssetError';

@@ -1,8 +1,8 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { Label } from '#engine/drawing/Label';
 import { Node } from '#engine/nodes/Node';
+import { child, testRoot } from '#engine/testing/world';
 import { playerItems } from '#framework/testing/playerItems';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { User } from '#framework/user/User';

@@ -1,20 +1,20 @@
-import { colour } from '#content/palette';
 import { GroupAnimation } from '#board/animations/CompositeAnimation';
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
 import { ActionAnimation } from '#board/view/animations/NodeAnimation';
+import { colour } from '#content/palette';
 import { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { by, par, seq, to, wait } from '#engine/runs/steps';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
-import { text } from '#game/kit/pieces/texts';
 import {
   type LabelColorSettings,
   LabelPrefabAnimationViewComponent,
 } from '#game/kit/effects/LabelPrefabAnimationViewComponent';
-import { flare, flash } from './flash';
 import type { PrefabAnimationRequest } from '#game/kit/effects/PrefabAnimationCreator';
+import { text } from '#game/kit/pieces/texts';
+import { flare, flash } from './flash';
 
 /** Letters in the colour of what they count. */
 const COLOURS: readonly LabelColorSettings[] = [

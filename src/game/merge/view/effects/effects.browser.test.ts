@@ -3,13 +3,13 @@ import './collectResource.prefab';
 import './mergeEffect.prefab';
 import './timerSkip.prefab';
 import '#game/rewards/view/dropReward.prefab';
+import { expect, test, vi } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
 import { Label } from '#engine/drawing/Label';
 import { Node } from '#engine/nodes/Node';
 import { passTime } from '#engine/testing/passTime';
-import { expect, test, vi } from 'vitest';
-import { showAmount } from './collectResource.prefab';
 import { PrefabAnimationCreator } from '#game/kit/effects/PrefabAnimationCreator';
+import { showAmount } from './collectResource.prefab';
 
 test.each([
   ['effects/boxBroke', 'broke'],

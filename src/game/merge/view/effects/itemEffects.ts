@@ -1,14 +1,14 @@
 import type { Entity } from '#board/entities/Entity';
-import { viewOf } from '#board/view/viewOf';
 import { TimerViewComponent } from '#board/view/TimerViewComponent';
-import type { BoardSurroundings } from '../../assembly/BoardSurroundings';
-import { MergeDecoratorTypes } from '../../boardNames';
-import { showAmount } from './collectResource.prefab';
-import { PrefabAnimationBuilder } from './PrefabAnimationBuilder';
+import { viewOf } from '#board/view/viewOf';
 import {
   PrefabAnimationCreator,
   type PrefabAnimationOptions,
 } from '#game/kit/effects/PrefabAnimationCreator';
+import type { BoardSurroundings } from '../../assembly/BoardSurroundings';
+import { MergeDecoratorTypes } from '../../boardNames';
+import { showAmount } from './collectResource.prefab';
+import { PrefabAnimationBuilder } from './PrefabAnimationBuilder';
 
 const effect = (name: string, animationKey: string, options: Partial<PrefabAnimationOptions> = {}) =>
   new PrefabAnimationCreator({ prefab: `merge/prefabs/effects/${name}`, animationKey, ...options });

@@ -1,6 +1,6 @@
-import type { Entity } from '#board/entities/Entity';
 import { ChainAnimation, GroupAnimation } from '#board/animations/CompositeAnimation';
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import type { Entity } from '#board/entities/Entity';
 import type { AnimationData, GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import type { Task } from '#board/tasks/Task';
 import { MoveBezierAnimation, MoveToPositionAnimation } from '#board/view/animations/flights';

@@ -1,7 +1,7 @@
-import { guests, type Guest } from '#content/people/cast';
 import type { RewardEntry, Task } from '#board/tasks/Task';
 import { TaskPartViewComponent, TaskPartViewState } from '#board/view/tasks/TaskPartViewComponent';
 import { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
+import { type Guest, guests } from '#content/people/cast';
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Clip } from '#engine/clip/Clip';
 import { ClipPlayer } from '#engine/clip/ClipPlayer';

@@ -8,14 +8,14 @@ import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
-import { icon } from '#game/kit/pieces/pictures';
-import { text } from '#game/kit/pieces/texts';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { NodeIndicatorComponent } from '#game/kit/indicators/indicators';
 import { pictureButton } from '#game/kit/pieces/buttons';
 import { badge } from '#game/kit/pieces/marks';
+import { icon } from '#game/kit/pieces/pictures';
+import { text } from '#game/kit/pieces/texts';
 import { CARD_HEIGHT } from './orderCard';
 import { TaskPlaceholderViewComponent } from './TaskPlaceholderViewComponent';
 

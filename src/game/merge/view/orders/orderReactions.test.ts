@@ -1,10 +1,10 @@
-import { child, testRoot } from '#engine/testing/world';
+import { expect, test } from 'vitest';
 import { CompositeTaskCollection } from '#board/tasks/collections/CompositeTaskCollection';
 import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
+import { child, testRoot } from '#engine/testing/world';
 import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
-import { createBoard } from '#game/testing/createBoard';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
-import { expect, test } from 'vitest';
+import { createBoard } from '#game/testing/createBoard';
 import { silentTutorials } from '../../assembly/silentScreen';
 import { orderReactions } from './orderReactions';
 import { TaskPlaceholderViewComponent } from './TaskPlaceholderViewComponent';

@@ -1,5 +1,5 @@
-import { TaskPartComponent } from '#board/components/TaskPartComponent';
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
+import { TaskPartComponent } from '#board/components/TaskPartComponent';
 import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
 import { LoadSystem } from '#board/systems/load/LoadSystem';
@@ -13,9 +13,9 @@ import {
   ProgressEntityTaskPartBuilder,
   UpdateEntityTaskPartBuilder,
 } from '#board/view/builders/deliveries';
+import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import type { BoardParts } from '../../assembly/BoardSurroundings';
 import { MergeDecoratorTypes as Decorator } from '../../boardNames';
-import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { orderCard } from './orderCard';
 import type { OrderList } from './orderList';

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from 'vitest';
+import { play } from '#board/animations/Animation';
 import { RenderComponent } from '#board/components/RenderComponent';
 import { Entity } from '#board/entities/Entity';
-import { play } from '#board/animations/Animation';
 import { Task } from '#board/tasks/Task';
 import { TailTaskSortStrategy } from '#board/tasks/taskSorting';
 import { EntityViewComponent } from '#board/view/EntityViewComponent';
@@ -18,10 +18,10 @@ import { has, tree } from '#engine/scenes/tree';
 import { passTime } from '#engine/testing/passTime';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { textServices } from '#game/app/services/textServices';
-import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { rewardEffects } from '#game/kit/effects/rewardEffects';
 import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
+import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { orderCard } from './orderCard';
 import { orderList } from './orderList';
 

@@ -14,8 +14,8 @@ import { CollectResourceSystem } from '#board/systems/resource-system/CollectRes
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { Task } from '#board/tasks/Task';
 import { Playback } from '#game/kit/sounds/AudioConfig';
-import { MergeLockTypes, PopUpMessageLabel } from '../../boardNames';
 import { getEntityInfo } from '#game/player/getEntityInfo';
+import { MergeLockTypes, PopUpMessageLabel } from '../../boardNames';
 import type { EntityMatcher } from '../../items/EntityQuery';
 import { sound, type SoundRow } from './sounds';
 

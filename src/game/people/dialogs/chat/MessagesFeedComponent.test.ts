@@ -1,6 +1,6 @@
-import { child, testRoot } from '#engine/testing/world';
 import { expect, test } from 'vitest';
 import { engine } from '#engine/engine';
+import { child, testRoot } from '#engine/testing/world';
 import { MessagesFeedComponent } from './MessagesFeedComponent';
 
 test('messages stand below each other, move when one grows, and the feed grows after them', async () => {

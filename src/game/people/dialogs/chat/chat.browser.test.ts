@@ -1,5 +1,4 @@
 import './conversation.prefab';
-import { reported } from '#engine/testing/world';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
@@ -17,6 +16,7 @@ import { has, tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { finger } from '#engine/testing/finger';
 import { passTime } from '#engine/testing/passTime';
+import { reported } from '#engine/testing/world';
 import { I18N } from '#framework/i18n/I18N';
 import { nextTap } from '#framework/scenarios/nextTap';
 import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
