@@ -21,7 +21,7 @@ export interface StorePurchase {
   readonly [field: string]: unknown;
 }
 
-export interface ShownAd {
+export interface AdRevenue {
   readonly provider?: string;
   readonly amount: number;
   readonly currency: string;
@@ -50,9 +50,9 @@ export interface Plugins {
     setConsent(on: boolean): Promise<void>;
     setUserId(id: string): Promise<void>;
     loadRewarded(): Promise<void>;
-    showRewarded(): Promise<ShownAd | void>;
+    showRewarded(): Promise<AdRevenue | void>;
     loadInterstitial(): Promise<void>;
-    showInterstitial(): Promise<ShownAd | void>;
+    showInterstitial(): Promise<AdRevenue | void>;
   };
   readonly Adjust: {
     init(): Promise<void>;

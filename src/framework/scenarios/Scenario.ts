@@ -7,10 +7,12 @@ import type { ScenarioRun } from './ScenarioRun';
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- Producers fill it.
 export interface ScenarioSteps {}
-export type StepType = keyof ScenarioSteps;
+export type ScenarioProducerKey = keyof ScenarioSteps;
 
-export type StepOf<Type extends StepType> = { readonly type: Type } & Readonly<ScenarioSteps[Type]>;
-export type ScenarioStep = { [Type in StepType]: StepOf<Type> }[StepType];
+export type StepOf<Type extends ScenarioProducerKey> = { readonly type: Type } & Readonly<
+  ScenarioSteps[Type]
+>;
+export type ScenarioStep = { [Type in ScenarioProducerKey]: StepOf<Type> }[ScenarioProducerKey];
 
 /** Groups one after another; the steps of a group run together. */
 export type ScenarioConfig = readonly (readonly ScenarioStep[])[];
@@ -24,7 +26,10 @@ export type Play = () => unknown;
 /**
  * Prepares a step of its type. It can throw if something is missing: then the whole scenario is not played.
  */
-export type ScenarioProducer<Type extends StepType> = (step: StepOf<Type>, run: ScenarioRun) => Play;
+export type ScenarioProducer<Type extends ScenarioProducerKey> = (
+  step: StepOf<Type>,
+  run: ScenarioRun,
+) => Play;
 
 /** Plays groups of prepared steps. */
 export class Scenario extends Action {

@@ -1,8 +1,14 @@
 import type { BackdropManager } from '../ui/backdrop/BackdropManager';
-import { type Play, Scenario, type ScenarioProducer, type ScenarioSource, type StepType } from './Scenario';
+import {
+  type Play,
+  Scenario,
+  type ScenarioProducer,
+  type ScenarioProducerKey,
+  type ScenarioSource,
+} from './Scenario';
 import { ScenarioRun } from './ScenarioRun';
 
-export type ScenarioProducers = { readonly [Type in StepType]?: ScenarioProducer<Type> };
+export type ScenarioProducers = { readonly [Type in ScenarioProducerKey]?: ScenarioProducer<Type> };
 
 type AnyProducer = (step: object, run: ScenarioRun) => Play;
 
@@ -24,7 +30,7 @@ export class ScenarioManager {
     return new ScenarioRun(this.#backdrop, this.#left);
   }
 
-  getProducer<Type extends StepType>(type: Type): ScenarioProducers[Type] {
+  getProducer<Type extends ScenarioProducerKey>(type: Type): ScenarioProducers[Type] {
     return this.#producers[type];
   }
 

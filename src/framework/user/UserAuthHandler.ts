@@ -1,6 +1,6 @@
 import type { UserFactory } from './UserFactory';
 import type { UserManager } from './UserManager';
-import type { SignInPayload, UserService } from './UserService';
+import type { AuthPayload, UserService } from './UserService';
 
 export interface UserAuthHandlerOptions {
   readonly userManager: UserManager;
@@ -20,7 +20,7 @@ declare module '#core/di/Services' {
 export class UserAuthHandler {
   constructor(private readonly options: UserAuthHandlerOptions) {}
 
-  async onSignIn(payload: SignInPayload): Promise<void> {
+  async onSignIn(payload: AuthPayload): Promise<void> {
     await this.createSession(await this.configureAuthPayload(payload));
     await this.initUser();
   }
@@ -29,14 +29,14 @@ export class UserAuthHandler {
 
   async onSignUpFail(): Promise<void> {}
 
-  protected async configureAuthPayload(payload: SignInPayload): Promise<SignInPayload> {
+  protected async configureAuthPayload(payload: AuthPayload): Promise<AuthPayload> {
     const more = await this.options.payloadGetter?.get();
     if (!more) return payload;
     const { type, userId, ref } = payload;
     return { type, userId, payload: { ...payload.payload, ...more }, ref };
   }
 
-  protected createSession(payload: SignInPayload): Promise<void> {
+  protected createSession(payload: AuthPayload): Promise<void> {
     return this.options.userService.auth(payload);
   }
 

@@ -4,7 +4,7 @@ import type { ServiceGateway } from '../gateway/ServiceGateway';
 import type { User } from './User';
 
 /** Identifies the player for the sign-in. */
-export interface SignInPayload {
+export interface AuthPayload {
   readonly type: string;
   readonly userId: string;
   readonly payload?: object | null;
@@ -35,7 +35,7 @@ export class UserService {
   }
 
   /** Signs in. Later requests carry the player's token. */
-  async auth(payload: SignInPayload): Promise<void> {
+  async auth(payload: AuthPayload): Promise<void> {
     this.#gateway.handshake(await this.#gateway.post(URI.createPath(this.#paths.auth), payload));
   }
 

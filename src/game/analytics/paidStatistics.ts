@@ -2,7 +2,7 @@ import { heard } from '#core/events/heard';
 import { AdService } from '#platform/ads/AdService';
 import type { AnalyticsRecord } from '#platform/analytics/providers';
 import { PaymentService, type Purchase, type StoreGoods } from '#platform/payments/PaymentService';
-import type { ShownAd } from '#system/plugins';
+import type { AdRevenue } from '#system/plugins';
 import type { ListenedEvent } from './AnalyticsPresenter';
 
 /** What is bought for money. */
@@ -31,7 +31,7 @@ export function adStatistics(
     {
       event: heard(events, AdService.EVENT_AD_WATCHED),
       screen: 'sourced',
-      records(shown?: ShownAd) {
+      records(shown?: AdRevenue) {
         if (!shown) return [record('watch')];
         const { amount: revenue, currency, provider } = shown;
         return [record('watch'), record('ilrd', { revenue, currency, provider })];

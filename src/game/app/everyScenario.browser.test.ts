@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { scenes } from '#engine/scenes/scenes';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
-import type { Scenario, ScenarioStep, StepType } from '#framework/scenarios/Scenario';
+import type { Scenario, ScenarioProducerKey, ScenarioStep } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
@@ -17,11 +17,13 @@ const canvas = () => scenes.current.child('Canvas');
 const gate = { path: 'gate_sign', target: 'camera' };
 const item = { type: 'grid', grid: 'tiles', entity: { type: 'chest-1' } } as const;
 
-type Samples<Type extends StepType> = { readonly [Name in Type]: () => ScenarioStep & { type: Name } };
+type Samples<Type extends ScenarioProducerKey> = {
+  readonly [Name in Type]: () => ScenarioStep & { type: Name };
+};
 type BoardStep = 'entity' | 'tutorialStep' | 'waitTarget' | 'offer' | 'scrollView';
 
 /** A step of each type. The compiler asks for those that are missing. */
-const inHouse: Samples<Exclude<StepType, BoardStep>> = {
+const inHouse: Samples<Exclude<ScenarioProducerKey, BoardStep>> = {
   wait: () => ({ type: 'wait', time: '0.1' }),
   event: () => ({ type: 'event', event: 'tutorial_step', data: { name: 'test', step: 1 } }),
   action: () => ({ type: 'action', run: { action: 'ShowTaskWindow' } }),
@@ -189,7 +191,7 @@ test('whatever a table or a page of the story may name is there, and plays', asy
     await closeWindows();
     reportWarnings(name);
   };
-  const playAll = async (scenarios: ScenarioManager, steps: Partial<Samples<StepType>>) => {
+  const playAll = async (scenarios: ScenarioManager, steps: Partial<Samples<ScenarioProducerKey>>) => {
     for (const [name, step] of Object.entries(steps))
       await play(name, scenarios, (run) => scenarios.createScenario([[step()]], run));
   };

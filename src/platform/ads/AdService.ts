@@ -1,7 +1,7 @@
 import { EventEmitter, type EventsOf } from '#core/events/EventEmitter';
 import { later } from '#core/time/later';
 import { nothingDone } from '#framework/shop/purchaseActions';
-import type { ShownAd } from '#system/plugins';
+import type { AdRevenue } from '#system/plugins';
 
 /** Milliseconds until the next attempt to load. */
 const RETRY = 30_000;
@@ -13,7 +13,7 @@ export interface AdServiceOptions {
   readonly init: () => Promise<void>;
   readonly load: () => Promise<void>;
   /** Resolves when the advertisement has been watched to its end. */
-  readonly show: () => Promise<ShownAd | void>;
+  readonly show: () => Promise<AdRevenue | void>;
   /** Whether one may come now. It is asked before loading, and again before showing. */
   readonly isAllowed?: () => boolean;
   /** Called when an advertisement begins. Returns what is to be called when it is over. */

@@ -1,15 +1,15 @@
-import type { SignInPayload } from '#framework/user/UserService';
+import type { AuthPayload } from '#framework/user/UserService';
 
 /** Signs in with the data of the providers. */
 export interface AuthHandler {
-  onSignIn(payloads: readonly SignInPayload[]): Promise<void>;
+  onSignIn(payloads: readonly AuthPayload[]): Promise<void>;
   onSignOut(types: readonly string[]): Promise<void>;
   onSignUpFail(): Promise<void>;
 }
 
 /** Signs in with the data of one provider. */
 export interface SingleAuthHandler {
-  onSignIn(payload: SignInPayload): Promise<void>;
+  onSignIn(payload: AuthPayload): Promise<void>;
   onSignOut(type: string): Promise<void>;
   onSignUpFail(): Promise<void>;
 }
@@ -31,7 +31,7 @@ export class SingleAuthAdapter implements AuthHandler {
     this.#options = options;
   }
 
-  async onSignIn(payloads: readonly SignInPayload[]): Promise<void> {
+  async onSignIn(payloads: readonly AuthPayload[]): Promise<void> {
     const payload = this.#pick(payloads, ({ type }) => type);
     for (const handler of this.#handlers) await handler.onSignIn(payload);
   }

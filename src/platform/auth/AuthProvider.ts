@@ -1,9 +1,9 @@
-import type { SignInPayload } from '#framework/user/UserService';
+import type { AuthPayload } from '#framework/user/UserService';
 
 /** One way to identify the player. */
 export interface AuthProvider {
   readonly type: string;
   init?(): Promise<void>;
-  signIn(): Promise<SignInPayload>;
+  signIn(): Promise<AuthPayload>;
   signOut?(): Promise<void>;
 }

@@ -1,5 +1,5 @@
 import { EventEmitter } from '#core/events/EventEmitter';
-import type { SignInPayload } from '#framework/user/UserService';
+import type { AuthPayload } from '#framework/user/UserService';
 import type { AuthHandler } from './AuthHandler';
 import type { AuthProvider } from './AuthProvider';
 import { type AuthStorage, MemoryAuthStorage } from './AuthStorage';
@@ -55,7 +55,7 @@ export class AuthService extends EventEmitter {
   readonly #storage: AuthStorage;
   readonly #handler: AuthHandler;
   readonly #available: string[] = [];
-  readonly #authorizations = new Map<string, SignInPayload>();
+  readonly #authorizations = new Map<string, AuthPayload>();
 
   constructor({ providers, storage = new MemoryAuthStorage(), handler }: AuthServiceOptions) {
     super();
@@ -65,7 +65,7 @@ export class AuthService extends EventEmitter {
   }
 
   /** The data of all providers in this run. */
-  getAuthorizations(): SignInPayload[] {
+  getAuthorizations(): AuthPayload[] {
     return [...this.#authorizations.values()];
   }
 
@@ -79,7 +79,7 @@ export class AuthService extends EventEmitter {
   }
 
   /** Signs in by all providers that the player has used before. One successful provider is enough. */
-  async signUp(): Promise<SignInPayload[]> {
+  async signUp(): Promise<AuthPayload[]> {
     this.announce(AuthService.EVENT_SIGN_UP_BEGIN);
     try {
       for (const type of await this.#storage.getAuthorizedProviders())
@@ -98,7 +98,7 @@ export class AuthService extends EventEmitter {
     }
   }
 
-  async signIn(type: string): Promise<SignInPayload> {
+  async signIn(type: string): Promise<AuthPayload> {
     this.announce(AuthService.EVENT_SIGN_IN_BEGIN, type);
     try {
       const payload = await this.#authorize(type);
@@ -144,7 +144,7 @@ export class AuthService extends EventEmitter {
     this.announce(AuthService.EVENT_INIT_PROVIDER_END, type);
   }
 
-  async #authorize(type: string): Promise<SignInPayload> {
+  async #authorize(type: string): Promise<AuthPayload> {
     const payload = await this.#provider(type).signIn();
     this.#authorizations.set(payload.type, payload);
     return payload;

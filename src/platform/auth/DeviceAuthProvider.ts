@@ -1,4 +1,4 @@
-import type { SignInPayload } from '#framework/user/UserService';
+import type { AuthPayload } from '#framework/user/UserService';
 import { plugins } from '#system/plugins';
 import type { AuthProvider } from './AuthProvider';
 
@@ -8,7 +8,7 @@ export class DeviceAuthProvider implements AuthProvider {
 
   readonly type = DeviceAuthProvider.PROVIDER_TYPE;
 
-  async signIn(): Promise<SignInPayload> {
+  async signIn(): Promise<AuthPayload> {
     const { id } = await plugins.Device.getDeviceId();
     return { type: this.type, userId: id };
   }

@@ -5,7 +5,7 @@ import { staticResolveOnce } from '#core/di/staticResolveOnce';
 import { now } from '#core/time/now';
 import { conditions } from '#game/actions/conditions';
 import { AdService } from '#platform/ads/AdService';
-import { plugins, type ShownAd } from '#system/plugins';
+import { type AdRevenue, plugins } from '#system/plugins';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -36,7 +36,7 @@ const makeQuiet =
     MetaGameManager.modules.music.silence();
 
 /** Whoever counts the income wants to know through whom it comes. The network may leave that out. */
-async function paidBy(provider: string, show: Promise<ShownAd | void>): Promise<ShownAd | void> {
+async function paidBy(provider: string, show: Promise<AdRevenue | void>): Promise<AdRevenue | void> {
   const shown = await show;
   if (shown) return { provider, ...shown };
 }
