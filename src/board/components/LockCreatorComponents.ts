@@ -23,7 +23,7 @@ interface LockCreatorOptions {
   lockCreator: LockCreatorRecord;
 }
 
-abstract class LockCreatorComponent extends Component {
+abstract class BaseLockCreatorComponent extends Component {
   readonly lockCreator: LockCreatorRecord;
 
   constructor({ lockCreator }: LockCreatorOptions) {
@@ -32,11 +32,11 @@ abstract class LockCreatorComponent extends Component {
   }
 }
 
-export class LockOnCompleteEntityTaskComponent extends LockCreatorComponent {
+export class LockOnCompleteEntityTaskComponent extends BaseLockCreatorComponent {
   static readonly KEY = 'lockOnCompleteEntityTask';
 }
 
-export class LockOnActivateComponent extends LockCreatorComponent {
+export class LockOnActivateComponent extends BaseLockCreatorComponent {
   static readonly KEY = 'lockOnActivate';
 }
 

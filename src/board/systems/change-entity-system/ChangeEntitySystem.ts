@@ -10,7 +10,7 @@ export interface ChangeEntityStrategy {
   getEntityForChange(cell: Cell, entity: Entity): Entity | null;
 }
 
-export interface EntityChange {
+export interface ChangeEntityRecord {
   cell: Cell;
   entity: Entity;
   prevEntity: Entity;
@@ -25,7 +25,7 @@ export interface ChangeEntitySystemOptions {
 
 /** Replaces entities that are of no more use because something outside the board has changed. */
 export class ChangeEntitySystem extends PipelineProcessSystem {
-  static readonly STATE_CHANGE_ENTITY = pushedState<EntityChange>('changeEntity');
+  static readonly STATE_CHANGE_ENTITY = pushedState<ChangeEntityRecord>('changeEntity');
 
   readonly #strategy: ChangeEntityStrategy;
   readonly #triggerStates: readonly StateName[];

@@ -2,7 +2,7 @@ import { GroupAnimation } from '#board/animations/CompositeAnimation';
 import { FunctionAnimation } from '#board/animations/FunctionAnimation';
 import type { Cell } from '#board/entities/Cell';
 import type { Entity } from '#board/entities/Entity';
-import type { EntityChange } from '#board/systems/change-entity-system/ChangeEntitySystem';
+import type { ChangeEntityRecord } from '#board/systems/change-entity-system/ChangeEntitySystem';
 import type { GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
 import { unawaited } from '#board/view/animations/motion';
 import { ActionAnimation } from '#board/view/animations/NodeAnimation';
@@ -65,7 +65,7 @@ export const emitAnimations = () =>
   });
 
 /** Animates an item that replaces another one in its cell. */
-export const changeAnimations = (): GameActionBuilder<EntityChange> => ({
+export const changeAnimations = (): GameActionBuilder<ChangeEntityRecord> => ({
   build: (changes) =>
     changes.map(({ entity, cell }) => {
       const place = nodeOf(cell)?.position;
