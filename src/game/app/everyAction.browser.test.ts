@@ -17,7 +17,7 @@ import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 import { plugins } from '#system/plugins';
 import { system } from '#system/system';
 import { time } from '#system/time';
-import { actionTable } from './actionTable';
+import { ActionConfig } from './ActionConfig';
 
 const crystals = { items: [{ spec: 'resources', name: 'crystal', amount: 1 }] } as const;
 const canvas = () => scenes.current.child('Canvas');
@@ -123,7 +123,7 @@ const ending: readonly string[] = [
 /** Frames. */
 const PATIENCE = 200;
 
-const names = Object.keys(actionTable) as ActionName[];
+const names = Object.keys(ActionConfig) as ActionName[];
 
 test('each action runs in the game, alone or with what it declares', async () => {
   // The coin event is on.

@@ -6,9 +6,9 @@ import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { engine } from '#engine/engine';
 import { showDevConsole } from '#framework/dev-console/showDevConsole';
-import { services } from './services/services';
+import { AppConfig } from './services/AppConfig';
 
-const di = new DI(services);
+const di = new DI(AppConfig);
 Inject.setRegistry(new DIInjectRegistry(di));
 await engine.start();
 // What the page shows by itself while the files come, or when they do not: the first scene takes its place.

@@ -12,7 +12,7 @@ import { scenes } from '#engine/scenes/scenes';
 import { during, playUntil } from '#engine/testing/passTime';
 import { ServiceGateway } from '#framework/gateway/ServiceGateway';
 import { Autosave } from '#framework/storage/Autosave';
-import { services } from '#game/app/services/services';
+import { AppConfig } from '#game/app/services/AppConfig';
 import { StorageKey } from '#game/player/StorageConfig';
 import type { KeyValueStore } from '#system/storage';
 import { PLAYER } from './storeWith';
@@ -28,7 +28,7 @@ class DeviceGateway extends ServiceGateway {
 /** Installs the services of the whole game, for the player whose device holds this. */
 export function installGame(store: KeyValueStore): DI {
   const di = new DI({
-    ...services,
+    ...AppConfig,
     ServiceGateway: one(() => new DeviceGateway()),
     Autosave: one(() => new Autosave({ store })),
     // The statistics stay on the device, too.

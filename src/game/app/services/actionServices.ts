@@ -6,11 +6,11 @@ import { ActionManager } from '#framework/actions/ActionManager';
 import { type ActionRow, builderOf } from '#framework/actions/builderOf';
 import { proxy, ProxyAction } from '#framework/actions/ProxyAction';
 import { SequenceAction } from '#framework/actions/SequenceAction';
-import { actionTable } from '../actionTable';
+import { ActionConfig } from '../ActionConfig';
 
 const actionManager = DI.cfg('ActionManager');
 const actions = Object.fromEntries(
-  Object.entries<ActionRow>(actionTable).map(([name, row]) => [name, builderOf(row)]),
+  Object.entries<ActionRow>(ActionConfig).map(([name, row]) => [name, builderOf(row)]),
 );
 
 /** Services that run actions, and those from which the tables of actions derive them. */

@@ -24,7 +24,7 @@ import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { StorageKey } from '#game/player/StorageConfig';
 import { plugins } from '#system/plugins';
 import { system } from '#system/system';
-import { services } from '../services/services';
+import { AppConfig } from '../services/AppConfig';
 
 /** Knows the player, and nothing of them. */
 class NewPlayerGateway extends ServiceGateway {
@@ -35,7 +35,7 @@ class NewPlayerGateway extends ServiceGateway {
 }
 
 const open = (entries: ServiceTable) => {
-  const di = new DI({ ...services, ...entries });
+  const di = new DI({ ...AppConfig, ...entries });
   Inject.setRegistry(new DIInjectRegistry(di));
   return di;
 };

@@ -2,11 +2,11 @@ import { expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { AssetError } from '#engine/assets/AssetError';
 import { bundles } from '#engine/assets/bundles';
-import { services } from '#game/app/services/services';
+import { AppConfig } from '#game/app/services/AppConfig';
 
 test('tasks come with their titles, and with what people say about them', async () => {
   const { TaskConfig, MetaTaskConfig, MetaConversationProvider, CompositeConversationProvider, I18N } =
-    new DI(services).services;
+    new DI(AppConfig).services;
   const [{ tasks }, stories] = await Promise.all([
     TaskConfig.load(1),
     MetaTaskConfig.load(2),
@@ -32,7 +32,7 @@ test('tasks come with their titles, and with what people say about them', async 
 });
 
 test('words that did not come can be asked for again', async () => {
-  const { MetaConversationProvider: provider } = new DI(services).services;
+  const { MetaConversationProvider: provider } = new DI(AppConfig).services;
   const bundle = await bundles.open('common');
   vi.spyOn(bundle, 'load').mockRejectedValueOnce(new AssetError({ kind: 'failed', path: 'common' }));
   await expect(provider.load('start_day_9')).rejects.toThrow('could not be loaded');

@@ -10,13 +10,13 @@ import { giftActions } from '#game/rewards/daily/giftActions';
 import { rewardActions } from '#game/rewards/rewardActions';
 import { settingsActions } from '#game/settings/settingsActions';
 import { shopActions } from '#game/shop/shopActions';
-import { startTable } from './start/startTable';
-import { testerActions } from './testers/testerActions';
+import { StartActionConfig } from './start/StartActionConfig';
+import { DevActionConfig } from './testers/DevActionConfig';
 
 /** What runs under each name of `ActionNames`. */
-export const actionTable: ActionTable = {
-  ...startTable,
-  ...testerActions,
+export const ActionConfig: ActionTable = {
+  ...StartActionConfig,
+  ...DevActionConfig,
   ...applicationActions,
   ...houseTable,
   ...storyActions,

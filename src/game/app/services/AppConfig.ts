@@ -20,7 +20,7 @@ import { windowServices } from './windowServices';
  * What the whole program is built from. Each subject has a table of its own; a key that is declared but stands in none
  * of them is an error here, which names it.
  */
-export const services: Required<ServiceTable> = {
+export const AppConfig: Required<ServiceTable> = {
   ...settingServices,
   ...analyticsServices,
   ...storageServices,

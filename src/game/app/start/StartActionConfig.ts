@@ -123,7 +123,7 @@ async function initTexts({ I18N, LocaleGetter }: Services): Promise<void> {
 }
 
 /** The actions from the start scene to the first scene of the game. */
-export const startTable = {
+export const StartActionConfig = {
   Start: sequence(
     proxy('InitPlatformLauncher'),
     loadBase,

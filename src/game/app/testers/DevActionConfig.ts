@@ -53,7 +53,7 @@ async function uploadConfig(
 }
 
 /** Save, load and change a game. What they change is there after the restart with which they end. */
-export const testerActions = {
+export const DevActionConfig = {
   ExportProgress: exportProgress,
   ExportProgressWithConfig: exportProgress,
   async ImportProgress({ ActionManager, ServiceGateway, Storage }) {
