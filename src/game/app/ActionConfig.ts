@@ -1,6 +1,6 @@
 import type { ActionTable } from '#framework/actions/ActionNames';
-import { applicationActions } from '#game/actions/applicationActions';
-import { noticeActions } from '#game/actions/noticeActions';
+import { ApplicationActionConfig } from '#game/actions/ApplicationActionConfig';
+import { NoticeActionConfig } from '#game/actions/NoticeActionConfig';
 import { coinEventActions } from '#game/events/coin/coinEventActions';
 import { tournamentActions } from '#game/events/tournament/tournamentActions';
 import { houseTable } from '#game/house/houseTable';
@@ -17,11 +17,11 @@ import { DevActionConfig } from './testers/DevActionConfig';
 export const ActionConfig: ActionTable = {
   ...StartActionConfig,
   ...DevActionConfig,
-  ...applicationActions,
+  ...ApplicationActionConfig,
   ...houseTable,
   ...storyActions,
   ...shopActions,
-  ...noticeActions,
+  ...NoticeActionConfig,
   ...settingsActions,
   ...boardActions,
   ...giftActions,

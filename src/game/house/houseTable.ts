@@ -7,7 +7,7 @@ import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
-import { when } from '#game/actions/conditions';
+import { when } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';

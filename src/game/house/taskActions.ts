@@ -1,5 +1,5 @@
 import type { Services } from '#core/di/Services';
-import { conditions } from '#game/actions/conditions';
+import { ConditionConfig } from '#game/actions/ConditionConfig';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import type { AdventureTask } from './tasks/AdventureTask';
 
@@ -14,7 +14,7 @@ export async function executeTask(
 ): Promise<void> {
   const { tasks } = MetaGameManager.modules;
   // The interface stays hidden until the task has been shown. Who can no longer pay is told so where they are.
-  if (tasks.canExecuteTask(task) && !conditions.MainSceneActionCondition())
+  if (tasks.canExecuteTask(task) && !ConditionConfig.MainSceneActionCondition())
     await ActionManager.run('LoadMainSceneWithDelay');
   await tasks.completeTask(task);
 }

@@ -8,7 +8,7 @@ import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { I18NComponent } from '#framework/i18n/I18NComponent';
 import { ShowWebViewWindow, WindowAction } from '#framework/ui/windows/WindowAction';
-import { when } from '#game/actions/conditions';
+import { when } from '#game/actions/ConditionConfig';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
 import type { Locale } from '#game/player/LocaleConfig';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';

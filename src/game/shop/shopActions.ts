@@ -9,7 +9,7 @@ import {
   type Purchase,
   PurchaseAction,
 } from '#framework/shop/purchaseActions';
-import { when } from '#game/actions/conditions';
+import { when } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { sellsGoods } from '#game/player/sellsGoods';

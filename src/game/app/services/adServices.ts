@@ -3,7 +3,7 @@ import { one } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { staticResolveOnce } from '#core/di/staticResolveOnce';
 import { now } from '#core/time/now';
-import { conditions } from '#game/actions/conditions';
+import { ConditionConfig } from '#game/actions/ConditionConfig';
 import { AdService } from '#platform/ads/AdService';
 import { type AdRevenue, plugins } from '#system/plugins';
 
@@ -61,7 +61,7 @@ export const adServices = {
         lastAt = now();
         return paidBy('IronSource:interstitial', network.showInterstitial());
       },
-      isAllowed: () => conditions.CompleteFirstTaskCondition(services) && now() - lastAt > REST,
+      isAllowed: () => ConditionConfig.CompleteFirstTaskCondition(services) && now() - lastAt > REST,
       makeQuiet: makeQuiet(services),
     });
   }),

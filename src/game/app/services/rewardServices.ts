@@ -3,7 +3,7 @@ import { one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import type { ICondition } from '#framework/conditions/ICondition';
 import { inBackground } from '#framework/inBackground';
-import { conditions } from '#game/actions/conditions';
+import { ConditionConfig } from '#game/actions/ConditionConfig';
 import { Playback } from '#game/kit/sounds/AudioConfig';
 import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
 import { RewardNodeGenerator } from '#game/rewards/view/RewardNodeGenerator';
@@ -55,8 +55,8 @@ export const rewardServices = {
   ),
   ShopAvailableCondition: one((services) => ({
     check: () =>
-      conditions.InAppPurchaseAvailableCondition(services) ||
-      conditions.InGamePurchaseAvailableCondition(services),
+      ConditionConfig.InAppPurchaseAvailableCondition(services) ||
+      ConditionConfig.InGamePurchaseAvailableCondition(services),
   })),
   RewardsHandler: one(({ MetaGameManager, UserManager }) =>
     createRewardsHandler({

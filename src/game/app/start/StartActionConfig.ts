@@ -16,7 +16,7 @@ import { SceneLoadTask } from '#framework/loading/SceneLoadTask';
 import type { MetaGame } from '#framework/meta-game/MetaGame';
 import { RunMetaGameAction } from '#framework/meta-game/RunMetaGameAction';
 import { ResourceResolverLoadTask } from '#framework/resources/ResourceResolverLoadTask';
-import { conditions, when } from '#game/actions/conditions';
+import { ConditionConfig, when } from '#game/actions/ConditionConfig';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
 import { SetValueAction } from '#game/actions/SetValueAction';
 import { TiledWorldLoadTask } from '#game/house/world/TiledWorldLoadTask';
@@ -140,7 +140,7 @@ export const StartActionConfig = {
     proxy('DoSyncInstallData'),
     proxy('InitMetaGameManager'),
     (services) => {
-      if (conditions.IsNewUserCondition(services)) services.EventEmitter.announce('first_session');
+      if (ConditionConfig.IsNewUserCondition(services)) services.EventEmitter.announce('first_session');
       services.EventEmitter.announce('session_start');
     },
     initTexts,

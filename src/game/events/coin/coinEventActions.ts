@@ -9,7 +9,7 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { RunMetaGameScenarioAction } from '#framework/meta-game/RunMetaGameScenarioAction';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { DataStorage } from '#framework/storage/DataStorage';
-import { conditions } from '#game/actions/conditions';
+import { ConditionConfig } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import { coinScenarios } from './coinScenarios';
@@ -52,7 +52,7 @@ class StartMoneyDashAction extends Action {
 
   override async run(): Promise<void> {
     const { actionManager, moneyDash, tutorials, flags } = this.options;
-    const isHome = conditions.MainSceneActionCondition();
+    const isHome = ConditionConfig.MainSceneActionCondition();
     if (moneyDash.getCurrentStateKey() !== 'pre_active') return;
     await flags.setItem(RuntimeStorageKey.ShowMoneyDashOffer, true);
     if (isHome || tutorials.hasCompleted('money-dash')) await actionManager.run('ShowMoneyDashStartWindow');

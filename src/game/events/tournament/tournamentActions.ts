@@ -3,7 +3,7 @@ import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable } from '#framework/actions/ActionNames';
-import { when } from '#game/actions/conditions';
+import { when } from '#game/actions/ConditionConfig';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { ShowTournamentLeaderboardWindowAction } from './ShowTournamentLeaderboardWindowAction';
 

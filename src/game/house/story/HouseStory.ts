@@ -3,7 +3,7 @@ import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import type { Autosave } from '#framework/storage/Autosave';
-import { hasDoneTask } from '#game/actions/conditions';
+import { hasDoneTask } from '#game/actions/ConditionConfig';
 import type { ConversationProvider } from '#game/people/conversations/ConversationProvider';
 import type { Reward } from '#game/player/Reward';
 import type { UserLevelMetaModule } from '#game/rewards/levels/UserLevelMetaModule';

@@ -5,7 +5,7 @@ import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
-import { when } from '#game/actions/conditions';
+import { when } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { Playback } from '#game/kit/sounds/AudioConfig';

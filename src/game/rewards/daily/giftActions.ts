@@ -4,7 +4,7 @@ import type { Services } from '#core/di/Services';
 import type { ActionTable, ReadyAction } from '#framework/actions/ActionNames';
 import { ActionQueue, type ActionQueueOptions } from '#framework/actions/ActionQueue';
 import { StorageActionCondition } from '#framework/conditions/storedConditions';
-import { conditions } from '#game/actions/conditions';
+import { ConditionConfig } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
@@ -36,19 +36,19 @@ const oneByOne = (waiting: Waiting) =>
     actionQueue: fresh((services: Services): ActionQueueOptions['actionQueue'] =>
       waiting.map(([action, isDue]) => ({
         action,
-        condition: { check: () => conditions.CompleteFirstTaskCondition(services) && isDue(services) },
+        condition: { check: () => ConditionConfig.CompleteFirstTaskCondition(services) && isDue(services) },
       })),
     ),
   });
 
 const rewards: Waiting = [
-  ['ShowDailyRewardWindow', conditions.HasRewardActionCondition],
+  ['ShowDailyRewardWindow', ConditionConfig.HasRewardActionCondition],
   ['FirstShowDailyRewardWindow', ({ MetaGameManager }) => awaitsFirstReward(MetaGameManager.modules)],
 ];
 
 const coinEvent: Waiting = [
-  ['ShowMoneyDashAnnouncementWindow', conditions.MoneyDashAnnouncement],
-  ['MoneyDashStart', conditions.MoneyDashTutorial],
+  ['ShowMoneyDashAnnouncementWindow', ConditionConfig.MoneyDashAnnouncement],
+  ['MoneyDashStart', ConditionConfig.MoneyDashTutorial],
   [
     'ShowMoneyDashDoneWindow',
     ({ MetaGameManager: { modules } }) => modules.moneyDash.getCurrentStateKey() === 'done',
@@ -57,7 +57,7 @@ const coinEvent: Waiting = [
     'RunMoneyDashRewardScenario',
     ({ MetaGameManager: { modules } }) => modules.moneyDash.getCurrentStateKey() === 'reward',
   ],
-  ['CheckTournamentResult', conditions.TournamentResultCondition],
+  ['CheckTournamentResult', ConditionConfig.TournamentResultCondition],
 ];
 
 /** What the player is given, and when it is offered. */
@@ -83,8 +83,8 @@ export const giftActions = {
   /** When the house is entered for the first time in a run of the program. */
   ShowWindowsOnLoad: oneByOne([
     ...rewards,
-    ['DoShowStarterOfferWindow', conditions.HasAvailableOfferCondition],
-    ['ShowMoneyDashOfferWindow', conditions.HasAvailableMoneyDashOfferCondition],
+    ['DoShowStarterOfferWindow', ConditionConfig.HasAvailableOfferCondition],
+    ['ShowMoneyDashOfferWindow', ConditionConfig.HasAvailableMoneyDashOfferCondition],
     ...coinEvent,
   ]),
   /** When the player comes back from the board, or has done a task. */
@@ -93,8 +93,8 @@ export const giftActions = {
     [
       'DoShowStarterOfferWindow',
       (services) =>
-        conditions.UserItemHasUpdateFlagCondition(services) &&
-        conditions.HasAvailableOfferCondition(services),
+        ConditionConfig.UserItemHasUpdateFlagCondition(services) &&
+        ConditionConfig.HasAvailableOfferCondition(services),
     ],
     ...coinEvent,
     [
@@ -104,7 +104,7 @@ export const giftActions = {
           storage: services.RuntimeStorage,
           key: RuntimeStorageKey.ShowMoneyDashOffer,
           value: true,
-        }).check()) && conditions.HasAvailableMoneyDashOfferCondition(services),
+        }).check()) && ConditionConfig.HasAvailableMoneyDashOfferCondition(services),
     ],
   ]),
 } satisfies Partial<ActionTable>;

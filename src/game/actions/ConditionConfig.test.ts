@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Descriptor } from '#core/di/Descriptor';
 import { DI } from '#core/di/DI';
 import { one } from '#core/di/plain';
-import { hasDoneTask, when } from './conditions';
+import { hasDoneTask, when } from './ConditionConfig';
 
 test.each([
   [1, 0, false],

@@ -27,7 +27,7 @@ const hasOffer = (services: Services, kind: 'starter' | 'moneyDash'): boolean =>
     .some(({ state }) => state === 'available');
 
 /** Questions that decide what runs. Each rule stands here once. */
-export const conditions = {
+export const ConditionConfig = {
   MainSceneActionCondition: () => values.scene() === SceneName.Main,
   MergeSceneActionCondition: () => values.scene() === SceneName.Merge,
   CompleteFirstTaskCondition: (services) => hasDoneTask(modulesOf(services).tasks.getTaskState()),
@@ -69,11 +69,11 @@ export const conditions = {
 
 /** For tables: runs one of two actions, or none. */
 export const when = (
-  condition: keyof typeof conditions,
+  condition: keyof typeof ConditionConfig,
   yes: ReadyAction | ActionCall | null,
   no: ReadyAction | null = null,
 ) =>
   DI.instance(ConditionalAction, {
-    condition: fresh((services) => ({ check: () => conditions[condition](services) })),
+    condition: fresh((services) => ({ check: () => ConditionConfig[condition](services) })),
     caller: answers(ConditionalAction, { true: yes, false: no }),
   });

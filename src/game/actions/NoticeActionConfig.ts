@@ -5,7 +5,7 @@ import { proxy } from '#framework/actions/ProxyAction';
 import { WindowAction } from '#framework/ui/windows/WindowAction';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
-import { when } from './conditions';
+import { when } from './ConditionConfig';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
@@ -30,7 +30,7 @@ declare module '#framework/actions/ActionNames' {
 const windowManager = DI.cfg('WindowManager');
 
 /** Messages and questions that every scene has. */
-export const noticeActions = {
+export const NoticeActionConfig = {
   ShowHelpWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
     window: 'Help',

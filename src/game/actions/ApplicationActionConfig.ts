@@ -14,7 +14,7 @@ import { startAgain } from '#game/kit/notices/startAgain';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { Playback, Playlist } from '#game/kit/sounds/AudioConfig';
 import { system } from '#system/system';
-import { when } from './conditions';
+import { when } from './ConditionConfig';
 import { ResetScenarioAction } from './scenarios/ResetScenarioAction';
 
 declare module '#framework/actions/ActionNames' {
@@ -51,7 +51,7 @@ const reloadNotice = (notice: Pick<ShowReloadWindowActionOptions, 'window' | 'te
   );
 
 /** What the program does in every scene. */
-export const applicationActions = {
+export const ApplicationActionConfig = {
   StartGame: sequence(
     proxy('PlayMusicMetaModule', { playlist: Playlist.Meta }),
     when('InGamePurchaseAvailableCondition', 'FillUpdatableOffers'),
