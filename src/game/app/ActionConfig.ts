@@ -3,8 +3,7 @@ import { ApplicationActionConfig } from '#game/actions/ApplicationActionConfig';
 import { NoticeActionConfig } from '#game/actions/NoticeActionConfig';
 import { coinEventActions } from '#game/events/coin/coinEventActions';
 import { tournamentActions } from '#game/events/tournament/tournamentActions';
-import { houseTable } from '#game/house/houseTable';
-import { storyActions } from '#game/house/story/storyActions';
+import { MetaActionConfig } from '#game/house/MetaActionConfig';
 import { boardActions } from '#game/merge/boardActions';
 import { giftActions } from '#game/rewards/daily/giftActions';
 import { rewardActions } from '#game/rewards/rewardActions';
@@ -18,8 +17,7 @@ export const ActionConfig: ActionTable = {
   ...StartActionConfig,
   ...DevActionConfig,
   ...ApplicationActionConfig,
-  ...houseTable,
-  ...storyActions,
+  ...MetaActionConfig,
   ...shopActions,
   ...NoticeActionConfig,
   ...settingsActions,

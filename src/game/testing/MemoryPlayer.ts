@@ -6,7 +6,7 @@ import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { playerModules } from '#game/app/modules/playerModules';
 import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { DayTaskCollectionConfig } from '#game/house/tasks/DayTaskCollectionConfig';
-import { createPayHandlers } from '#game/house/tasks/PayHandler';
+import { createPayHandlers } from '#game/house/tasks/UserItemPayHandler';
 import { createBoardStory } from '#game/merge/assembly/createBoardStory';
 import type { DeliveryRecord } from '#game/merge/deliveries/EntityTaskRegistry';
 import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig';

@@ -6,7 +6,7 @@ import type { Reward } from '#game/player/Reward';
 import { newItems } from '#game/testing/newItems';
 import { createTaskConfigs } from '#game/testing/taskConfigs';
 import { time } from '#system/time';
-import { createPayHandlers } from '../tasks/PayHandler';
+import { createPayHandlers } from '../tasks/UserItemPayHandler';
 import { houseModules } from './houseModules';
 import { TaskMetaModule } from './TaskMetaModule';
 

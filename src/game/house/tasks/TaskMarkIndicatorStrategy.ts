@@ -4,13 +4,13 @@ import { UserItem } from '#framework/user-items/UserItem';
 import type { IndicatorComponent, IndicatorStrategy } from '#game/kit/indicators/IndicatorComponent';
 import type { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { CollectionKeys } from './AdventureTask';
-import type { PayHandler } from './PayHandler';
+import type { UserItemPayHandler } from './UserItemPayHandler';
 
 export interface TaskMarkIndicatorOptions {
   readonly tasks: Pick<TaskMetaModule, 'getCollection' | 'canExecuteTask'>;
   /** The collection that contains the task. The task's id is the key of the indicator. */
   readonly collectionKey: CollectionKeys;
-  readonly payResources: Pick<Registry<PayHandler>, 'get'>;
+  readonly payResources: Pick<Registry<UserItemPayHandler>, 'get'>;
 }
 
 /** Shows an indicator while the player can pay for a certain task of the house. */

@@ -1,8 +1,8 @@
 import type { Registry } from '#core/collections/Registry';
 import type { PriceEntry } from './AdventureTask';
-import type { PayHandler } from './PayHandler';
+import type { UserItemPayHandler } from './UserItemPayHandler';
 
-export type PayHandlers = Pick<Registry<PayHandler>, 'get'>;
+export type PayHandlers = Pick<Registry<UserItemPayHandler>, 'get'>;
 
 /** Adds up entries of the same item. Otherwise a price with two of them could be paid in part. */
 export function sumOf(price: Iterable<PriceEntry>): PriceEntry[] {

@@ -18,10 +18,10 @@ import { windowLayers } from '#game/kit/windows/layers';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { newItems } from '#game/testing/newItems';
 import { AdventureTask } from '../tasks/AdventureTask';
-import { createPayHandlers } from '../tasks/PayHandler';
 import { canPay } from '../tasks/price';
+import { createPayHandlers } from '../tasks/UserItemPayHandler';
 import { ShowInfoTaskWindowAction } from './ShowInfoTaskWindowAction';
-import { ShowShortageWindowAction } from './ShowShortageWindowAction';
+import { ShowResourceShortageWindowAction } from './ShowResourceShortageWindowAction';
 import { ShowTaskWindowAction } from './ShowTaskWindowAction';
 
 openPicture();
@@ -99,7 +99,7 @@ test('what is missing for a price is told, together with a way to get it', async
     task: dear,
     caller,
   } as const;
-  await during(new ShowShortageWindowAction(options).run());
+  await during(new ShowResourceShortageWindowAction(options).run());
   const window = windowManager.getCurrentWindow()!;
   expect(textsOf(window)).toEqual(expect.arrayContaining(['10/11', 'no_resources_play', 'play']));
 });

@@ -10,20 +10,20 @@ import { has, tree } from '#engine/scenes/tree';
 import { child, testRoot } from '#engine/testing/world';
 import { playerItems } from '#framework/testing/playerItems';
 import type { PriceEntry } from '#game/house/tasks/AdventureTask';
-import { PayHandler } from '#game/house/tasks/PayHandler';
 import { PriceItemComponent, type PriceState } from '#game/house/tasks/PriceItemComponent';
+import { UserItemPayHandler } from '#game/house/tasks/UserItemPayHandler';
 import { IconManager } from '../icons/IconManager';
 import { StateComponent } from '../states/StateComponent';
 import { CollectionByTypeComponent, CollectionComponent } from './CollectionComponent';
 import { ItemComponent } from './ItemComponent';
 
 const items = playerItems({ spec: 'resources', name: 'coin', amount: 40 });
-const coins = new PayHandler(items).getUserItem({ type: 'resources', name: 'coin' })!;
+const coins = new UserItemPayHandler(items).getUserItem({ type: 'resources', name: 'coin' })!;
 Inject.setRegistry(
   new DIInjectRegistry(
     new DI({
       IconBuilder: one(() => new IconManager({})),
-      PayResources: one(() => new Registry([['resources', new PayHandler(items)]])),
+      PayResources: one(() => new Registry([['resources', new UserItemPayHandler(items)]])),
     }),
   ),
 );

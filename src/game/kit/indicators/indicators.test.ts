@@ -4,9 +4,9 @@ import { Inject } from '#core/di/Inject';
 import { passTime } from '#engine/testing/passTime';
 import { child, near, testRoot } from '#engine/testing/world';
 import { AdventureTask, CollectionKeys } from '#game/house/tasks/AdventureTask';
-import { PayHandler } from '#game/house/tasks/PayHandler';
 import { canPay } from '#game/house/tasks/price';
 import { TaskMarkIndicatorStrategy } from '#game/house/tasks/TaskMarkIndicatorStrategy';
+import { UserItemPayHandler } from '#game/house/tasks/UserItemPayHandler';
 import { newItems } from '#game/testing/newItems';
 import { BounceTweenComponent, JellyJumpTweenComponent, ShakeTweenComponent } from '../tweens/TweenComponent';
 import type { IndicatorStrategy } from './IndicatorComponent';
@@ -74,7 +74,7 @@ test('a bounce ends for whoever waits, a shake never does', async () => {
 test('the mark of a task is there while the player can pay for it', async () => {
   const items = newItems();
   const task = new AdventureTask({ id: 7, price: [{ type: 'resources', name: 'coin', amount: 100 }] });
-  const payResources = new Registry([['resources', new PayHandler(items)]]);
+  const payResources = new Registry([['resources', new UserItemPayHandler(items)]]);
   const strategy = new TaskMarkIndicatorStrategy({
     payResources,
     collectionKey: CollectionKeys.Base,

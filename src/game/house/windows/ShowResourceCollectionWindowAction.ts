@@ -9,12 +9,15 @@ import type { CollectionContent } from './collectionLayout';
 
 type Needed = { readonly content: DrawnLayout<CollectionContent> };
 
-export interface ShowCollectionWindowOptions extends WindowActionOptions<Needed> {
+export interface ShowResourceCollectionWindowOptions extends WindowActionOptions<Needed> {
   readonly items: Pick<UserItemManager, 'getSpec'>;
 }
 
 /** Shows the pieces for stories that the player has made and not used yet. */
-export class ShowCollectionWindowAction extends WindowAction<Needed, ShowCollectionWindowOptions> {
+export class ShowResourceCollectionWindowAction extends WindowAction<
+  Needed,
+  ShowResourceCollectionWindowOptions
+> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const items = this.options.items
       .getSpec(UserItemSpec.Meta)

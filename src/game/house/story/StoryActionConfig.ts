@@ -64,7 +64,7 @@ const levelWindow = (next: ReadyAction | null) =>
   });
 
 /** What the story lets the player celebrate, and how far the next level is. */
-export const storyActions = {
+export const StoryActionConfig = {
   ShowLevelWindow: levelWindow(null),
   ShowLevelWindowToMerge: levelWindow('LoadMergeScene'),
   LevelHelpWindow: proxy('ShowLevelWindow'),

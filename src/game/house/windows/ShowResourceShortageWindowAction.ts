@@ -16,14 +16,17 @@ interface Outcomes {
   button: null;
 }
 
-export interface ShowShortageWindowOptions extends WindowActionOptions<Needed, Outcomes> {
+export interface ShowResourceShortageWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   /** The task that the player cannot pay for. */
   readonly task?: Pick<AdventureTask, 'price'>;
   readonly payHandlers: PayHandlers;
 }
 
 /** Tells the player what is missing, and where to get it. */
-export class ShowShortageWindowAction extends WindowAction<Needed, ShowShortageWindowOptions> {
+export class ShowResourceShortageWindowAction extends WindowAction<
+  Needed,
+  ShowResourceShortageWindowOptions
+> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { task, payHandlers } = this.options;
     window.getLayout('content').setContent({

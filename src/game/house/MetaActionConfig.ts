@@ -13,11 +13,12 @@ import { SceneName } from '#game/actions/scenes/SceneConfig';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import { StoryActionConfig } from './story/StoryActionConfig';
 import { executeTask, goToTask } from './taskActions';
 import type { AdventureTask } from './tasks/AdventureTask';
-import { ShowCollectionWindowAction } from './windows/ShowCollectionWindowAction';
 import { ShowInfoTaskWindowAction } from './windows/ShowInfoTaskWindowAction';
-import { ShowShortageWindowAction } from './windows/ShowShortageWindowAction';
+import { ShowResourceCollectionWindowAction } from './windows/ShowResourceCollectionWindowAction';
+import { ShowResourceShortageWindowAction } from './windows/ShowResourceShortageWindowAction';
 import { ShowTaskWindowAction } from './windows/ShowTaskWindowAction';
 
 declare module '#framework/actions/ActionNames' {
@@ -59,7 +60,7 @@ const shortage = (
   window: 'TaskResourcesShortage' | 'UnlockResourcesShortage',
   button: 'LoadMergeScene' | 'DoShowInAppTabsShopWindow',
 ) =>
-  DI.instance(ShowShortageWindowAction, {
+  DI.instance(ShowResourceShortageWindowAction, {
     windowManager,
     window,
     payHandlers: DI.cfg('PayResources'),
@@ -72,11 +73,12 @@ const shortage = (
         closeWindow: button !== 'LoadMergeScene',
       },
     ],
-    caller: answers(ShowShortageWindowAction, { button }),
+    caller: answers(ShowResourceShortageWindowAction, { button }),
   });
 
 /** Actions that switch between house and board, and those about the tasks of the house. */
-export const houseTable = {
+export const MetaActionConfig = {
+  ...StoryActionConfig,
   LoadMainScene: loadScene(SceneName.Main),
   LoadMainSceneWithoutUI: loadScene(SceneName.Main, {
     presenters: { UI: { visible: false }, TaskMark: { visible: false }, TaskScenario: { isWelcome: false } },
@@ -113,7 +115,7 @@ export const houseTable = {
   }),
   ShowCoinShortageWindow: shortage('TaskResourcesShortage', 'LoadMergeScene'),
   ShowUnlockResourcesShortageWindow: shortage('UnlockResourcesShortage', 'DoShowInAppTabsShopWindow'),
-  ShowResourceCollectionWindow: DI.instance(ShowCollectionWindowAction, {
+  ShowResourceCollectionWindow: DI.instance(ShowResourceCollectionWindowAction, {
     windowManager,
     window: 'Resources',
     items: fresh(({ UserManager }) => UserManager.getCurrentUser().items),

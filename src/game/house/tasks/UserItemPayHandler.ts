@@ -7,12 +7,12 @@ import type { PriceEntry } from './AdventureTask';
 declare module '#core/di/Services' {
   interface Services {
     /** The handlers by type of price entry. Entries of other types cannot be paid. */
-    PayResources: Registry<PayHandler>;
+    PayResources: Registry<UserItemPayHandler>;
   }
 }
 
 /** Takes what something costs from the player's items. */
-export class PayHandler {
+export class UserItemPayHandler {
   constructor(private readonly items: Pick<UserItemManager, 'get' | 'create' | 'spend'>) {}
 
   /** The item that the player pays with, or `null`. */
@@ -42,8 +42,10 @@ export class PayHandler {
 }
 
 /** Board items have no handler, so a price cannot contain them. */
-export function createPayHandlers(items: ConstructorParameters<typeof PayHandler>[0]): Registry<PayHandler> {
-  const handler = new PayHandler(items);
+export function createPayHandlers(
+  items: ConstructorParameters<typeof UserItemPayHandler>[0],
+): Registry<UserItemPayHandler> {
+  const handler = new UserItemPayHandler(items);
   return new Registry([
     [UserItemSpec.Resources, handler],
     [UserItemSpec.Meta, handler],
