@@ -4,7 +4,7 @@ import { NoticeActionConfig } from '#game/actions/NoticeActionConfig';
 import { coinEventActions } from '#game/events/coin/coinEventActions';
 import { tournamentActions } from '#game/events/tournament/tournamentActions';
 import { MetaActionConfig } from '#game/house/MetaActionConfig';
-import { boardActions } from '#game/merge/boardActions';
+import { MergeActionConfig } from '#game/merge/MergeActionConfig';
 import { giftActions } from '#game/rewards/daily/giftActions';
 import { rewardActions } from '#game/rewards/rewardActions';
 import { settingsActions } from '#game/settings/settingsActions';
@@ -21,7 +21,7 @@ export const ActionConfig: ActionTable = {
   ...shopActions,
   ...NoticeActionConfig,
   ...settingsActions,
-  ...boardActions,
+  ...MergeActionConfig,
   ...giftActions,
   ...rewardActions,
   ...coinEventActions,

@@ -37,10 +37,10 @@ const EntityQuery = {
   SelectableEmitEntity: { components: [has('selectableEntityProbability')] },
   BubbleLockedEntity: { components: [has('lock', { type: equals('bubble') })] },
 } satisfies Record<string, Query>;
-export type EntityQueryName = keyof typeof EntityQuery;
+export type EntityQueryType = keyof typeof EntityQuery;
 
 /** Whether the answer for an item is yes. */
-export type EntityMatcher = (entity: Entity, query: EntityQueryName) => boolean;
+export type EntityMatcher = (entity: Entity, query: EntityQueryType) => boolean;
 
 export const entityMatcher =
   (entityFinder: ByConfigEntityFinder): EntityMatcher =>

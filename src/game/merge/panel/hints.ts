@@ -4,13 +4,13 @@ import type { I18N } from '#framework/i18n/I18N';
 import type { TextIn } from '#framework/i18n/TextKeys';
 import { runtimeWords } from '#game/kit/pieces/texts';
 import type { IEntityInfoProducer } from '../info/EntityInfoProducer';
-import { entityMatcher, type EntityQueryName } from '../items/EntityQuery';
+import { entityMatcher, type EntityQueryType } from '../items/EntityQuery';
 import type { DataLabelResolver } from './textInfoStates';
 
 interface Hint {
   readonly key: TextIn<'merge'>;
-  readonly is?: readonly EntityQueryName[];
-  readonly isNot?: readonly EntityQueryName[];
+  readonly is?: readonly EntityQueryType[];
+  readonly isNot?: readonly EntityQueryType[];
   /** If this hint applies, it is the only one. */
   readonly isAlone?: true;
 }

@@ -85,7 +85,7 @@ const hideHand = () => findBoard()?.cursor.hide();
 const windowManager = DI.cfg('WindowManager');
 
 /** Actions that the board starts, such as its windows. */
-export const boardActions = {
+export const MergeActionConfig = {
   /** Tells how an item is got. The plane has no line: it is explained in words. */
   ShowEntityLineWindow: ({ ActionManager }, { entityKey }) =>
     DELIVERIES.includes(entityKey)
