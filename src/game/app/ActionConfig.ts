@@ -1,13 +1,13 @@
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { ApplicationActionConfig } from '#game/actions/ApplicationActionConfig';
 import { NoticeActionConfig } from '#game/actions/NoticeActionConfig';
-import { coinEventActions } from '#game/events/coin/coinEventActions';
-import { tournamentActions } from '#game/events/tournament/tournamentActions';
+import { MoneyDashActionConfig } from '#game/events/coin/MoneyDashActionConfig';
+import { TournamentActionConfig } from '#game/events/tournament/TournamentActionConfig';
 import { MetaActionConfig } from '#game/house/MetaActionConfig';
 import { MergeActionConfig } from '#game/merge/MergeActionConfig';
-import { giftActions } from '#game/rewards/daily/giftActions';
-import { rewardActions } from '#game/rewards/rewardActions';
-import { settingsActions } from '#game/settings/settingsActions';
+import { GiftActionConfig } from '#game/rewards/daily/GiftActionConfig';
+import { RewardActionConfig } from '#game/rewards/RewardActionConfig';
+import { SettingsActionConfig } from '#game/settings/SettingsActionConfig';
 import { shopActions } from '#game/shop/shopActions';
 import { StartActionConfig } from './start/StartActionConfig';
 import { DevActionConfig } from './testers/DevActionConfig';
@@ -20,10 +20,10 @@ export const ActionConfig: ActionTable = {
   ...MetaActionConfig,
   ...shopActions,
   ...NoticeActionConfig,
-  ...settingsActions,
+  ...SettingsActionConfig,
   ...MergeActionConfig,
-  ...giftActions,
-  ...rewardActions,
-  ...coinEventActions,
-  ...tournamentActions,
+  ...GiftActionConfig,
+  ...RewardActionConfig,
+  ...MoneyDashActionConfig,
+  ...TournamentActionConfig,
 };

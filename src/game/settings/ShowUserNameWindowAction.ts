@@ -6,11 +6,11 @@ import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { UserSettings } from '#framework/user/UserSettings';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { UserSettingKeys } from '#game/player/UserSettingsConfig';
-import type { UserNameWindowLayoutComponent } from './userNameLayout';
+import type { InputFieldWindowLayoutComponent } from './userNameLayout';
 import { userNameOf } from './userNameOf';
 
 type Needed = {
-  readonly content: UserNameWindowLayoutComponent;
+  readonly content: InputFieldWindowLayoutComponent;
   readonly footer: FooterWindowLayoutComponent<'Click'>;
 };
 

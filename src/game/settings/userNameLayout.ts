@@ -8,7 +8,7 @@ import { column } from '#game/kit/pieces/layouts';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 
-export class UserNameWindowLayoutComponent extends WindowLayoutComponent {
+export class InputFieldWindowLayoutComponent extends WindowLayoutComponent {
   edit!: EditBox;
   error!: Node;
 
@@ -30,7 +30,7 @@ export class UserNameWindowLayoutComponent extends WindowLayoutComponent {
 export const userNameLayout = new ComponentPrefab('windows/layouts/inputField', () => {
   const entry = field({ key: 'user_name_placeholder' });
   const error = text({ key: 'user_name_error' }, { size: 28, width: CONTENT_WIDTH, height: 40, opacity: 0 });
-  return column({ gap: 12 }, entry, error).addComponent(UserNameWindowLayoutComponent, {
+  return column({ gap: 12 }, entry, error).addComponent(InputFieldWindowLayoutComponent, {
     edit: entry.findComponent(EditBox)!,
     error,
   });

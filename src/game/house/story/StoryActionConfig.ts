@@ -9,7 +9,7 @@ import { when } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { Playback } from '#game/kit/sounds/AudioConfig';
-import { ShowLevelWindowAction } from '#game/rewards/levels/ShowLevelWindowAction';
+import { ShowLevelHelpWindowAction } from '#game/rewards/levels/ShowLevelHelpWindowAction';
 import { ShowValueUpWindowAction } from '#game/rewards/levels/ShowValueUpWindowAction';
 import { TakeRewardCardsAction } from '#game/rewards/levels/TakeRewardCardsAction';
 import type { Opening } from './HouseStory';
@@ -56,11 +56,11 @@ const playFanfare = fresh(
 );
 
 const levelWindow = (next: ReadyAction | null) =>
-  DI.instance(ShowLevelWindowAction, {
+  DI.instance(ShowLevelHelpWindowAction, {
     windowManager,
     window: 'Level',
     userLevel: metaModule('userLevel'),
-    caller: answers(ShowLevelWindowAction, { done: next }),
+    caller: answers(ShowLevelHelpWindowAction, { done: next }),
   });
 
 /** What the story lets the player celebrate, and how far the next level is. */

@@ -61,7 +61,7 @@ const coinEvent: Waiting = [
 ];
 
 /** What the player is given, and when it is offered. */
-export const giftActions = {
+export const GiftActionConfig = {
   ShowDailyRewardWindow: DI.instance(ShowDailyRewardWindowAction, {
     dailyReward: metaModule('dailyReward'),
     longEntryReward: metaModule('longEntryReward'),

@@ -70,7 +70,7 @@ const toggle =
   };
 
 /** What the player can set, and the windows for it. */
-export const settingsActions = {
+export const SettingsActionConfig = {
   ToggleAudioSettings: toggle('music', 'sound'),
   ToggleMusicSettings: toggle('music'),
   ToggleSoundSettings: toggle('sound'),

@@ -11,12 +11,12 @@ type Needed = {
   readonly footer: FooterWindowLayoutComponent<'Click'>;
 };
 
-export interface ShowLevelWindowOptions extends WindowActionOptions<Needed, { done: null }> {
+export interface ShowLevelHelpWindowOptions extends WindowActionOptions<Needed, { done: null }> {
   readonly userLevel: Pick<UserLevelMetaModule, 'getInfo'>;
 }
 
 /** Shows the progress to the next level. */
-export class ShowLevelWindowAction extends WindowAction<Needed, ShowLevelWindowOptions> {
+export class ShowLevelHelpWindowAction extends WindowAction<Needed, ShowLevelHelpWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     window.getLayout('content').setContent(this.options.userLevel.getInfo().current);
     window.events.once(WindowButtonEvent.Click, async () => {

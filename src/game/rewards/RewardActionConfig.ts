@@ -48,7 +48,7 @@ const show =
     );
 
 /** Rewards that scenarios and testers give; windows give theirs in the same turn as they take the price. */
-export const rewardActions = {
+export const RewardActionConfig = {
   ReceiveReward: ({ RewardsHandler }, told) => RewardsHandler.take(rewardsOf(told)),
   ReceiveRewardAnimation: show(),
   PurchaseReceiveRewardAnimation: show(drop),

@@ -85,7 +85,7 @@ const eventWindow = {
 };
 
 /** The race for coins, from its announcement to its end. */
-export const coinEventActions = {
+export const MoneyDashActionConfig = {
   ShowMoneyDashWindow: DI.instance(ShowMoneyDashWindowAction, {
     ...eventWindow,
     caller: answers(ShowMoneyDashWindowAction, { play: 'TryLoadMergeScene', leave: null }),

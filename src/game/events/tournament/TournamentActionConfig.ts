@@ -22,7 +22,7 @@ declare module '#framework/actions/ActionNames' {
 const windowManager = DI.cfg('WindowManager');
 
 /** The tournament, from its first order to its end. */
-export const tournamentActions = {
+export const TournamentActionConfig = {
   DoShowTournamentWindow: when(
     'TournamentQualificationCondition',
     'ShowTournamentQualificationWindow',
