@@ -9,7 +9,7 @@ import { claimCoinTarget } from '#game/events/coin/claimCoinTarget';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { DailyRewards } from '#game/rewards/daily/DailyRewards';
 import { type GameOffer, productOf } from '#game/shop/offers/createOfferFactory';
-import { crystalProducts, type MoneyProduct, type Product } from '#game/shop/offers/products';
+import { type MoneyProduct, type Product, productsForCrystals } from '#game/shop/offers/products';
 import { buyOffer, buyProduct } from '#game/shop/offers/purchases';
 import type { Board, Position } from '#game/testing/Board';
 import type { PaymentService } from '#platform/payments/PaymentService';
@@ -17,7 +17,7 @@ import { system } from '#system/system';
 import { time } from '#system/time';
 import { type BoardOp, buttons, type Shelf } from './Op';
 
-const reroll = crystalProducts.find(({ key }) => key === 'flash_sale_reroll_offer')!;
+const reroll = productsForCrystals.find(({ key }) => key === 'flash_sale_reroll_offer')!;
 
 /** Does to a board whatever it is told, sensible or not. */
 export class Hands {

@@ -10,7 +10,7 @@ import type { Autosave } from '#framework/storage/Autosave';
 import { createProgram, signIn } from '#framework/testing/createProgram';
 import { silentTutorials } from '#game/merge/assembly/silentScreen';
 import { describeProduct, type MoneyProduct, moneyProducts } from '#game/shop/offers/products';
-import { createDelivery } from '#game/shop/payments/createDelivery';
+import { createPurchaseHandler } from '#game/shop/payments/createPurchaseHandler';
 import type { Board } from '#game/testing/Board';
 import { createBoard } from '#game/testing/createBoard';
 import { boardItems } from '#game/testing/newItems';
@@ -120,7 +120,7 @@ export class Visit {
       describe: describeProduct,
       screenLocker: { lock: async () => {}, unlock: async () => {} },
       deliver: (purchase, product) =>
-        createDelivery({
+        createPurchaseHandler({
           userManager: program.create('UserManager'),
           gateway: program.create('ServiceGateway'),
           progress: program.create('ProgressGateway'),

@@ -8,7 +8,7 @@ import { MergeActionConfig } from '#game/merge/MergeActionConfig';
 import { GiftActionConfig } from '#game/rewards/daily/GiftActionConfig';
 import { RewardActionConfig } from '#game/rewards/RewardActionConfig';
 import { SettingsActionConfig } from '#game/settings/SettingsActionConfig';
-import { shopActions } from '#game/shop/shopActions';
+import { ShopActionConfig } from '#game/shop/ShopActionConfig';
 import { StartActionConfig } from './start/StartActionConfig';
 import { DevActionConfig } from './testers/DevActionConfig';
 
@@ -18,7 +18,7 @@ export const ActionConfig: ActionTable = {
   ...DevActionConfig,
   ...ApplicationActionConfig,
   ...MetaActionConfig,
-  ...shopActions,
+  ...ShopActionConfig,
   ...NoticeActionConfig,
   ...SettingsActionConfig,
   ...MergeActionConfig,

@@ -9,7 +9,7 @@ import { createRewardsHandler } from '#game/rewards/createRewardsHandler';
 import { RewardNodeGenerator } from '#game/rewards/view/RewardNodeGenerator';
 import { describeProduct, type MoneyProduct, moneyProducts } from '#game/shop/offers/products';
 import { CashDesk } from '#game/shop/payments/CashDesk';
-import { createDelivery } from '#game/shop/payments/createDelivery';
+import { createPurchaseHandler } from '#game/shop/payments/createPurchaseHandler';
 import { PaymentService } from '#platform/payments/PaymentService';
 import { plugins } from '#system/plugins';
 
@@ -33,7 +33,7 @@ export const rewardServices = {
       catalogue: moneyProducts,
       describe: describeProduct,
       screenLocker: services.ScreenLocker,
-      deliver: createDelivery({
+      deliver: createPurchaseHandler({
         userManager: services.UserManager,
         gateway: services.ServiceGateway,
         autosave: services.Autosave,

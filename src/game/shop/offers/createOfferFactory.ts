@@ -7,7 +7,7 @@ import {
 } from '#framework/offers/OfferPayloadBuilder';
 import type { PaymentService } from '#platform/payments/PaymentService';
 import { gameOfferChecks, type OfferSurroundings } from './gameOfferChecks';
-import { costsMoney, crystalProducts, type MoneyProduct, type Product } from './products';
+import { costsMoney, type MoneyProduct, type Product, productsForCrystals } from './products';
 
 /** The content of an offer that is paid by watching an advertisement. */
 type AdPayload = Product['payload'];
@@ -41,7 +41,7 @@ export const createOfferFactory = (game: OfferFactoryOptions) =>
       purchase: new PurchaseOfferPayloadBuilder<Product>({
         ...game,
         paymentService: {
-          getProducts: () => [...crystalProducts, ...game.paymentService.getProducts()],
+          getProducts: () => [...productsForCrystals, ...game.paymentService.getProducts()],
         },
       }),
       ad: new AdOfferPayloadBuilder(),

@@ -10,7 +10,7 @@ import { contentOf, type GameOffer, productOf } from './createOfferFactory';
 import { InventoryConfig } from './InventoryConfig';
 import { AdOfferFilter } from './offerFilters';
 import { DailyOffers } from './OffersConfig';
-import { crystalProducts, moneyProducts } from './products';
+import { moneyProducts, productsForCrystals } from './products';
 import { buyOffer } from './purchases';
 
 /** Local time, since the offers begin anew at the player's midnight. */
@@ -22,7 +22,7 @@ afterEach(() => time.setNow(null));
 const available = (offers: readonly GameOffer[]) => offers.filter(({ state }) => state === 'available');
 
 test('whatever is sold exists', async () => {
-  const items = [...crystalProducts, ...moneyProducts].flatMap(({ payload }) => payload.items);
+  const items = [...productsForCrystals, ...moneyProducts].flatMap(({ payload }) => payload.items);
   const unknown = items.filter(
     ({ spec, name }) => spec === 'entities' && !Object.hasOwn(MergeEntityConfig, name),
   );

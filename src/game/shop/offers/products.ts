@@ -74,7 +74,7 @@ export const saleExchange = forCrystals('flash_sale_reroll_offer', 'offerReroll'
 });
 
 /** All that is sold for crystals. */
-export const crystalProducts: readonly Product[] = [
+export const productsForCrystals: readonly Product[] = [
   ...[...InventoryConfig.inventorySlotSaleCost].map(([slot, price]) =>
     forCrystals(`inventorySlot${slot}`, 'inventorySlot', price, {
       spec: 'inventory',

@@ -4,7 +4,7 @@ import { amountOf } from '#game/player/amountOf';
 import { getEntityInfo } from '#game/player/getEntityInfo';
 import { openShop } from '#game/testing/openShop';
 import { time } from '#system/time';
-import { crystalProducts } from './products';
+import { productsForCrystals } from './products';
 import { buyOffer, buyProduct } from './purchases';
 import { UpdatableOfferDataBuilder } from './UpdatableOfferDataBuilder';
 import { UpdatableOffersMetaModule } from './UpdatableOffersMetaModule';
@@ -16,7 +16,7 @@ beforeEach(() => time.setNow(START));
 afterEach(() => time.setNow(null));
 
 const asStored = (value: unknown): unknown => JSON.parse(JSON.stringify(value));
-const reroll = crystalProducts.find(({ key }) => key === 'flash_sale_reroll_offer')!;
+const reroll = productsForCrystals.find(({ key }) => key === 'flash_sale_reroll_offer')!;
 
 test('a flash sale begins when somebody looks, sells so many of each item, and ends after two hours', async () => {
   const { game, items, updatableOffers } = await openShop();

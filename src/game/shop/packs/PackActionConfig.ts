@@ -58,7 +58,7 @@ const packWindow = {
 const buy = answers(ShowPackWindowAction, { buy: 'BuyOffer', leave: null });
 
 /** What is offered for money for a while. */
-export const packActions = {
+export const PackActionConfig = {
   DoShowStarterOfferWindow: DI.instance(ShowPackWindowAction, {
     ...packWindow,
     window: 'StarterOffer',

@@ -19,7 +19,7 @@ declare module '#framework/actions/ActionNames' {
 
 const SPARED_LEVELS = 2;
 
-export const adActions = {
+export const AdActionConfig = {
   watchAd: DI.instance(WatchAdAction, {
     userManager: DI.cfg('UserManager'),
     adService: DI.cfg('AdService'),

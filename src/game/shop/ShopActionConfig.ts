@@ -14,14 +14,14 @@ import { metaModule } from '#game/actions/metaModule';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { sellsGoods } from '#game/player/sellsGoods';
 import { UserItemSpec } from '#game/player/UserItemConfig';
-import { adActions } from './adActions';
+import { AdActionConfig } from './AdActionConfig';
 import { ShowEnergyWindowAction } from './energy/ShowEnergyWindowAction';
 import { BuyOfferAction } from './offers/BuyOfferAction';
 import type { GameOffer } from './offers/createOfferFactory';
 import { moneyDepartment } from './packs/moneyDepartment';
-import { packActions } from './packs/packActions';
+import { PackActionConfig } from './packs/PackActionConfig';
 import { Packs } from './packs/Packs';
-import { shopNames } from './shopNames';
+import { ShopNameActionConfig } from './ShopNameActionConfig';
 import { goodsDepartment } from './window/goodsDepartment';
 import type { DepartmentName } from './window/Shelf';
 import { ShowShopWindowAction } from './window/ShowShopWindowAction';
@@ -47,10 +47,10 @@ const updatableOffers = metaModule('updatableOffers');
 const items = fresh(({ UserManager }: Services) => UserManager.getCurrentUser().items);
 
 /** Actions that let the player buy something. */
-export const shopActions = {
-  ...shopNames,
-  ...packActions,
-  ...adActions,
+export const ShopActionConfig = {
+  ...ShopNameActionConfig,
+  ...PackActionConfig,
+  ...AdActionConfig,
   DoShowInGameTabsShopWindow: proxy('ShowTabsShopWindow', { department: 'inGame' }),
   DoShowInAppTabsShopWindow: when(
     'InAppPurchaseAvailableCondition',

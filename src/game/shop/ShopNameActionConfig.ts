@@ -25,7 +25,7 @@ declare module '#framework/actions/ActionNames' {
 }
 
 /** Other names of the one shop. It shows what is open: goods for crystals from some level on, the rest if money is taken. */
-export const shopNames = {
+export const ShopNameActionConfig = {
   DoShowShopWindow: proxy('DoShowInAppTabsShopWindow'),
   DoShowTabsShopWindow: proxy('DoShowInAppTabsShopWindow'),
   DoShowInAppShopWindow: proxy('DoShowInAppTabsShopWindow'),

@@ -7,7 +7,7 @@ import { payerTag } from '../offers/offerItems';
 import type { MoneyProduct } from '../offers/products';
 import { giveGoods } from '../offers/purchases';
 
-export interface DeliveryOptions {
+export interface PurchaseHandlerOptions {
   readonly userManager: UserManager;
   readonly gateway: Pick<ServiceGateway, 'submit'>;
   readonly autosave: Pick<Autosave, 'save'>;
@@ -15,13 +15,13 @@ export interface DeliveryOptions {
 }
 
 /** Gives what the backend confirms as paid, and waits until a restart would find it. */
-export const createDelivery =
+export const createPurchaseHandler =
   ({
     userManager,
     gateway,
     autosave,
     progress,
-  }: DeliveryOptions): PaymentServiceOptions<MoneyProduct>['deliver'] =>
+  }: PurchaseHandlerOptions): PaymentServiceOptions<MoneyProduct>['deliver'] =>
   async (purchase, product) => {
     await gateway.submit(`/purchase/${encodeURIComponent(purchase.type)}`, purchase);
     const { items } = userManager.getCurrentUser();
