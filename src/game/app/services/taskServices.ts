@@ -14,13 +14,18 @@ import {
   ConversationProvider,
   type StoryTopic,
 } from '#game/people/conversations/ConversationProvider';
-import { TextLoader } from '#game/people/conversations/TextLoader';
+import { I18NLoader } from '#game/people/conversations/I18NLoader';
 import {
   type ConfigServiceKeys,
   ConfigServiceKeys as Keys,
 } from '#game/values/documents/ConfigServiceConfig';
 import { ConfigServiceLoader } from '#game/values/documents/ConfigServiceLoader';
-import { JsonLoader, keyDayDataParser, type Parser, readJsonIfAny } from '#game/values/documents/JsonLoader';
+import {
+  JsonLoader,
+  type JsonParser,
+  keyDayDataParser,
+  readJsonIfAny,
+} from '#game/values/documents/JsonLoader';
 
 type Provider = ConversationProvider<ConversationContext>;
 
@@ -38,14 +43,14 @@ declare module '#core/di/Services' {
   }
 }
 
-const asItIs: Parser<unknown> = (document) => document;
+const asItIs: JsonParser<unknown> = (document) => document;
 
 interface ConversationSource {
   readonly bundle: string;
   readonly path: string;
   /** The key of uploaded documents that replace it. */
   readonly conversations: ConfigServiceKeys;
-  readonly parser?: Parser<unknown>;
+  readonly parser?: JsonParser<unknown>;
   readonly texts: string;
   readonly translations: ConfigServiceKeys;
   readonly textRoot: StoryTopic;
@@ -70,7 +75,7 @@ const conversationsOf = (source: ConversationSource) =>
         configService,
         configKey: translations,
         parser: (document, key) => ({ ...(keyDayDataParser(document, key) as object | null) }),
-        defaultLoader: new TextLoader(texts),
+        defaultLoader: new I18NLoader(texts),
       }),
     });
   });

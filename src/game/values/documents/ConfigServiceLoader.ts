@@ -1,11 +1,11 @@
 import type { ConfigService } from '#framework/config/ConfigService';
 import type { ConfigServiceKeys } from './ConfigServiceConfig';
-import type { DocumentKey, DocumentLoader, Parser } from './JsonLoader';
+import type { DocumentKey, DocumentLoader, JsonParser } from './JsonLoader';
 
 export interface ConfigServiceLoaderOptions<T> {
   readonly configService: ConfigService;
   readonly configKey: ConfigServiceKeys;
-  readonly parser: Parser<T>;
+  readonly parser: JsonParser<T>;
   readonly defaultLoader: DocumentLoader<T>;
 }
 

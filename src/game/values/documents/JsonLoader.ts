@@ -11,16 +11,16 @@ export interface DocumentLoader<T> {
 }
 
 /** Converts a loaded document, which is `null` if it could not be loaded. */
-export type Parser<T> = (document: unknown, key?: DocumentKey) => T;
+export type JsonParser<T> = (document: unknown, key?: DocumentKey) => T;
 
 /** Returns the entry under the key. */
-export const keyDayDataParser: Parser<unknown> = (document, key = '') =>
+export const keyDayDataParser: JsonParser<unknown> = (document, key = '') =>
   isRecord(document) && Object.hasOwn(document, key) ? document[key] : null;
 
 export interface JsonLoaderOptions<T> {
   readonly bundle: string;
   readonly path: string;
-  readonly parser: Parser<T>;
+  readonly parser: JsonParser<T>;
   /** The part of the path that is replaced by the key, such as "{day}". */
   readonly template?: string;
 }

@@ -3,7 +3,7 @@ import type { Translations } from '#framework/i18n/I18N';
 import type { DocumentKey, DocumentLoader } from '#game/values/documents/JsonLoader';
 
 /** Reads the tables of texts in a folder that is named after the key, by language. */
-export class TextLoader implements DocumentLoader<Readonly<Record<string, Translations>>> {
+export class I18NLoader implements DocumentLoader<Readonly<Record<string, Translations>>> {
   constructor(private readonly folder: string) {}
 
   async load(key: DocumentKey = ''): Promise<Readonly<Record<string, Translations>>> {
