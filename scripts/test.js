@@ -10,6 +10,7 @@ await take(MAKE_ASSETS);
 await takeTogether(
   ['Checking types', 'tsc', ['--noEmit']],
   ['Linting', 'eslint', ['.', '--max-warnings', '0']],
+  ['Looking for what nobody uses', 'knip', ['--production', '--include=exports']],
   ['Checking the format', 'prettier', ['--check', '--log-level=warn', '.']],
 );
 await take(['Running the tests', 'vitest', ['run', ...process.argv.slice(2)]]);

@@ -1,7 +1,7 @@
 import { Animation, play } from './Animation';
 
 /** Several animations that are played as one. */
-export class CompositeAnimation extends Animation {
+class CompositeAnimation extends Animation {
   protected readonly children: Animation[];
 
   constructor(children: readonly Animation[] = []) {

@@ -7,7 +7,10 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** The entities, with their weights, with which a grid fills its empty cells. */
+/**
+ * The entities, with their weights, with which a grid fills its empty cells.
+ * @waiting for an item whose chance of coming depends on others
+ */
 export class EntityProbabilityComponent extends Component {
   static readonly KEY = 'entityProbability';
 

@@ -11,13 +11,17 @@ declare module '../entities/ComponentTypes' {
 
 // Data of authored levels beside the cells. `GridDataLoader` fills these components in.
 
+/** @waiting for a board that allows only some items of a kind */
 export class EntityCountLimitComponent extends Component {
   static readonly KEY = 'entityCountLimit';
 
   limits: readonly unknown[] = [];
 }
 
-/** Groups of entities that are still to come onto the board. */
+/**
+ * Groups of entities that are still to come onto the board.
+ * @waiting for a board with a storage of its own
+ */
 export class EntityPoolComponent extends Component {
   static readonly KEY = 'entityPool';
 
@@ -45,6 +49,7 @@ export class EntityPoolComponent extends Component {
   }
 }
 
+/** @waiting for levels that give items further components */
 export class EntityComponentSetComponent extends Component {
   static readonly KEY = 'entityComponentSet';
 

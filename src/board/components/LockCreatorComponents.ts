@@ -53,6 +53,7 @@ export class LockOnChargeSpendComponent extends LimitLockCreatorComponent {
   static readonly KEY = 'lockOnChargeSpend';
 }
 
+/** @waiting for a generator that gives locked items */
 export class LockOnEmitComponent extends LimitLockCreatorComponent {
   static readonly KEY = 'lockOnEmit';
 }

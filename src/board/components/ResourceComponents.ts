@@ -14,7 +14,7 @@ export interface Price {
   amount: number;
 }
 
-export abstract class ResourceAmountComponent extends Component implements Price {
+abstract class ResourceAmountComponent extends Component implements Price {
   readonly type: string;
   readonly amount: number;
 

@@ -7,7 +7,10 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** The entity covers a rectangle of cells. */
+/**
+ * The entity covers a rectangle of cells.
+ * @waiting for an item that takes more than one cell
+ */
 export class SizeComponent extends Component {
   static readonly KEY = 'size';
 

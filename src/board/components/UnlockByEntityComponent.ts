@@ -12,7 +12,10 @@ interface EntityDemand {
   currentAmount?: number;
 }
 
-/** The lock opens when the listed entities have been handed in. */
+/**
+ * The lock opens when the listed entities have been handed in.
+ * @waiting for an item that opens when others lie beside it
+ */
 export class UnlockByEntityComponent extends Component {
   static readonly KEY = 'unlockByEntity';
 

@@ -3,9 +3,12 @@ import { noteChange } from './changes';
 import { Component } from './Component';
 import type { ComponentKey, ComponentTypes } from './ComponentTypes';
 
+/** @waiting for things that lie under or over an item in its cell */
 export const LAYER_FLOOR = 3;
+/** @waiting for things that lie under or over an item in its cell */
 export const LAYER_LOWER = 4;
 export const LAYER_DEFAULT = 5;
+/** @waiting for things that lie under or over an item in its cell */
 export const LAYER_UPPER = 6;
 
 export type ComponentClass<T extends Component> = abstract new (...args: never[]) => T;

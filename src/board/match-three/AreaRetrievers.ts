@@ -16,7 +16,7 @@ export interface RelativeRetrieverOptions {
 }
 
 /** Finds cells by their position relative to a given cell. Without that cell it finds none. */
-export abstract class RelativeRetriever implements Retriever {
+abstract class RelativeRetriever implements Retriever {
   readonly #cell: Cell | null;
 
   constructor({ cell = null }: RelativeRetrieverOptions = {}) {

@@ -14,7 +14,10 @@ import {
   GoalComponent,
 } from './ExplodeComponents';
 
-/** The component classes that match-three boards have in addition to `boardComponents`. */
+/**
+ * The component classes that match-three boards have in addition to `boardComponents`.
+ * @waiting for a board on which equal neighbours are cleared in place of merged
+ */
 export const matchThreeComponents = {
   combination: CombinationComponent,
   explode: ExplodeComponent,

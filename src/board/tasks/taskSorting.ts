@@ -10,7 +10,7 @@ export interface ITaskSortStrategy {
  * Puts incomplete orders before complete ones, and those without any part first of all. Otherwise the order that
  * has waited longer since its last part comes first.
  */
-export class BaseTaskSortStrategy implements ITaskSortStrategy {
+class BaseTaskSortStrategy implements ITaskSortStrategy {
   sort(tasks: readonly Task[]): Task[] {
     return [...tasks].sort(compare);
   }

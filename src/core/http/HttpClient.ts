@@ -7,7 +7,7 @@ import { HttpClientError, HttpClientRequestError } from './HttpClientRequestErro
 /** By exact status or by a pattern in which "*" stands for a digit. */
 export type StatusErrorMap = Readonly<Record<string, HttpClientError>>;
 
-export const DEFAULT_STATUS_ERROR_MAP: StatusErrorMap = {
+const DEFAULT_STATUS_ERROR_MAP: StatusErrorMap = {
   '401': HttpClientError.ERROR_TYPE_UNAUTHORIZED,
   '4**': HttpClientError.ERROR_TYPE_CLIENT,
   '5**': HttpClientError.ERROR_TYPE_SERVER,

@@ -12,7 +12,10 @@ export interface NeedTutorialForHardLevelActionConditionOptions {
   readonly tutorialKey: string;
 }
 
-/** Holds once, at the first hard level that the player comes to. */
+/**
+ * Holds once, at the first hard level that the player comes to.
+ * @waiting for a tutorial for the first hard level
+ */
 export class NeedTutorialForHardLevelActionCondition implements ActionCondition {
   constructor(private readonly options: NeedTutorialForHardLevelActionConditionOptions) {}
 

@@ -1,7 +1,10 @@
 import { EventEmitter } from '#core/events/EventEmitter';
 import { toDate } from '#core/time/toDate';
 
-/** The time until an offer ends. This base class has no end. */
+/**
+ * The time until an offer ends. This base class has no end.
+ * @waiting for an offer whose time begins when it is seen
+ */
 export class OfferTimer extends EventEmitter {
   getFinishDate(): Date | null {
     return null;

@@ -4,7 +4,10 @@ export interface ResourceExtractor {
   extract(value: unknown): string[];
 }
 
-/** Finds the prefabs that a tree of records names in its `prefab` fields. */
+/**
+ * Finds the prefabs that a tree of records names in its `prefab` fields.
+ * @waiting for scenarios that come as files, with the prefabs that their steps name
+ */
 export class PrefabResourceExtractor implements ResourceExtractor {
   extract(value: unknown): string[] {
     const found = new Set<string>();

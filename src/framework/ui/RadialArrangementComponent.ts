@@ -1,6 +1,9 @@
 import { Component } from '#engine/nodes/Component';
 
-/** Spreads the active children of its node over a circle, the last one first; a single one stands in the middle. */
+/**
+ * Spreads the active children of its node over a circle, the last one first; a single one stands in the middle.
+ * @waiting for things in a circle
+ */
 export class RadialArrangementComponent extends Component {
   radius = 0;
   /** In degrees, like the angles of nodes: 0 is to the right, and they grow to the left. */

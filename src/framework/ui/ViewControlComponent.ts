@@ -7,7 +7,10 @@ import { to } from '#engine/runs/steps';
 const WHEEL_STEP = 3;
 const SCROLL_DURATION = 0.3;
 
-/** Lets the player move a large picture within this node, and zoom it with the wheel. */
+/**
+ * Lets the player move a large picture within this node, and zoom it with the wheel.
+ * @waiting for a large picture to move and zoom
+ */
 export class ViewControlComponent extends Component {
   target: Node | null = null;
   minScaling = 0.1;

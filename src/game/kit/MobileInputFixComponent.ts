@@ -4,7 +4,10 @@ import type { Node } from '#engine/nodes/Node';
 import { platform } from '#engine/platform';
 import { screen } from '#engine/screen';
 
-/** Lifts a text field to the top of the screen while the player writes: the phone's keyboard covers what is below. */
+/**
+ * Lifts a text field to the top of the screen while the player writes: the phone's keyboard covers what is below.
+ * @waiting for a text field low on the screen of the phone's app, where the keyboard covers it
+ */
 export class MobileInputFixComponent extends Component {
   editBox!: EditBox;
   /** What is drawn behind the field, beside it in the tree. */

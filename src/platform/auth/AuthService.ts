@@ -4,7 +4,7 @@ import type { AuthHandler } from './AuthHandler';
 import type { AuthProvider } from './AuthProvider';
 import { type AuthStorage, MemoryAuthStorage } from './AuthStorage';
 
-export class NoAuthorizedProvidersError extends Error {
+class NoAuthorizedProvidersError extends Error {
   constructor(message = 'No authorized providers') {
     super(message);
     this.name = 'NoAuthorizedProvidersError';

@@ -12,7 +12,10 @@ export interface SimilarMergeHelpStrategyOptions {
 
 type Mergeable = Placed<'merge'>;
 
-/** Finds two items that can be merged. */
+/**
+ * Finds two items that can be merged.
+ * @waiting for a hint that shows all items alike
+ */
 export class SimilarMergeHelpStrategy implements MergeHelpStrategy {
   static readonly KEY: string = 'SimilarMergeHelpStrategy.KEY';
 

@@ -13,7 +13,7 @@ export interface AxisScaleOptions {
   easing?: EaseName;
 }
 
-export class SeparateAxisScaleAnimation extends TweenAnimation {
+class SeparateAxisScaleAnimation extends TweenAnimation {
   constructor(
     node: Node,
     axis: Axis,

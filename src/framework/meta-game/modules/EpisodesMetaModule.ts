@@ -9,7 +9,10 @@ export interface EpisodesMetaModuleOptions extends BaseMetaModuleOptions {
   readonly progressMetaModuleResolver: IGetter<ProgressMetaModule | null>;
 }
 
-/** Divides the levels that the player passes into episodes of equal length. Both are counted from 1. */
+/**
+ * Divides the levels that the player passes into episodes of equal length. Both are counted from 1.
+ * @waiting for levels that come in episodes
+ */
 export class EpisodesMetaModule<Resource = unknown> extends BaseMetaModule<Resource> {
   readonly #levels: number;
   readonly #episodes: number;

@@ -1,6 +1,9 @@
 import { BaseMetaModule } from '../BaseMetaModule';
 
-/** What is known of each level, and which one was played last. */
+/**
+ * What is known of each level, and which one was played last.
+ * @waiting for levels that are played one by one
+ */
 export class LevelsMetaModule<Level extends object = object> extends BaseMetaModule {
   #levels: Readonly<Record<string, Level>> = {};
   #lastLevel: string | number | null = null;

@@ -12,7 +12,10 @@ export interface ScenarioResourceHandlerOptions {
   readonly extractors: readonly ResourceExtractor[];
 }
 
-/** Passes loaded scenarios to the module, and requests the assets that their steps need. */
+/**
+ * Passes loaded scenarios to the module, and requests the assets that their steps need.
+ * @waiting for scenarios that come as files, with the prefabs that their steps name
+ */
 export class ScenarioResourceHandler extends MetaModuleResourceHandler<ScenarioMetaModule> {
   readonly #extractors: readonly ResourceExtractor[];
 

@@ -6,7 +6,10 @@ export interface SpeakerEmotion {
   readonly emotion: Sprite['frame'];
 }
 
-/** Shows each emotion as a picture. */
+/**
+ * Shows each emotion as a picture.
+ * @waiting for speakers who have a picture for each mood in place of a figure that moves
+ */
 export class SpriteSpeakerComponent extends SpeakerComponent {
   static override readonly requires = [Sprite];
 

@@ -4,6 +4,7 @@ import { SizeLimitComponent, type SizeProperty } from './SizeLimitComponent';
 /**
  * Disables its node's layout while one side is at its upper limit, since the layout would enlarge the node
  * again.
+ * @waiting for a list that grows up to a limit
  */
 export class LayoutSizeLimitComponent extends SizeLimitComponent {
   static override readonly requires = [Layout];

@@ -1,7 +1,10 @@
 import { Layout } from '#engine/layout/Layout';
 import { Component } from '#engine/nodes/Component';
 
-/** Sets the size of an empty row or column to 0, which a layout does not do by itself. */
+/**
+ * Sets the size of an empty row or column to 0, which a layout does not do by itself.
+ * @waiting for a list that may be empty
+ */
 export class UpdateEmptyLayoutComponent extends Component {
   override onLoad(): void {
     this.#collapse();

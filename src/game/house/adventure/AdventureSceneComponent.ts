@@ -4,7 +4,10 @@ import { Component } from '#engine/nodes/Component';
 import { inBackground } from '#framework/inBackground';
 import type { MetaWorld } from './MetaWorld';
 
-/** Lets an adventure world live as long as its scene. */
+/**
+ * Lets an adventure world live as long as its scene.
+ * @waiting for a scene for the adventure world, a second map that runs by itself
+ */
 export class AdventureSceneComponent extends Component {
   world!: MetaWorld;
   tiledMap: TileLayer | null = null;

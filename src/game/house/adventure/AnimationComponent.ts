@@ -10,7 +10,10 @@ export interface EntityAnimation {
   wait(): Promise<void>;
 }
 
-/** Plays an animation of an entity, and is removed when that has ended. */
+/**
+ * Plays an animation of an entity, and is removed when that has ended.
+ * @waiting for a scene for the adventure world, a second map that runs by itself
+ */
 export class AnimationComponent extends EcsComponent {
   static {
     component(this);

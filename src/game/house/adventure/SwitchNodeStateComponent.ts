@@ -1,6 +1,9 @@
 import { NodeStateComponent } from '#game/kit/states/stateComponents';
 
-/** Shows the nodes of one of its states. */
+/**
+ * Shows the nodes of one of its states.
+ * @waiting for a scene for the adventure world, a second map that runs by itself
+ */
 export class SwitchNodeStateComponent extends NodeStateComponent {
   changeState(index: number): Promise<void> {
     return this.setState(index);

@@ -2,6 +2,7 @@ import type { TileLayer } from '#engine/drawing/TileLayer';
 import type { Node } from '#engine/nodes/Node';
 import { component, EcsComponent } from './ecs/EcsComponent';
 
+/** @waiting for a scene for the adventure world, a second map that runs by itself */
 export class IdComponent extends EcsComponent {
   static {
     component(this);
@@ -14,6 +15,7 @@ export class IdComponent extends EcsComponent {
   }
 }
 
+/** @waiting for a scene for the adventure world, a second map that runs by itself */
 export class NodeComponent extends EcsComponent {
   static {
     component(this);
@@ -26,6 +28,7 @@ export class NodeComponent extends EcsComponent {
   }
 }
 
+/** @waiting for a scene for the adventure world, a second map that runs by itself */
 export class TiledMapComponent extends EcsComponent {
   static {
     component(this);
@@ -38,6 +41,7 @@ export class TiledMapComponent extends EcsComponent {
   }
 }
 
+/** @waiting for a scene for the adventure world, a second map that runs by itself */
 export class MapBlockStorageComponent extends EcsComponent {
   static {
     component(this);

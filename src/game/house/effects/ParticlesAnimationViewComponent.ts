@@ -2,7 +2,10 @@ import type { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import type { Size, Vec2 } from '#engine/geometry';
 import { PrefabAnimationViewComponent } from './PrefabAnimationViewComponent';
 
-/** Spreads particles over the whole object. For a large one there can be more of them. */
+/**
+ * Spreads particles over the whole object. For a large one there can be more of them.
+ * @waiting for an effect that covers a large thing as densely as a small one
+ */
 export class ParticlesAnimationViewComponent extends PrefabAnimationViewComponent {
   particles: ParticleSystem | null = null;
   /** The share of the object that the particles cover. */

@@ -9,7 +9,10 @@ interface StateAnimation {
   readonly onTransition?: readonly string[];
 }
 
-/** A look that moves by itself: its node has an animation controller. */
+/**
+ * A look that moves by itself: its node has an animation controller.
+ * @waiting for a thing of the map that moves by itself
+ */
 export class AnimationObjectStateComponent extends VisibilityObjectStateComponent {
   enterAnimations: StateAnimation = {};
   exitAnimations: StateAnimation = {};

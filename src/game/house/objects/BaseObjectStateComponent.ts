@@ -24,7 +24,10 @@ export interface ObjectState {
   readonly nodes?: readonly { readonly node: Node; readonly visible: boolean }[];
 }
 
-/** Gives its parent the look of a state. */
+/**
+ * Gives its parent the look of a state.
+ * @waiting for a thing of the map that changes more than its picture
+ */
 export class BaseObjectStateComponent extends Component {
   state: readonly ObjectState[] = [];
 

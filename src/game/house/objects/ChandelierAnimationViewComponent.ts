@@ -3,7 +3,10 @@ import { Component } from '#engine/nodes/Component';
 import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { playOn } from '#game/kit/effects/playOn';
 
-/** A chandelier that swings, and falls at the end of a swing. */
+/**
+ * A chandelier that swings, and falls at the end of a swing.
+ * @waiting for a chandelier that swings
+ */
 export class ChandelierAnimationViewComponent extends Component {
   spine: Skeleton | null = null;
   animationComponent: AnimationControllerComponent | null = null;

@@ -4,7 +4,10 @@ import type { Node } from '#engine/nodes/Node';
 import { playOn } from '#game/kit/effects/playOn';
 import { fade } from '#game/kit/visibility/fade';
 
-/** A chest that jumps, and fades out when it is empty. */
+/**
+ * A chest that jumps, and fades out when it is empty.
+ * @waiting for a chest on the map that opens
+ */
 export class MetaChestAnimationViewComponent extends Component {
   /** Its default clip is the jump. */
   jumpAnimation: ClipPlayer | null = null;

@@ -9,6 +9,7 @@ import { fitFrame } from '#game/kit/pieces/pictures';
 import type { StateComponent } from '#game/kit/states/StateComponent';
 import type { PriceEntry } from './AdventureTask';
 
+/** @waiting for a price that is counted up, part by part */
 export const PriceState = {
   /** The player does not have enough. */
   Idle: 0,
@@ -16,7 +17,10 @@ export const PriceState = {
 } as const;
 export type PriceState = (typeof PriceState)[keyof typeof PriceState];
 
-/** Shows one entry of a price, and how much of it the player has already: 40 of 100. */
+/**
+ * Shows one entry of a price, and how much of it the player has already: 40 of 100.
+ * @waiting for a price that is counted up, part by part
+ */
 export class PriceItemComponent extends EventListener(ItemComponent<PriceEntry>) {
   /** On the node, with the player's item, whenever the view has looked at it. */
   static readonly EVENT_CHANGE = UserItem.EVENT_CHANGE_MODEL;

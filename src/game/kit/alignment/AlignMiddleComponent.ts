@@ -1,7 +1,10 @@
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** Keeps its node above the lower edge of the screen, by half the distance of two other nodes. */
+/**
+ * Keeps its node above the lower edge of the screen, by half the distance of two other nodes.
+ * @waiting for a part of a screen that is placed by the distance of two others
+ */
 export class AlignMiddleComponent extends Component {
   topPoint!: Node;
   bottomPoint!: Node;

@@ -2,7 +2,10 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 
-/** Makes a node as large as the largest of others. */
+/**
+ * Makes a node as large as the largest of others.
+ * @waiting for a node that follows the size of several others
+ */
 export abstract class SetSizeComponent extends Component {
   side: 'height' | 'width' | 'both' = 'height';
   target!: Node;
@@ -37,6 +40,7 @@ export abstract class SetSizeComponent extends Component {
   }
 }
 
+/** @waiting for a node that follows the size of several others, or of the scene */
 export class StretchSizeComponent extends SetSizeComponent {
   nodes: readonly Node[] = [];
 
@@ -45,7 +49,10 @@ export class StretchSizeComponent extends SetSizeComponent {
   }
 }
 
-/** Makes a node as large as the scene. */
+/**
+ * Makes a node as large as the scene.
+ * @waiting for a node that follows the size of several others, or of the scene
+ */
 export class SetCanvasSizeComponent extends SetSizeComponent {
   protected override sources(): readonly Node[] {
     const canvas = scenes.find('Canvas');

@@ -2,7 +2,10 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { screen } from '#engine/screen';
 
-/** Makes its node as large as the screen, wherever it stands. */
+/**
+ * Makes its node as large as the screen, wherever it stands.
+ * @waiting for a node that follows the size of the screen
+ */
 export class VisibleRectStretchComponent extends Component {
   /** Whose new size tells that the screen has turned; the parent if not given. */
   target: Node | null = null;

@@ -3,7 +3,10 @@ import { Component } from '#engine/nodes/Component';
 
 type Side = 'width' | 'height';
 
-/** Fits its node into a size whenever others change it, such as a new picture. It keeps its proportions. */
+/**
+ * Fits its node into a size whenever others change it, such as a new picture. It keeps its proportions.
+ * @waiting for a node that must not grow beyond a limit
+ */
 export class NodeSizeGuardComponent extends Component {
   /** Which side is to be as given; with "all" neither is larger. */
   side: Side | 'all' = 'height';
@@ -38,7 +41,10 @@ export class NodeSizeGuardComponent extends Component {
   }
 }
 
-/** Keeps the proportions of its node: one side follows the other. */
+/**
+ * Keeps the proportions of its node: one side follows the other.
+ * @waiting for a picture that a layout resizes, and that must keep its proportions; for a new picture, `fitPicture` does so
+ */
 export class NodeSideRatioGuardComponent extends NodeSizeGuardComponent {
   protected override fit(side: Side, { width, height }: Size, ratio: Size): Size {
     return side === 'height'

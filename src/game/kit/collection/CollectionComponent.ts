@@ -6,7 +6,7 @@ import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import { ItemComponent } from './ItemComponent';
 
 /** Shows a collection: one child node for each item. */
-export abstract class BaseCollectionComponent<Item = unknown> extends Component {
+abstract class BaseCollectionComponent<Item = unknown> extends Component {
   /** Children that do not belong to an item, and are kept. */
   excludeNodes: readonly Node[] = [];
   #collection: Collection<Item> | null = null;
@@ -80,7 +80,10 @@ export interface ItemFactory<Item> {
   create(options: { readonly item: Item; readonly itemPrefab: Prefab | string | null }): Node;
 }
 
-/** Builds a prefab for each item, or has a factory build the node. */
+/**
+ * Builds a prefab for each item, or has a factory build the node.
+ * @waiting for a list that changes while the player looks at it, with a card for each entry of a collection
+ */
 export class CollectionComponent<Item = unknown> extends BaseCollectionComponent<Item> {
   /** Has an `ItemComponent` on its root. */
   itemPrefab: Prefab | string | null = null;
@@ -99,7 +102,10 @@ export class CollectionComponent<Item = unknown> extends BaseCollectionComponent
   }
 }
 
-/** Builds the node of an item by its type. */
+/**
+ * Builds the node of an item by its type.
+ * @waiting for a list that changes while the player looks at it, with a card for each entry of a collection
+ */
 export class CollectionByTypeComponent<
   Item extends { readonly type: string } = { readonly type: string },
 > extends BaseCollectionComponent<Item> {

@@ -4,7 +4,10 @@ import type { Sprite } from '#engine/drawing/Sprite';
 import type { ItemAmount } from '#framework/user-items/UserItemNames';
 import { ItemComponent } from './ItemComponent';
 
-/** Shows so many of one of the player's items. */
+/**
+ * Shows so many of one of the player's items.
+ * @waiting for a list that changes while the player looks at it, with a card for each entry of a collection
+ */
 export class CountableUserItemComponent extends ItemComponent<ItemAmount> {
   sprite: Sprite | null = null;
   label: Label | null = null;

@@ -1,7 +1,10 @@
 import { Component } from '#engine/nodes/Component';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 
-/** Shows the first frame of an animation. */
+/**
+ * Shows the first frame of an animation.
+ * @waiting for a skeleton that stands still until it is needed
+ */
 export class FirstFrameSpineComponent extends Component {
   static override readonly requires = [Skeleton];
 

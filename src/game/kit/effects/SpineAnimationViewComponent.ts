@@ -3,7 +3,10 @@ import type { Skeleton } from '#engine/skeleton/Skeleton';
 import { random } from '#system/random';
 import { playOn } from './playOn';
 
-/** An effect that a skeleton plays once. It is invisible before. */
+/**
+ * An effect that a skeleton plays once. It is invisible before.
+ * @waiting for a figure or an effect that is drawn as a skeleton
+ */
 export class SpineAnimationViewComponent extends Component {
   skeleton: Skeleton | null = null;
   animationKey = 'putDown';
@@ -20,7 +23,10 @@ export class SpineAnimationViewComponent extends Component {
   }
 }
 
-/** Rotates and mirrors the effect at random. */
+/**
+ * Rotates and mirrors the effect at random.
+ * @waiting for a figure or an effect that is drawn as a skeleton
+ */
 export class MergeEffectAnimationViewComponent extends SpineAnimationViewComponent {
   override async run(): Promise<void> {
     const node = this.skeleton?.node;

@@ -33,7 +33,10 @@ export class VFXParticleComponent extends VFXComponent {
   }
 }
 
-/** A ribbon that follows the node. */
+/**
+ * A ribbon that follows the node.
+ * @waiting for a ribbon behind a flying reward
+ */
 export class VFXMotionStreakComponent extends VFXComponent {
   static override readonly requires = [MotionStreak];
 

@@ -25,7 +25,10 @@ export class SpriteFrameBuilder implements SpriteFrameSource {
   }
 }
 
-/** Renames some pictures, and asks another source for them. */
+/**
+ * Renames some pictures, and asks another source for them.
+ * @waiting for a reward that is shown by another picture than its own
+ */
 export class MapProxySpriteFrameBuilder implements SpriteFrameSource {
   constructor(
     private readonly source: SpriteFrameSource,

@@ -60,7 +60,10 @@ export class TweenIndicatorComponent extends IndicatorComponent {
   }
 }
 
-/** Shows and hides several indicators as one. */
+/**
+ * Shows and hides several indicators as one.
+ * @waiting for a card that stays on the screen, and changes colours, marks and parts with its state
+ */
 export class CompositeIndicatorComponent extends IndicatorComponent {
   indicators: readonly IndicatorComponent[] = [];
 

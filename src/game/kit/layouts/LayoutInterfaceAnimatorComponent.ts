@@ -1,7 +1,10 @@
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
 import { Component } from '#engine/nodes/Component';
 
-/** Starts an animation of its node, or the animators below it one after another. */
+/**
+ * Starts an animation of its node, or the animators below it one after another.
+ * @waiting for a row whose entries come in one after another
+ */
 export class LayoutInterfaceAnimatorComponent extends Component {
   startOnLoad = false;
   /** Starts the animators below it in place of an animation of its own. */

@@ -2,7 +2,10 @@ import { Layout } from '#engine/layout/Layout';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** Gives a row or a column its size as soon as something is added, not only before the next drawing. */
+/**
+ * Gives a row or a column its size as soon as something is added, not only before the next drawing.
+ * @waiting for a row whose size is asked for in the moment in which something is added to it
+ */
 export class LayoutPreResizeComponent extends Component {
   static override readonly requires = [Layout];
 

@@ -4,7 +4,10 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import type { SkeletonJson } from '#engine/skeleton/SkeletonData';
 import type { PolygonMaskComponent } from './PolygonMaskComponent';
 
-/** Copies the clipping outline of its skeleton to a mask, which can also clip other nodes. */
+/**
+ * Copies the clipping outline of its skeleton to a mask, which can also clip other nodes.
+ * @waiting for a skeleton that is seen through a frame
+ */
 export class ClippedSkeletonComponent extends Skeleton {
   #mask: PolygonMaskComponent | null = null;
 

@@ -4,7 +4,10 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { platform } from '#engine/platform';
 
-/** Covers one side of its node with the same part of another node's picture, which fades out. */
+/**
+ * Covers one side of its node with the same part of another node's picture, which fades out.
+ * @waiting for cards that fade out at both sides
+ */
 export class GradientBorderMaskComponent extends Component {
   static override readonly requires = [Sprite];
 

@@ -14,7 +14,10 @@ export class ActiveStateComponent extends StateComponent<boolean> {
   }
 }
 
-/** Gives nodes the colour of the state, or white if there is none. */
+/**
+ * Gives nodes the colour of the state, or white if there is none.
+ * @waiting for a card that stays on the screen, and changes colours, marks and parts with its state
+ */
 export class ColorStateComponent extends StateComponent<number> {
   colors: readonly number[] = [];
   /** The component's own node when none is given. */
@@ -37,7 +40,10 @@ export class NodeStateComponent extends StateComponent<number> {
   }
 }
 
-/** Lets another component show a state by its place in a list; what is not listed looks like the first. */
+/**
+ * Lets another component show a state by its place in a list; what is not listed looks like the first.
+ * @waiting for a card that stays on the screen, and changes colours, marks and parts with its state
+ */
 export class MappingStateComponent<State = string | null> extends StateComponent<State> {
   mapping: readonly State[] = [];
   stateComponent: StateComponent<number> | null = null;
@@ -47,7 +53,10 @@ export class MappingStateComponent<State = string | null> extends StateComponent
   }
 }
 
-/** Passes its state on to several components. */
+/**
+ * Passes its state on to several components.
+ * @waiting for a card that stays on the screen, and changes colours, marks and parts with its state
+ */
 export class CompositeStateComponent<State = unknown> extends StateComponent<State> {
   stateComponents: readonly StateComponent<State>[] = [];
 

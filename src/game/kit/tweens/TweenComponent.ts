@@ -38,7 +38,10 @@ export abstract class TweenComponent extends Component {
   }
 }
 
-/** Grows once, and shrinks again. */
+/**
+ * Grows once, and shrinks again.
+ * @waiting for a thing that bounces when it changes
+ */
 export class BounceTweenComponent extends TweenComponent {
   duration = 0.3;
   scaleFactor: Vec2 = { x: 1.35, y: 1.35 };
@@ -104,7 +107,10 @@ export class ShakeTweenComponent extends TweenComponent {
   }
 }
 
-/** Plays a motion whenever the counter of its node is about to show another number. */
+/**
+ * Plays a motion whenever the counter of its node is about to show another number.
+ * @waiting for a counter that bounces with each new number
+ */
 export class CountableUserItemTweenComponent extends Component {
   static override readonly requires = [CountableUserItemComponent];
   tween: TweenComponent | null = null;

@@ -2,7 +2,10 @@ import { Component } from '#engine/nodes/Component';
 import { easings } from '#engine/runs/easings';
 import { forever, seq, to, wait } from '#engine/runs/steps';
 
-/** Grows, shakes and rests, again and again. */
+/**
+ * Grows, shakes and rests, again and again.
+ * @waiting for a thing that wiggles all the time
+ */
 export class WiggleComponent extends Component {
   static readonly TAG = 'wiggleAction';
 

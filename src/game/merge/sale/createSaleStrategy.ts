@@ -8,6 +8,7 @@ import {
   LockEntitySaleStrategy,
 } from './entitySaleStrategies';
 
+/** @internal */
 export const lockSaleStrategy = new LockEntitySaleStrategy({
   lockTypes: [
     MergeLockTypes.Web,

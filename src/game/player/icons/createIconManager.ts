@@ -9,7 +9,7 @@ declare module '#core/di/Services' {
 }
 
 /** Icon types that are not specs of user items. */
-export const IconType = {
+const IconType = {
   Task: 'task',
   Offer: 'offer',
   Common: 'common',

@@ -39,8 +39,7 @@ const SIZE = 62;
 const FLYING = new Set(Object.entries(shownKinds).flatMap(([type, { flies }]) => (flies ? type : [])));
 
 /** The number of pieces that fly for an amount. It grows more slowly than the amount: seven for a hundred. */
-export const countPieces = (amount: number): number =>
-  amount > 0 ? Math.max(1, Math.ceil(Math.log2(amount))) : 0;
+const countPieces = (amount: number): number => (amount > 0 ? Math.max(1, Math.ceil(Math.log2(amount))) : 0);
 
 /** Creates the pieces that fly from a reward to its counter, invisible at first. */
 export class RewardNodeGenerator {

@@ -16,17 +16,8 @@ import {
 } from './offerItems';
 
 /** The kinds of offers. */
-export const OfferTypeConfig = {
-  InventorySlot: 'inventorySlot',
-  Energy: 'energy',
-  Crystal: 'crystal',
-  FlashSale: 'flashSale',
-  Starter: 'starter',
-  SpecialEnergy: 'specialEnergy',
-  Daily: 'daily',
-  MoneyDash: 'moneyDash',
-} as const;
-export type OfferTypeConfig = (typeof OfferTypeConfig)[keyof typeof OfferTypeConfig];
+export type OfferTypeConfig =
+  'inventorySlot' | 'energy' | 'crystal' | 'flashSale' | 'starter' | 'specialEnergy' | 'daily' | 'moneyDash';
 
 const DAY = 24 * 60 * 60;
 /** Seconds for which a starter offer stands. */

@@ -11,7 +11,7 @@ import {
 import type { PaymentService } from '#platform/payments/PaymentService';
 
 /** Passes as long as a condition holds. */
-export class ConditionalOfferState<Params> extends OfferState {
+class ConditionalOfferState<Params> extends OfferState {
   constructor(
     private readonly condition: ICondition<Params>,
     private readonly params?: Params,

@@ -5,7 +5,7 @@ export interface OfferFilter {
   filter<T extends Offer>(offers: readonly T[]): T[];
 }
 
-export class IdOfferFilter implements OfferFilter {
+class IdOfferFilter implements OfferFilter {
   constructor(private readonly id: string) {}
 
   filter<T extends Offer>(offers: readonly T[]): T[] {

@@ -23,6 +23,7 @@ import {
   flashSaleOffer,
   InventorySlotOffers,
   MoneyDashOffers,
+  type OfferTypeConfig,
   SpecialEnergyOffers,
   StarterOffers,
 } from './OffersConfig';
@@ -30,7 +31,7 @@ import { UpdatableOfferDataBuilder } from './UpdatableOfferDataBuilder';
 import { type OfferPeriod, type StoredOffer, UpdatableOffersMetaModule } from './UpdatableOffersMetaModule';
 
 type Orders = Pick<ITaskCollection, 'getAvailableTasks' | 'fillTasks' | 'getParts'>;
-type Kind = 'inventorySlot' | 'energy' | 'crystal' | 'starter' | 'specialEnergy' | 'moneyDash';
+type Kind = Exclude<OfferTypeConfig, 'flashSale' | 'daily'>;
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {

@@ -43,6 +43,7 @@ class LackOfEnergyAction extends Action {
   }
 }
 
+/** @internal */
 export const packs = fresh(
   ({ MetaGameManager: { modules }, UserManager }: Services) =>
     new Packs({ modules, items: UserManager.getCurrentUser().items }),

@@ -10,7 +10,7 @@ import type { Shelf } from './Shelf';
 const GAP = 16;
 
 /** Cards side by side: three on a phone, six on a wide screen. */
-export const perLine = (width: number): 3 | 6 => (width > 1200 ? 6 : 3);
+const perLine = (width: number): 3 | 6 => (width > 1200 ? 6 : 3);
 export const lineWidth = (width: number): number => perLine(width) * (CARD.width + GAP) - GAP;
 
 export interface ShopContent {

@@ -41,7 +41,10 @@ export function component(type: typeof EcsComponent, name = `#${componentId()}`)
   type.type = name;
 }
 
-/** Components of the class live until the end of the update in which they were added. */
+/**
+ * Components of the class live until the end of the update in which they were added.
+ * @waiting for a scene for the adventure world, a second map that runs by itself
+ */
 export function flash(type: typeof EcsComponent): void {
   type.isFlash = true;
 }
