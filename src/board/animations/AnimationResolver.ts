@@ -14,7 +14,6 @@ export interface AnimationResolverOptions {
 
 /**
  * Makes the key under which a view finds an animation, from the name of the animation and properties of the entity.
- * @waiting for animations of an item that are asked for by name
  */
 export class AnimationResolver implements AnimationKeyResolver {
   static readonly TYPE_STATIC = 'static';

@@ -7,6 +7,8 @@ export class EntityViewComponent extends Component {
   entity!: Entity;
   /** Shows the picture of the item. */
   sprite!: Node;
+  /** Where marks of a type lie; all others lie on the item itself. */
+  holders: Readonly<Partial<Record<string, Node>>> = {};
   readonly #decorators = new Map<string, Node | (() => Node)>();
 
   /** Returns the mark if it has been made already: one that nobody has needed has nothing to hide. */
@@ -33,8 +35,14 @@ export class EntityViewComponent extends Component {
     else this.#attach(type, decorator);
   }
 
+  /** The mark is not destroyed. */
+  removeDecorator(type: string): void {
+    this.findDecorator(type)?.detach();
+    this.#decorators.delete(type);
+  }
+
   #attach(type: string, decorator: Node): void {
     this.#decorators.set(type, decorator);
-    this.node.addChild(decorator);
+    (this.holders[type] ?? this.node).addChild(decorator);
   }
 }

@@ -5,6 +5,8 @@ import { IdleAnimator, type Pause } from './IdleAnimator';
 export interface AnimationItem {
   /** Makes the animation for one playing. One that idles without a pause is asked to loop. */
   create: (options: { loop: boolean }) => Animation;
+  /** Shows the node at rest as the animation leaves it; if not given, the animation is played for that. */
+  apply?: () => void;
   /** Plays again and again with a pause of chance length, until another animation of the node is run. */
   idle?: Pause;
   /** The key of what plays after it; an idle one has none. */

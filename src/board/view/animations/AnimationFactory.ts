@@ -4,10 +4,7 @@ import type { Entity } from '../../entities/Entity';
 import { nodeOf } from '../nodeOf';
 import { AnimationControllerComponent, type AnimationItem } from './AnimationControllerComponent';
 
-/**
- * Makes the animations that the view of an entity has under a name, such as "idle" or "explode".
- * @waiting for animations of an item that are asked for by name
- */
+/** Makes the animations that the view of an entity has under a name, such as "idle" or "explode". */
 export class AnimationFactory {
   readonly #entity: Entity;
 

@@ -1,12 +1,14 @@
 import type { Cell } from '#board/entities/Cell';
 import type { Entity } from '#board/entities/Entity';
 import { EntityRenderer } from '#board/view/EntityRenderer';
+import { EntityViewComponent } from '#board/view/EntityViewComponent';
 import { GridViewComponent } from '#board/view/GridViewComponent';
 import { SelectionViewComponent } from '#board/view/SelectionViewComponent';
 import { colour } from '#content/palette';
 import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
-import { picture, tree } from '#engine/scenes/tree';
+import { prefabs } from '#engine/scenes/prefabs';
+import { has, picture, tree } from '#engine/scenes/tree';
 import { icon, item } from '#game/kit/pieces/pictures';
 import { itemMarks } from './itemMarks';
 
@@ -22,10 +24,15 @@ const cell = ({ row, col, isEnabled }: Cell): Node => {
   return isEnabled ? picture(art((row + col) % 2 ? 'cell-1' : 'cell-0'), size) : tree('cell', size);
 };
 
-/** The node is as large as a cell, so that small items can be touched easily. */
-function buildItem({ type }: Entity) {
+/**
+ * Most items are a picture on a node as large as a cell, so that small ones can be touched easily. A special one has a
+ * prefab of its own, named after it: "merge/prefabs/items/coin-5".
+ */
+function buildItem({ type }: Entity): Node {
+  const own = prefabs.get(`merge/prefabs/items/${type}`);
+  if (own) return own.build();
   const sprite = item(type, ITEM, { name: 'sprite' });
-  return { node: tree(type, { width: CELL, height: CELL }, sprite), sprite };
+  return tree(type, { width: CELL, height: CELL }, sprite, has(EntityViewComponent, { sprite }));
 }
 
 export const createItemRenderer = (): EntityRenderer =>

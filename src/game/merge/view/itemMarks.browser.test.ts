@@ -1,5 +1,8 @@
 import { beforeAll, expect, test } from 'vitest';
+import { EntityViewComponent } from '#board/view/EntityViewComponent';
 import { bundles } from '#engine/assets/bundles';
+import { definePrefab } from '#engine/scenes/prefabs';
+import { has, tree } from '#engine/scenes/tree';
 import { createEntityFactory } from '../items/createEntityFactory';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { createItemRenderer } from './boardGrid';
@@ -24,4 +27,13 @@ test.each([
   const node = createItemRenderer().render(factory.create(type))!;
   const seen = node.children.filter(({ active, name }) => active && name !== 'sprite');
   expect(seen.map(({ name }) => name).sort()).toEqual(marks);
+});
+
+test('an item looks like the prefab that has its name', () => {
+  const build = () => tree('teapot', {}, has(EntityViewComponent, { sprite: tree('steam') }));
+  definePrefab('merge/prefabs/items/shipping-jewelry-5', build);
+  const names = ['shipping-jewelry-5', 'shipping-jewelry-6'].map(
+    (type) => createItemRenderer().render(factory.create(type))!.name,
+  );
+  expect(names).toEqual(['teapot', 'shipping-jewelry-6']);
 });
