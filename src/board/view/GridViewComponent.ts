@@ -8,7 +8,11 @@ import type { Entity } from '../entities/Entity';
 import type { Grid } from '../entities/Grid';
 import type { InputData } from '../input/InputData';
 import type { EntityRenderer } from './EntityRenderer';
+import type { GridViewDecoratorComponent } from './GridViewDecoratorComponent';
 import { nodeOf } from './nodeOf';
+
+/** Whether an item counts as chosen as soon as it is touched, or when the finger leaves the screen over it. */
+type GridViewEventTrigger = 'OnTouchStart' | 'OnTouchEnd';
 
 /** What a finger does on an item, from touch to release. */
 interface Gesture {
@@ -17,7 +21,15 @@ interface Gesture {
   readonly startCell: Cell;
   /** Below the finger; outside of the board, the last one that was. */
   cell: Cell;
-  kind: 'press' | 'hold' | 'drag';
+  kind: 'press' | 'hold' | 'drag' | 'slide';
+}
+
+/** Whether a point lies on a cell or an item, whose layers have the same coordinates. */
+function isOn(entity: Entity, point: Vec2): boolean {
+  const box = nodeOf(entity)?.box();
+  if (!box) return false;
+  const [x, y] = [point.x - box.x, point.y - box.y];
+  return x >= 0 && x < box.width && y >= 0 && y < box.height;
 }
 
 /**
@@ -25,7 +37,7 @@ interface Gesture {
  * `InputData` and the touch; what they mean is up to the game.
  */
 export class GridViewComponent extends Component {
-  /** An item was touched and released in place. */
+  /** An item was chosen. */
   static readonly EVENT_INPUT = 'input';
   static readonly EVENT_HOLD_START = 'holdstart';
   static readonly EVENT_HOLD_END = 'holdend';
@@ -40,12 +52,23 @@ export class GridViewComponent extends Component {
   entities!: Node;
   /** Builds the node of a cell. */
   buildCell!: (cell: Cell) => Node;
+  eventTrigger: GridViewEventTrigger = 'OnTouchStart';
+  /**
+   * Whether items can be dragged. If not, and a touch chooses at once, a finger that slides on chooses the next item too.
+   */
+  draggable = false;
+  /** Whether a finger can rest on an item to hold it; only where a touch does not choose at once. */
+  holding = false;
   /** Seconds for which a finger rests on an item until it holds it. */
   holdTime = 0.5;
   /** How far a finger moves, on both axes together, until it drags. */
   startMoveBoundary = 15;
+  /** These and the handlers are called whenever the whole board has been drawn. */
+  decorators: readonly GridViewDecoratorComponent[] = [];
+  renderHandlers: readonly (() => unknown)[] = [];
 
   #grid: Grid | null = null;
+  #isAvailable: (cell: Node) => boolean = () => true;
   #gesture: Gesture | null = null;
 
   override onLoad(): void {
@@ -70,6 +93,13 @@ export class GridViewComponent extends Component {
       this.cells.addChild(node);
     }
     grid.forEachEntities((entity) => this.renderEntity(entity, renderer));
+    for (const decorator of this.decorators) decorator.render(grid);
+    for (const handle of this.renderHandlers) handle();
+  }
+
+  /** Takes everything off, so that another board can be drawn. */
+  clean(): void {
+    for (const node of [...this.cells.children, ...this.entities.children]) node.detach(true);
   }
 
   /** Draws an item in its cell, unless it is drawn already. */
@@ -93,32 +123,39 @@ export class GridViewComponent extends Component {
     return { x: mean(places.map(({ x }) => x)), y: mean(places.map(({ y }) => y)) };
   }
 
-  /** Returns the cell below a finger, or null beside the board. */
-  getCellByTouch(touch: Touch): Cell | null {
-    return this.#cellAt(touch.at(this.entities));
+  /** A finger on another cell than these counts as being still on the last one that was. */
+  setAvailableNodeHandler(isAvailable: (cell: Node) => boolean): void {
+    this.#isAvailable = isAvailable;
   }
 
-  #cellAt(point: Vec2): Cell | null {
-    const isBelow = (cell: Cell): boolean => {
-      const node = nodeOf(cell);
-      if (!node) return false;
-      const { x, y, width, height } = node.box();
-      return point.x >= x && point.x < x + width && point.y >= y && point.y < y + height;
-    };
-    return this.#grid?.findCell(isBelow) ?? null;
+  /** Returns the cell below a finger; beside the board, the last one that was, or null for a new touch. */
+  getCellByTouch(touch: Touch): Cell | null {
+    const point = touch.at(this.entities);
+    const below = this.#grid?.findCell((cell) => isOn(cell, point));
+    const node = below && nodeOf(below);
+    return node && this.#isAvailable(node) ? below : (this.#gesture?.cell ?? null);
+  }
+
+  /** Returns the one of the item's cells that is below the finger. */
+  #touchedCell(entity: Entity, touch: Touch): Cell | null {
+    const point = touch.at(this.entities);
+    return this.#grid?.findCell((cell) => cell.entities.includes(entity) && isOn(cell, point)) ?? null;
   }
 
   #start(entity: Entity, touch: Touch): void {
     if (this.#gesture || !this.#grid) return;
-    const isHome = (cell: Cell) => cell.entities.includes(entity);
-    const below = this.getCellByTouch(touch);
-    const startCell = below && isHome(below) ? below : this.#grid.findCell(isHome);
+    const size = entity.getEnabledComponent('size');
+    const isBroad = size !== null && size.rows > 1 && size.cols > 1;
+    const startCell =
+      (isBroad && this.#touchedCell(entity, touch)) ||
+      this.#grid.findCell((cell) => cell.entities.includes(entity));
     if (!startCell) return;
     const gesture: Gesture = { touch, entity, startCell, cell: startCell, kind: 'press' };
     this.#gesture = gesture;
-    if (entity.hasEnabledComponent('hold')) this.scheduleOnce(this.#hold, this.holdTime);
     // Also comes when the item has gone from under the finger, or another node has taken the touch.
     void touch.released.then(() => this.#end(gesture));
+    if (this.eventTrigger === 'OnTouchStart') this.#tell(GridViewComponent.EVENT_INPUT, gesture);
+    else if (this.holding && entity.hasEnabledComponent('hold')) this.scheduleOnce(this.#hold, this.holdTime);
   }
 
   readonly #hold = (): void => {
@@ -130,10 +167,11 @@ export class GridViewComponent extends Component {
 
   #move({ touch }: TouchEvent): void {
     const gesture = this.#gesture;
-    if (gesture?.touch !== touch || gesture.kind === 'hold') return;
+    if (gesture?.touch !== touch || gesture.kind === 'hold' || gesture.kind === 'slide') return;
     if (gesture.kind === 'press') {
       const { start, location } = touch;
       if (Math.abs(location.x - start.x) + Math.abs(location.y - start.y) <= this.startMoveBoundary) return;
+      if (!this.draggable) return this.#slide(gesture);
       this.unschedule(this.#hold);
       gesture.kind = 'drag';
       this.#tell(GridViewComponent.EVENT_DRAG_START, gesture);
@@ -147,6 +185,18 @@ export class GridViewComponent extends Component {
     this.#tell(GridViewComponent.EVENT_DRAG_ENTER, gesture);
   }
 
+  /** Once in a touch: the player means the two items, and not all on the way. */
+  #slide(gesture: Gesture): void {
+    const { touch, entity, startCell } = gesture;
+    const cell = this.getCellByTouch(touch);
+    if (this.eventTrigger !== 'OnTouchStart' || !cell || cell === startCell) return;
+    const next = cell.getEntity();
+    if (!next || next === entity) return;
+    gesture.kind = 'slide';
+    const data: InputData = { grid: this.#grid ?? undefined, cell, entity: next, move: true };
+    this.node.emit(GridViewComponent.EVENT_INPUT, data, touch);
+  }
+
   #end(gesture: Gesture): void {
     if (this.#gesture !== gesture) return;
     this.#gesture = null;
@@ -155,14 +205,8 @@ export class GridViewComponent extends Component {
     const { kind, touch, entity } = gesture;
     if (kind === 'drag') this.#tell(GridViewComponent.EVENT_DROP, gesture);
     else if (kind === 'hold') this.#tell(GridViewComponent.EVENT_HOLD_END, gesture);
-    else if (nodeOf(entity) && this.#isOver(touch, gesture))
+    else if (this.eventTrigger === 'OnTouchEnd' && this.#touchedCell(entity, touch))
       this.#tell(GridViewComponent.EVENT_INPUT, gesture);
-  }
-
-  /** A large item lies in several cells. */
-  #isOver(touch: Touch, { startCell, entity }: Gesture): boolean {
-    const below = this.getCellByTouch(touch);
-    return below === startCell || !!below?.entities.includes(entity);
   }
 
   #tell(event: string, { touch, entity, startCell, cell, kind }: Gesture, over = cell): void {

@@ -60,7 +60,14 @@ export function boardGrid(): BoardGrid {
   );
   return {
     node,
-    view: node.addComponent(GridViewComponent, { cells, entities, buildCell: cell }),
+    view: node.addComponent(GridViewComponent, {
+      cells,
+      entities,
+      buildCell: cell,
+      eventTrigger: 'OnTouchEnd',
+      draggable: true,
+      holding: true,
+    }),
     selection: node.addComponent(SelectionViewComponent, { target: frame }),
   };
 }
