@@ -3,6 +3,8 @@ import { Animation, play } from './Animation';
 /** Several animations that are played as one. */
 class CompositeAnimation extends Animation {
   protected readonly children: Animation[];
+  /** Whether its children have been stopped with it. */
+  protected isWhollyStopped = false;
 
   constructor(children: readonly Animation[] = []) {
     super();
@@ -18,7 +20,8 @@ class CompositeAnimation extends Animation {
   }
 
   override async stop(stopChildren = false): Promise<void> {
-    if (stopChildren) for (const child of this.children) await child.stop();
+    this.isWhollyStopped ||= stopChildren;
+    if (stopChildren) for (const child of this.children) await child.stop(true);
     return super.stop();
   }
 
@@ -32,7 +35,10 @@ class CompositeAnimation extends Animation {
 /** Runs its children one after the other. */
 export class ChainAnimation extends CompositeAnimation {
   override async run(): Promise<void> {
-    for (const child of this.children) await play(child);
+    for (const child of this.children) {
+      if (this.isWhollyStopped) child.skip();
+      else await play(child);
+    }
     this.finish();
   }
 }

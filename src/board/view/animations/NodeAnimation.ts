@@ -1,6 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import type { Tag } from '#engine/runs/Run';
 import type { Step } from '#engine/runs/Step';
+import { Tween } from '#engine/runs/Tween';
 import { Animation } from '../../animations/Animation';
 
 /**
@@ -69,8 +70,17 @@ export class ActionAnimation extends NodeAnimation {
 /** Moves an item until something else moves it: its tag is the one by which a drop stops the flight of an item. */
 export class TweenAnimation extends ActionAnimation {
   static readonly TAG: Tag = 0;
+  /** A tween that has a target of its own needs no node. */
+  readonly #tween: Tween | null;
 
   constructor(node: Node | null, motion: Motion, tag: Tag = TweenAnimation.TAG) {
     super(node, motion, tag);
+    this.#tween = !node && motion instanceof Tween && motion.target ? motion : null;
+  }
+
+  override run(): Promise<void> {
+    if (!this.#tween) return super.run();
+    void this.#tween.start().done.then(() => this.end());
+    return this.wait;
   }
 }

@@ -4,9 +4,11 @@ import { ClipPlayer } from '#engine/clip/ClipPlayer';
 import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { to, wait } from '#engine/runs/steps';
+import { Tween } from '#engine/runs/Tween';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { child, near, testRoot } from '#engine/testing/world';
 import type { Animation } from '../../animations/Animation';
+import { ChainAnimation } from '../../animations/CompositeAnimation';
 import { FunctionAnimation } from '../../animations/FunctionAnimation';
 import { AnimationControllerComponent } from './AnimationControllerComponent';
 import { ClipAnimation } from './ClipAnimation';
@@ -152,6 +154,17 @@ describe('a thrown item', () => {
   });
 });
 
+test('a tween with a target of its own is played without a node', async () => {
+  const meter = { progress: 0 };
+  const animation = new TweenAnimation(null, new Tween(meter).add(to(0.2, { progress: 1 })));
+  const seen = watch(animation);
+  void animation.run();
+  await play(0.1);
+  expect([seen.wait, meter.progress]).toEqual([false, expect.closeTo(0.5)]);
+  await play(0.1);
+  expect([seen.wait, meter.progress]).toEqual([true, 1]);
+});
+
 test('a node that bounces is not bounced again, and keeps its size', async () => {
   const node = child(testRoot(), 'item', { scale: 0.5 });
   void new BounceAnimation(node).run();
@@ -235,6 +248,17 @@ describe('the animations of a node', () => {
     animations.stop();
     await play(2);
     expect(log).toHaveLength(3);
+  });
+
+  test('stop in the middle of a chain', async () => {
+    const breathe = () =>
+      new ChainAnimation([new ActionAnimation(animations.node, wait(1)), saying('out')()]);
+    const animations = controller({ breathe: { create: breathe, idle: {} } });
+    await animations.run('breathe');
+    await play(0.5);
+    animations.stop();
+    await play(1);
+    expect(log).toEqual([]);
   });
 
   test('end also when they fail or do not exist', async () => {
