@@ -1,11 +1,11 @@
 import type { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
 import { easings, elasticOut } from '#engine/runs/easings';
-import { forever, par, seq, to } from '#engine/runs/steps';
+import { par, to } from '#engine/runs/steps';
 import type { TimerComponent } from '../components/TimerComponent';
+import { ForeverActionComponent } from './ForeverActionComponent';
 import { TimerViewComponent } from './TimerViewComponent';
 
-const FLOATING = 18;
 /** The item is smaller inside of the bubble. */
 const ENCLOSED = 0.75;
 
@@ -27,12 +27,9 @@ export class BubbleTimerViewComponent extends TimerViewComponent {
     sprite.scale = ENCLOSED;
     Object.assign(bubble, { scale: 0, opacity: 0 });
     bubble.run(par(to(0.4, { opacity: 255 }), to(0.4, { scale: 1 }, elasticOut(1))));
-    item.stopRuns(FLOATING);
-    const half = swing / 2;
-    item.run(
-      forever(seq(to(half, { scale: 1.04 }, easings.sineOut), to(half, { scale: 0.97 }, easings.sineIn))),
-      FLOATING,
-    );
+    const floating = item.getComponent(ForeverActionComponent) ?? item.addComponent(ForeverActionComponent);
+    floating.anims = ['bounce'];
+    floating.runLoopAnim(swing);
   }
 
   /** Without a timer, the bubble stays as it is. */
@@ -52,8 +49,7 @@ export class BubbleTimerViewComponent extends TimerViewComponent {
   protected override async hide(): Promise<void> {
     const { node, bubble, item, sprite } = this;
     if (!node.active) return;
-    item.stopRuns(FLOATING);
-    item.scale = 1;
+    item.getComponent(ForeverActionComponent)?.stopLoopAnim();
     sprite.run(to(0.5, { scale: 1 }, easings.elasticOut));
     await bubble.run(par(to(0.12, { scale: 1.3 }), to(0.12, { opacity: 0 }))).done;
     node.active = false;

@@ -50,7 +50,7 @@ export class InventoryPresenter implements Presenter {
 
   #update(): void {
     const { inventory, offers, view } = this.options;
-    void view.setState(!inventory.isAvailable ? 'inactive' : inventory.hasFreeSlot() ? 'active' : 'full');
+    view.setState(!inventory.isAvailable ? 'inactive' : inventory.hasFreeSlot() ? 'active' : 'full');
     // Also while it is offered: the player may just have bought the one before it in the window.
     const product = nextSlotOf(offers);
     if (product) view.newSlot.configure(String(product.price), () => this.#buy(product));

@@ -1,6 +1,6 @@
+import { type SlotState, SlotViewComponent } from '#board/view/SlotViewComponent';
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
-import type { Touch } from '#engine/input/Touch';
 import type { Node } from '#engine/nodes/Node';
 import { tree } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
@@ -12,7 +12,6 @@ import { badge } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
-import { StateComponent } from '#game/kit/states/StateComponent';
 import { TemporaryVisibleComponent } from '#game/kit/visibility/VisibleComponent';
 
 /** Offers another inventory slot for a moment, when all are taken. */
@@ -27,23 +26,14 @@ export class InventoryNewSlotComponent extends TemporaryVisibleComponent {
   }
 }
 
-/** Whether the player has a bag at all, and whether there is room in it. */
-export type InventorySlotState = 'inactive' | 'active' | 'full';
-
-/** The button of the inventory, onto which items can be dropped. */
-export class InventorySlotViewComponent extends StateComponent<InventorySlotState> {
+/** The button of the inventory, onto which items can be dropped. It is inactive until the player has a bag. */
+export class InventorySlotViewComponent extends SlotViewComponent<'full'> {
   newSlot!: InventoryNewSlotComponent;
   /** Shown while the inventory is full. */
   fullMark!: Node;
 
-  /** Whether a touch is over the button. */
-  isHover(touch: Touch): boolean {
-    const { width, height } = this.node;
-    const { x, y } = touch.at(this.node);
-    return Math.abs(x) <= width / 2 && Math.abs(y) <= height / 2;
-  }
-
-  protected override show(state: InventorySlotState): void {
+  override setState(state: SlotState | 'full'): void {
+    super.setState(state);
     this.node.active = state !== 'inactive';
     this.fullMark.active = state === 'full';
   }

@@ -37,10 +37,10 @@ test('a full bag offers one more place, however often it is tapped', async () =>
     buy,
   });
   await presenter.init();
-  expect([view.isState('active'), fullMark.active, newSlot.isVisible]).toEqual([true, false, false]);
+  expect([view.getState(), fullMark.active, newSlot.isVisible]).toEqual(['active', false, false]);
   stored.count = 4;
   stored.announce(InventoryMetaModule.EVENT_ADD_ENTITY);
-  expect([view.isState('full'), newSlot.isVisible, newSlot.price.string]).toEqual([true, true, '40']);
+  expect([view.getState(), newSlot.isVisible, newSlot.price.string]).toEqual(['full', true, '40']);
   const tap = () => {
     if (newSlot.button.interactable) for (const click of newSlot.button.clicks) click();
   };
