@@ -33,10 +33,15 @@ export interface RenderSystemOptions {
  * `GameActionSystem`.
  */
 export class RenderSystem extends PipelineProcessSystem {
-  readonly #renderers: readonly Rendering[];
+  #renderers: readonly Rendering[];
 
   constructor({ world, renderers = [] }: RenderSystemOptions) {
     super({ world });
+    this.#renderers = renderers;
+  }
+
+  /** Replaces all renderers. */
+  setRenderPipeline(renderers: readonly Rendering[]): void {
     this.#renderers = renderers;
   }
 

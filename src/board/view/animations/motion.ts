@@ -12,9 +12,15 @@ export const unawaited = (animation: Animation): Animation =>
 /** The tag of the hint that lets two items lean towards each other. */
 export const LEANING: Tag = 4342;
 
-/** Ends whatever moves the item from place to place, and shows it whole: from now on another hand moves it. */
-export function arrest(node: Node): void {
-  for (const tag of [TweenAnimation.TAG, LEANING]) {
+/** What moves an item from place to place. */
+const MOVING: readonly Tag[] = [TweenAnimation.TAG, LEANING];
+
+/**
+ * Ends what the item does, by tags, and shows it whole: from now on another hand moves it. An empty list ends all that
+ * it does.
+ */
+export function arrest(node: Node, tags = MOVING): void {
+  for (const tag of tags.length > 0 ? tags : [undefined]) {
     if (node.countRuns(tag) === 0) continue;
     while (node.countRuns(tag) > 0) node.stopRuns(tag);
     node.scale = 1;

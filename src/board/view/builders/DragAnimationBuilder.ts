@@ -1,4 +1,5 @@
 import { easings } from '#engine/runs/easings';
+import type { Tag } from '#engine/runs/Run';
 import { par, to } from '#engine/runs/steps';
 import { ChainAnimation } from '../../animations/CompositeAnimation';
 import { FunctionAnimation } from '../../animations/FunctionAnimation';
@@ -36,24 +37,22 @@ export interface DropMoveAnimationOptions {
   duration?: number;
   zIndexFactor?: number;
   defaultScale?: number;
+  /** Tags of what ends when the item settles, or all that it does if the list is empty; its flights if not given. */
+  stopActions?: readonly Tag[];
 }
 
 /** An item settles into the cell that it was dropped or pushed into, also out of a flight to another one. */
 export class DropMoveAnimationBuilder implements GameActionBuilder<{ cell: Cell; entity: Entity }> {
-  readonly #options: Required<DropMoveAnimationOptions>;
-
-  constructor({ duration = 0.1, zIndexFactor = 2, defaultScale = 1 }: DropMoveAnimationOptions = {}) {
-    this.#options = { duration, zIndexFactor, defaultScale };
-  }
+  constructor(private readonly options: DropMoveAnimationOptions = {}) {}
 
   build = (drops: readonly { cell: Cell; entity: Entity }[]) => [drops.flatMap((drop) => this.#settle(drop))];
 
   #settle({ cell, entity }: { cell: Cell; entity: Entity }): readonly AnimationData[] {
     const [node, place] = [nodeOf(entity), nodeOf(cell)];
     if (!node || !place) return [];
-    const { duration, zIndexFactor, defaultScale: scale } = this.#options;
+    const { duration = 0.1, zIndexFactor = 2, defaultScale: scale = 1, stopActions } = this.options;
     const lift = () => {
-      arrest(node);
+      arrest(node, stopActions);
       node.zIndex = entity.layer * zIndexFactor;
     };
     const { position } = place;

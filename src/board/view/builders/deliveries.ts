@@ -116,8 +116,10 @@ export class IndicatorEntityTaskPartBuilder implements GameActionBuilder<{
 }
 
 export interface UpdateEntityTaskPartOptions {
-  /** For each that can want an item, the mark that the item then bears. The first one counts. */
+  /** For each that can want an item, the mark that the item then bears. */
   readonly decorators: Readonly<Record<string, string>>;
+  /** Whether an item bears only the first of these marks. */
+  readonly singleDecorator?: boolean;
 }
 
 /** Marks the items that orders and deliveries want. */
@@ -131,13 +133,14 @@ export class UpdateEntityTaskPartBuilder implements GameActionBuilder<{ entities
   #mark(entity: Entity): void {
     const [view, part] = [viewOf(entity), entity.getEnabledComponent('taskPart')];
     if (!view || !part) return;
-    let isMarked = false;
-    for (const [source, decorator] of Object.entries(this.options.decorators)) {
-      const isWanted: boolean = !isMarked && part.isActive(source);
-      const node = isWanted ? view.getDecorator(decorator) : view.findDecorator(decorator);
+    const { decorators, singleDecorator = true } = this.options;
+    let isDone = false;
+    for (const [source, decorator] of Object.entries(decorators)) {
+      const isMarked: boolean = !isDone && part.isActive(source);
+      const node = isMarked ? view.getDecorator(decorator) : view.findDecorator(decorator);
       if (!node) continue;
-      node.active = isWanted;
-      isMarked ||= isWanted;
+      node.active = isMarked;
+      isDone ||= isMarked && singleDecorator;
     }
   }
 }

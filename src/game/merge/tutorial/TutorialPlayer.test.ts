@@ -36,14 +36,22 @@ test('between two steps the board stays dim for as long as it moves, but not aft
   const { reactions } = new TutorialPlayer({ world, scenarios });
 
   const begin = async () => {
-    world.setState(TutorialSystem.STATE_START_TUTORIAL_STEP, { type: '', async: false, data: [[dim]] });
+    world.setState(TutorialSystem.STATE_START_TUTORIAL_STEP, {
+      type: 'scenario',
+      async: false,
+      data: [[dim]],
+    });
     for (const { animation } of reactions.start[0]!.build(world).flat()) void play(animation);
     await pass(1);
   };
   /** The animations after a step take three seconds. */
   const end = async () => {
     progress.currentStepIndex++;
-    world.setState(TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP, { type: '', async: false, data: [[undim]] });
+    world.setState(TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP, {
+      type: 'scenario',
+      async: false,
+      data: [[undim]],
+    });
     for (const { animation } of reactions.complete[0]!.build(world).flat()) void play(animation);
     world.lockInput();
     await pass(3);

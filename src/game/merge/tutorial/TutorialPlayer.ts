@@ -53,8 +53,9 @@ export class TutorialPlayer {
     this.#step?.run.stop();
   }
 
-  #play({ async, data }: TutorialStepState, isComplete: boolean) {
-    if (this.#isLeft) return [];
+  #play({ type, async, data }: TutorialStepState, isComplete: boolean) {
+    // Steps of other types have nothing to play.
+    if (this.#isLeft || type !== 'scenario') return [];
     const { scenarios } = this.#options;
     const step = this.#open(isComplete);
     try {
