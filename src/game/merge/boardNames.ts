@@ -67,6 +67,7 @@ export const PopUpMessageLabel = {
   GridFull: 'merge.pop-up-field-full',
   ChargingGenerator: 'merge.pop-up-charging',
   Wait: 'merge.pop-up-wait',
+  InventoryFull: 'merge.pop-up-inventory-full',
 } as const satisfies Readonly<Record<string, TextKey>>;
 export type PopUpMessageLabel = (typeof PopUpMessageLabel)[keyof typeof PopUpMessageLabel];
 
