@@ -132,9 +132,13 @@ test.each<[string, unknown, Record<string, Descriptor<unknown>>, object?]>([
     { a: 'given' },
   ],
   [
-    'a function can stand for the class',
-    new Box('made'),
-    { it: DI.instance((value: string) => new Box(value), 'made') },
+    'a function can stand for the class, and return what it likes',
+    'made',
+    {
+      it: DI.instance(function (value: string) {
+        return value;
+      }, 'made'),
+    },
   ],
 ])('%s', (_, expected, services, context) => {
   expect(build(services, context)).toEqual(expected);
@@ -145,12 +149,16 @@ test('an inline singleton is kept under the name of its place, for every descrip
   const di = container({
     one: DI.instance(Box, DI.ctx('Resolver')).ctx({ Resolver: resolver() }),
     two: DI.instance(Box, DI.ctx('Resolver')).ctx({ Resolver: resolver() }),
-    copy: DI.instance(Box, DI.fromCtx('Resolver')).ctx({ Resolver: resolver() }),
+    copies: DI.instance(Box, { entry: DI.fromCtx('Resolver'), named: DI.fromBuilder('Named') })
+      .ctx({ Resolver: resolver() })
+      .builders({ Named: resolver() }),
   });
   const valueOf = (name: string) => (di.create(key(name)) as object as Box).value;
   expect(valueOf('one')).toBe(valueOf('two'));
   expect(di.getSingleton('ctx:Resolver')).toBe(valueOf('one'));
-  expect(valueOf('copy')).not.toBe(valueOf('copy'));
+  const copies = () => Object.values(valueOf('copies') as Record<string, unknown>);
+  // Two copies, which are kept as well, and the original.
+  expect(new Set([...copies(), ...copies(), valueOf('one')]).size).toBe(3);
 });
 
 test('inline singletons of one name never take the place of one another', () => {

@@ -32,7 +32,7 @@ export type Command =
     }
   | { readonly type: 'addArgs'; readonly options: { readonly args: readonly unknown[] } };
 
-/** The result of all commands. */
+/** What the container calls, and with what. */
 export interface Construction {
   ctor?: Constructor<unknown>;
   args: unknown[];
@@ -163,6 +163,10 @@ export class InstanceBuilderDI<
     return this.#reference;
   }
 
+  getLazy(): boolean {
+    return this.#lazy;
+  }
+
   /** The original descriptor, which is the same for all snapshots. */
   getOrigin(): object {
     return this.#origin;
@@ -182,6 +186,19 @@ export class InstanceBuilderDI<
     return copied;
   }
 
+  /** Repeats the commands of another descriptor after those of this one, and becomes as lazy as that. */
+  applyBuilder(other: InstanceBuilderDI<unknown>): this {
+    this.#commands = [...this.#commands, ...other.#commands];
+    return this.lazy(other.#lazy);
+  }
+
+  /** The result of all commands. */
+  create(): Construction {
+    const result: Construction = { args: [] };
+    for (const command of this.#commands) replay(command, result);
+    return result;
+  }
+
   resolve(resolver: InstanceContainerDI, name: string): unknown {
     return this.#lazy ? this : resolver.nested(name).createInstance(this);
   }
@@ -197,12 +214,6 @@ export class InstanceBuilderDI<
     this.#fromType = type;
     return this;
   }
-}
-
-export function construction(commands: readonly Command[]): Construction {
-  const result: Construction = { args: [] };
-  for (const command of commands) replay(command, result);
-  return result;
 }
 
 function replay({ type, options }: Command, construction: Construction): void {

@@ -3,14 +3,11 @@ import { Descriptor } from './Descriptor';
 import type { DI } from './DI';
 import {
   type Builders,
-  type Command,
-  construction,
   type Constructor,
   FROM_BUILDER,
   FROM_CTX,
   FROM_DI,
   InstanceBuilderDI,
-  type InstanceReferenceDI,
 } from './InstanceBuilderDI';
 
 /** Data that all steps of one resolution share. */
@@ -28,15 +25,7 @@ interface Place {
   readonly isService?: boolean;
 }
 
-interface Expanded {
-  readonly reference: InstanceReferenceDI | null;
-  readonly commands: readonly Command[];
-}
-
 const NOT_BUILT = 'Cannot be built: ';
-
-/** Derived objects are not shared, unless their descriptor says otherwise. */
-const NOT_SHARED: Command = { type: 'setValue', options: { property: 'singleton', value: false } };
 
 /** One step of a resolution. Its name is where a singleton is kept. */
 export class InstanceContainerDI {
@@ -83,10 +72,11 @@ export class InstanceContainerDI {
   }
 
   #create(builder: InstanceBuilderDI<unknown>): unknown {
-    const { reference, commands } = this.#expand(builder);
+    const expanded = this.#expand(builder);
+    const reference = expanded.getRef();
     if (reference) return reference.key === null ? this.#container : this.#contextValue(reference.key);
 
-    const { ctor, args, singleton } = construction(commands);
+    const { ctor, args, singleton } = expanded.create();
     const { name, isService } = this.#place;
     if (!ctor) throw new Error(`Descriptor without ctor: ${name}`);
     // Context entries of one name and one class share their object, although each has a descriptor of its own.
@@ -143,11 +133,8 @@ export class InstanceContainerDI {
   }
 
   /** Follows references and bases to a descriptor that can be built, and adds their context entries. */
-  #expand(
-    builder: InstanceBuilderDI<unknown>,
-    context = builder.getCtx(),
-    commands = builder.getCommands(),
-  ): Expanded {
+  #expand(builder: InstanceBuilderDI<unknown>): InstanceBuilderDI<unknown> {
+    const context = builder.getCtx();
     Object.assign(this.#tables.builders, builder.getBuilders());
     this.#declare(context);
 
@@ -155,14 +142,15 @@ export class InstanceContainerDI {
     if (reference?.absolute && reference.key !== null) {
       this.#place = { name: reference.key, isService: true };
       this.#mustNotNeedItself();
-      const target = mustBuild(this.#container.getConfig(reference.key), reference.key);
-      return this.#expand(target, { ...context, ...target.getCtx() });
+      const target = mustBuild(this.#container.getConfig(reference.key), reference.key).snapshot();
+      return this.#expand(target.ctx({ ...context, ...target.getCtx() }));
     }
-    const from = builder.getFrom();
-    if (from === null) return { reference, commands };
-
-    const base = this.#base(from, builder.getFromType());
-    return this.#expand(base, base.getCtx(), [...base.getCommands(), NOT_SHARED, ...commands]);
+    const [from, type] = [builder.getFrom(), builder.getFromType()];
+    if (from === null) return builder;
+    const base = this.#base(from, type).snapshot();
+    // What is derived from a service is not shared, unless its own descriptor says so.
+    if (type === FROM_DI) base.singleton(false);
+    return this.#expand(base.applyBuilder(builder));
   }
 
   /** In order, since each entry can refer to earlier ones. */
@@ -203,6 +191,7 @@ function isBuilder<T>(descriptor: Descriptor<T> | null | undefined): descriptor 
 }
 
 function construct(ctor: Constructor<unknown>, args: unknown[]): unknown {
-  // Arrow functions have no prototype and cannot be constructed; they return the object.
-  return 'prototype' in ctor ? Reflect.construct(ctor, args) : Reflect.apply(ctor, undefined, args);
+  // Only the prototype of a class cannot be replaced. A function returns the object, or a text.
+  const isClass = Object.getOwnPropertyDescriptor(ctor, 'prototype')?.writable === false;
+  return isClass ? Reflect.construct(ctor, args) : Reflect.apply(ctor, undefined, args);
 }
