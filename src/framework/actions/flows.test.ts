@@ -9,6 +9,7 @@ import { ActionManager } from './ActionManager';
 import { ActionQueue } from './ActionQueue';
 import { ConditionalAction } from './ConditionalAction';
 import { FunctionAction } from './FunctionAction';
+import { LimitedSequenceAction } from './LimitedSequenceAction';
 import { proxy, ProxyAction } from './ProxyAction';
 import { sequence, SequenceAction } from './SequenceAction';
 
@@ -77,6 +78,18 @@ test('a condition chooses the answer, which is told what the run was', async () 
   await manager.run('Reload');
   await manager.call('LoadMergeScene', { text: 'run' });
   expect(notes).toEqual([{ text: 'run' }]);
+});
+
+test.each([
+  ['the first that may', 1, false, [2]],
+  ['all that may', 9, false, [2, 3, 4]],
+  ['none after the one that ends it', 9, true, [2, 3]],
+])('a limited sequence runs %s', async (_, actionLimit, breakQueue, expected) => {
+  const runs: number[] = [];
+  const entry = (run: number) => ({ action: new FunctionAction(() => runs.push(run)) });
+  const config = [{ ...entry(1), condition: asked(false) }, entry(2), { ...entry(3), breakQueue }, entry(4)];
+  await new LimitedSequenceAction({ actionLimit, config }).run();
+  expect(runs).toEqual(expected);
 });
 
 test('a queue takes as many names as it may, but asks every condition', async () => {

@@ -4,6 +4,7 @@ import type { Services } from '#core/di/Services';
 import { answers } from '#framework/actions/ActionCaller';
 import type { ActionCall, ReadyAction } from '#framework/actions/ActionNames';
 import { ConditionalAction } from '#framework/actions/ConditionalAction';
+import type { ActionCondition } from '#framework/conditions/ICondition';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { sellsGoods } from '#game/player/sellsGoods';
 import { StorageKey } from '#game/player/StorageConfig';
@@ -67,13 +68,19 @@ export const ConditionConfig = {
   },
 } satisfies Readonly<Record<string, (services: Services) => boolean | Promise<boolean>>>;
 
+type ConditionName = keyof typeof ConditionConfig;
+
+/** For tables: a question by its name. */
+export const conditionOf = (name: ConditionName) =>
+  fresh((services): ActionCondition => ({ check: () => ConditionConfig[name](services) }));
+
 /** For tables: runs one of two actions, or none. */
 export const when = (
-  condition: keyof typeof ConditionConfig,
+  condition: ConditionName,
   yes: ReadyAction | ActionCall | null,
   no: ReadyAction | null = null,
 ) =>
   DI.instance(ConditionalAction, {
-    condition: fresh((services) => ({ check: () => ConditionConfig[condition](services) })),
+    condition: conditionOf(condition),
     caller: answers(ConditionalAction, { true: yes, false: no }),
   });

@@ -4,10 +4,11 @@ import type { Services } from '#core/di/Services';
 import { sleep } from '#core/time/sleep';
 import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable } from '#framework/actions/ActionNames';
+import { LimitedSequenceAction } from '#framework/actions/LimitedSequenceAction';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
-import { when } from '#game/actions/ConditionConfig';
+import { conditionOf, when } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { SceneName } from '#game/actions/scenes/SceneConfig';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
@@ -90,7 +91,13 @@ export const MetaActionConfig = {
   GoToTask: goToTask,
   GoTaskAndShowInfoTaskWindow: sequence(proxy('GoToTask'), proxy('ShowInfoTaskWindow')),
   CheckDayIsUnavailable: when('NoTaskCondition', 'DoShowGameEndWindow', 'DoShowTaskWindow'),
-  DoShowGameEndWindow: when('TournamentCondition', 'DoShowTournamentWindow', 'ShowToBeContinuedWindow'),
+  DoShowGameEndWindow: DI.instance(LimitedSequenceAction, {
+    actionLimit: 1,
+    config: [
+      { action: proxy('DoShowTournamentWindow'), condition: conditionOf('TournamentCondition') },
+      { action: proxy('ShowToBeContinuedWindow') },
+    ],
+  }),
   DoShowTaskWindow: when('OneMetaTaskCondition', 'ShowInfoTaskWindow', 'ShowTaskWindow'),
   ShowToBeContinuedWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
