@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { Collection } from './Collection';
+import { EventRouter } from './EventRouter';
 import { Pool } from './Pool';
 import { handler, Signal } from './Signal';
 
@@ -44,4 +45,16 @@ test('a pool hands out what came back last', () => {
   expect(object.release).toHaveBeenCalledOnce();
   pool.get();
   expect(make).toHaveBeenCalledTimes(2);
+});
+
+test('a handler of a router that leaves is off all its events, and hides no other', () => {
+  const calls: string[] = [];
+  const leaving = { isRemove: true, exec: (event: string) => void calls.push(`leaving ${event}`) };
+  const staying = { isRemove: false, exec: (event: string) => void calls.push(`staying ${event}`) };
+  const router = new EventRouter([
+    { events: ['a', 'b'], handler: leaving },
+    { events: ['a', 'b'], handler: staying },
+  ]);
+  for (const event of ['a', 'b', 'nobody']) router.trigger(event);
+  expect(calls).toEqual(['leaving a', 'staying a', 'staying b']);
 });

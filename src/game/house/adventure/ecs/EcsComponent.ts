@@ -1,7 +1,7 @@
 import type { Poolable } from '#core/collections/Pool';
+import { idGenerator } from '#core/idGenerator';
 
-let lastId = 0;
-const componentId = () => ++lastId;
+const componentId = idGenerator();
 
 /** Data of an entity. Each entity has one component of a class at most. */
 export class EcsComponent implements Poolable<readonly unknown[]> {
