@@ -53,12 +53,8 @@ export class StorageAdapter {
 
   /** Sets all values together, so that they are in the same write, and adds the time. */
   protected async setItems(items: readonly (readonly [key: string, value: unknown])[]): Promise<void> {
-    const time = now();
-    // Formatted only when it is written, since that is slow.
-    const stamp = { toJSON: () => new Date(time).toString() };
-    await Promise.all(
-      [...items, [this.#stampKey, stamp] as const].map(([key, value]) => this.storage.setItem(key, value)),
-    );
+    const stamp = [this.#stampKey, new Date(now()).toString()] as const;
+    await Promise.all([...items, stamp].map(([key, value]) => this.storage.setItem(key, value)));
   }
 }
 

@@ -5,6 +5,7 @@ import { time } from '#system/time';
 import { Autosave } from './Autosave';
 import { DelayCallProxyHandler } from './DelayCallProxyHandler';
 import { LocalStorage } from './LocalStorage';
+import { RuntimeStorage } from './RuntimeStorage';
 import { ObjectStorageAdapter, RawStorageAdapter } from './StorageAdapter';
 
 beforeEach(() => time.setNow(0));
@@ -188,4 +189,13 @@ test('a record is kept field by field', async () => {
   await adapter.setData({ tasks: { day: 3 }, map: 0 });
   await adapter.setData({ orders: [1] });
   expect(await adapter.getData()).toEqual({ tasks: { day: 3 }, orders: [1] });
+});
+
+test.each([
+  ['value', RawStorageAdapter],
+  ['record', ObjectStorageAdapter],
+])('a %s without a place of its own is found again', async (_, Adapter) => {
+  const adapter = new Adapter({ storage: new RuntimeStorage() });
+  await adapter.setData({ day: 3 });
+  expect(await adapter.getSyncData()).toEqual({ data: { day: 3 }, updatedAt: new Date(0).toString() });
 });

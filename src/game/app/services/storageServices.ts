@@ -18,6 +18,7 @@ import { DayTaskCollectionConfig } from '#game/house/tasks/DayTaskCollectionConf
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig';
 import { MergeStateConfig } from '#game/merge/MergeStateConfig';
+import { DailyRewardConfig } from '#game/rewards/daily/DailyRewardConfig';
 import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 
@@ -41,6 +42,7 @@ export const storageServices = {
           [ConfigServiceKeys.Entities]: MergeEntityConfig,
           [ConfigServiceKeys.UserLevel]: UserLevelConfig,
           [ConfigServiceKeys.DayTaskCollection]: DayTaskCollectionConfig,
+          [ConfigServiceKeys.DailyReward]: DailyRewardConfig,
           [ConfigServiceKeys.EventMoneyDashSets]: EventMoneyDashConfig.sets,
           [ConfigServiceKeys.EventMoneyDashRewards]: EventMoneyDashConfig.rewards,
           [ConfigServiceKeys.Probability]: MergeProbabilityConfig,
