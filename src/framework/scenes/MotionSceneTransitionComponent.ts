@@ -5,7 +5,7 @@ import { easings } from '#engine/runs/easings';
 import { Run } from '#engine/runs/Run';
 import { seq, to, wait } from '#engine/runs/steps';
 import type { SpinnerComponent } from '../ui/SpinnerComponent';
-import { TransitionComponent } from '../ui/TransitionComponent';
+import { SceneTransitionComponent } from './SceneTransitionComponent';
 
 export interface Motion {
   readonly node: Node;
@@ -50,7 +50,7 @@ class Flight {
  * Covers the screen with layers that fly in one after another. When that lasts, a hint appears. Its node is as large
  * as the screen.
  */
-export class MotionSceneTransitionComponent extends TransitionComponent {
+export class MotionSceneTransitionComponent extends SceneTransitionComponent {
   /** The delay between the starts of two layers, as a share of the time for one layer. */
   animationLayerDelay = 0.3;
   motionLayers: readonly MotionLayer[] = [];
@@ -99,11 +99,11 @@ export class MotionSceneTransitionComponent extends TransitionComponent {
     if (this.progressBar) this.progressBar.progress = share;
   }
 
-  async showHint(): Promise<void> {
+  override async showHint(): Promise<void> {
     await Promise.all([this.spinnerComponent?.show(), this.#fadeHint(255, this.hintShowDuration)]);
   }
 
-  async hideHint(): Promise<void> {
+  override async hideHint(): Promise<void> {
     this.unschedule(this.showHint);
     await this.#fadeHint(0, this.hintHideDuration);
   }

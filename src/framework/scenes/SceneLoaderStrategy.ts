@@ -1,5 +1,6 @@
+import type { AbstractFactory } from '#core/di/AbstractFactory';
 import { Loader } from '../loading/Loader';
-import { SceneTransition, type SceneTransitionOptions } from './SceneTransition';
+import type { SceneTransition } from './SceneTransition';
 
 export interface SceneLoaderStrategyOptions {
   /** Loads the next scene. */
@@ -31,16 +32,18 @@ export class SceneLoaderBackgroundStrategy extends SceneLoaderStrategy {
 }
 
 export interface SceneLoaderTransitionStrategyOptions extends SceneLoaderStrategyOptions {
-  readonly transition: SceneTransitionOptions;
+  readonly transitionFactory: AbstractFactory<SceneTransition>;
+  /** The name of the transition. */
+  readonly transition: string;
 }
 
 /** Covers the change with a transition. */
 export class SceneLoaderTransitionStrategy extends SceneLoaderStrategy {
   readonly #transition: SceneTransition;
 
-  constructor({ transition, ...options }: SceneLoaderTransitionStrategyOptions) {
+  constructor({ transitionFactory, transition, ...options }: SceneLoaderTransitionStrategyOptions) {
     super(options);
-    this.#transition = new SceneTransition(transition);
+    this.#transition = transitionFactory.create(transition);
     this.sceneLoader.on(Loader.EVENT_PROGRESS, (progress: number) => this.#transition.showProgress(progress));
   }
 

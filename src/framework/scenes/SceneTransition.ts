@@ -1,9 +1,10 @@
+import type { AbstractFactory } from '#core/di/AbstractFactory';
 import { ScreenCover } from '#engine/drawing/ScreenCover';
 import type { Node } from '#engine/nodes/Node';
 import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '../inBackground';
-import { TransitionComponent } from '../ui/TransitionComponent';
+import { SceneTransitionComponent } from './SceneTransitionComponent';
 
 export interface SceneTransitionOptions {
   /** Its root carries the transition component. A path needs its bundle to be open. */
@@ -12,15 +13,21 @@ export interface SceneTransitionOptions {
   readonly raceEnd?: boolean;
 }
 
+declare module '#core/di/Services' {
+  interface Services {
+    SceneTransitionFactory: AbstractFactory<SceneTransition>;
+  }
+}
+
 /** Covers the screen for one change of scenes. */
 export class SceneTransition {
   readonly #node: Node;
-  readonly #component: TransitionComponent;
+  readonly #component: SceneTransitionComponent;
   readonly #raceEnd: boolean;
 
   constructor({ prefab, raceEnd = false }: SceneTransitionOptions) {
     this.#node = instantiate(prefab);
-    const component = this.#node.getComponent(TransitionComponent);
+    const component = this.#node.getComponent(SceneTransitionComponent);
     if (!component) throw new Error(`Prefab without a transition component: ${this.#node.name}`);
     this.#component = component;
     if (!this.#node.getComponent(ScreenCover)) this.#node.addComponent(ScreenCover);
@@ -30,6 +37,11 @@ export class SceneTransition {
   showProgress(share: number): void {
     this.#component.showProgress(share);
   }
+
+  /** Changes nothing, nor does `hideHint`: the component knows by itself when its hint is due. */
+  async showHint(): Promise<void> {}
+
+  async hideHint(): Promise<void> {}
 
   begin(): Promise<void> {
     scenes.keep(this.#node);

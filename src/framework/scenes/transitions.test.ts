@@ -1,5 +1,4 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { ScreenCover } from '#engine/drawing/ScreenCover';
 import { engine } from '#engine/engine';
 import { Node } from '#engine/nodes/Node';
 import { Prefab } from '#engine/scenes/prefabs';
@@ -21,7 +20,6 @@ function createCurtain(raceEnd?: boolean) {
   ];
   const spinnerComponent = hintNode.addComponent(SpinnerComponent);
   const show = vi.spyOn(spinnerComponent, 'show');
-  node.addComponent(ScreenCover);
   node.addComponent(MotionSceneTransitionComponent, {
     showAnimationDuration: 1,
     hideAnimationDuration: 1,
@@ -85,6 +83,16 @@ test.each([
   expect(node.isValid).toBe(true);
   await pass(2.3);
   expect([node.isValid, show.mock.calls.length]).toEqual([false, opacity ? 1 : 0]);
+});
+
+test('a hint that is switched off does not keep the curtain closed', async () => {
+  const { transition, node, hintNode } = createCurtain();
+  hintNode.active = false;
+  void transition.begin();
+  await pass(6);
+  void transition.end();
+  await pass(1.2);
+  expect(node.isValid).toBe(false);
 });
 
 test('a hint that is called back while it appears does not come again', async () => {

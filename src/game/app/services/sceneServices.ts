@@ -13,6 +13,7 @@ import {
   SceneLoaderTransitionStrategy,
 } from '#framework/scenes/SceneLoaderStrategy';
 import { SceneManager } from '#framework/scenes/SceneManager';
+import { SceneTransition } from '#framework/scenes/SceneTransition';
 import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrategyConfig';
 import { AnalyticsPresenter } from '#game/analytics/AnalyticsPresenter';
 import { eventContext } from '#game/analytics/eventContext';
@@ -40,13 +41,22 @@ export const sceneServices = {
         prefix: '',
       }),
   ),
-  SceneLoaderStrategyFactory: fresh(
+  SceneTransitionFactory: fresh(
     () =>
+      new AbstractFactory<SceneTransition>({
+        general: {
+          class: SceneTransition,
+          options: { prefab: 'resources/transition/general', raceEnd: true },
+        },
+      }),
+  ),
+  SceneLoaderStrategyFactory: fresh(
+    ({ SceneTransitionFactory: transitionFactory }) =>
       new AbstractFactory<SceneLoaderStrategy>({
         [SceneLoaderStrategyName.Transition]: { class: SceneLoaderBackgroundStrategy },
         [SceneLoaderStrategyName.Curtain]: {
           class: SceneLoaderTransitionStrategy,
-          options: { transition: { prefab: 'resources/transition/general', raceEnd: true } },
+          options: { transitionFactory, transition: 'general' },
         },
       }),
   ),

@@ -79,7 +79,7 @@ test('whoever has accepted the terms and finds no backend is told, and can start
   expect(await isAccepted()).toBe(true);
 });
 
-test('a new player comes from the bar through the curtain to the house, and to the board', async () => {
+test('a new player comes from the bar to the house, and through the curtain to the board', async () => {
   const told: unknown[][] = [];
   const di = open({
     ServiceGateway: one(() => new NewPlayerGateway()),
