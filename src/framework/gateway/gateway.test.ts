@@ -92,3 +92,11 @@ test('a refusal that is an answer goes to who asked, and the next request is sen
   expect(await next).toEqual(['/next']);
   expect(run).not.toHaveBeenCalled();
 });
+
+test('a request that waits behind the sign-in has the token of its answer', async () => {
+  const gateway = createGateway(() => Promise.resolve());
+  void gateway.get('/auth').then(() => gateway.handshake({ token: 'secret' }));
+  void gateway.get('/next');
+  await advance(0, 2);
+  expect(asked.map(([path]) => path)).toEqual(['/auth', '/next?token=secret']);
+});

@@ -2,7 +2,7 @@ import { Loader } from '../loading/Loader';
 import { LoadTask } from '../loading/LoadTask';
 import type { ResourceResolver } from './ResourceResolver';
 
-/** Loads all sources of a resolver that have not been loaded yet. */
+/** Loads all sources of a resolver that have not been loaded yet. Its error is that of the first that fails. */
 export class ResourceResolverLoadTask extends LoadTask<void> {
   constructor(
     private readonly resolver: ResourceResolver,
@@ -12,7 +12,14 @@ export class ResourceResolverLoadTask extends LoadTask<void> {
   }
 
   override load(): Promise<void> {
-    const loading = this.resolver.createTasks().then((tasks) => Loader.load(tasks));
-    return this.processLoading(loading, () => undefined);
+    return this.processLoading(this.#loadAll(), () => undefined);
+  }
+
+  async #loadAll(): Promise<void> {
+    const errors: unknown[] = [];
+    const loader = new Loader(await this.resolver.createTasks());
+    loader.on(Loader.EVENT_ERROR, (error: unknown) => void errors.push(error));
+    await loader.load();
+    if (errors.length > 0) throw errors[0];
   }
 }

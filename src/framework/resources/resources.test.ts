@@ -8,9 +8,11 @@ import { Node } from '#engine/nodes/Node';
 import { definePrefab, type Prefab } from '#engine/scenes/prefabs';
 import { BundleLoadTask } from '../loading/BundleLoadTask';
 import { Loader } from '../loading/Loader';
+import { LoadTask } from '../loading/LoadTask';
 import { PrefabResourceExtractor } from './PrefabResourceExtractor';
 import { ResourceHandler, type ResourceRequest } from './ResourceHandler';
 import { ResourceResolver } from './ResourceResolver';
+import { ResourceResolverLoadTask } from './ResourceResolverLoadTask';
 
 for (const path of ['common/talks/one', 'common/talks/two', 'faces/anna'])
   definePrefab(path, () => new Node());
@@ -67,6 +69,18 @@ test('a parameter that fails leaves its placeholder, and the log names it', asyn
   const [task] = await new ResourceResolver({ resources: [{ src: '{{GAME}}/talks' }], params }).createTasks();
   expect(task?.description).toBe('[bundle] {{GAME}}/talks');
   expect(warn.mock.calls[0]?.[0]).toBe('Resource parameter without a value: GAME');
+});
+
+test('what a handler cannot read is the error of the whole load', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const [handler, error] = [new Handler(), new Error('no table')];
+  vi.spyOn(handler, 'handle').mockRejectedValue(error);
+  const resolver = new ResourceResolver({ resources: [{ src: 'faces', handler }] });
+  const task = new ResourceResolverLoadTask(resolver);
+  const onComplete = vi.fn();
+  task.on(LoadTask.EVENT_COMPLETE, onComplete);
+  await task.load();
+  expect(onComplete).toHaveBeenCalledWith(error, undefined, task);
 });
 
 test('prefabs are found at any depth, each once', () => {
