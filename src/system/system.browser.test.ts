@@ -25,13 +25,16 @@ test('a blocked page is an error, so that the next address can be tried', () => 
   expect(() => system.openUrl('https://example.org')).toThrow('Cannot open');
 });
 
-test('a file dialogue that is dismissed answers null and leaves nothing on the page', async () => {
-  const input = () => document.querySelector<HTMLInputElement>('input[type=file]');
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(() => {
-    input()?.dispatchEvent(new Event('cancel'));
+test.each([[['a.json', 'b.json']], [[]]])('a file dialogue brings what is chosen: %j', async (names) => {
+  const chosen = new DataTransfer();
+  for (const name of names) chosen.items.add(new File([], name));
+  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
+    this.files = chosen.files;
+    this.dispatchEvent(new Event(names.length > 0 ? 'change' : 'cancel'));
   });
-  expect(await system.pickFile()).toBeNull();
-  expect(input()).toBeNull();
+  expect((await system.pickFiles()).map(({ name }) => name)).toEqual(names);
+  expect((await system.pickFile())?.name).toBe(names[0]);
+  expect(document.querySelector('input[type=file]')).toBeNull();
 });
 
 test('listeners hear that the page hides and shows, until they leave', () => {

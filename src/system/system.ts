@@ -58,14 +58,21 @@ class System {
   }
 
   /** Lets the player choose a file; null if they cancel. */
-  pickFile(): Promise<File | null> {
+  async pickFile(): Promise<File | null> {
+    const [file = null] = await this.pickFiles(false);
+    return file;
+  }
+
+  /** Lets the player choose files; none if they cancel. */
+  pickFiles(multiple = true): Promise<File[]> {
     const input = document.createElement('input');
     input.type = 'file';
+    input.multiple = multiple;
     input.hidden = true;
     document.body.append(input);
-    return new Promise<File | null>((resolve) => {
-      input.addEventListener('change', () => resolve(input.files?.[0] ?? null));
-      input.addEventListener('cancel', () => resolve(null));
+    return new Promise<File[]>((resolve) => {
+      for (const event of ['change', 'cancel'])
+        input.addEventListener(event, () => resolve([...(input.files ?? [])]));
       input.click();
     }).finally(() => input.remove());
   }

@@ -28,7 +28,4 @@ export class TransitionComponent extends Component {
   async show(): Promise<void> {}
 
   async hide(): Promise<void> {}
-
-  /** How much has come of what the transition waits for, from 0 to 1. */
-  showProgress(_share: number): void {}
 }
