@@ -60,13 +60,18 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
   fillTasks(query: TaskQuery = {}): Task[] {
     const filled = this.restoreTasks();
     if (!this.isAllowFill) return filled;
+    const requiredParts = new Set(query.requiredParts);
+    const isFree = ({ parts }: Task) => !Object.keys(parts).some((part) => requiredParts.has(part));
     // Choose orders only when there is a free place for one. Otherwise the board would change before they are
     // offered.
-    if (this.waiting.length === 0 && this.hasFreePlace) this.load(query);
     while (this.hasFreePlace) {
+      // What was chosen earlier may be asked for by another order now.
+      this.waiting = this.waiting.filter(isFree);
+      if (this.waiting.length === 0) this.load({ ...query, requiredParts });
       const task = this.waiting.shift();
       if (!task) break;
       this.activate(task);
+      for (const part of Object.keys(task.parts)) requiredParts.add(part);
       filled.push(task);
     }
     return filled;

@@ -80,6 +80,14 @@ describe('QueueTaskCollection', () => {
     expect(collection.fillTasks()).toHaveLength(1);
   });
 
+  it('passes over an order that was chosen earlier when others ask for the same by now', () => {
+    const parts = ['cup', 'cup', 'saw', 'fan', 'hat', 'map'];
+    const collection = create(parts.map((part, i) => ({ id: i + 1, parts: { [part]: 1 } })));
+    expect(ids(collection.fillTasks())).toEqual([1, 3, 4]);
+    completeFirst(collection);
+    expect(ids(collection.fillTasks({ requiredParts: new Set(['saw', 'fan', 'hat']) }))).toEqual([6]);
+  });
+
   it('keeps its offer over a restart, also when that is saved again before it is filled', () => {
     const before = create();
     before.fillTasks();
