@@ -1,8 +1,10 @@
+import { EventObject } from '#core/events/EventObject';
+
 /**
  * Plays after the run of the pipeline that made it. `wait` resolves when the next animation may start, `settled`
  * when this one is completely over. A subclass may resolve them at different times.
  */
-export class Animation {
+export class Animation extends EventObject {
   /** Resolves `wait` and `settled`. Calls after the first do nothing. */
   protected finish!: () => void;
   readonly #finished = new Promise<void>((resolve) => {

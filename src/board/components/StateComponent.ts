@@ -41,8 +41,13 @@ export class StateComponent extends Component {
     else list.push(data);
   }
 
-  getState(name: Name): State | null {
+  getState(name: Name, initial?: unknown): State | null {
+    if (initial && !this.#states.has(name)) this.setState({ type: name, data: initial });
     return this.#states.get(name) ?? null;
+  }
+
+  removeState(name: Name): void {
+    this.#states.delete(name);
   }
 
   /** Returns the payload as a list: all that was pushed, or the one payload that was set. */

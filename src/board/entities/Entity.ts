@@ -100,6 +100,10 @@ export class Entity extends EventObject {
     component.release();
   }
 
+  removeComponentByClass(type: ComponentClass<Component>): void {
+    for (const [key, component] of this.#components) if (component instanceof type) this.removeComponent(key);
+  }
+
   /** Notes that the entity has lost this component of its type, for example the lock of a seedling that has grown. */
   leaveOut(key: string): void {
     this.#saved.set(key, null);

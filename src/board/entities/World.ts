@@ -49,11 +49,12 @@ export class World extends Entity {
     this.#states?.pushState(name, data);
   }
 
-  getState<Data>(name: SetStateName<Data>): State<Data> | null;
+  /** Sets the state if it is absent and an initial payload is given. */
+  getState<Data>(name: SetStateName<Data>, initial?: Data): State<Data> | null;
   getState<Item>(name: PushedStateName<Item>): State<Item[]> | null;
   getState(name: StateName): State | null;
-  getState(name: StateName): State | null {
-    return this.#states?.getState(name) ?? null;
+  getState(name: StateName, initial?: unknown): State | null {
+    return this.#states?.getState(name, initial) ?? null;
   }
 
   /** Returns all records that were pushed in this pass. */
@@ -69,6 +70,10 @@ export class World extends Entity {
   hasState(names: readonly StateName[]): boolean {
     const states = this.#states;
     return states !== null && names.some((name) => states.getState(name) !== null);
+  }
+
+  removeState(name: StateName): void {
+    this.#states?.removeState(name);
   }
 
   resetState(): void {

@@ -1,3 +1,5 @@
+import { deepMerge } from '#core/data/deepMerge';
+import type { PlainRecord } from '#core/data/records';
 import type { InputData } from './InputData';
 
 export type InputType = string | symbol;
@@ -19,5 +21,16 @@ export class Input {
   constructor({ type = '', data = {} }: { type?: InputType; data?: InputData } = {}) {
     this.type = type;
     this.data = data;
+  }
+
+  /** Fields that only the other input has do not count. */
+  isEqual({ type, data }: Input): boolean {
+    const others: PlainRecord = { ...data };
+    return type === this.type && Object.entries(this.data).every(([key, value]) => value === others[key]);
+  }
+
+  /** Copies the plain records of the data; grids, cells and entities stay the same. */
+  toJSON(): { type: InputType; data: PlainRecord } {
+    return { type: this.type, data: deepMerge(this.data) };
   }
 }

@@ -78,7 +78,7 @@ test('calls that come during a run are answered after it, in their order', async
     const data = { grid, entity, startCell: grid.getCell(0, from)!, cell: grid.getCell(0, to)! };
     game.input(new Input({ type: Input.TYPE_DROP, data }));
   };
-  const emit = game.getSystem(EmitSystem);
+  const emit = game.needSystem(EmitSystem);
   emit.postProcess = () => void seen.push('end');
   emit.preProcess = () => {
     if (seen.push(board.item(0, 5)?.type ?? 'nothing') > 1) return;

@@ -55,16 +55,16 @@ export class MergeGame extends Engine {
     this.#autosave = autosave;
     autosave.on(Autosave.EVENT_SAVE, this.#save, this);
     for (const system of systems) this.addSystem(system);
-    this.getSystem(HoldInputSystem).events.on(HoldInputSystem.Events.Input, this.input, this);
-    this.getSystem(GameActionSystem).events.on(GameActionSystem.EVENT_SETTLED_END, () =>
+    this.needSystem(HoldInputSystem).events.on(HoldInputSystem.Events.Input, this.input, this);
+    this.needSystem(GameActionSystem).events.on(GameActionSystem.EVENT_SETTLED_END, () =>
       eventEmitter.announce(MergePipelineSystemEvents.ANIMATION_END),
     );
   }
 
   /** Each key of the player's saved board takes the place of that of `state`. */
   load(state: Readonly<Record<string, unknown>>): void {
-    const saved = this.getSystem(SyncStateSystem).load();
-    this.getSystem(LoadSystem).load({ ...state, ...saved });
+    const saved = this.needSystem(SyncStateSystem).load();
+    this.needSystem(LoadSystem).load({ ...state, ...saved });
   }
 
   /** Ends the visit: saves the board, which must not be used afterwards. */
@@ -90,7 +90,7 @@ export class MergeGame extends Engine {
     const allowed = isOutOfReach
       ? new Input({ type: input.type, data: { ...input.data, cell: undefined } })
       : input;
-    const isAccepted = this.getSystem(InputSystem).process(allowed, force);
+    const isAccepted = this.needSystem(InputSystem).process(allowed, force);
     if (isAccepted) this.#run();
     return isAccepted;
   }
@@ -98,8 +98,8 @@ export class MergeGame extends Engine {
   /** Runs the pipeline. The promise resolves when the animations of the run are over. */
   process(): Promise<void> {
     const run = async () => {
-      this.getSystem(PipelineSystem).process();
-      const { events } = this.getSystem(GameActionSystem);
+      this.needSystem(PipelineSystem).process();
+      const { events } = this.needSystem(GameActionSystem);
       await new Promise((resolve) => events.once(GameActionSystem.EVENT_END, resolve));
     };
     return new Promise((resolve) => this.#turns.take(() => resolve(run())));
@@ -114,7 +114,7 @@ export class MergeGame extends Engine {
 
   /** Whether all animations are over. */
   isStandby(): boolean {
-    return this.getSystem(GameActionSystem).isStandby();
+    return this.needSystem(GameActionSystem).isStandby();
   }
 
   /** Advances the timers; to be called every second. Returns whether one of them has changed the board. */
@@ -123,8 +123,8 @@ export class MergeGame extends Engine {
   }
 
   #tick(): boolean {
-    const hasTimerChanged = this.getSystem(TimerSystem).tick();
-    const isInactive = this.getSystem(InactiveTimerSystem).tick();
+    const hasTimerChanged = this.needSystem(TimerSystem).tick();
+    const isInactive = this.needSystem(InactiveTimerSystem).tick();
     const isChanged = hasTimerChanged || isInactive;
     if (isChanged) this.#run();
     return isChanged;
@@ -132,13 +132,13 @@ export class MergeGame extends Engine {
 
   /** Charges and timers change without a state that would have the board saved. */
   #save(): void {
-    this.getSystem(SyncStateSystem).save();
+    this.needSystem(SyncStateSystem).save();
   }
 
   /** Runs the pipeline for callers that do not wait for it, and logs its errors. */
   #run(): void {
     try {
-      this.getSystem(PipelineSystem).process();
+      this.needSystem(PipelineSystem).process();
     } catch (error) {
       console.error('The board failed:', error);
     }

@@ -201,7 +201,7 @@ async function findCostly(count: number): Promise<{ name: string; microseconds: 
     await merge();
   };
   await warmUp(work);
-  const pipeline = game.getSystem(PipelineSystem);
+  const pipeline = game.needSystem(PipelineSystem);
   const systems = pipeline.pipeline;
   const timed = systems.map((system) => new TimedSystem(system));
   pipeline.pipeline = timed;

@@ -429,7 +429,7 @@ test('an error in a run is told, and costs only that run', async () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   const board = await createBoard({ store: storeWith({ '4:3': 'shipping-box-4' }) });
   await board.touch(4, 3);
-  const broken = vi.spyOn(board.game.getSystem(SyncStateSystem), 'process').mockImplementation(() => {
+  const broken = vi.spyOn(board.game.needSystem(SyncStateSystem), 'process').mockImplementation(() => {
     throw new Error('broken');
   });
   await board.touch(4, 3);

@@ -2,7 +2,10 @@ import { expect, test } from 'vitest';
 import { Random } from '#core/random/Random';
 import { RuleBoard } from '#game/testing/RuleBoard';
 import type { EntityConfig } from '../../entities/EntityFactory';
+import type { Spot } from '../../entities/Spot';
+import { TestBoard } from '../../testing/TestBoard';
 import { EmitSystem } from './EmitSystem';
+import { type ComponentEmitTargetOptions, ComponentEmitTargetStrategy } from './EmitTargetStrategy';
 import { EmitValidator } from './EmitValidator';
 import { ProbabilityEmitValidator } from './ProbabilityEmitValidator';
 import { ResourceEmitValidator } from './ResourceEmitValidator';
@@ -105,6 +108,25 @@ test('an automatic generator leaves the cell of a broken box to what was in it',
   board.entitySystem.createEntity('item');
   board.tap(0, 1);
   expect(board.picture).toBe('auto2 gem / rock rock');
+});
+
+test('a cell can be chosen by the entity in it', () => {
+  class Onto extends ComponentEmitTargetStrategy {
+    getEmitTarget({ grid }: Spot) {
+      return grid.findCell((cell) => cell.entities.some((entity) => this.isCorrectEntity(entity)));
+    }
+  }
+  const board = new TestBoard('gen rock b1 a1 b2');
+  board.item(0, 4).getComponent('drag')!.enable = false;
+  const chosen = (options: ComponentEmitTargetOptions) =>
+    new Onto(options).getEmitTarget(board.spot(0, 0))?.getEntity()?.type;
+  expect([
+    chosen({}),
+    chosen({ excludedEntityTypes: ['gen', 'rock'] }),
+    chosen({ exceptedEntityComponents: ['merge', 'sale'] }),
+    chosen({ exceptedEntityComponents: ['selection'], excludedEntityComponents: ['drag'] }),
+    chosen({ exceptedEntityComponents: ['lock'] }),
+  ]).toEqual(['gen', 'b1', 'a1', 'b2', undefined]);
 });
 
 test('what leaves the board leaves its contents in the same cell, and leaves only once', () => {

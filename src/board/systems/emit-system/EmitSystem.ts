@@ -1,7 +1,8 @@
 import { EmitComponent } from '../../components/EmitComponents';
 import { LimitEmitComponent } from '../../components/LimitEmitComponent';
+import type { Cell } from '../../entities/Cell';
 import type { Entity } from '../../entities/Entity';
-import { pushedState } from '../../entities/State';
+import { pushedState, type PushedStateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import type { EntitySystem } from '../EntitySystem';
 import { PipelineProcessSystem } from '../System';
@@ -55,15 +56,57 @@ export class EmitSystem extends PipelineProcessSystem {
 
   override process(): boolean {
     const requests = this.getEmitData();
-    for (const request of requests) {
-      this.#emitBatch(request);
-      this.world.pushState(EmitSystem.STATE_PROCESS_EMIT_DATA, request);
-    }
-    return requests.length > 0 && this.world.hasState([EmitSystem.STATE_EMIT]);
+    this.processEmitData(requests);
+    return requests.length > 0 && this.world.hasState([this.stateKey]);
+  }
+
+  // The steps of an emit. A variant of the system can replace each.
+
+  /** The state that holds what was emitted. */
+  protected get stateKey(): PushedStateName<EmitRecord> {
+    return EmitSystem.STATE_EMIT;
   }
 
   protected getEmitData(): readonly EmitData[] {
     return this.#options.producers.flatMap((producer) => producer.produce(this.world));
+  }
+
+  protected processEmitData(requests: readonly EmitData[]): void {
+    for (const request of requests) {
+      this.#emitBatch(request);
+      this.world.pushState(EmitSystem.STATE_PROCESS_EMIT_DATA, request);
+    }
+  }
+
+  /** Returns why the emitter may not emit, or null when it may. `index` is explained at `EmitValidator`. */
+  protected validateEmit(emitter: Entity, trigger: EmitTrigger, index: number): EmitRefusal | null {
+    for (const component of this.#options.limits) {
+      const limit = emitter.getEnabledComponent(component);
+      if (limit && limit.currentEmitCount >= limit.maxEmitCount)
+        return { code: EmitSystem.VALIDATE_ERROR_MAX_EMIT_COUNT, data: { component } };
+    }
+    for (const validator of this.#options.validators) {
+      const result = validator.validateEmit(emitter, trigger, index);
+      if (result.code !== EmitValidator.VALIDATE_SUCCESS) return result;
+    }
+    return null;
+  }
+
+  protected getTargetCell(target: string, data: EmitData): Cell | null {
+    const strategy = this.#options.strategies[target];
+    if (!strategy) throw new Error(`Not found EmitTargetStrategy: ${target}`);
+    return strategy.getEmitTarget(data);
+  }
+
+  protected createEmitEntity(type: string, data: EmitData): Entity | null {
+    const strategy = this.#options.emitStrategies[type];
+    if (!strategy) throw new Error(`Not found EmitStrategy: ${type}`);
+    return strategy.getEmitEntity(data);
+  }
+
+  /** Counts the emit of an entity. */
+  protected updateEmit(emitter: Entity): void {
+    for (const limit of emitter.getEnabledComponentsByClass(LimitEmitComponent)) limit.currentEmitCount++;
   }
 
   /** Emits as many entities as the component says, until one is refused. */
@@ -73,7 +116,7 @@ export class EmitSystem extends PipelineProcessSystem {
     // A generator can emit by a tap and by itself in one pass. It pays for both later, so the first ones count
     // here.
     const unpaid = this.world
-      .pushed(EmitSystem.STATE_EMIT)
+      .pushed(this.stateKey)
       .filter(({ emitterEntity, trigger }) => emitterEntity === data.entity && trigger === 'emitOnTap');
     for (let count = 0; count < component.emitCount; count++) {
       const refusal = this.#emit(data, component, unpaid.length + count);
@@ -85,38 +128,21 @@ export class EmitSystem extends PipelineProcessSystem {
 
   #emit(data: EmitData, { target = '', type = '' }: EmitComponent, index: number): EmitRefusal | null {
     const { grid, cell, entity, trigger } = data;
-    const refusal = this.#validate(entity, trigger, index);
+    const refusal = this.validateEmit(entity, trigger, index);
     if (refusal) return refusal;
 
     const emitter = { grid, trigger, emitterCell: cell, emitterEntity: entity };
     // Find the cell before drawing a candidate, whose amount would be lowered even if the board is full.
-    const targetStrategy = this.#options.strategies[target];
-    if (!targetStrategy) throw new Error(`Not found EmitTargetStrategy: ${target}`);
-    const targetCell = targetStrategy.getEmitTarget(data);
+    const targetCell = this.getTargetCell(target, data);
     if (!targetCell) return { code: EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL, ...emitter };
 
-    const emitStrategy = this.#options.emitStrategies[type];
-    if (!emitStrategy) throw new Error(`Not found EmitStrategy: ${type}`);
-    const newEntity = emitStrategy.getEmitEntity(data);
+    const newEntity = this.createEmitEntity(type, data);
     if (!newEntity) return { code: EmitSystem.VALIDATE_ERROR_NO_ENTITY, ...emitter };
 
     const prevEntity = targetCell.getEntity(newEntity.layer);
     targetCell.setEntity(newEntity);
-    for (const limit of entity.getEnabledComponentsByClass(LimitEmitComponent)) limit.currentEmitCount++;
-    this.world.pushState(EmitSystem.STATE_EMIT, { prevEntity, newEntity, targetCell, ...emitter });
-    return null;
-  }
-
-  #validate(emitter: Entity, trigger: EmitTrigger, index: number): EmitRefusal | null {
-    for (const component of this.#options.limits) {
-      const limit = emitter.getEnabledComponent(component);
-      if (limit && limit.currentEmitCount >= limit.maxEmitCount)
-        return { code: EmitSystem.VALIDATE_ERROR_MAX_EMIT_COUNT, data: { component } };
-    }
-    for (const validator of this.#options.validators) {
-      const result = validator.validateEmit(emitter, trigger, index);
-      if (result.code !== EmitValidator.VALIDATE_SUCCESS) return result;
-    }
+    this.updateEmit(entity);
+    this.world.pushState(this.stateKey, { prevEntity, newEntity, targetCell, ...emitter });
     return null;
   }
 }

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { EventEmitter } from '#core/events/EventEmitter';
 import { settle } from '#system/testing/settle';
 import { Animation } from '../../animations/Animation';
 import { ChainAnimation, GroupAnimation } from '../../animations/CompositeAnimation';
@@ -10,7 +11,7 @@ import { TestBoard } from '../../testing/TestBoard';
 import { PipelineProcessSystem } from '../System';
 import type { GameActionBuilder } from './GameActionBuilder';
 import { GameActionSystem } from './GameActionSystem';
-import { reaction, type ReactionType } from './reaction';
+import { reaction, type ReactionOptions, reactionToAny, relay } from './reaction';
 
 /** Plays until it is told to end, and notes when it begins. */
 class Manual extends Animation {
@@ -27,14 +28,14 @@ class Manual extends Animation {
   }
 }
 
-const NAMES = ['one', 'two'].map((name) => setState<string>(name));
+const NAMES = ['one', 'two', 'three'].map((name) => setState<string>(name));
 /** Each state brings up the animations that the test lays out for it. */
-function setUp(type: ReactionType = 'wait') {
+function setUp(options: Readonly<Record<string, ReactionOptions>> = {}) {
   const board = new TestBoard('a1 b1 rock');
   const { world } = board;
   const log: string[] = [];
   const animations: Record<string, Manual> = {};
-  const plans: Record<string, [name: string, target?: Entity][][]> = { one: [], two: [] };
+  const plans: Record<string, [name: string, target?: Entity][][]> = { one: [], two: [], three: [] };
 
   const planned = (plan: string): GameActionBuilder => ({
     build: () =>
@@ -45,7 +46,7 @@ function setUp(type: ReactionType = 'wait') {
 
   const system = new GameActionSystem({
     world,
-    pipeline: NAMES.map((state) => [reaction(state, planned(String(state)), type)]),
+    pipeline: NAMES.map((state) => [reaction(state, planned(String(state)), options[String(state)])]),
   });
   system.events.on(GameActionSystem.EVENT_END, () => log.push('end'));
   system.events.on(GameActionSystem.EVENT_SETTLED_END, () => log.push('settled'));
@@ -61,7 +62,7 @@ function setUp(type: ReactionType = 'wait') {
     await settle();
   };
   const isLocked = () => !world.getComponent('input')!.enable;
-  return { world, log, show, end, isLocked, a: board.item(0, 0), b: board.item(0, 1) };
+  return { world, system, log, show, end, isLocked, a: board.item(0, 0), b: board.item(0, 1) };
 }
 
 test('a run that shows nothing ends at once, after whoever started it can listen', async () => {
@@ -106,15 +107,63 @@ test('what a later run shows of an entity waits for the earlier run, the rest do
 
 test('groups of one reaction start together, or one after the other when each must settle', async () => {
   const groups = (entity: Entity): [string, Entity][][] => [[['up', entity]], [['down', entity]]];
-  const together = setUp('wait');
+  const together = setUp();
   await together.show({ one: groups(together.a) });
   expect(together.log).toEqual(['up', 'down']);
 
-  const apart = setUp('settled');
+  const apart = setUp({ one: { type: 'settled' } });
   await apart.show({ one: groups(apart.a) });
   expect(apart.log).toEqual(['up']);
   await apart.end('up');
   expect(apart.log).toContain('down');
+});
+
+test('skipping goes straight to what may not be skipped, until all is over', async () => {
+  const { system, log, show, end, isLocked, a, b } = setUp({ two: { skippable: false } });
+  await show({ one: [[['fly', b]]], two: [[['win', a]]], three: [[['shine', a]]] });
+  system.skipAnimations();
+  await settle();
+  expect(log).toEqual(['fly', 'win']);
+  await end('fly');
+  expect([isLocked(), system.hasActiveAnimationPipeline]).toEqual([true, true]);
+  await end('win');
+  expect(log.slice(2).sort()).toEqual(['end', 'settled']);
+  expect([isLocked(), system.hasActiveAnimationPipeline]).toEqual([false, false]);
+
+  system.skipAnimations();
+  await show({ two: [[['next', a]]] });
+  system.skipAnimations();
+  await end('next');
+  expect(log.filter((entry) => entry === 'next')).toHaveLength(1);
+  expect(isLocked()).toBe(false);
+});
+
+test('a silent call does not tell of its end', async () => {
+  const { system, log } = setUp();
+  system.animate(true);
+  await settle();
+  expect(log).toEqual([]);
+});
+
+test('one reaction can show several states, or announce one by another name', () => {
+  const { world } = new TestBoard();
+  const [set, pushed] = [setState<string>('set'), pushedState<number>('pushed')];
+  const build = vi.fn((_texts: readonly string[], _numbers: readonly number[]) => []);
+  const emitter = new EventEmitter();
+  const heard = vi.fn();
+  emitter.on('tapped', heard);
+  const table = [reactionToAny([set, pushed], build), relay(set, emitter, { set: 'tapped' })];
+  const system = new GameActionSystem({ world, pipeline: [table] });
+  system.process();
+  world.pushState(pushed, [1, 2]);
+  system.process();
+  world.setState(set, 'text');
+  system.process();
+  expect(build.mock.calls).toEqual([
+    [[], [1, 2]],
+    [['text'], [1, 2]],
+  ]);
+  expect(heard.mock.calls).toEqual([['text']]);
 });
 
 test('a builder gets a list, whether a state was set or pushed, and fits only what it can read', () => {

@@ -1,11 +1,10 @@
-import { play } from '../../animations/Animation';
+import { type Animation, play } from '../../animations/Animation';
 import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
 import type { AnimationData, AnimationGroups } from './GameActionBuilder';
-import type { Reaction, ReactionTable, ReactionType } from './reaction';
+import type { Reaction, ReactionOptions, ReactionTable } from './reaction';
 
-interface QueuedReaction {
-  readonly type: ReactionType;
+interface QueuedReaction extends Required<ReactionOptions> {
   readonly groups: AnimationGroups;
 }
 
@@ -32,7 +31,11 @@ export class GameActionSystem extends PipelineProcessSystem {
   #table: ReactionTable;
   #queue: (readonly QueuedReaction[])[] = [];
   #activeQueues = 0;
-  readonly #unsettled = new Set<AnimationData['animation']>();
+  readonly #started = new WeakSet<Animation>();
+  readonly #unsettled = new Set<Animation>();
+  #isSkipping = false;
+  /** What `skipAnimations` still plays. */
+  #finalQueue: Queue = [];
 
   constructor({ world, pipeline = [] }: GameActionSystemOptions) {
     super({ world });
@@ -48,9 +51,13 @@ export class GameActionSystem extends PipelineProcessSystem {
     return this.#unsettled.size === 0;
   }
 
+  get hasActiveAnimationPipeline(): boolean {
+    return this.#activeQueues > 0;
+  }
+
   /** Drop the animations of a run that has failed. Later ones of the same entities would wait for them for ever. */
   override preProcess(): void {
-    drop(this.#queue);
+    drop(this.#queue, this.#started);
     this.#queue = [];
   }
 
@@ -63,14 +70,42 @@ export class GameActionSystem extends PipelineProcessSystem {
     this.animate();
   }
 
-  /** Plays the animations of the run. */
-  animate(): void {
+  /** Plays the animations of the run. A silent call does not announce the end. */
+  animate(silent = false): void {
     this.#collect();
     const queue = this.#queue;
     this.#queue = [];
-    if (queue.length > 0) void this.#playQueue(queue);
+    if (queue.length > 0) void this.#playQueue(this.prepareQueue(queue), silent);
     // In a microtask, so that the caller that started the run can add its listener before.
-    else queueMicrotask(() => this.events.announce(GameActionSystem.EVENT_END));
+    else if (!silent) queueMicrotask(() => this.events.announce(GameActionSystem.EVENT_END));
+  }
+
+  /** Returns what is left to play of a queue. To be called before each of its stages. */
+  prepareQueue(queue: Queue): Queue {
+    if (this.#isSkipping) {
+      drop(queue, this.#started);
+      return [];
+    }
+    if (this.#finalQueue.length === 0) {
+      const stages = queue.map((stage) => stage.filter(({ skippable }) => !skippable));
+      const [first, ...rest] = stages.filter((stage) => stage.length > 0);
+      if (first) this.#finalQueue = [first.map((reaction) => ({ ...reaction, type: 'wait' })), ...rest];
+    }
+    return queue;
+  }
+
+  /**
+   * Goes straight to the first stage with reactions that may not be skipped, and leaves out all that has not begun.
+   * Does nothing when there is no such stage. Skipping ends when no queue plays any more.
+   */
+  skipAnimations(): void {
+    if (this.#isSkipping || this.#finalQueue.length === 0) return;
+    this.#isSkipping = true;
+    void this.#playQueue(this.#finalQueue);
+  }
+
+  resetFinalQueue(): void {
+    this.#finalQueue = [];
   }
 
   #collect(): void {
@@ -81,28 +116,31 @@ export class GameActionSystem extends PipelineProcessSystem {
   }
 
   /** Logs the errors of a builder: they must not stop the rules. */
-  #build({ state, type, build }: Reaction): QueuedReaction | null {
+  #build({ states, type, skippable, build }: Reaction): QueuedReaction | null {
     try {
       const groups = build(this.world);
       if (groups.length === 0) return null;
       enqueue(groups.flat());
-      return { type, groups };
+      return { type, skippable, groups };
     } catch (error) {
-      console.error(`Reaction failed: ${String(state)}`, error);
+      console.error(`Reaction failed: ${states.map(String).join(', ')}`, error);
       return null;
     }
   }
 
-  async #playQueue(queue: Queue): Promise<void> {
+  async #playQueue(queue: Queue, silent = false): Promise<void> {
     this.#activeQueues++;
     this.world.lockInput();
     // Of this queue alone: an animation of a later run can wait for one of this queue.
     const chain = { settled: Promise.resolve() };
-    for (const stage of queue)
+    for (let [stage, ...rest] = queue; stage; [stage, ...rest] = this.prepareQueue(rest))
       await Promise.all(stage.flatMap((reaction) => this.#playReaction(reaction, chain)));
     this.world.unlockInput();
     this.#activeQueues--;
-    if (this.#activeQueues === 0) this.events.announce(GameActionSystem.EVENT_END);
+    if (this.#activeQueues > 0) return;
+    this.#isSkipping = false;
+    this.resetFinalQueue();
+    if (!silent) this.events.announce(GameActionSystem.EVENT_END);
   }
 
   #playReaction({ type, groups }: QueuedReaction, chain: { settled: Promise<void> }): Promise<void>[] {
@@ -125,6 +163,9 @@ export class GameActionSystem extends PipelineProcessSystem {
   }
 
   async #playAnimation({ target, animation }: AnimationData, gate: Promise<unknown>): Promise<void> {
+    // The queue that was skipped may have begun it already.
+    if (this.#started.has(animation)) return animation.wait;
+    this.#started.add(animation);
     const queue = target?.getComponent('animation');
     this.#unsettled.add(animation);
     const settle = () => {
@@ -148,9 +189,10 @@ function enqueue(records: readonly AnimationData[]): void {
   records.forEach(({ animation }, i) => queues[i]?.addAnimation(animation));
 }
 
-/** Removes the animations from the queues and ends them, so that nothing waits for them. */
-function drop(queue: Queue): void {
+/** Removes animations that have not begun from the queues and ends them, so that nothing waits for them. */
+function drop(queue: Queue, started: WeakSet<Animation>): void {
   for (const { target, animation } of queue.flat().flatMap(({ groups }) => groups.flat())) {
+    if (started.has(animation)) continue;
     const queue = target?.getComponent('animation');
     queue?.removeAnimation(animation);
     queue?.removeSettledAnimation(animation);

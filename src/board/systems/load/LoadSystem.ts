@@ -22,6 +22,7 @@ export interface LoadSystemOptions {
 /** Loads a board. Its data has a field for each component of the world. */
 export class LoadSystem extends System {
   static readonly STATE = setState<World>('load');
+  static readonly EVENT_LOAD = 'load';
 
   readonly #world: World;
   readonly #loaders: readonly LoaderEntry[];
@@ -37,5 +38,6 @@ export class LoadSystem extends System {
       if (key === undefined) loader.load();
       else loader.load(key, data[key]);
     this.#world.setState(LoadSystem.STATE, this.#world);
+    this.events.announce(LoadSystem.EVENT_LOAD);
   }
 }

@@ -4,6 +4,7 @@ import { BoxWebComponent } from './BoxWebComponent';
 
 /** What the engine offers beyond this game: no entity type or saved board can name these. */
 type EngineOnlyKey =
+  | 'changeEntity'
   | 'combination'
   | 'entityComponentSet'
   | 'entityCountLimit'

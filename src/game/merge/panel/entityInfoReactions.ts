@@ -4,8 +4,8 @@ import { ChangeResourceInputHandler } from '#board/input/ChangeResourceInputHand
 import { Input, type InputType } from '#board/input/Input';
 import { InputSystem } from '#board/input/InputSystem';
 import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
-import type { AnimationGroups, GameActionBuilder } from '#board/systems/game-action/GameActionBuilder';
-import { reaction, type ReactionTable } from '#board/systems/game-action/reaction';
+import type { AnimationGroups } from '#board/systems/game-action/GameActionBuilder';
+import { type ReactionTable,reactionToAny } from '#board/systems/game-action/reaction';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
 import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
@@ -48,7 +48,7 @@ const nothing: EntityInfoStateData = { input: '' };
  * Updates the info panel for the selected item. The data are read at once, and shown when the animations
  * before it are over.
  */
-class EntityInfoBuilder implements GameActionBuilder {
+class EntityInfoBuilder {
   constructor(
     private readonly world: World,
     private readonly show: ShowEntityInfo,
@@ -74,8 +74,6 @@ class EntityInfoBuilder implements GameActionBuilder {
 /** A stage of the reactions, in which the panel follows the board. */
 export function entityInfoReactions(world: World, show: ShowEntityInfo): ReactionTable[number] {
   show(nothing);
-  const builder = new EntityInfoBuilder(world, show);
-  return [InputSystem.STATE, TimerSystem.STATE_TICK, ...resetStates].map((state) =>
-    reaction<unknown>(state, builder),
-  );
+  const { build } = new EntityInfoBuilder(world, show);
+  return [reactionToAny([InputSystem.STATE, TimerSystem.STATE_TICK, ...resetStates], build)];
 }

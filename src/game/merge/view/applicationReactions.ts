@@ -5,7 +5,7 @@ import { ActivationInputHandler } from '#board/systems/activation-system/Activat
 import type { EmitRefusal } from '#board/systems/emit-system/EmitData';
 import { EmitSystem } from '#board/systems/emit-system/EmitSystem';
 import { ResourceEmitValidator } from '#board/systems/emit-system/ResourceEmitValidator';
-import { atOnce, type ReactionTable } from '#board/systems/game-action/reaction';
+import { atOnce, type ReactionTable, relay } from '#board/systems/game-action/reaction';
 import { UnlockByResourceSystem } from '#board/systems/lock-system/UnlockByResourceSystem';
 import { SelectEntityProbabilitySystem } from '#board/systems/probability-system/SelectEntityProbabilitySystem';
 import { UpdateSelectableEntityProbabilityInputHandler } from '#board/systems/probability-system/UpdateSelectableEntityProbabilitySystem';
@@ -40,7 +40,7 @@ const lacksEnergy = ({ code, data }: EmitRefusal): boolean =>
 export function applicationReactions({ eventEmitter, runAction, input }: BoardApplication): ReactionTable {
   const { INPUT_TYPE_UPDATE_ENTITY_PROBABILITY } = UpdateSelectableEntityProbabilityInputHandler;
   return [
-    relayed.map((state) => atOnce(state, (_, { type, data }) => eventEmitter.announce(type, data))),
+    relayed.map((state) => relay(state, eventEmitter)),
     [
       atOnce(UnlockByResourceSystem.STATE_NO_RESOURCE, () => runAction('NoCrystall')),
       // The coins may still be on their way to the counter, which would show less than the player has.

@@ -79,7 +79,7 @@ function put(type: string) {
   const { grid } = scene.game.world.getComponent('tiles')!;
   const cell = grid.findCell(({ isAvailableForSetEntity }) => isAvailableForSetEntity);
   if (!cell) throw new Error('The board is full');
-  const entity = scene.game.getSystem(EntitySystem).createEntity(type);
+  const entity = scene.game.needSystem(EntitySystem).createEntity(type);
   cell.setEntity(entity);
   return { grid, cell, entity };
 }

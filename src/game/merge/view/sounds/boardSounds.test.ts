@@ -18,8 +18,7 @@ function openEars() {
   return async (state: PushedStateName<unknown>, ...records: unknown[]): Promise<readonly string[]> => {
     const { world } = new TestBoard();
     world.pushState(state, records);
-    for (const sound of sounds.filter((row) => row.state === state))
-      for (const { animation } of sound.build(world).flat()) await animation.run();
+    for (const sound of sounds) for (const { animation } of sound.build(world).flat()) await animation.run();
     return played.splice(0);
   };
 }
