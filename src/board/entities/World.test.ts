@@ -17,10 +17,10 @@ test('states are replaced or gathered, and lists are gathered item by item', () 
   expect(world.hasState([pushedState(Symbol('news'))])).toBe(false);
   expect(world.hasState([])).toBe(false);
 
-  expect([world.getState(place, 'home')?.data, world.getState(setState<string>('new'), 'first')?.data]).toEqual([
-    'there',
-    'first',
-  ]);
+  expect([
+    world.getState(place, 'home')?.data,
+    world.getState(setState<string>('new'), 'first')?.data,
+  ]).toEqual(['there', 'first']);
   world.removeState(place);
   expect(world.getState(place)).toBeNull();
 });

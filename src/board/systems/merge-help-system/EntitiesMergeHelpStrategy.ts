@@ -8,8 +8,8 @@ import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 export interface EntitiesMergeHelpStrategyOptions {
   world: World;
   entityFinder: ByConfigEntityFinder;
-  /** Queries for the entities to show. Those that fit the first query come first. */
-  conditions: readonly EntityQuery[];
+  /** Queries for the entities to show. Those that fit the first query come first. By default all fit. */
+  conditions?: readonly EntityQuery[];
   /** Whether to show only one of them, at random. */
   randomEntity?: boolean;
   /** Whether to show the same one again as long as it is found. */
@@ -40,7 +40,7 @@ export class EntitiesMergeHelpStrategy implements MergeHelpStrategy {
   }
 
   #find(): Entity[] {
-    const { world, entityFinder, conditions, gridCondition } = this.#options;
+    const { world, entityFinder, conditions = [{}], gridCondition } = this.#options;
     const found: Entity[][] = conditions.map(() => []);
     for (const grid of world.grids) {
       const isFull = grid.findCell(({ entities }) => entities.length === 0) === null;

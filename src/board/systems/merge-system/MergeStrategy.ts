@@ -1,9 +1,12 @@
 import { LimitEmitComponent } from '../../components/LimitEmitComponent';
+import type { Cell } from '../../entities/Cell';
 import type { Entity } from '../../entities/Entity';
 
-/** Decides which items can be merged, and what the result is. */
+/** Decides which items can be merged, what the result is, and where it lies. */
 export interface MergeStrategy {
   canMerge(entityA: Entity, entityB: Entity): boolean;
+  /** Returns the cell of the result, or null to leave it to the next strategy. */
+  getMergeCell(cellA: Cell, entityA: Entity, cellB: Cell, entityB: Entity): Cell | null;
   /** Returns the type of the result, or an empty text to leave it to the next strategy. */
   getMergeEntity(entityA: Entity, entityB: Entity): string;
 }
@@ -17,6 +20,11 @@ export class SimpleMergeStrategy implements MergeStrategy {
       entityA.hasEnabledComponent('merge') &&
       entityB.hasEnabledComponent('merge')
     );
+  }
+
+  /** The result lies where the dragged item was dropped. */
+  getMergeCell(_cellA: Cell, _entityA: Entity, cellB: Cell): Cell {
+    return cellB;
   }
 
   getMergeEntity(entityA: Entity): string {
@@ -35,7 +43,7 @@ const hasEmitted = (entity: Entity): boolean =>
   entity.hasEnabledComponent('preventMergeOnEmit') &&
   (entity.getComponentByClass(LimitEmitComponent)?.currentEmitCount ?? 0) > 0;
 
-/** Allows what all its strategies allow. The result is that of the first one that names a type. */
+/** Allows what all its strategies allow. The result is that of the first one that names it. */
 export class CompositeMergeStrategy implements MergeStrategy {
   readonly #strategies: readonly MergeStrategy[];
 
@@ -45,6 +53,14 @@ export class CompositeMergeStrategy implements MergeStrategy {
 
   canMerge(entityA: Entity, entityB: Entity): boolean {
     return this.#strategies.every((strategy) => strategy.canMerge(entityA, entityB));
+  }
+
+  getMergeCell(cellA: Cell, entityA: Entity, cellB: Cell, entityB: Entity): Cell | null {
+    for (const strategy of this.#strategies) {
+      const cell = strategy.getMergeCell(cellA, entityA, cellB, entityB);
+      if (cell) return cell;
+    }
+    return null;
   }
 
   getMergeEntity(entityA: Entity, entityB: Entity): string {

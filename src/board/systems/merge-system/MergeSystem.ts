@@ -67,16 +67,17 @@ export class MergeSystem extends PipelineProcessSystem {
   #merge(request: MergeRequest): void {
     const { grid, cellA, entityA, cellB, entityB } = request;
     const entity = this.#createResult(request);
+    const cell = this.#strategy.getMergeCell(cellA, entityA, cellB, entityB) ?? cellB;
     cellA.setEntity(null);
     cellB.setEntity(null);
-    cellB.setEntity(entity);
+    cell.setEntity(entity);
     this.world.setState(MergeSystem.STATE_MERGE, {
       grid,
-      cell: cellB,
+      cell,
       entity,
       mergedCells: [cellA, cellB],
       mergedEntities: [entityA, entityB],
-      neighbors: new NeighborRetriever({ chunk: [cellB] }).retrieve(grid),
+      neighbors: new NeighborRetriever({ chunk: [cell] }).retrieve(grid),
     });
     this.world.pushState(DestroySystem.STATE_DESTROY, [
       { grid, cell: cellA, entity: entityA },

@@ -36,6 +36,19 @@ export abstract class BaseTaskCollection<Query> implements ITaskCollection {
     return this.#allowFillStrategy?.checkAvailable() ?? true;
   }
 
+  /** Whether the collection has nothing to offer until it loads more. */
+  get isEmpty(): boolean {
+    return this.waiting.length === 0 && this.offer.size === 0;
+  }
+
+  /** Whether nothing is left to complete before other orders follow. */
+  get isCompleted(): boolean {
+    return true;
+  }
+
+  /** A variant may take orders from outside. By itself a collection has only those of its registry. */
+  addTasks(_tasks: readonly Task[]): void {}
+
   getAvailableTasks(): Task[] {
     return [...this.offer];
   }

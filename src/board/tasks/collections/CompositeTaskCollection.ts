@@ -3,9 +3,11 @@ import type { Task } from '../Task';
 import type { ITaskCollection } from '../TaskCollection';
 import type { AllowFillStrategy, BaseTaskCollection } from './BaseTaskCollection';
 
+export type TaskCollectionPart = ITaskCollection & Pick<BaseTaskCollection<never>, 'key' | 'restoreTasks'>;
+
 export interface CompositeTaskCollectionOptions {
   /** Filled in this order. */
-  collections: readonly (ITaskCollection & Pick<BaseTaskCollection<never>, 'key' | 'restoreTasks'>)[];
+  collections: readonly TaskCollectionPart[];
   allowFillStrategy?: AllowFillStrategy;
   /** Keys of the collections that are filled even when `allowFillStrategy` forbids it. */
   alwaysFillKeys?: readonly string[];
@@ -13,14 +15,19 @@ export interface CompositeTaskCollectionOptions {
 
 /** Combines several collections. Their orders do not ask for the same entity types. */
 export class CompositeTaskCollection implements ITaskCollection {
-  readonly #collections: CompositeTaskCollectionOptions['collections'];
+  readonly #collections: TaskCollectionPart[];
   readonly #allowFillStrategy: AllowFillStrategy | undefined;
   readonly #alwaysFillKeys: readonly string[];
 
   constructor({ collections, allowFillStrategy, alwaysFillKeys = [] }: CompositeTaskCollectionOptions) {
-    this.#collections = collections;
+    this.#collections = [...collections];
     this.#allowFillStrategy = allowFillStrategy;
     this.#alwaysFillKeys = alwaysFillKeys;
+  }
+
+  /** Replaces the collection at this place of the order. */
+  setCollection(index: number, collection: TaskCollectionPart): void {
+    this.#collections[index] = collection;
   }
 
   get isAllowFill(): boolean {

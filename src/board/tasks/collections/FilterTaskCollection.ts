@@ -48,6 +48,10 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
     this.entityFilter = entityFilter;
   }
 
+  override get isEmpty(): boolean {
+    return this.waiting.length === 0;
+  }
+
   get query(): TaskQuery {
     return {
       limit: this.poolLimit,
@@ -67,7 +71,7 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
     while (this.hasFreePlace) {
       // What was chosen earlier may be asked for by another order now.
       this.waiting = this.waiting.filter(isFree);
-      if (this.waiting.length === 0) this.load({ ...query, requiredParts });
+      if (this.isEmpty) this.load({ ...query, requiredParts });
       const task = this.waiting.shift();
       if (!task) break;
       this.activate(task);

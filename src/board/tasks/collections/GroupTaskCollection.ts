@@ -31,7 +31,7 @@ export class GroupTaskCollection extends BaseTaskCollection<number> {
     return this.#group;
   }
 
-  get isCompleted(): boolean {
+  override get isCompleted(): boolean {
     return this.#groupTasks.length > 0 && this.#groupTasks.every(({ id }) => this.#completed.includes(id));
   }
 
@@ -39,7 +39,7 @@ export class GroupTaskCollection extends BaseTaskCollection<number> {
     const filled = this.restoreTasks();
     if (!this.isAllowFill) return filled;
     this.#openNextGroup();
-    if (this.waiting.length === 0 && this.offer.size === 0) this.#load();
+    if (this.isEmpty) this.#load();
     const limit = this.#quotaGetter.get(this.#group)?.limit ?? 0;
     const added = this.waiting.splice(0, Math.max(0, limit - this.offer.size));
     for (const task of added) this.activate(task);

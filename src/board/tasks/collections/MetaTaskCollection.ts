@@ -7,6 +7,10 @@ import { FilterTaskCollection } from './FilterTaskCollection';
 export class MetaTaskCollection extends FilterTaskCollection {
   #completed: TaskId[] = [];
 
+  override get isEmpty(): boolean {
+    return this.waiting.length === 0 && this.offer.size === 0;
+  }
+
   override serialize(): object {
     return { completed: [...this.#completed], completedCount: this.completedCount };
   }
@@ -16,8 +20,7 @@ export class MetaTaskCollection extends FilterTaskCollection {
   }
 
   protected override load(): void {
-    if (this.offer.size === 0)
-      this.waiting = this.registry.getTasks(this.query).filter(({ id }) => !this.#completed.includes(id));
+    this.waiting = this.registry.getTasks(this.query).filter(({ id }) => !this.#completed.includes(id));
   }
 
   protected override onComplete(task: Task): void {

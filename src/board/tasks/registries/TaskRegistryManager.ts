@@ -15,6 +15,10 @@ export class TaskRegistryManager {
     this.#entries = entries;
   }
 
+  getRegistry(key: string): RegistryEntry['registry'] | null {
+    return this.#entries[key]?.registry ?? null;
+  }
+
   /** The data holds the saved forms of the collections by key. */
   async init(data?: unknown): Promise<void> {
     const saved = isRecord(data) ? data : {};

@@ -5,7 +5,7 @@ import { Input, type InputType } from '#board/input/Input';
 import { InputSystem } from '#board/input/InputSystem';
 import { EntityPoolInputHandler } from '#board/systems/entity-pool-system/EntityPoolSystem';
 import type { AnimationGroups } from '#board/systems/game-action/GameActionBuilder';
-import { type ReactionTable,reactionToAny } from '#board/systems/game-action/reaction';
+import { type ReactionTable, reactionToAny } from '#board/systems/game-action/reaction';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { InventorySystem } from '#board/systems/inventory-system/InventorySystem';
 import { UnlockByResourceInputHandler } from '#board/systems/lock-system/UnlockByResourceInputHandler';
