@@ -120,7 +120,11 @@ export class Game {
         this.#visit.kill();
         return this.#restart((found) => (hasRoom ? history.checkLast(found) : history.check(found, now)));
       case 'kill':
-        if (op.isLeaving) void this.board.leave();
+        if (op.isLeaving) {
+          // What the clock has changed since the last input is stored, too.
+          this.#note();
+          void this.board.leave();
+        }
         this.#visit.kill(op.writes);
         await rest();
         // What is dead does not write an hour later.
