@@ -27,9 +27,12 @@ export class EntityStateMetaModule extends SyncMetaModule {
   override async init(saved?: unknown): Promise<void> {
     if (!isRecord(saved)) return this.needSync();
     for (const [type, state] of Object.entries(saved)) {
-      if (typeof state !== 'number')
-        throw new Error(`Value is not number by key '${type}': ${String(state)}`);
-      this.#states.set(type, state);
+      if (typeof state === 'number') this.#states.set(type, state);
+      else {
+        console.warn(`Value is not number by key '${type}':`, state);
+        // Saved without it, so that the next start finds nothing wrong.
+        this.needSync();
+      }
     }
   }
 

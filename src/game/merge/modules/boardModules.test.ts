@@ -82,6 +82,16 @@ test('a type is known once it has been on the board outside of a web', async () 
   expect(save).not.toHaveBeenCalled();
 });
 
+test('one unreadable state of an item costs no other, and is not stored again', async () => {
+  const warning = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { entityState, stored } = await open({ entityState: { 'coin-1': 'known', 'ruby-1': 6 } });
+  expect(entityState.getState('ruby-1')).toBe(6);
+  entityState.sync();
+  expect(stored.entityState).toEqual({ 'ruby-1': 6 });
+  expect(warning).toHaveBeenCalledOnce();
+  warning.mockRestore();
+});
+
 test('deliveries, presets and tutorials go on where the player left off', async () => {
   const first = await open();
   expect(first.stored.deliveryTasks).toEqual({ type: 'common', taskId: 0 });
