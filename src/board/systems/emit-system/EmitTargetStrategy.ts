@@ -19,7 +19,11 @@ export interface ComponentEmitTargetOptions {
   excludedEntityComponents?: readonly ComponentKey[];
 }
 
-/** The base of strategies that choose a cell by the entity in it. */
+/**
+ * The base of strategies that choose a cell by the entity in it.
+ *
+ * @waiting for a generator that throws its items onto others
+ */
 export abstract class ComponentEmitTargetStrategy implements EmitTargetStrategy {
   readonly #options: ComponentEmitTargetOptions;
 
