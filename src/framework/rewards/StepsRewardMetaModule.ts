@@ -14,6 +14,10 @@ interface SavedSteps {
   readonly rewardedSteps: readonly number[];
 }
 
+/** One value without the other would leave a player beyond the next reward, and thus without any more. */
+const isReadable = ({ stepsAmount = 0, rewardedSteps = [] }: Partial<SavedSteps>): boolean =>
+  Number.isInteger(stepsAmount) && Array.isArray(rewardedSteps);
+
 /** Counts steps, with a reward at some of them. A reward that is not claimed at its step does not come again. */
 export class StepsRewardMetaModule<Item = UserItem> extends RewardMetaModule<Item> {
   readonly #options: StepsRewardMetaModuleOptions<Item>;
@@ -26,9 +30,9 @@ export class StepsRewardMetaModule<Item = UserItem> extends RewardMetaModule<Ite
   }
 
   override async init(saved: Partial<SavedSteps> = {}): Promise<SavedSteps> {
-    this.#stepsAmount = Number(saved.stepsAmount) || 0;
-    const steps = Array.isArray(saved.rewardedSteps) ? saved.rewardedSteps : [];
-    this.#rewardedSteps = steps.length < this.getRewardSteps().length ? steps : [];
+    const { stepsAmount = 0, rewardedSteps = [] } = isReadable(saved) ? saved : {};
+    this.#stepsAmount = stepsAmount;
+    this.#rewardedSteps = rewardedSteps.length < this.getRewardSteps().length ? rewardedSteps : [];
     return this.serialize();
   }
 

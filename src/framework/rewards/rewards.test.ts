@@ -119,6 +119,17 @@ test('without a time of day a claim counts from its moment', async () => {
   expect(module.serialize()).toEqual({ dateOfClaim: at(1, 3).toString(), nextRewardIndex: 2 });
 });
 
+test('whoever has an unreadable place in the rewards begins with the first', async () => {
+  for (const nextRewardIndex of [null, 'two', -1, 3])
+    expect((await daily({ nextRewardIndex })).getRewardIndex()).toBe(0);
+  const module = new StepsRewardMetaModule({ rewardEmitter, rewardSteps: [1, 3] });
+  for (const unreadable of [{ rewardedSteps: null }, { stepsAmount: 'two' }]) {
+    await module.init({ stepsAmount: 2, rewardedSteps: [1], ...unreadable } as object);
+    module.incrementStepsAmount();
+    expect([module.hasReward(), module.getRewardIndex()]).toEqual([true, 0]);
+  }
+});
+
 test('steps bring a reward each time the next number is reached', async () => {
   const module = new StepsRewardMetaModule({ rewardEmitter, rewardSteps: [2, 3] });
   const changed = vi.fn();
