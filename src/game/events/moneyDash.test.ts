@@ -103,6 +103,17 @@ test.each([
     'soon',
   ],
   [
+    'whoever was away for the whole week of the event waits for the next',
+    {
+      at: on(SATURDAY),
+      saved: {
+        currentState: 'wait',
+        states: { wait: { startTime: on(SUNDAY), endTime: on(TUESDAY, 0) } },
+      },
+    },
+    'wait',
+  ],
+  [
     'a clock that was weeks ahead holds nobody back',
     {
       at: on(TUESDAY),
