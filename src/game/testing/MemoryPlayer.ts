@@ -9,6 +9,7 @@ import { DayTaskCollectionConfig } from '#game/house/tasks/DayTaskCollectionConf
 import { createPayHandlers } from '#game/house/tasks/UserItemPayHandler';
 import { createBoardStory } from '#game/merge/assembly/createBoardStory';
 import type { DeliveryRecord } from '#game/merge/deliveries/EntityTaskRegistry';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig';
 import { createOrders } from '#game/merge/orders/createOrders';
 import { EntityCollection } from '#game/merge/orders/EntityCollection';
@@ -59,6 +60,7 @@ export class MemoryPlayer {
       })),
       payHandlers: createPayHandlers(items),
       lastDay: DayTaskCollectionConfig.availableDays,
+      getCatalogue: () => MergeEntityConfig,
       getProbability: () => MergeProbabilityConfig,
       getLevels: () => UserLevelConfig,
       getMoneyDashConfig: () => EventMoneyDashConfig,

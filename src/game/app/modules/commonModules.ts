@@ -12,6 +12,7 @@ import { ResourceResolver } from '#framework/resources/ResourceResolver';
 import { IntervalMetaModuleDevConsoleMenuGenerator } from '#framework/rewards/IntervalMetaModuleDevConsoleMenuGenerator';
 import type { MoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { type Playlist, playlists } from '#game/kit/sounds/AudioConfig';
+import type { ItemCatalogue } from '#game/merge/items/itemFamilies';
 import type { UserLevels } from '#game/rewards/levels/UserLevelConfig';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 import { I18NConfigServiceHandler } from '#game/values/documents/I18NConfigServiceHandler';
@@ -65,6 +66,7 @@ export function commonModules(services: Services): MetaModules {
       getDocument: () => ConfigService.getValue(ConfigServiceKeys.DeliveryTasks),
       createLoadTask: () => new BundleLoadTask('tasks/delivery/tasks', { asFile: true }),
     },
+    getCatalogue: () => ConfigService.getValue(ConfigServiceKeys.Entities) as ItemCatalogue,
     getProbability: () => ConfigService.getValue(ConfigServiceKeys.Probability),
     getLevels: () => ConfigService.getValue(ConfigServiceKeys.UserLevel) as UserLevels,
     getMoneyDashConfig: () => ({

@@ -26,7 +26,7 @@ const restoreItems: readonly RestoreRule[] = [
 export interface PlayerModulesOptions
   extends
     Pick<OfferModulesOptions, 'userManager' | 'adService' | 'paymentService'>,
-    Pick<BoardModulesOptions, 'orders' | 'getProbability' | 'deliveries'>,
+    Pick<BoardModulesOptions, 'getCatalogue' | 'orders' | 'getProbability' | 'deliveries'>,
     Pick<HouseModulesOptions, 'days' | 'stories' | 'lastDay' | 'payHandlers' | 'onShortage'>,
     Pick<EventModulesOptions, 'eventEmitter' | 'getMoneyDashConfig'> {
   readonly rewardsHandler: RewardsHandler;

@@ -79,7 +79,12 @@ function createSystems(board: BoardParts, screen: BoardScreen) {
   const tasks = createTaskSystems(board);
   const startingBoard = Documents.state.tiles;
   const { rows, cols } = startingBoard;
-  const gridSyncHandler = new GridSyncHandler({ entities: MetaModules.entities, rows, cols });
+  const gridSyncHandler = new GridSyncHandler({
+    entities: MetaModules.entities,
+    catalogue: Documents.entities,
+    rows,
+    cols,
+  });
   const gameAction = new GameActionSystem({ world, pipeline: screen.Reactions });
 
   return {

@@ -20,7 +20,6 @@ import { OnLockUpdateUnlockResourceByTaskSystem } from '#board/systems/timer-sys
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { EntityTaskRegistry } from '../deliveries/EntityTaskRegistry';
 import { OnTaskCompleteEntityProbabilityFactory } from '../deliveries/OnTaskCompleteEntityProbabilityFactory';
-import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { ChangeMetaTaskGridEntityStrategy, createReplacementGetter } from '../items/storyReplacements';
 import { UserItemTaskRewardAdapter } from '../orders/UserItemTaskRewardAdapter';
 import type { BoardParts } from './BoardSurroundings';
@@ -45,6 +44,7 @@ export function createTaskSystems({
   world,
   entitySystem,
   entityFactory,
+  Documents,
   MetaModules: { deliveryTasks, inventory, entities },
   OrderCollection,
   UserItemManager,
@@ -67,7 +67,7 @@ export function createTaskSystems({
     taskRegistries: { 'delivery-1': taskRegistry },
     updateStates: [...stockStates, TaskSystem.STATE_UPDATE_TASKS, EntityTaskSystem.STATE_ADD_TASK_PART],
   };
-  const getReplacement = createReplacementGetter(MergeEntityConfig, isStoryTaskReady);
+  const getReplacement = createReplacementGetter(Documents.entities, isStoryTaskReady);
   const rewardProbabilityFactory = new RewardProbabilityFactory({ getReplacement });
 
   return {

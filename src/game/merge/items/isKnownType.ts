@@ -1,6 +1,6 @@
 import { builtInEntityTypes } from './builtInEntityTypes';
-import { MergeEntityConfig } from './MergeEntityConfig';
+import type { ItemCatalogue } from './itemFamilies';
 
-/** Whether this version of the game has such an item. A later one may have given the player others. */
-export const isKnownType = (type: string): boolean =>
-  Object.hasOwn(MergeEntityConfig, type) || Object.hasOwn(builtInEntityTypes, type);
+/** Whether the game has such an item. A later version, or another catalogue, may have given the player others. */
+export const isKnownType = (catalogue: ItemCatalogue, type: string): boolean =>
+  Object.hasOwn(catalogue, type) || Object.hasOwn(builtInEntityTypes, type);

@@ -7,6 +7,7 @@ import { UserItemSpec } from '#game/player/UserItemConfig';
 import type { StoredEntityPool } from '../inventory/EntityPoolAdapter';
 import { generateId } from '../items/generateId';
 import { isKnownType } from '../items/isKnownType';
+import type { ItemCatalogue } from '../items/itemFamilies';
 import type { StorageInfo } from '../tutorial/PlayerStepConditions';
 
 declare module '#framework/meta-game/MetaModules' {
@@ -22,6 +23,12 @@ export interface PoolEntry {
   readonly priority?: number;
 }
 
+export interface EntityPoolMetaModuleOptions {
+  readonly userItemManager: UserItemManager;
+  /** Returns the items of the game, or those that testers have uploaded. */
+  readonly getCatalogue: () => ItemCatalogue;
+}
+
 /** The items that the player has been given and not yet taken out onto the board. */
 export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool, StorageInfo {
   declare readonly events: EventEmitter<EventsOf<typeof EntityPoolMetaModule>>;
@@ -29,11 +36,13 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
   static readonly EVENT_ADD_ENTITY = 'addEntity';
 
   readonly #items: UserItemManager;
+  readonly #getCatalogue: () => ItemCatalogue;
   #entries: readonly PoolEntry[] = [];
 
-  constructor({ userItemManager }: { userItemManager: UserItemManager }) {
+  constructor({ userItemManager, getCatalogue }: EntityPoolMetaModuleOptions) {
     super();
     this.#items = userItemManager;
+    this.#getCatalogue = getCatalogue;
   }
 
   override canRead(saved: unknown): boolean {
@@ -65,8 +74,9 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
    * of the game knows stay in the pool, unseen.
    */
   getEntities(): PoolEntry[] {
+    const catalogue = this.#getCatalogue();
     return this.#entries
-      .filter(({ type }) => isKnownType(type))
+      .filter(({ type }) => isKnownType(catalogue, type))
       .sort((a, b) => (a.priority ?? 0) - (b.priority ?? 0));
   }
 

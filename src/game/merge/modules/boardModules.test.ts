@@ -4,7 +4,9 @@ import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { MemoryPlayer } from '#game/testing/MemoryPlayer';
 import { newItems } from '#game/testing/newItems';
 import { EntityLocation } from '../boardNames';
+import type { ItemCatalogue } from '../items/itemFamilies';
 import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
+import { EntityPoolMetaModule } from './EntityPoolMetaModule';
 import { EntityState, EntityStateMetaModule } from './EntityStateMetaModule';
 
 /** A player of whom this much has been stored; `stored` sees what is stored from then on. */
@@ -37,6 +39,15 @@ test('gifts wait in the storage, also those that were left among the things of t
   const types = Array.from({ length: 5 }, () => entityPool.popEntity()?.type);
   expect(types).toEqual(['ruby-2', 'ruby-1', 'chest-1', 'chest-1', undefined]);
   expect(stored.entityPool).toEqual([]);
+});
+
+test('an item of another catalogue waits in the storage until that one is used', () => {
+  let catalogue: ItemCatalogue = {};
+  const storage = new EntityPoolMetaModule({ userItemManager: newItems(), getCatalogue: () => catalogue });
+  storage.addEntity('tea-1');
+  expect([storage.popEntity(), storage.size]).toEqual([null, 0]);
+  catalogue = { 'tea-1': { id: '1' } };
+  expect([storage.popEntity()?.type, storage.size]).toEqual(['tea-1', 0]);
 });
 
 test('the inventory opens at level 3, and takes as many items as it has slots', async () => {

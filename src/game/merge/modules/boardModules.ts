@@ -1,11 +1,10 @@
 import type { MetaModules } from '#framework/meta-game/MetaModules';
-import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { hasLevel } from '#game/player/hasLevel';
 import { InventoryConfig } from '#game/shop/offers/InventoryConfig';
 import { MergeLockTypes } from '../boardNames';
 import type { Orders } from '../orders/createOrders';
 import { EntityMetaModule } from './EntityMetaModule';
-import { EntityPoolMetaModule } from './EntityPoolMetaModule';
+import { EntityPoolMetaModule, type EntityPoolMetaModuleOptions } from './EntityPoolMetaModule';
 import { EntityProbabilityPresetMetaModule } from './EntityProbabilityPresetMetaModule';
 import { EntityStateMetaModule } from './EntityStateMetaModule';
 import { EntityTaskMetaModule, type EntityTaskMetaModuleOptions } from './EntityTaskMetaModule';
@@ -16,8 +15,7 @@ import { TutorialMetaModule } from './TutorialMetaModule';
 
 const INVENTORY_LEVEL = 3;
 
-export interface BoardModulesOptions {
-  readonly userItemManager: UserItemManager;
+export interface BoardModulesOptions extends EntityPoolMetaModuleOptions {
   readonly orders: Orders;
   /** Returns the document "probability". */
   readonly getProbability: () => unknown;
@@ -40,6 +38,7 @@ export type BoardMetaModules = Pick<
 /** What a player keeps of the board between two visits. */
 export function boardModules({
   userItemManager,
+  getCatalogue,
   orders,
   getProbability,
   deliveries,
@@ -54,7 +53,7 @@ export function boardModules({
       entityState,
       lockTypes: [MergeLockTypes.Web],
     }),
-    entityPool: new EntityPoolMetaModule({ userItemManager }),
+    entityPool: new EntityPoolMetaModule({ userItemManager, getCatalogue }),
     inventory: new InventoryMetaModule({
       userItemManager,
       entities,

@@ -11,6 +11,7 @@ import { tree } from '#engine/scenes/tree';
 import { passTime } from '#engine/testing/passTime';
 import { textServices } from '#game/app/services/textServices';
 import { newItems } from '#game/testing/newItems';
+import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { PopUpMessageControllerComponent, popUpMessages } from '../messages/popUpMessages';
 import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
 import { besideBoard } from '../view/besideBoard';
@@ -26,7 +27,10 @@ beforeAll(async () => {
 });
 
 test('the storage shows what comes out next, also when that arrives while the button is going', async () => {
-  const pool = new EntityPoolMetaModule({ userItemManager: newItems() });
+  const pool = new EntityPoolMetaModule({
+    userItemManager: newItems(),
+    getCatalogue: () => MergeEntityConfig,
+  });
   const node = storage();
   scenes.keep(node);
   const view = node.need(EntityStorageViewComponent);

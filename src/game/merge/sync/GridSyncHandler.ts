@@ -4,12 +4,14 @@ import type { CellData, GridData } from '#board/systems/load/GridData';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
 import { EntityLocation } from '../boardNames';
 import { isKnownType } from '../items/isKnownType';
+import type { ItemCatalogue } from '../items/itemFamilies';
 import type { EntityRecords } from './EntityRecords';
 
 type Place = Pick<CellData, 'row' | 'col'>;
 
 export interface GridSyncHandlerOptions {
   entities: EntityRecords;
+  catalogue: ItemCatalogue;
   rows: number;
   cols: number;
 }
@@ -25,7 +27,7 @@ export class GridSyncHandler implements SyncAdapter {
   }
 
   load(): { tiles: GridData } | null {
-    const { entities, rows, cols } = this.#options;
+    const { entities, catalogue, rows, cols } = this.#options;
     if (!entities.isSynced()) return null;
     const free = new Map<string, Place>();
     for (let row = 0; row < rows; row++)
@@ -34,7 +36,7 @@ export class GridSyncHandler implements SyncAdapter {
     const crowded: CellData['entity'][] = [];
     // The cell of an item that this version cannot show belongs to the one that the player has put there.
     const unseenLast = [...entities.getEntities(EntityLocation.Grid)].sort(
-      (a, b) => Number(isKnownType(b.type)) - Number(isKnownType(a.type)),
+      (a, b) => Number(isKnownType(catalogue, b.type)) - Number(isKnownType(catalogue, a.type)),
     );
     for (const { id, type, components, location } of unseenLast) {
       const [row, col] = Array.isArray(location.position) ? location.position : [-1, -1];

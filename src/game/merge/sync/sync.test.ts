@@ -45,7 +45,7 @@ async function setUp(picture = '', { store = new Map() as Store, startingBoard =
   const player = await openPlayer(store);
   const { modules } = player;
   const eventEmitter = new EventEmitter();
-  const gridSyncHandler = new GridSyncHandler({ entities: modules.entities, ...emptyBoard });
+  const gridSyncHandler = new GridSyncHandler({ entities: modules.entities, catalogue: {}, ...emptyBoard });
   const sync = new SyncStateSystem({
     world,
     syncAdapter: createSyncAdapter({ modules, gridSyncHandler, startingBoard }),
