@@ -53,7 +53,11 @@ export function mainScenePresenters(services: Services): PresenterTable {
   parent.need(ZoneSight).camera = control.node.need(Camera);
 
   const getMapState = () => currentMapState(modules);
-  const shared = scenePresenters(services, services.MainSceneExitHandler, houseStatistics(tasks));
+  const { Keyboard, ...shared } = scenePresenters(
+    services,
+    services.MainSceneExitHandler,
+    houseStatistics(tasks),
+  );
   const ui = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta'));
   const widgets = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta/widgets'));
   const forceButtons = new UIPresenter(new ComponentGetter(UIController, 'Canvas/force-buttons'));
@@ -97,5 +101,6 @@ export function mainScenePresenters(services: Services): PresenterTable {
     }),
     OfferWidget: services.OfferWidgetPresenter,
     ...houseEvents(services),
+    Keyboard,
   };
 }

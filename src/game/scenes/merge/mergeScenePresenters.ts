@@ -16,8 +16,9 @@ export const mergeScenePresenters = (services: Services): PresenterTable => {
   const scene = new ComponentGetter(MergeSceneComponent).get();
   const { entityState } = services.MetaGameManager.modules;
   const statistics = boardStatistics({ eventEmitter: services.EventEmitter, entityState });
+  const { Keyboard, ...shared } = scenePresenters(services, services.MergeSceneExitHandler, statistics);
   return {
-    ...scenePresenters(services, services.MergeSceneExitHandler, statistics),
+    ...shared,
     Inventory: new InventoryPresenter({
       inventory: services.MetaGameManager.modules.inventory,
       offers: services.MetaGameManager.modules.offers,
@@ -30,5 +31,6 @@ export const mergeScenePresenters = (services: Services): PresenterTable => {
     UI: new UIPresenter(new ComponentGetter(UIController)),
     OfferTag: services.OfferTagPresenter,
     ...boardEvents(services),
+    Keyboard,
   };
 };
