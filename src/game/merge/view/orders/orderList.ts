@@ -1,4 +1,3 @@
-import type { Task } from '#board/tasks/Task';
 import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import type { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
 import { ScrollView } from '#engine/controls/ScrollView';
@@ -26,10 +25,10 @@ export interface OrderList {
   /** Puts the guests side by side, or on a wide screen one below the other. */
   arrange(room: Vec2 & Size, isWide: boolean): void;
   /**
-   * Brings the first order into sight if it is complete and one of those that have changed. Otherwise the player can go
-   * on looking at the others.
+   * Goes to the start, where the task of the house and the first order stand, if this order is complete and no other has
+   * changed since. Otherwise the player can go on looking at the others.
    */
-  showReady(changed?: readonly Task[]): void;
+  showReady(): void;
   /** Brings a card into sight and returns its node, for the hand that points at it. */
   reveal(card: TaskViewComponent | null): Node | undefined;
 }
@@ -86,9 +85,11 @@ export function orderList(): OrderList {
     task.position = isWide ? { x: 0, y: -TASK.height / 2 } : { x: TASK.width / 2, y: 0 };
     makeRoom();
   };
-  const showReady = (changed = collection.getTasks()) => {
-    const first = collection.getTasks(true).at(-1);
-    if (first?.isActive && changed.includes(first)) void scroll.scrollTo();
+  const showReady = () => {
+    const orders = collection.getTasks(true);
+    const first = orders.at(-1);
+    if (first?.isActive && orders.every(({ updatedAt }) => updatedAt <= first.updatedAt))
+      void scroll.scrollTo();
   };
   const reveal = (card: TaskViewComponent | null) => {
     if (card) void scroll.scrollToNode(card.node);

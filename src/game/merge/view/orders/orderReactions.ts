@@ -74,9 +74,8 @@ export function orderReactions(
       reaction(
         TaskSystem.STATE_UPDATE_TASKS,
         shown((updates) => {
-          const changed = updates.flatMap(({ tasks }) => tasks);
-          collection.updateTaskViews(changed);
-          showReady(changed);
+          collection.updateTaskViews(updates.flatMap(({ tasks }) => tasks));
+          showReady();
         }),
       ),
       reaction(EntityTaskSystem.STATE_UPDATE_TASK_PARTS, marks),

@@ -110,7 +110,7 @@ test('the list shows an order that gets ready, and stays where it is when anothe
     void view.scrollTo({ x: 200, y: 0 });
     task.updateState({ [`coin-${task.id}`]: count });
     collection.updateTaskViews([task]);
-    showReady([task]);
+    showReady();
     await passTime(0.6);
     return view.offset.x;
   };
