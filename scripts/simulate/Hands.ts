@@ -9,15 +9,13 @@ import { claimCoinTarget } from '#game/events/coin/claimCoinTarget';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { DailyRewards } from '#game/rewards/daily/DailyRewards';
 import { type GameOffer, productOf } from '#game/shop/offers/createOfferFactory';
-import { type MoneyProduct, type Product, productsForCrystals } from '#game/shop/offers/products';
+import { type MoneyProduct, type Product, saleExchange } from '#game/shop/offers/products';
 import { buyOffer, buyProduct } from '#game/shop/offers/purchases';
 import type { Board, Position } from '#game/testing/Board';
 import type { PaymentService } from '#platform/payments/PaymentService';
 import { system } from '#system/system';
 import { time } from '#system/time';
 import { type BoardOp, buttons, type Shelf } from './Op';
-
-const reroll = productsForCrystals.find(({ key }) => key === 'flash_sale_reroll_offer')!;
 
 /** Does to a board whatever it is told, sensible or not. */
 export class Hands {
@@ -140,7 +138,7 @@ export class Hands {
         return;
       }
       case 'reroll':
-        if (buyProduct(reroll, player.items)) this.#note(reroll);
+        if (buyProduct(saleExchange, player.items)) this.#note(saleExchange);
         return;
       case 'pay': {
         const payments = this.#payments;

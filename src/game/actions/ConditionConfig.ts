@@ -51,7 +51,7 @@ export const ConditionConfig = {
   /** Players are asked once, when they know the game. */
   NeedReviewApp: (services) =>
     services.Pages.store !== undefined &&
-    modulesOf(services).tasks.getTaskState().day > 2 &&
+    values.day(services) > 2 &&
     !services.UserManager.getCurrentUser().items.has(UserItemSpec.Tags, UserItemName.Reviewer),
   HasRewardActionCondition: (services) => modulesOf(services).dailyReward.hasReward(),
   MoneyDashAnnouncement: (services) => {

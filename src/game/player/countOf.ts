@@ -1,11 +1,8 @@
-import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import type { UserItemId, UserItemManager } from '#framework/user-items/UserItemManager';
+import { fieldOf } from './fieldOf';
 
 /** How many of an item a player has, of whatever kind; 0 of what cannot be counted. */
-export function countOf(
+export const countOf = (
   items: Pick<UserItemManager, 'get'> | null | undefined,
   { spec, name }: UserItemId,
-): number {
-  const item = items?.get(spec, name);
-  return item instanceof CountableUserItem ? item.amount : 0;
-}
+): number => fieldOf(items, { spec, name, attribute: 'amount', emptyValue: 0 });

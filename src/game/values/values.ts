@@ -26,12 +26,9 @@ const playerOf = ({ UserManager }: Knowing) =>
 /** `null` before there is a game. */
 const modulesOf = ({ MetaGameManager }: Knowing) => MetaGameManager.getCurrentMetaGame()?.modules ?? null;
 
-const resource = (name: 'coin' | 'crystal' | 'energy' | 'level' | 'cup') => (services: Knowing) =>
-  countOf(playerOf(services)?.items, { spec: 'resources', name });
-
 /** What the game knows, by name, as it is at the moment of the question. Each is read in one place only. */
 export const values = {
-  time: () => now(),
+  time: now,
   version: ({ AppVersion }) => AppVersion.get(),
   platform: ({ Platform }) => Platform,
   orientation: () => new OrientationGetter().get(),
@@ -43,17 +40,9 @@ export const values = {
   appSession: ({ ActivityTracker }) => ActivityTracker.getActivity()?.sessionNumber,
   playTime: ({ ActivityTracker }) => ActivityTracker.getActivity()?.totalGameTime,
 
-  coins: resource('coin'),
-  crystals: resource('crystal'),
-  energy: resource('energy'),
-  cups: resource('cup'),
-  level: resource('level'),
-
+  level: (services) => countOf(playerOf(services)?.items, { spec: 'resources', name: 'level' }),
   day: (services) => modulesOf(services)?.tasks.getTaskDayState().id ?? 0,
-  tasksDone: (services) => modulesOf(services)?.tasks.getTaskState().completedCount ?? 0,
   openTasks: (services) => modulesOf(services)?.tasks.getFilteredTasks().length ?? 0,
-  neededCoins: (services) =>
-    modulesOf(services)?.tasks.getCollection('base').getCountOfRemainingCoinsForAllTasks() ?? 0,
   coinEvent: (services) => modulesOf(services)?.moneyDash.getCurrentStateKey() ?? null,
   tournament: (services) => modulesOf(services)?.tournament.getCurrentStateKey() ?? null,
 } satisfies Readonly<Record<string, (services: Knowing) => unknown>>;

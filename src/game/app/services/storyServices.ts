@@ -21,6 +21,7 @@ import { storyProducers } from '#game/house/story/storyProducers';
 import { StoryTeller } from '#game/house/story/StoryTeller';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
+import { values } from '#game/values/values';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -89,7 +90,7 @@ export const storyServices = {
         due: {
           levelUp: () => modules().userLevel.hasLevelUp(),
           dayReward: () => modules().tasks.getCompletedDay() !== null,
-          moneyDashReward: () => modules().moneyDash.getCurrentStateKey() === 'reward',
+          moneyDashReward: () => values.coinEvent(services) === 'reward',
         },
       }),
     });

@@ -6,8 +6,9 @@ import {
   type PurchasePayload,
 } from '#framework/offers/OfferPayloadBuilder';
 import type { PaymentService } from '#platform/payments/PaymentService';
+import { allProducts } from './allProducts';
 import { gameOfferChecks, type OfferSurroundings } from './gameOfferChecks';
-import { costsMoney, type MoneyProduct, type Product, productsForCrystals } from './products';
+import { costsMoney, type MoneyProduct, type Product } from './products';
 
 /** The content of an offer that is paid by watching an advertisement. */
 type AdPayload = Product['payload'];
@@ -40,9 +41,7 @@ export const createOfferFactory = (game: OfferFactoryOptions) =>
     {
       purchase: new PurchaseOfferPayloadBuilder<Product>({
         ...game,
-        paymentService: {
-          getProducts: () => [...productsForCrystals, ...game.paymentService.getProducts()],
-        },
+        paymentService: { getProducts: () => allProducts(game.paymentService) },
       }),
       ad: new AdOfferPayloadBuilder(),
     },

@@ -4,7 +4,7 @@ import { amountOf } from '#game/player/amountOf';
 import { getEntityInfo } from '#game/player/getEntityInfo';
 import { openShop } from '#game/testing/openShop';
 import { time } from '#system/time';
-import { productsForCrystals } from './products';
+import { saleExchange } from './products';
 import { buyOffer, buyProduct } from './purchases';
 import { UpdatableOfferDataBuilder } from './UpdatableOfferDataBuilder';
 import { UpdatableOffersMetaModule } from './UpdatableOffersMetaModule';
@@ -16,7 +16,6 @@ beforeEach(() => time.setNow(START));
 afterEach(() => time.setNow(null));
 
 const asStored = (value: unknown): unknown => JSON.parse(JSON.stringify(value));
-const reroll = productsForCrystals.find(({ key }) => key === 'flash_sale_reroll_offer')!;
 
 test('a flash sale begins when somebody looks, sells so many of each item, and ends after two hours', async () => {
   const { game, items, updatableOffers } = await openShop();
@@ -54,10 +53,10 @@ test('a reroll ends a sale once, also for a game that is started anew before the
   const { game, items, updatableOffers } = await openShop();
   const completed = vi.fn();
   updatableOffers.events.on(UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED, completed);
-  buyProduct(reroll, items);
+  buyProduct(saleExchange, items);
   expect([game.saves, items.getSpec('offerReroll')]).toEqual([0, []]);
   updatableOffers.fillOffers('flashSale');
-  buyProduct(reroll, items);
+  buyProduct(saleExchange, items);
   const again = await openShop(asStored(updatableOffers.serialize()));
   again.updatableOffers.fillOffers('flashSale');
   expect(again.updatableOffers.getTimer('flashSale')?.getTime()).toBe(7200);

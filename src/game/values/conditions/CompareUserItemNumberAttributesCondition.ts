@@ -2,13 +2,10 @@ import { type Comparer, comparisons } from '#core/data/comparisons';
 import type { ICondition } from '#framework/conditions/ICondition';
 import type { ItemOwners } from '#framework/offers/itemOfferStates';
 import type { ItemRef } from '#framework/user-items/UserItemNames';
+import { fieldOf, type ItemField } from '#game/player/fieldOf';
 
 /** A number or a time that an item of the player has. */
-export type ItemAttribute = ItemRef & {
-  readonly attribute: 'amount' | 'updatedAt' | 'restoredAt';
-  /** Stands for it when the player has no such item. */
-  readonly emptyValue: number;
-};
+export type ItemAttribute = ItemRef & ItemField<'amount' | 'updatedAt' | 'restoredAt', number>;
 
 export interface AttributeComparison {
   readonly userItemInfos: readonly [ItemAttribute, ItemAttribute];
@@ -28,10 +25,9 @@ export class CompareUserItemNumberAttributesCondition implements ICondition<Attr
     return comparisons[params.comparer](this.#read(first), this.#read(second));
   }
 
-  #read({ spec, name, attribute, emptyValue }: ItemAttribute): number {
+  #read(attribute: ItemAttribute): number {
     const { userManager } = this;
-    const item = userManager.hasCurrentUser() ? userManager.getCurrentUser().items.get(spec, name) : null;
-    const value: unknown = item && Reflect.get(item, attribute);
-    return value == null ? emptyValue : Number(value);
+    const items = userManager.hasCurrentUser() ? userManager.getCurrentUser().items : null;
+    return Number(fieldOf(items, attribute));
   }
 }

@@ -1,0 +1,12 @@
+import { Camera } from '#engine/drawing/Camera';
+import { scenes } from '#engine/scenes/scenes';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import type { WaveOrigin } from '../motions/LayerMaterialStateHandler';
+
+/** Where an object of the map stands, seen from the middle of the screen. An absent one counts as being there. */
+export function seenFromCamera(objectKey: string): WaveOrigin {
+  const camera = scenes.find('Canvas/map-camera-control')?.getComponent(Camera);
+  if (!camera) return { offset: { x: 0, y: 0 }, scale: 1 };
+  const object = currentPresenter('MapObject')?.get(objectKey) ?? camera.node;
+  return { offset: object.placeIn(camera.node), scale: camera.zoomRatio };
+}
