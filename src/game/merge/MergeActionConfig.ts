@@ -13,7 +13,7 @@ import type { ActionTable } from '#framework/actions/ActionNames';
 import { type ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
 import { metaModule } from '#game/actions/metaModule';
-import { orderTargets } from '#game/actions/scenarios/targets';
+import { keyTargets, orderTargets } from '#game/actions/scenarios/targets';
 import { pointAt } from '#game/kit/cursor/pointAt';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
@@ -40,7 +40,7 @@ declare module '#framework/actions/ActionNames' {
     MergeGameInputAction: { inputType: InputType; data?: InputData };
     /** Shows what the plane waits for, or no longer does so. */
     ToggleDeliveryPopup: { toggle?: boolean };
-    /** These let the hand point at something of the board: a generator, the first order, that of the house. */
+    /** These let the hand point at something beside or on the board: a generator, the first order, the way to the house. */
     ShowHelpGenerator: { data?: { help?: Hint } };
     HideHelpGenerator: null;
     ShowTasksHelp: null;
@@ -142,6 +142,6 @@ export const MergeActionConfig = {
   HideHelpGenerator: hideHand,
   ShowTasksHelp: point(({ orders }) => orders.reveal(orders.collection.getTopVisibleTaskView())),
   HideTasksHelp: hideHand,
-  ShowMetaTaskHelp: point(({ orders }) => orders.reveal(orders.collection.getTaskViewByType('meta'))),
+  ShowMetaTaskHelp: point(() => keyTargets('tasks')?.[0]),
   HideMetaTaskHelp: hideHand,
 } satisfies Partial<ActionTable>;

@@ -57,6 +57,7 @@ import type { SelectionViewComponent } from '#board/view/SelectionViewComponent'
 import type { Node } from '#engine/nodes/Node';
 import { to } from '#engine/runs/steps';
 import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
+import { keyTargets } from '#game/actions/scenarios/targets';
 import { pointAt } from '#game/kit/cursor/pointAt';
 import type { Playback } from '#game/kit/sounds/AudioConfig';
 import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
@@ -226,9 +227,7 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
           [CompleteTaskMergeHelpStrategy.KEY]: pointing(cursor, () =>
             orders.reveal(orders.collection.getTopVisibleTaskView()),
           ),
-          [MergeHelpKey.MetaTask]: pointing(cursor, () =>
-            orders.reveal(orders.collection.getTaskViewByType('meta')),
-          ),
+          [MergeHelpKey.MetaTask]: pointing(cursor, () => keyTargets('tasks')?.[0]),
           [MergeHelpKey.Generator]: pointing(
             cursor,
             ({ entities: [entity] = [] }) => entity && nodeOf(entity),

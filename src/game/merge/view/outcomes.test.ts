@@ -11,13 +11,16 @@ import { SelectionViewComponent } from '#board/view/SelectionViewComponent';
 import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
+import { has, tree } from '#engine/scenes/tree';
 import { child, testRoot } from '#engine/testing/world';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
+import { TargetComponent } from '#framework/ui/TargetComponent';
 import { PrefabAnimationCreator } from '#game/kit/effects/PrefabAnimationCreator';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import type { Board } from '#game/testing/Board';
-import { createBoard } from '#game/testing/createBoard';
+import { createBoard, type CreateBoardOptions } from '#game/testing/createBoard';
 import { storeWith } from '#game/testing/storeWith';
 import { seededRandom, setRandom } from '#system/random';
 import { time } from '#system/time';
@@ -69,7 +72,7 @@ function draw(layer: Node, entity: Entity, place: Node): Node {
 }
 
 /** The board of a player who has these items and nothing else, with nodes but without pictures. */
-async function open(items?: Readonly<Record<string, string>>) {
+async function open(items?: Readonly<Record<string, string>>, options?: CreateBoardOptions) {
   const layer = testRoot();
   const bag = child(layer, 'bag', { y: -600 });
   const ends = vi.fn();
@@ -107,8 +110,8 @@ async function open(items?: Readonly<Record<string, string>>) {
       ],
     };
   };
-  const board = await createBoard({ store: items && storeWith(items), createScreen });
-  return { board, ends };
+  const board = await createBoard({ store: items && storeWith(items), createScreen, ...options });
+  return { board, ends, cursor: layer.need(CursorComponent).node };
 }
 
 const settle = () => new Promise((resolve) => setImmediate(resolve));
@@ -225,4 +228,16 @@ test.each([
   expect(effects).toEqual(effect);
   expect(sounds).toContain(sound);
   expect(atRest(board, 0, 1)).toEqual(resting(0, 1));
+});
+
+test('a player without energy is shown the way home, where a task can be paid', async () => {
+  const home = tree('home', { x: 300, y: -500 }, has(TargetComponent, { key: 'tasks' }));
+  scenes.current.addChild(tree('Canvas', {}, home));
+  const { board, cursor } = await open(undefined, {
+    store: storeWith({ '4:3': 'shipping-box-4' }, {}, { energy: 0 }),
+    surroundings: { HasActiveMetaTaskCondition: { check: () => true } },
+  });
+  for (let second = 0; second < 5; second++) await board.wait(1);
+  await play(0.6);
+  expect([cursor.active, cursor.toWorld()]).toEqual([true, home.toWorld()]);
 });
