@@ -76,17 +76,15 @@ test('a generator is full when it was said to be, however late and often the pla
   expect(charge.currentPartCount).toBe(4);
 });
 
-test('the player can pay for a spent generator, but not with too little', () => {
+test('the player can pay for what a spent generator still lacks after an absence, but not with too little', () => {
   const { board, charge, spend } = setUp(4, [60]);
   spend();
-  board.wait(60);
-  // The price follows with the next tick.
-  board.wait(1);
-  board.purse.amounts[CRYSTAL] = 2;
+  board.wait(130);
+  board.purse.amounts[CRYSTAL] = 1;
   expect(board.pay(0, 0).has(UnlockByResourceSystem.STATE_NO_RESOURCE)).toBe(true);
-  expect([board.purse.get(CRYSTAL), charge.currentPartCount]).toEqual([2, 0]);
+  expect([board.purse.get(CRYSTAL), charge.currentPartCount]).toEqual([1, 0]);
 
-  board.purse.amounts[CRYSTAL] = 3;
+  board.purse.amounts[CRYSTAL] = 2;
   board.pay(0, 0);
   expect([board.purse.get(CRYSTAL), charge.currentPartCount]).toEqual([0, 4]);
   expect(board.tap(0, 0).pushed(EmitSystem.STATE_EMIT)).toHaveLength(1);
