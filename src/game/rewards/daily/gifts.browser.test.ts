@@ -6,10 +6,12 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { Button } from '#engine/controls/Button';
 import { Canvas } from '#engine/drawing/Canvas';
+import { Label } from '#engine/drawing/Label';
+import { seenIn } from '#engine/drawing/stage';
 import type { Node } from '#engine/nodes/Node';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
-import { during, playUntil } from '#engine/testing/passTime';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { ActionCaller } from '#framework/actions/ActionCaller';
 import { ActionManager } from '#framework/actions/ActionManager';
 import { textServices } from '#game/app/services/textServices';
@@ -24,6 +26,7 @@ import { newItems } from '#game/testing/newItems';
 import { time } from '#system/time';
 import { RewardsHandler } from '../RewardsHandler';
 import { FlyingRewards } from '../view/FlyingRewards';
+import { payFromWindow } from '../view/payFromWindow';
 import { dailyRewardModules } from './dailyRewardModules';
 import { DailyRewards } from './DailyRewards';
 import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
@@ -49,6 +52,8 @@ beforeAll(async () => {
 afterEach(async () => {
   time.setNow(null);
   await close();
+  // Until the rewards have flown.
+  await passTime(3);
 });
 
 const taken: Reward[] = [];
@@ -87,6 +92,31 @@ test('a day brings its reward once, however often it is tapped, and only then th
   tap!();
   tap!();
   expect([taken.splice(0), close.active]).toEqual([rewards.days[0], true]);
+});
+
+test('rewards that leave a window say how much they are, and their cards bounce', async () => {
+  const canvas = scenes.current.child('Canvas');
+  const cards = [-100, 100].map((x) => tree('card', { x }));
+  for (const card of cards) canvas.addChild(card);
+  const rewards = [
+    { type: 'resources', name: 'coin', amount: 50, source: cards[0] },
+    { type: 'entities', name: 'coin-1', source: cards[1] },
+    { type: 'resources', name: 'energy', amount: 10 },
+  ];
+  const flight = payFromWindow(rewards, canvas, { flyingRewards, backdropManager });
+  await passTime(0.15);
+  const said = canvas.findComponents(Label).map(({ node, string }) => [string, Math.round(seenIn(canvas, node).x)]);
+  expect(said).toEqual([
+    ['+50', -100],
+    ['+1', 100],
+    ['+10', 0],
+  ]);
+  expect(cards.map(({ scale }) => scale === 1)).toEqual([false, false]);
+  await during(flight);
+  await passTime(1);
+  expect(cards.map(({ scale }) => scale)).toEqual([1, 1]);
+  expect(canvas.findComponents(Label)).toEqual([]);
+  for (const card of cards) card.destroy();
 });
 
 test('the race begins when its window closes, and each stage is paid once, when it is celebrated', async () => {

@@ -3,6 +3,7 @@ import { Action } from '#framework/actions/Action';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowManager } from '#framework/ui/windows/WindowManager';
 import type { FlyingRewards } from '../view/FlyingRewards';
+import { sayAmount } from '../view/sayAmount';
 import { RewardCard } from './valueUpLayout';
 
 export interface TakeRewardCardsOptions {
@@ -24,7 +25,10 @@ export class TakeRewardCardsAction extends Action {
       .find(({ node }) => node.findComponent(RewardCard));
     if (!window) return;
     const cards = window.node.findComponents(RewardCard);
-    const flights = cards.map(({ reward, node }) => rewards.pay(reward, node));
+    const flights = cards.map(({ reward, node }) => {
+      sayAmount(reward, node);
+      return rewards.pay(reward, node);
+    });
     await Promise.all([...flights, windowManager.close(window)]);
   }
 }

@@ -46,15 +46,17 @@ export class ShowPackWindowAction extends WindowAction<Needed, ShowPackWindowOpt
     if (!pack) return;
     onSeen?.();
     const { offer, title, getTime } = pack;
+    const content = window.getLayout('content');
     let isBought = false;
     const buy = async () => {
       isBought = await isDone(caller.run('buy', { offer }));
       if (!isBought || !window.isValid) return;
-      await showBought(offer, window.node, this.options);
+      const { children: cards } = content.node.child('prizes');
+      await showBought(offer, window.node, this.options, cards);
       await this.closeWindow(window);
     };
     window.getLayout('header').setTitle(title);
-    window.getLayout('content').setContent({ pack, buy });
+    content.setContent({ pack, buy });
     window.events.once(WindowComponent.EVENT_CLOSE, () => {
       // Whoever has bought may go before the goods have flown.
       if (!isBought) inBackground(caller.run('leave'));

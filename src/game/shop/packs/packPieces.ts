@@ -25,7 +25,7 @@ export function struckPrice({ formerPrice }: Pack, fields: Partial<Node>): Node 
 
 export const prizes = ({ holds }: Pack, size: number, room: number, fields: Partial<Node> = {}): Node =>
   row(
-    { gap: 14, ...fields },
+    { name: 'prizes', gap: 14, ...fields },
     ...holds.map(({ picture, amount }) => reward(picture, { amount, size })),
     shrunkInto(room),
   );

@@ -1,5 +1,5 @@
 import './boxBroke.prefab';
-import './collectResource.prefab';
+import '#game/rewards/view/collectResource.prefab';
 import './mergeEffect.prefab';
 import './timerSkip.prefab';
 import '#game/rewards/view/dropReward.prefab';
@@ -9,7 +9,7 @@ import { Label } from '#engine/drawing/Label';
 import { Node } from '#engine/nodes/Node';
 import { passTime } from '#engine/testing/passTime';
 import { PrefabAnimationCreator } from '#game/kit/effects/PrefabAnimationCreator';
-import { showAmount } from './collectResource.prefab';
+import { showAmount } from '#game/rewards/view/collectResource.prefab';
 
 test.each([
   ['effects/boxBroke', 'broke'],

@@ -5,9 +5,9 @@ import {
   PrefabAnimationCreator,
   type PrefabAnimationOptions,
 } from '#game/kit/effects/PrefabAnimationCreator';
+import { showAmount } from '#game/rewards/view/collectResource.prefab';
 import type { BoardSurroundings } from '../../assembly/BoardSurroundings';
 import { MergeDecoratorTypes } from '../../boardNames';
-import { showAmount } from './collectResource.prefab';
 import { PrefabAnimationBuilder } from './PrefabAnimationBuilder';
 
 const effect = (name: string, animationKey: string, options: Partial<PrefabAnimationOptions> = {}) =>

@@ -8,7 +8,7 @@ import type { Node } from '#engine/nodes/Node';
 import { wait } from '#engine/runs/steps';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
-import { flare, flash } from './flash';
+import { flare, flash } from '#game/kit/effects/flash';
 
 const LIFE = 0.55;
 

@@ -8,13 +8,13 @@ import { easings } from '#engine/runs/easings';
 import { by, par, seq, to, wait } from '#engine/runs/steps';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
+import { flare, flash } from '#game/kit/effects/flash';
 import {
   type LabelColorSettings,
   LabelPrefabAnimationViewComponent,
 } from '#game/kit/effects/LabelPrefabAnimationViewComponent';
 import type { PrefabAnimationRequest } from '#game/kit/effects/PrefabAnimationCreator';
 import { text } from '#game/kit/pieces/texts';
-import { flare, flash } from './flash';
 
 /** Letters in the colour of what they count. */
 const COLOURS: readonly LabelColorSettings[] = [
@@ -22,7 +22,7 @@ const COLOURS: readonly LabelColorSettings[] = [
   { colorKey: 'resources/energy', labelColor: colour('cream') },
 ];
 
-/** The effect over an item whose resource has been collected, with the amount. */
+/** A flash, out of which the amount of something that the player gets rises. */
 function build(): Node {
   const light = flash(170);
   const amount = text('', { size: 44, over: 'wood', scale: 0.4 });
@@ -52,4 +52,7 @@ export function showAmount(effect: Node, { resourceData, entity }: PrefabAnimati
   words.setColor(resource.type);
 }
 
-definePrefab('merge/prefabs/effects/collectResource', build, ['merge/images/board', 'resources/common']);
+export const collectResource = definePrefab('merge/prefabs/effects/collectResource', build, [
+  'merge/images/board',
+  'resources/common',
+]);

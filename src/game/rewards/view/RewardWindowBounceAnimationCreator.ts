@@ -1,0 +1,26 @@
+import type { Animation } from '#board/animations/Animation';
+import { GroupAnimation } from '#board/animations/CompositeAnimation';
+import { BounceAnimation, type BounceOptions } from '#board/view/animations/itemAnimations';
+import { Random } from '#core/random/Random';
+import type { Node } from '#engine/nodes/Node';
+import type { ShownReward } from './RewardNodeGenerator';
+
+/** What shows a reward in a window bounces as the reward leaves it, each in a rhythm of its own. */
+export class RewardWindowBounceAnimationCreator {
+  readonly #random = new Random();
+
+  constructor(private readonly options: BounceOptions = {}) {}
+
+  create(rewards: readonly ShownReward[]): Animation {
+    const { duration = 0.4, minScale = 0.75, maxScale = 1.4, tag } = this.options;
+    const around = (value: number) => this.#random.getFloat(value / 2, value * 2);
+    const bounce = (node: Node) =>
+      new BounceAnimation(node, {
+        duration: around(duration),
+        minScale: around(minScale),
+        maxScale: around(maxScale),
+        tag,
+      });
+    return new GroupAnimation(rewards.flatMap(({ source }) => (source ? bounce(source) : [])));
+  }
+}
