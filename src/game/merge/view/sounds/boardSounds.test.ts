@@ -9,12 +9,12 @@ import { Task } from '#board/tasks/Task';
 import { TestBoard } from '#board/testing/TestBoard';
 import { entityMatcher } from '../../items/EntityQuery';
 import { boardSounds } from './boardSounds';
+import { sound } from './sounds';
 
 /** Returns a function that tells what is heard of a state. */
-function openEars() {
+function openEars(table = boardSounds(entityMatcher(new ByConfigEntityFinder()))) {
   const played: string[] = [];
-  const matches = entityMatcher(new ByConfigEntityFinder());
-  const sounds = boardSounds(matches).map((row) => row((name) => played.push(name)));
+  const sounds = table.map((row) => row((name) => played.push(name)));
   return async (state: PushedStateName<unknown>, ...records: unknown[]): Promise<readonly string[]> => {
     const { world } = new TestBoard();
     world.pushState(state, records);
@@ -56,6 +56,20 @@ test.each([
   ['an open chest', LockSystem.STATE_UNLOCK, [unlocked('chest', 'delayTimer')], ['chestOpen']],
   ['another item that has waited', LockSystem.STATE_UNLOCK, [unlocked('a1', 'delayTimer')], []],
   ['a full generator', LockSystem.STATE_UNLOCK, [unlocked('gen', 'lockByChargeSpend')], ['restoreGenerator']],
+  [
+    'both at once',
+    LockSystem.STATE_UNLOCK,
+    [unlocked('gen', 'lockByChargeSpend'), unlocked('a1', 'bubble')],
+    ['bubbleBurst', 'restoreGenerator'],
+  ],
 ])('of %s the player hears the right sound, or none', async (_, state, records, expected) => {
   expect(await openEars()(state, ...records)).toEqual(expected);
+});
+
+test('a sound of a higher priority silences the others of its state, unless it has nothing to say', async () => {
+  const loud = (name: 'order' | null) => [
+    sound(RemoveSystem.STATE, 'preventMerge', { sound: () => name, priority: 1 }),
+  ];
+  expect(await openEars(loud('order'))(RemoveSystem.STATE, {})).toEqual(['order']);
+  expect(await openEars(loud(null))(RemoveSystem.STATE, {})).toEqual(['preventMerge']);
 });

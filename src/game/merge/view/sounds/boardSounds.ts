@@ -53,7 +53,7 @@ function readyOrder(): (records: readonly { tasks: readonly Task[] }[]) => Playb
   };
 }
 
-/** The sound of each world state, for one visit. */
+/** The sounds of each world state, for one visit. */
 export const boardSounds = (matches: EntityMatcher): readonly SoundRow[] => [
   sound(RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT, Playback.RemoveGenerator),
   sound(PopUpMessageSystem.STATE_SHOW_MESSAGE, (messages) => {
@@ -70,19 +70,21 @@ export const boardSounds = (matches: EntityMatcher): readonly SoundRow[] => [
   sound(EmitSystem.STATE_EMIT, (records) => (records.some(byTap) ? Playback.Generator1 : null)),
   sound(TaskSystem.STATE_UPDATE_TASKS, readyOrder()),
   sound(TaskSystem.STATE_COMPLETE_TASK, Playback.OrderCompleted),
-  sound(LockSystem.STATE_UNLOCK, unlocked(MergeLockTypes.Bubble, Playback.BubbleBurst)),
+  sound(
+    LockSystem.STATE_UNLOCK,
+    unlocked(MergeLockTypes.Bubble, Playback.BubbleBurst),
+    unlocked(MergeLockTypes.LockByChargeSpend, Playback.RestoreGenerator),
+    (records) =>
+      records.some(
+        ({ entity, lock }) =>
+          lock.type === MergeLockTypes.DelayTimer && matches(entity, 'UnlockedActivatedEntity'),
+      )
+        ? Playback.ChestOpen
+        : null,
+  ),
   sound(RemoveSystem.STATE, (records) =>
     records.some(({ entity }) => matches(entity, 'BubbleLockedEntity')) ? Playback.BubbleBurst : null,
   ),
-  sound(LockSystem.STATE_UNLOCK, (records) =>
-    records.some(
-      ({ entity, lock }) =>
-        lock.type === MergeLockTypes.DelayTimer && matches(entity, 'UnlockedActivatedEntity'),
-    )
-      ? Playback.ChestOpen
-      : null,
-  ),
-  sound(LockSystem.STATE_UNLOCK, unlocked(MergeLockTypes.LockByChargeSpend, Playback.RestoreGenerator)),
   sound(InventorySystem.STATE_GET_ITEM, Playback.InventoryGetItem),
   sound(InventorySystem.STATE_ADD_ITEM, Playback.InventoryAddItem),
   sound(InventorySystem.STATE_NO_EMPTY_CELL, Playback.FilledGrid),

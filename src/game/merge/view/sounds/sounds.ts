@@ -6,17 +6,28 @@ import type { Playback } from '#game/kit/sounds/AudioConfig';
 /** A name, or what finds it in the records of the state when the sound is due; null for none. */
 export type Sound<Item> = Playback | ((records: readonly Item[]) => Playback | null);
 
-/** An entry of the table of sounds. The compiler checks that what chooses the sound fits the state. */
+/** A sound that silences those of the same state with a lower priority; others have 0. */
+interface RankedSound<Item> {
+  readonly sound: Sound<Item>;
+  readonly priority: number;
+}
+
+/** An entry of the table of sounds. The compiler checks that what chooses the sounds fits the state. */
 export type SoundRow = (play: (sound: Playback) => void) => Reaction;
 
 export const sound =
-  <Item>(state: StateName<Item>, choose: Sound<NoInfer<Item>>): SoundRow =>
+  <Item>(state: StateName<Item>, ...sounds: readonly NoInfer<Sound<Item> | RankedSound<Item>>[]): SoundRow =>
   (play) =>
     reaction(state, {
       build: (records: readonly Item[]) => {
         const ring = () => {
-          const name = typeof choose === 'function' ? choose(records) : choose;
-          if (name) play(name);
+          const due = sounds.flatMap((entry) => {
+            const { sound, priority } = typeof entry === 'object' ? entry : { sound: entry, priority: 0 };
+            const name = typeof sound === 'function' ? sound(records) : sound;
+            return name ? { name, priority } : [];
+          });
+          const highest = Math.max(...due.map(({ priority }) => priority));
+          for (const { name, priority } of due) if (priority === highest) play(name);
         };
         return [[{ animation: new FunctionAnimation(ring) }]];
       },
