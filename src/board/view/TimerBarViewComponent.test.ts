@@ -2,6 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import { engine } from '#engine/engine';
 import { child, testRoot } from '#engine/testing/world';
+import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
 import { ChargeComponent } from '../components/ChargeComponent';
 import { TimerComponent } from '../components/TimerComponent';
@@ -39,4 +40,24 @@ test('the bar of a spent generator fills part by part, and is full when the whol
     if (second % 8 === 0) seen.push(bar.progress);
   }
   expect(seen).toEqual([0.2, 0.4, 0.6, 0.8, 1].map((progress) => expect.closeTo(progress) as number));
+});
+
+test('a bar runs ahead when time is skipped, and goes on from there', async () => {
+  time.setNow(1_000_000);
+  const node = child(testRoot(), 'timerBar');
+  const bar = node.addComponent(ProgressBar, { bar: child(node, 'filling') });
+  const chest = new Entity('chest-1');
+  const timer = new TimerComponent({ duration: 100_000 });
+  chest.addComponent('timer', timer);
+  const view = node.addComponent(TimerBarViewComponent, { bar });
+  time.setNow(1_060_000);
+  void view.accelerateTimer({ timer, startTimeLeft: 80_000, duration: 1 });
+  const seen: number[] = [];
+  for (const now of [1_060_000, 1_060_000, 1_060_000, 1_080_000]) {
+    time.setNow(now);
+    await settle();
+    void engine.step(0.5);
+    seen.push(bar.progress);
+  }
+  expect(seen).toEqual([0.4, 0.6, 0.6, 0.8].map((progress) => expect.closeTo(progress) as number));
 });

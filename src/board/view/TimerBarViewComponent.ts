@@ -1,13 +1,25 @@
+import { now } from '#core/time/now';
 import type { ProgressBar } from '#engine/drawing/ProgressBar';
+import type { Node } from '#engine/nodes/Node';
+import { Run } from '#engine/runs/Run';
+import { repeat, seq, to } from '#engine/runs/steps';
 import type { TimerComponent } from '../components/TimerComponent';
 import { entityTimes, progressOf } from './entityTimes';
 import { TimerViewComponent } from './TimerViewComponent';
+
+interface Acceleration {
+  readonly timer: TimerComponent;
+  readonly startTimeLeft?: number;
+  readonly duration: number;
+}
 
 /** A bar that fills while an item is locked for some time, or recharges. */
 export class TimerBarViewComponent extends TimerViewComponent {
   bar!: ProgressBar;
   /** How often the bar is drawn until it is full. */
   segments = 100;
+  /** Pulses while some of the time is skipped. */
+  icon: Node | null = null;
 
   /** A generator with some of its charge left can be used, and shows no bar. */
   protected override isRunning(timer: TimerComponent): boolean {
@@ -26,5 +38,24 @@ export class TimerBarViewComponent extends TimerViewComponent {
       this.bar.progress = progressOf(times());
       return !times().isExpired;
     });
+  }
+
+  /**
+   * Shows how some of the time is skipped in so many seconds. Without a charge, the bar begins at the given time left, in
+   * milliseconds.
+   */
+  async accelerateTimer({ timer, startTimeLeft = 0, duration }: Acceleration): Promise<void> {
+    await this.stopTimer();
+    this.node.active = true;
+    const { entity } = timer;
+    const charge = entity?.getEnabledComponent('charge') ?? null;
+    const times = entityTimes(timer, charge);
+    const at = (timeLeft: number) => ({ progress: progressOf({ ...times, timeLeft }) });
+    Object.assign(this.bar, at(charge ? now() - timer.startTime + times.timeLeft : startTimeLeft));
+    const size = (scale: number) => to(duration / 4, { scale });
+    this.icon?.run(repeat(2, seq(size(0.9), size(1))));
+    await new Run(this.bar, to(duration, at(Math.max(0, times.timeLeft - timer.skipDuration)))).done;
+    const next = entity?.getEnabledComponent('timer');
+    if (next && !next.isExpired) void this.startTimer(next);
   }
 }

@@ -33,6 +33,7 @@ export const MergeDecoratorTypes = {
   MergeSuggest: 'mergeSuggest',
   MaxLevel: 'maxLevel',
   LockByLevel: 'lockByLevel',
+  LockByEntity: 'lockByEntity',
   Glow: 'glow',
   Delivery: 'delivery',
   GeneratorAnim: 'generatorAnim',

@@ -1,8 +1,14 @@
 import { beforeAll, expect, test } from 'vitest';
+import { LockComponent } from '#board/components/LockComponent';
+import { RenderComponent } from '#board/components/RenderComponent';
+import { UnlockByEntityComponent } from '#board/components/UnlockByEntityComponent';
 import { EntityViewComponent } from '#board/view/EntityViewComponent';
+import { UnlockByEntityViewComponent } from '#board/view/UnlockByEntityViewComponent';
 import { bundles } from '#engine/assets/bundles';
 import { definePrefab } from '#engine/scenes/prefabs';
+import { scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
+import { passTime } from '#engine/testing/passTime';
 import { createEntityFactory } from '../items/createEntityFactory';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { createItemRenderer } from './boardGrid';
@@ -36,4 +42,26 @@ test('an item looks like the prefab that has its name', () => {
     (type) => createItemRenderer().render(factory.create(type))!.name,
   );
   expect(names).toEqual(['teapot', 'shipping-jewelry-6']);
+});
+
+test('what an item waits for is shown for a moment, and not at all once it is open', async () => {
+  const locked = factory.create('coin-1');
+  locked.addComponent('render', new RenderComponent({ decorators: ['lockByEntity'] }));
+  locked.addComponent('lock', new LockComponent({ type: 'lockByEntity' }));
+  locked.addComponent(
+    'unlockByEntity',
+    new UnlockByEntityComponent({ entitiesToUnlock: { 'coin-2': { amount: 1 } } }),
+  );
+  const node = createItemRenderer().render(locked)!;
+  scenes.keep(node);
+  const hint = node.child('lockByEntity');
+  const seen: number[] = [];
+  for (let time = 0; time < 3; time++) {
+    await passTime(1);
+    seen.push(hint.active ? hint.opacity : 0);
+  }
+  expect(seen).toEqual([255, 255, 0]);
+  locked.removeComponent('lock');
+  hint.need(UnlockByEntityViewComponent).updateState(locked);
+  expect(hint.active).toBe(false);
 });

@@ -2,6 +2,7 @@ import { BubbleTimerViewComponent } from '#board/view/BubbleTimerViewComponent';
 import type { EntityDecorator } from '#board/view/EntityRenderer';
 import { MergeSuggestViewComponent } from '#board/view/MergeSuggestViewComponent';
 import { TimerBarViewComponent } from '#board/view/TimerBarViewComponent';
+import { UnlockByEntityViewComponent } from '#board/view/UnlockByEntityViewComponent';
 import { WebViewComponent } from '#board/view/WebViewComponent';
 import { asset } from '#engine/assets/bundles';
 import type { PictureIn, PicturePath } from '#engine/assets/PicturePaths';
@@ -13,7 +14,7 @@ import { easings } from '#engine/runs/easings';
 import { by, forever, seq } from '#engine/runs/steps';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { tag } from '#game/kit/pieces/marks';
-import { icon } from '#game/kit/pieces/pictures';
+import { icon, item } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { ShakeTweenComponent } from '#game/kit/tweens/TweenComponent';
 import { type MergeDecoratorType, MergeDecoratorTypes as Type, MergeLockTypes as Lock } from '../boardNames';
@@ -65,8 +66,9 @@ const web: EntityDecorator = (view, entity) => {
 const timer: EntityDecorator = (view) =>
   view.addDecorator(Type.Timer, () => {
     const { node, meter } = bar('timerBar', 'green', { y: -35, active: false });
-    node.addChild(icon(art('clock'), 34, { x: -34, y: 2 }));
-    node.addComponent(TimerBarViewComponent, { bar: meter });
+    const clock = icon(art('clock'), 34, { x: -34, y: 2 });
+    node.addChild(clock);
+    node.addComponent(TimerBarViewComponent, { bar: meter, icon: clock });
     return node;
   });
 
@@ -131,6 +133,19 @@ const lockByLevel: EntityDecorator = (view, entity) => {
   view.addDecorator(Type.LockByLevel, picture(art('level'), { x: -96 * x, y: -96 * y, zIndex: TOP }, label));
 };
 
+/** Says what the item waits for, until the player has read it. */
+const lockByEntity: EntityDecorator = (view, entity) => {
+  const wanted = entity.getEnabledComponent('unlockByEntity')?.entitiesToUnlockIds ?? [];
+  const hint = tree(
+    'lockByEntity',
+    { active: false, opacity: 0, y: 44, zIndex: TOP },
+    icon(art('bubble'), 76),
+    ...wanted.slice(0, 1).map((type) => item(type, 52)),
+  );
+  view.addDecorator(Type.LockByEntity, hint);
+  hint.addComponent(UnlockByEntityViewComponent).updateState(entity);
+};
+
 const deliveryArrow = (): Node => {
   const arrow = icon(art('arrow'), 36, { y: 38, zIndex: TOP });
   const hop = [by(0.4, { y: 8 }, easings.sineInOut), by(0.4, { y: -8 }, easings.sineInOut)];
@@ -168,6 +183,7 @@ export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = 
   [Type.MaxLevel]: maxLevel,
   [Type.BoxWeb]: boxWeb,
   [Type.LockByLevel]: lockByLevel,
+  [Type.LockByEntity]: lockByEntity,
   [Type.Lightning]: sign(Type.Lightning, 'lightning', 38, corner),
   [Type.GeneratorAnim]: (view) => view.addDecorator(Type.GeneratorAnim, freeTaps()),
   [Type.AutoGenerator]: (view) => view.addDecorator(Type.AutoGenerator, byItself()),
