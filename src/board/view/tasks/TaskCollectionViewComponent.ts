@@ -1,4 +1,5 @@
 import { Component } from '#engine/nodes/Component';
+import type { Node } from '#engine/nodes/Node';
 import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
 import type { Task, TaskId } from '../../tasks/Task';
 import type { ITaskSortStrategy } from '../../tasks/taskSorting';
@@ -35,6 +36,7 @@ export class TaskCollectionViewComponent extends Component {
     this.layout.node.on(AnimatedLayout.EVENT_LAYOUT_CHANGED, ({ width, height }) =>
       this.node.setSize(width as number, height as number),
     );
+    this.layout.node.on(AnimatedLayout.EVENT_CHILD_GONE, (card: Node) => card.destroy());
   }
 
   addTaskViews(cards: readonly TaskCard[]): void {

@@ -29,15 +29,15 @@ interface Move {
 
 /**
  * Lines up the active children of its node. They move to their places like jelly, new ones slide in from the far end,
- * and those that are taken away shrink where they stood and are destroyed. Lengths are in units, times in seconds.
+ * and those that are taken away shrink where they stood. Lengths are in units, times in seconds.
  */
 export class AnimatedLayout extends Component {
   /** Emitted with the new size of the children. */
   static readonly EVENT_LAYOUT_CHANGED = 'TaskCollectionViewComponent.EVENT_LAYOUT_CHANGED';
+  /** Emitted with a child that was taken away and has shrunk to nothing. */
+  static readonly EVENT_CHILD_GONE = 'AnimatedLayout.EVENT_CHILD_GONE';
 
   declare type: 'none' | keyof typeof axes;
-  /** "container": the node is as long as its children need. */
-  declare resizeMode: 'none' | 'container';
   paddingStart = 0;
   paddingEnd = 0;
   spacing = 0;
@@ -54,12 +54,24 @@ export class AnimatedLayout extends Component {
   /** How far a child moves back before it starts, and beyond its place before it stops. */
   moveBackPx = 15;
 
+  #resizeMode: 'none' | 'container' = 'none';
   readonly #new = new Set<Node>();
 
   static {
-    watchFields(AnimatedLayout, { type: 'none', resizeMode: 'none' }, (layout) => {
+    watchFields(AnimatedLayout, { type: 'none' }, (layout) => {
       if (layout.isActive) layout.updateLayout();
     });
+  }
+
+  /** "container": the node is as long as its children need. Can be set once the layout has a type. */
+  get resizeMode(): 'none' | 'container' {
+    return this.#resizeMode;
+  }
+
+  set resizeMode(mode: 'none' | 'container') {
+    if (this.type === 'none') return;
+    this.#resizeMode = mode;
+    if (this.isActive) this.updateLayout();
   }
 
   /** The size that the children need. */
@@ -197,6 +209,11 @@ export class AnimatedLayout extends Component {
     // The child may have been added to another node meanwhile.
     if (child.parent !== parent) return;
     child.stopRuns(MOVE);
-    void child.run(to(SHRINKING, { scale: 0 }, sineIn)).done.then(() => child.destroy());
+    void child.run(to(SHRINKING, { scale: 0 }, sineIn)).done.then(() => {
+      // Somebody may have taken it.
+      if (child.parent !== parent) return;
+      child.detach();
+      this.node.emit(AnimatedLayout.EVENT_CHILD_GONE, child);
+    });
   }
 }
