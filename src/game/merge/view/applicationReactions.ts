@@ -34,7 +34,9 @@ const relayed: readonly StateName[] = [
 
 const lacksEnergy = ({ code, data }: EmitRefusal): boolean =>
   code === ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE &&
-  (data as Partial<{ resource: string }> | undefined)?.resource === 'resources/energy';
+  data !== undefined &&
+  'resource' in data &&
+  data.resource === 'resources/energy';
 
 /** Reactions outside of the board: events and actions. They start during the pass, before any animation. */
 export function applicationReactions({ eventEmitter, runAction, input }: BoardApplication): ReactionTable {

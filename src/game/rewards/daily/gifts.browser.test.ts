@@ -105,7 +105,9 @@ test('rewards that leave a window say how much they are, and their cards bounce'
   ];
   const flight = payFromWindow(rewards, canvas, { flyingRewards, backdropManager });
   await passTime(0.15);
-  const said = canvas.findComponents(Label).map(({ node, string }) => [string, Math.round(seenIn(canvas, node).x)]);
+  const said = canvas
+    .findComponents(Label)
+    .map(({ node, string }) => [string, Math.round(seenIn(canvas, node).x)]);
   expect(said).toEqual([
     ['+50', -100],
     ['+1', 100],

@@ -43,3 +43,11 @@ test.each([
   expect(warn.mock.calls).toEqual([]);
   parentNode.destroy();
 });
+
+test('an effect that does not exist is named', () => {
+  const effect = new PrefabAnimationCreator({ prefab: 'merge/prefabs/effects/storm', animationKey: 'blow' });
+  const request = { parentNode: new Node('board'), position: { x: 0, y: 0 } };
+  expect(() => effect.create(request).run()).toThrow(
+    'Resource "prefabs/effects/storm" in bundle "merge" not found',
+  );
+});
