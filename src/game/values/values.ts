@@ -1,7 +1,6 @@
 import type { Services } from '#core/di/Services';
 import { now } from '#core/time/now';
 import { scenes } from '#engine/scenes/scenes';
-import { OrientationGetter } from '#framework/getters/OrientationGetter';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { User } from '#framework/user/User';
 import { countOf } from '#game/player/countOf';
@@ -31,7 +30,6 @@ export const values = {
   time: now,
   version: ({ AppVersion }) => AppVersion.get(),
   platform: ({ Platform }) => Platform,
-  orientation: () => new OrientationGetter().get(),
   scene: () => scenes.current.name,
 
   userId: (services) => playerOf(services)?.id ?? '',

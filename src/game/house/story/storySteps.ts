@@ -1,8 +1,7 @@
-import type { Orientations } from '#framework/getters/OrientationGetter';
+import { OrientationGetter, type Orientations } from '#framework/getters/OrientationGetter';
 import { isWindowStep } from '#framework/scenarios/producers/flow';
 import type { ScenarioConfig, ScenarioStep } from '#framework/scenarios/Scenario';
 import type { WrittenTarget } from '#framework/scenarios/TargetResolver';
-import { values } from '#game/values/values';
 import { HEROINE } from '../figures/heroine';
 import { AdventureTask } from '../tasks/AdventureTask';
 import type { TaskStep } from '../tasks/TaskConfig';
@@ -19,6 +18,8 @@ const zooms: Readonly<Record<Orientations, Readonly<Partial<Record<string, numbe
   landscape: { default: USUAL_ZOOM, in: 100, out: 0 },
   portrait: { default: USUAL_ZOOM, in: 100, out: 35 },
 };
+
+const orientation = new OrientationGetter();
 
 /** For whoever mends a page. */
 const placeOf = (context: StoryContext): string =>
@@ -98,7 +99,7 @@ const onMap = ({ points, conversations }: StoryStepOptions) =>
     zoom: ({ options: [name = 'default', duration = String(WAY)] = [] }) =>
       one({
         type: 'mapCamera',
-        zoom: zooms[values.orientation()][name] ?? USUAL_ZOOM,
+        zoom: zooms[orientation.get()][name] ?? USUAL_ZOOM,
         duration: Number(duration),
       }),
     'spawn-object': (step, context) =>
