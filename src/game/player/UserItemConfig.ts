@@ -14,6 +14,8 @@ export const UserItemSpec = {
   Tags: 'tags',
   /** The name is an offer type. */
   OfferReroll: 'offerReroll',
+  /** Payments with money whose goods have come; the name is the number of the transaction. */
+  Payments: 'payments',
 } as const;
 export type UserItemSpec = (typeof UserItemSpec)[keyof typeof UserItemSpec];
 

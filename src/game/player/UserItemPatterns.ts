@@ -16,6 +16,7 @@ export const userItemPatterns: readonly UserItemPatterns[] = [
       'tags:newbiePack',
       'tags:professionalPack',
       'tags:reviewer',
+      'payments',
     ],
   },
   // The board and the offers keep these themselves.

@@ -2,13 +2,21 @@ import { expect, test, vi } from 'vitest';
 import type { StoreProduct, StorePurchase } from '#system/plugins';
 import { PaymentService } from './PaymentService';
 
-const goods = (key: string) => ({ key, currency: 'USD', price: 1.99, priceText: '1.99 USD', isSold: true });
+const dollars = { price: 1.99, priceText: '1.99 USD' };
+const goods = (key: string) => ({
+  key,
+  currency: 'USD',
+  ...dollars,
+  prices: { USD: dollars },
+  isSold: true,
+});
 const paid = (productId: string, transactionId: string): StorePurchase => ({ productId, transactionId });
 
 /** A store that holds these payments, and sells for as long as nobody cancels. */
 function openStore(...held: StorePurchase[]) {
   const delivered: string[] = [];
-  const game = { delivered, locks: 0, refused: new Set<string>(), isCancelled: false };
+  let count = 0;
+  const game = { delivered, locks: 0, refused: new Set<string>(), isCancelled: false, isStuck: false };
   const store = {
     init: async () => {},
     getProducts: async (ids: readonly string[]): Promise<StoreProduct[]> =>
@@ -16,11 +24,12 @@ function openStore(...held: StorePurchase[]) {
     getPurchases: async () => [...held],
     async purchase(id: string) {
       if (game.isCancelled) throw new Error('Cancelled');
-      const purchase = paid(id, 'new');
+      const purchase = paid(id, String(++count));
       held.push(purchase);
       return purchase;
     },
     async consume(id: string) {
+      if (game.isStuck) throw new Error('Busy');
       const [purchase] = held.splice(
         held.findIndex(({ productId }) => productId === id),
         1,
@@ -36,7 +45,9 @@ function openStore(...held: StorePurchase[]) {
     screenLocker: { lock: async () => void game.locks++, unlock: async () => void game.locks-- },
     deliver: async ({ transactionId }) => {
       if (game.refused.has(transactionId)) throw new Error('Refused');
-      delivered.push(transactionId);
+      const isNew = !delivered.includes(transactionId);
+      if (isNew) delivered.push(transactionId);
+      return isNew;
     },
   });
   return { payments, store, held, game };
@@ -49,8 +60,15 @@ test('the store decides what is sold, and at what price', async () => {
     { productId: 'small', currencyCode: 'EUR', price: '1,23 €', priceMicros: 1_234_567 },
   ];
   await payments.init();
+  const euros = { price: 1.23, priceText: '1,23 €' };
   expect([small, large]).toEqual([
-    { key: 'small', currency: 'EUR', price: 1.23, priceText: '1,23 €', isSold: true },
+    {
+      key: 'small',
+      currency: 'EUR',
+      ...euros,
+      prices: { USD: dollars, EUR: euros },
+      isSold: true,
+    },
     { ...goods('large'), isSold: false },
   ]);
   store.init = () => Promise.reject(new Error('No store'));
@@ -72,6 +90,31 @@ test.each([
   expect([game.delivered, held, game.locks]).toEqual([['held'], [], 0]);
 });
 
+test('what the store does not let go of is delivered once, and paid anew by whoever buys it again', async () => {
+  const { payments, game, held } = openStore();
+  const [small] = payments.getProducts();
+  game.isStuck = true;
+  for (const _ of ['first', 'second']) await expect(payments.purchase(small!)).rejects.toThrow('Busy');
+  expect([game.delivered, held.length]).toEqual([['1'], 1]);
+  game.isStuck = false;
+  await payments.purchase(small!);
+  expect([game.delivered, held, game.locks]).toEqual([['1', '2'], [], 0]);
+});
+
+test('each step is told, and its end also after a failure', async () => {
+  const { payments, game } = openStore();
+  const announce = vi.spyOn(payments.events, 'announce');
+  const [small] = payments.getProducts();
+  await payments.purchase(small!);
+  game.isCancelled = true;
+  await expect(payments.purchase(small!)).rejects.toThrow('Cancelled');
+  const [bought, cancelled] = [
+    'paymentBegin purchaseBegin purchaseComplete purchaseEnd consumeBegin consumeComplete consumeEnd paymentComplete paymentEnd',
+    'paymentBegin purchaseBegin purchaseEnd paymentEnd',
+  ];
+  expect(announce.mock.calls.map(([event]) => event).join(' ')).toBe(`${bought} ${cancelled}`);
+});
+
 test('what is refused stays with the store, frees the screen, and holds up nothing else', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const { payments, game, held } = openStore(
@@ -80,7 +123,7 @@ test('what is refused stays with the store, frees the screen, and holds up nothi
     paid('large', 'good'),
   );
   game.refused.add('bad');
-  await payments.sync();
+  expect(await payments.sync()).toEqual([payments.getProducts()[1]]);
   expect([game.delivered, held.map(({ transactionId }) => transactionId)]).toEqual([
     ['good'],
     ['bad', 'old'],

@@ -4,12 +4,13 @@ import type { Plugins, StoreProduct, StorePurchase } from '#system/plugins';
 
 /** Something that is sold for money. The store completes what the catalogue says. */
 export interface StoreGoods {
-  /** The store knows it by the same name. */
   readonly key: string;
   currency: string;
   price: number;
   /** As the store writes it, with the currency. */
   priceText: string;
+  /** By currency: that of the catalogue stays when the store has another. */
+  prices: Readonly<Record<string, Pick<StoreGoods, 'price' | 'priceText'>>>;
   /** Until the store has answered, the catalogue holds. */
   isSold: boolean;
 }
@@ -27,15 +28,17 @@ export interface Purchase {
 export interface PaymentServiceOptions<Goods extends StoreGoods> {
   readonly store: Plugins['InAppPurchase'];
   readonly storeType: string;
+  /** Stands before the key in the names that the store knows. */
+  readonly prefixProductId?: string;
   readonly catalogue: readonly Goods[];
   /** Added to a new payment. */
   readonly describe: (goods: Goods) => object;
   readonly screenLocker: ScreenLocker;
   /**
-   * Gives the player what was paid for. The store forgets the payment when this resolves, so the goods must be stored by
-   * then. After a rejection it keeps the payment, for another time.
+   * Gives the player what was paid for, once for each payment. Resolves with whether it was now, when the goods are
+   * stored: the store forgets the payment then. After a rejection it keeps the payment, for another time.
    */
-  readonly deliver: (purchase: Purchase, goods: Goods) => Promise<void>;
+  readonly deliver: (purchase: Purchase, goods: Goods) => Promise<boolean>;
 }
 
 /**
@@ -45,17 +48,23 @@ export interface PaymentServiceOptions<Goods extends StoreGoods> {
 export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   static readonly EVENT_INIT = 'init';
   static readonly EVENT_PAYMENT_BEGIN = 'paymentBegin';
+  /** Announced with the goods, before the store is asked for money. */
+  static readonly EVENT_PURCHASE_BEGIN = 'purchaseBegin';
   /** Announced with the goods and the payment, before the backend has confirmed it. */
   static readonly EVENT_PURCHASE_COMPLETE = 'purchaseComplete';
+  /** Each end is announced after a failure, too. */
+  static readonly EVENT_PURCHASE_END = 'purchaseEnd';
+  /** Announced with the goods and the payment. */
+  static readonly EVENT_CONSUME_BEGIN = 'consumeBegin';
   /** Announced with the goods and the payment, when the player has the goods for good. */
   static readonly EVENT_CONSUME_COMPLETE = 'consumeComplete';
+  static readonly EVENT_CONSUME_END = 'consumeEnd';
+  static readonly EVENT_PAYMENT_COMPLETE = 'paymentComplete';
   static readonly EVENT_PAYMENT_END = 'paymentEnd';
 
   readonly events = new EventEmitter<EventsOf<typeof PaymentService>>();
   readonly #options: PaymentServiceOptions<Goods>;
   readonly #goods: readonly Goods[];
-  /** Payments whose goods the player has, while the store still keeps them. */
-  readonly #delivered = new Set<string>();
   #last: Promise<unknown> = Promise.resolve();
 
   constructor(options: PaymentServiceOptions<Goods>) {
@@ -80,24 +89,28 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
       let sold: readonly StoreProduct[] = [];
       try {
         await store.init();
-        sold = await store.getProducts(this.#goods.map(({ key }) => key));
+        sold = await store.getProducts(this.#goods.map(this.#idOf));
       } finally {
-        for (const goods of this.#goods) complete(goods, sold);
+        for (const goods of this.#goods) complete(goods, this.#find(sold, goods));
         this.events.announce(PaymentService.EVENT_INIT);
       }
     });
   }
 
-  /** Delivers what was paid for in an earlier run. What cannot be delivered yet stays with the store. */
-  sync(): Promise<void> {
+  /** Delivers what was paid for in an earlier run, and tells what. The rest stays with the store. */
+  sync(): Promise<Goods[]> {
     return this.#inTurn(async () => {
+      const delivered: Goods[] = [];
       for (const record of await this.#options.store.getPurchases()) {
-        const goods = this.#goods.find(({ key }) => key === record.productId);
+        const goods = this.#goods.find((each) => this.#idOf(each) === record.productId);
         if (!goods) continue;
-        await this.#handOver(this.#purchaseOf(record), goods).catch((reason: unknown) =>
-          console.warn(`Not delivered: ${goods.key}`, reason),
-        );
+        try {
+          if (await this.#handOver(this.#purchaseOf(record, goods), goods)) delivered.push(goods);
+        } catch (reason) {
+          console.warn(`Not delivered: ${goods.key}`, reason);
+        }
       }
+      return delivered;
     });
   }
 
@@ -108,6 +121,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     try {
       await screenLocker.lock();
       await this.#inTurn(() => this.#buy(goods));
+      this.events.announce(PaymentService.EVENT_PAYMENT_COMPLETE);
     } finally {
       this.events.announce(PaymentService.EVENT_PAYMENT_END);
       await screenLocker.unlock();
@@ -115,27 +129,50 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   }
 
   async #buy(goods: Goods): Promise<void> {
+    if (await this.#handOver(await this.#pay(goods), goods)) return;
+    // The store has only now forgotten a payment whose goods had come before. The player wants them once more.
+    if (await this.#handOver(await this.#pay(goods), goods)) return;
+    throw new Error(`The store does not forget the payment for: ${goods.key}`);
+  }
+
+  async #pay(goods: Goods): Promise<Purchase> {
     const { store, describe } = this.#options;
-    // What the store still holds has been paid for. A store that does not answer this would not answer a payment either.
-    const held = (await store.getPurchases()).find(({ productId }) => productId === goods.key);
-    if (!held && !goods.isSold) throw new Error(`The store does not sell: ${goods.key}`);
-    const purchase = this.#purchaseOf(
-      held ?? { ...(await store.purchase(goods.key)), product: describe(goods) },
-    );
-    this.events.announce(PaymentService.EVENT_PURCHASE_COMPLETE, goods, purchase);
-    await this.#handOver(purchase, goods);
+    this.events.announce(PaymentService.EVENT_PURCHASE_BEGIN, goods);
+    try {
+      // What the store still holds has been paid for. A store that does not answer this would not answer a payment either.
+      const held = this.#find(await store.getPurchases(), goods);
+      if (!held && !goods.isSold) throw new Error(`The store does not sell: ${goods.key}`);
+      const record = held ?? { ...(await store.purchase(this.#idOf(goods))), product: describe(goods) };
+      const purchase = this.#purchaseOf(record, goods);
+      this.events.announce(PaymentService.EVENT_PURCHASE_COMPLETE, goods, purchase);
+      return purchase;
+    } finally {
+      this.events.announce(PaymentService.EVENT_PURCHASE_END);
+    }
   }
 
-  async #handOver(purchase: Purchase, goods: Goods): Promise<void> {
-    const { transactionId } = purchase;
-    if (!this.#delivered.has(transactionId)) await this.#options.deliver(purchase, goods);
-    this.#delivered.add(transactionId);
-    await this.#options.store.consume(goods.key);
-    this.events.announce(PaymentService.EVENT_CONSUME_COMPLETE, goods, purchase);
+  /** Resolves with whether the goods have come now, and not before. */
+  async #handOver(purchase: Purchase, goods: Goods): Promise<boolean> {
+    const { deliver, store } = this.#options;
+    this.events.announce(PaymentService.EVENT_CONSUME_BEGIN, goods, purchase);
+    try {
+      const isNew = await deliver(purchase, goods);
+      await store.consume(this.#idOf(goods));
+      this.events.announce(PaymentService.EVENT_CONSUME_COMPLETE, goods, purchase);
+      return isNew;
+    } finally {
+      this.events.announce(PaymentService.EVENT_CONSUME_END);
+    }
   }
 
-  #purchaseOf(payload: StorePurchase): Purchase {
-    const { productId, transactionId } = payload;
+  readonly #idOf = ({ key }: StoreGoods): string => (this.#options.prefixProductId ?? '') + key;
+
+  #find<Found extends { productId: string }>(records: readonly Found[], goods: Goods): Found | undefined {
+    return records.find(({ productId }) => productId === this.#idOf(goods));
+  }
+
+  #purchaseOf(payload: StorePurchase, { key: productId }: Goods): Purchase {
+    const { transactionId } = payload;
     return { type: this.#options.storeType, productId, payload, transactionId };
   }
 
@@ -147,12 +184,10 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
 }
 
 /** Takes over the store's price, if it has one of its own. */
-function complete(goods: StoreGoods, sold: readonly StoreProduct[]): void {
-  const found = sold.find(({ productId }) => productId === goods.key);
-  goods.isSold = found !== undefined;
-  const { currencyCode, price, priceMicros } = found ?? {};
-  if (currencyCode === undefined || price === undefined || priceMicros === undefined) return;
-  goods.currency = currencyCode;
-  goods.price = Math.round(priceMicros / 10_000) / 100;
-  goods.priceText = price;
+function complete(goods: StoreGoods, sold: StoreProduct | undefined): void {
+  goods.isSold = sold !== undefined;
+  const { currencyCode, price: priceText, priceMicros } = sold ?? {};
+  if (currencyCode === undefined || priceText === undefined || priceMicros === undefined) return;
+  const own = { price: Math.round(priceMicros / 10_000) / 100, priceText };
+  Object.assign(goods, own, { currency: currencyCode, prices: { ...goods.prices, [currencyCode]: own } });
 }

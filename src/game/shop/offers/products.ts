@@ -21,6 +21,9 @@ export type ProductType =
 export interface Product extends PricedProduct {
   readonly key: string;
   readonly type: ProductType;
+  /** Keys of texts, of which there are none yet. */
+  readonly title: string;
+  readonly description: string;
   readonly payload: {
     readonly items: readonly ItemAmount[];
     /** What comes on top. */
@@ -57,12 +60,17 @@ export const describeProduct = (product: Product) => {
   };
 };
 
+function wordsOf(type: ProductType) {
+  const name = type === 'inventorySlot' ? type : `${type}Pack`;
+  return { title: `${name}.title`, description: `${name}.description` };
+}
+
 const forCrystals = (
   key: string,
   type: ProductType,
   price: number,
   ...items: readonly ItemAmount[]
-): Product => ({ key, type, currency: 'crystal', price, payload: { items } });
+): Product => ({ key, type, ...wordsOf(type), currency: 'crystal', price, payload: { items } });
 
 const ENERGY = 100;
 
@@ -92,13 +100,10 @@ export const productsForCrystals: readonly Product[] = [
       { spec: 'offers', name: 'energyPack', amount: -1 },
     ),
   ),
-  ...[...EntityProductsConfig, ...FreeEntityProductsConfig].map(({ id, price, entityKey }): Product => ({
-    key: id,
-    type: 'flashSale',
-    currency: 'crystal',
-    price,
-    payload: { items: [{ spec: 'entities', name: entityKey, amount: 1 }], entityKey },
-  })),
+  ...[...EntityProductsConfig, ...FreeEntityProductsConfig].map(({ id, price, entityKey }) => {
+    const product = forCrystals(id, 'flashSale', price, { spec: 'entities', name: entityKey, amount: 1 });
+    return { ...product, payload: { ...product.payload, entityKey } };
+  }),
   saleExchange,
 ];
 
@@ -108,15 +113,19 @@ const forMoney = (
   dollars: number,
   items: readonly ItemAmount[],
   flag?: Product['payload']['flag'],
-): MoneyProduct => ({
-  key,
-  type,
-  currency: Currency.USD,
-  price: dollars,
-  priceText: `${dollars} ${Currency.USD}`,
-  isSold: true,
-  payload: { items, flag },
-});
+): MoneyProduct => {
+  const own = { price: dollars, priceText: `${dollars} ${Currency.USD}` };
+  return {
+    key,
+    type,
+    ...wordsOf(type),
+    ...own,
+    currency: Currency.USD,
+    prices: { [Currency.USD]: own },
+    isSold: true,
+    payload: { items, flag },
+  };
+};
 
 const crystals = (amount: number) => ({ spec: 'resources', name: 'crystal', amount }) as const;
 const energy = (amount: number) => ({ spec: 'resources', name: 'energy', amount }) as const;

@@ -14,6 +14,7 @@ import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { plugins } from '#system/plugins';
+import { deviceStore } from '#system/storage';
 import { time } from '#system/time';
 
 let game: DI;
@@ -23,6 +24,8 @@ let items: UserItemManager;
 beforeAll(async () => {
   // The coin event is on.
   time.setNow(Date.UTC(2026, 0, 7, 12));
+  const paid = [{ productId: 'hard_currency_offer_1', transactionId: 'earlier' }];
+  await deviceStore.write(new Map([['storePurchases', JSON.stringify(paid)]]));
   game = await openGame(fullBoard({ level: 5, crystal: 39 }));
   windows = game.create('WindowManager');
   items = game.create('UserManager').getCurrentUser().items;
@@ -62,23 +65,26 @@ afterEach(async () => {
   while (current()) await during(windows.closeCurrentWindow());
 });
 
+const crystals = () => amountOf(items, 'crystal');
+
+test('the start brings what was paid for before the game was killed', async () => {
+  const held = await plugins.InAppPurchase.getPurchases();
+  expect([crystals(), items.has('tags', 'payer'), held]).toEqual([139, true, []]);
+});
+
 test('crystals cost what the catalogue says; a cancelled payment changes nothing, a paid one brings them', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
   await playUntil(() => isOpen('Shop'));
-  const crystals = () => amountOf(items, 'crystal');
   const seen: unknown[] = [];
   for (const words of ['Cancel', 'Buy'] as const) {
     const card = button('1.99 USD');
     tap(card);
     await answer(words);
     await playUntil(() => !card.isValid || card.need(Button).interactable);
-    seen.push([crystals(), items.has('tags', 'payer')]);
+    seen.push(crystals());
   }
-  expect(seen).toEqual([
-    [39, false],
-    [139, true],
-  ]);
+  expect(seen).toEqual([139, 239]);
   expect(await plugins.InAppPurchase.getPurchases()).toEqual([]);
 });
 

@@ -20,6 +20,8 @@ const onSale = (entityKey: string, price: number): GameOffer =>
       product: {
         key: entityKey,
         type: 'flashSale' as const,
+        title: '',
+        description: '',
         currency: 'crystal',
         price,
         payload: { items: [], entityKey },

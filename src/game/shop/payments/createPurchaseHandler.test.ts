@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest';
+import { createProgram } from '#framework/testing/createProgram';
+import { amountOf } from '#game/player/amountOf';
+import { boardItems } from '#game/testing/newItems';
+import { PLAYER } from '#game/testing/storeWith';
+import { type KeyValueStore, memoryStore } from '#system/storage';
+import { moneyProducts } from '../offers/products';
+import { createPurchaseHandler } from './createPurchaseHandler';
+
+const pack = moneyProducts.find(({ key }) => key === 'hard_currency_offer_1')!;
+
+/** One run of the game, in which the store still holds these payments. */
+async function start(store: KeyValueStore, ...payments: readonly string[]) {
+  const program = createProgram({ store, ...boardItems, run: async () => {} });
+  const user = program.create('User');
+  program.create('UserManager').setCurrentUser(user);
+  program.create('Storage').setPrefix(PLAYER);
+  await user.items.init();
+  const deliver = createPurchaseHandler({
+    userManager: program.create('UserManager'),
+    gateway: { submit: async () => null },
+    autosave: program.create('Autosave'),
+    progress: program.create('ProgressGateway'),
+  });
+  const areNew: boolean[] = [];
+  for (const transactionId of payments)
+    areNew.push(await deliver({ type: 'store', productId: pack.key, payload: {}, transactionId }, pack));
+  return { areNew, crystals: amountOf(user.items, 'crystal') };
+}
+
+test('a payment brings its goods once, however often the store still has it at a start', async () => {
+  const store = memoryStore();
+  expect(await start(store, '1', '1')).toEqual({ areNew: [true, false], crystals: 200 });
+  expect(await start(store, '1', '2')).toEqual({ areNew: [false, true], crystals: 300 });
+});
+
+test('payments without a number are different ones', async () => {
+  expect(await start(memoryStore(), '', '')).toEqual({ areNew: [true, true], crystals: 300 });
+});
