@@ -1,10 +1,9 @@
 import { DI } from '#core/di/DI';
-import { sleep } from '#core/time/sleep';
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { WatchAdAction } from '#framework/shop/purchaseActions';
 import type { UserItemData } from '#framework/user-items/UserItem';
 import { hasLevel } from '#game/player/hasLevel';
-import { LONGEST_AD } from '#platform/ads/AdService';
+import { AdService } from '#platform/ads/AdService';
 import { payerTag } from './offers/offerItems';
 
 declare module '#framework/actions/ActionNames' {
@@ -26,8 +25,10 @@ export const AdActionConfig = {
     payload: { sourced: 'ad_event' },
   }),
   /** The game goes on if there is none, if it fails, and if its end is never told. */
-  WatchInterstitialAd: ({ InterstitialAdService: ads }) =>
-    Promise.race([ads.showAd().catch(() => {}), sleep(LONGEST_AD)]),
+  WatchInterstitialAd({ InterstitialAdService: ads }) {
+    const isOver = new Promise((resolve) => ads.events.once(AdService.EVENT_AD_STOP_WATCH, resolve));
+    return Promise.race([ads.showAd().catch(() => {}), isOver]);
+  },
   async WatchConditionalInterstitialAd({ ActionManager, UserManager }) {
     const { items } = UserManager.getCurrentUser();
     if (hasLevel(items, SPARED_LEVELS + 1) && !items.has(payerTag.spec, payerTag.name))

@@ -1,13 +1,17 @@
 import { EventEmitter, type EventsOf } from '#core/events/EventEmitter';
 import { later } from '#core/time/later';
+import { now } from '#core/time/now';
 import { nothingDone } from '#framework/shop/purchaseActions';
 import type { AdRevenue } from '#system/plugins';
 
-/** Milliseconds until the next attempt to load. */
-const RETRY = 30_000;
+/** Seconds for which the rest of the game waits at most. Nobody can be sure that the network tells of the end. */
+const LONGEST_AD = 45;
 
-/** Milliseconds for which the rest of the game waits at most. Nobody can be sure that the network tells of the end. */
-export const LONGEST_AD = 45_000;
+/** Seconds in which a touch may still have been meant for the button that has begun it. */
+const SHORTEST_AD = 2;
+
+/** Seconds in which the network should tell of the end when the player is back. */
+const LATEST_END = 1;
 
 export interface AdServiceOptions {
   readonly init: () => Promise<void>;
@@ -18,24 +22,49 @@ export interface AdServiceOptions {
   readonly isAllowed?: () => boolean;
   /** Called when an advertisement begins. Returns what is to be called when it is over. */
   readonly makeQuiet?: () => () => void;
+  /** Calls the listener when the player is in the game again. Returns a function that unsubscribes. */
+  readonly onReturn?: (listener: () => void) => () => void;
+  /** Seconds before the next attempt to load, one after another; the last entry holds for all that follow. */
+  readonly timeoutLoadAd?: number | readonly number[];
+  /** Whether the first attempt after an advertisement waits, too. */
+  readonly hasTimeoutFirstLoad?: boolean;
+  /** Seconds for which a loaded one can be shown. */
+  readonly timeoutExpireAd?: number;
+  /** Seconds that must have passed since the last one has begun. */
+  readonly timeout?: number;
+  /** How many may be shown. */
+  readonly showCount?: number;
 }
 
 /** Keeps an advertisement of one kind ready, and shows it. */
 export class AdService {
+  static readonly EVENT_AD_START_LOAD = 'adStartLoaded';
+  /** Announced with `timeoutLoadAd`, the seconds for which the attempt has waited. */
   static readonly EVENT_AD_LOADED = 'adLoaded';
+  static readonly EVENT_AD_EXPIRED = 'adExpired';
   static readonly EVENT_AD_START_WATCH = 'adStartWatch';
   /** Announced with what the network pays for it, if it says so. */
   static readonly EVENT_AD_WATCHED = 'adWatched';
   static readonly EVENT_AD_FAIL_WATCH = 'adFailWatch';
+  /** The game goes on, whether the network has told of the end or not. */
+  static readonly EVENT_AD_STOP_WATCH = 'adStopWatch';
   static readonly EVENT_NO_ADS = 'noAds';
 
   readonly events = new EventEmitter<EventsOf<typeof AdService>>();
   readonly #options: AdServiceOptions;
   #isAvailable = false;
   #hasAd = false;
+  /** Attempts to load since the last advertisement. */
+  #loadCount = 0;
+  #showCount: number;
+  #lastShowAt = -Infinity;
+  /** Ends the wait for the next attempt, or for the end of a loaded one. */
+  #cancelWait = () => {};
+  #stopWatch = () => {};
 
   constructor(options: AdServiceOptions) {
     this.#options = options;
+    this.#showCount = options.showCount ?? Infinity;
   }
 
   /** Whether there are advertisements at all. */
@@ -48,51 +77,110 @@ export class AdService {
     return this.#hasAd;
   }
 
+  /** How many may still be shown. */
+  getShowCount(): number {
+    return this.#showCount;
+  }
+
   async init(): Promise<void> {
     await this.#options.init();
     this.#isAvailable = true;
-    void this.#load();
+    this.#load(0);
   }
 
   /** Rejects unless the player has watched it to its end. */
   async showAd(): Promise<void> {
-    const { show, isAllowed = () => true, makeQuiet } = this.#options;
-    if (!this.#hasAd || !isAllowed()) {
+    if (!this.#hasAd || !this.#isAllowed()) {
       this.events.announce(AdService.EVENT_NO_ADS);
       return nothingDone();
     }
-    this.#hasAd = false;
+    this.#drop();
+    this.#showCount--;
+    this.#lastShowAt = now();
     this.events.announce(AdService.EVENT_AD_START_WATCH);
-    const makeLoud = makeQuiet?.();
-    let isOver = false;
-    const end = () => {
-      if (isOver) return;
-      isOver = true;
-      makeLoud?.();
-      void this.#load();
-    };
-    const cancel = later(end, LONGEST_AD);
+    const stop = (this.#stopWatch = this.#startWatch());
     try {
-      this.events.announce(AdService.EVENT_AD_WATCHED, await show());
+      this.events.announce(AdService.EVENT_AD_WATCHED, await this.#options.show());
     } catch (reason) {
       this.events.announce(AdService.EVENT_AD_FAIL_WATCH);
       throw reason;
     } finally {
-      cancel();
-      end();
+      stop();
     }
   }
 
-  async #load(): Promise<void> {
-    const { load, isAllowed = () => true } = this.#options;
+  /** Lets the game go on. If the network tells of the end later, it still counts. */
+  hideAd(): void {
+    this.#stopWatch();
+  }
+
+  /** Returns what ends it for the game. That happens once, also when nobody tells of the end. */
+  #startWatch(): () => void {
+    const { makeQuiet, onReturn } = this.#options;
+    const makeLoud = makeQuiet?.();
+    let isOver = false;
+    const stop = () => {
+      if (isOver) return;
+      isOver = true;
+      cancel();
+      stopListening?.();
+      makeLoud?.();
+      this.events.announce(AdService.EVENT_AD_STOP_WATCH);
+      this.#load();
+    };
+    let cancel = later(stop, LONGEST_AD * 1000);
+    const stopListening = onReturn?.(() => {
+      if (now() - this.#lastShowAt < SHORTEST_AD * 1000) return;
+      cancel();
+      cancel = later(stop, LATEST_END * 1000);
+    });
+    return stop;
+  }
+
+  #isAllowed(): boolean {
+    const { isAllowed = () => true, timeout = 0 } = this.#options;
+    const isRested = timeout === 0 || now() - this.#lastShowAt > timeout * 1000;
+    return this.#showCount > 0 && isRested && isAllowed();
+  }
+
+  #drop(): void {
+    this.#hasAd = false;
+    this.#loadCount = 0;
+    this.#cancelWait();
+  }
+
+  get #timeoutLoadAd(): number {
+    const { timeoutLoadAd = 30, hasTimeoutFirstLoad = false } = this.#options;
+    const index = hasTimeoutFirstLoad ? this.#loadCount : this.#loadCount - 1;
+    const timeouts = [timeoutLoadAd].flat();
+    return index < 0 ? 0 : (timeouts[index] ?? timeouts.at(-1) ?? 0);
+  }
+
+  #load(timeoutLoadAd = this.#timeoutLoadAd): void {
+    this.#loadCount++;
+    this.#cancelWait();
+    if (timeoutLoadAd === 0) void this.#tryToLoad(0);
+    else this.#cancelWait = later(() => void this.#tryToLoad(timeoutLoadAd), timeoutLoadAd * 1000);
+  }
+
+  async #tryToLoad(timeoutLoadAd: number): Promise<void> {
+    const { load, timeoutExpireAd } = this.#options;
+    this.events.announce(AdService.EVENT_AD_START_LOAD);
     try {
-      if (!isAllowed()) await nothingDone();
+      if (!this.#isAllowed()) await nothingDone();
       await load();
-      this.#hasAd = true;
-      this.events.announce(AdService.EVENT_AD_LOADED);
     } catch {
       // There is none at the moment, which is no error.
-      later(() => void this.#load(), RETRY);
+      return this.#load();
     }
+    this.#hasAd = true;
+    this.events.announce(AdService.EVENT_AD_LOADED, { timeoutLoadAd });
+    if (timeoutExpireAd) this.#cancelWait = later(() => this.#expire(), timeoutExpireAd * 1000);
+  }
+
+  #expire(): void {
+    this.#drop();
+    this.events.announce(AdService.EVENT_AD_EXPIRED);
+    this.#load();
   }
 }

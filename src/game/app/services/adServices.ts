@@ -2,10 +2,11 @@ import type { ServiceTable } from '#core/di/DI';
 import { one } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
 import { staticResolveOnce } from '#core/di/staticResolveOnce';
-import { now } from '#core/time/now';
+import { input } from '#engine/input/input';
 import { ConditionConfig } from '#game/actions/ConditionConfig';
 import { AdService } from '#platform/ads/AdService';
 import { type AdRevenue, plugins } from '#system/plugins';
+import { system } from '#system/system';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -17,9 +18,6 @@ declare module '#core/di/Services' {
     InterstitialAdService: AdService;
   }
 }
-
-/** Milliseconds from the beginning of an interstitial to the next one. */
-const REST = 120_000;
 
 const { IronSource: network } = plugins;
 
@@ -34,6 +32,16 @@ const makeQuiet =
   ({ MetaGameManager }: Services) =>
   () =>
     MetaGameManager.modules.music.silence();
+
+/** The game is touched, or seen again: an advertisement covers it. */
+function onReturn(listener: () => void): () => void {
+  const stopListening = system.on('show', listener);
+  input.canvas?.addEventListener('pointerdown', listener);
+  return () => {
+    stopListening();
+    input.canvas?.removeEventListener('pointerdown', listener);
+  };
+}
 
 /** Whoever counts the income wants to know through whom it comes. The network may leave that out. */
 async function paidBy(provider: string, show: Promise<AdRevenue | void>): Promise<AdRevenue | void> {
@@ -50,19 +58,19 @@ export const adServices = {
         load: () => network.loadRewarded(),
         show: () => paidBy('IronSource:rewarded', network.showRewarded()),
         makeQuiet: makeQuiet(services),
+        onReturn,
       }),
   ),
-  InterstitialAdService: one((services) => {
-    let lastAt = -Infinity;
-    return new AdService({
-      init: () => connect(services.AdNetworkKey),
-      load: () => network.loadInterstitial(),
-      show() {
-        lastAt = now();
-        return paidBy('IronSource:interstitial', network.showInterstitial());
-      },
-      isAllowed: () => ConditionConfig.CompleteFirstTaskCondition(services) && now() - lastAt > REST,
-      makeQuiet: makeQuiet(services),
-    });
-  }),
+  InterstitialAdService: one(
+    (services) =>
+      new AdService({
+        init: () => connect(services.AdNetworkKey),
+        load: () => network.loadInterstitial(),
+        show: () => paidBy('IronSource:interstitial', network.showInterstitial()),
+        isAllowed: () => ConditionConfig.CompleteFirstTaskCondition(services),
+        timeout: 120,
+        makeQuiet: makeQuiet(services),
+        onReturn,
+      }),
+  ),
 } satisfies ServiceTable;
