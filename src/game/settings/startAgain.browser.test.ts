@@ -1,0 +1,44 @@
+import { expect, test, vi } from 'vitest';
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import { playUntil } from '#engine/testing/passTime';
+import { fullBoard } from '#game/testing/fullBoard';
+import { openGame } from '#game/testing/openGame';
+
+test('whoever starts again is asked first, and loses nothing before the backend has agreed', async () => {
+  const store = fullBoard({ coin: 77 });
+  const { services: game } = await openGame(store);
+  let agree = () => {};
+  const reset = vi
+    .spyOn(game.ServiceGateway, 'delete')
+    .mockReturnValue(new Promise<void>((resolve) => (agree = resolve)));
+
+  /** Waits for a window, and returns what presses the button that says this. */
+  const open = async (key: string) => {
+    const isOpen = (window = game.WindowManager.getCurrentWindow()) => window?.key === key && window.isShowed;
+    await playUntil(isOpen);
+    const buttons = game.WindowManager.getCurrentWindow()!.node.findComponents(Button);
+    return (words: string) => {
+      const saysSo = ({ node }: Button) => node.findComponents(Label).some(({ string }) => string === words);
+      const { node, clicks } = buttons.find(saysSo)!;
+      for (const click of clicks) void click();
+      node.emit('click');
+    };
+  };
+  /** What the backend has been asked for, and whether the device still has the progress. */
+  const look = async () => {
+    await game.Autosave.save();
+    return [reset.mock.calls.flat(), (await store.get('player.user.items')) !== null];
+  };
+
+  void game.ActionManager.run('ShowSettingsWindow');
+  (await open('Settings'))('Start Again');
+  const press = await open('ConfirmResetProgress');
+  expect(await look()).toEqual([[], true]);
+  press('Yes');
+  await playUntil(() => reset.mock.calls.length);
+  expect(await look()).toEqual([['/user/reset?id=player'], true]);
+  agree();
+  await open('CompletedResetProgress');
+  expect(await look()).toEqual([['/user/reset?id=player'], false]);
+});
