@@ -15,7 +15,6 @@ export const EventScreens: Readonly<Partial<Record<string, string>>> = {
   Inventory: 'inventory',
   ItemLine: 'item_info',
   EnergyBuy: 'energy',
-  ShopWithTabs: 'shop_tabs',
   TaskResourcesShortage: 'task_resources_shortage',
   UnlockResourcesShortage: 'unlock_resources_shortage',
   ItemCoinHelp: 'coin',
@@ -37,7 +36,8 @@ export const EventScreens: Readonly<Partial<Record<string, string>>> = {
   ConfirmResetProgress: 'confirm_reset_progress',
   CompletedResetProgress: 'completed_reset_progress',
   Stick: 'stick',
-  Shop: 'shop',
+  /** The only shop has tabs. */
+  Shop: 'shop_tabs',
   SelectItem: 'select_item',
   StarterOffer: 'starterOffer',
   SpecialEnergyOffer: 'specialEnergyOffer',

@@ -28,10 +28,11 @@ afterEach(async () => {
 });
 
 const order = () => scenes.current.need(TaskViewComponent).node;
-const pin = () => {
+/** A button of the panel, which need not be shown now. */
+const ofPanel = (path: string) => () => {
   const { node } = scenes.current.need(MergeSceneComponent).beside.panel;
-  const button = node.child('pin-button');
-  button.active = true;
+  const button = node.child(path);
+  button.active = button.parent!.active = true;
   return button;
 };
 const buttons = (name: string) =>
@@ -40,6 +41,7 @@ const buttons = (name: string) =>
     .node.findComponents(Button)
     .map(({ node }) => node)
     .filter((node) => node.name === name || node.parent?.name === name);
+const cross = () => windows().getCurrentWindow()!.buttonClose!;
 const shop = () => actions.run('ShowInGameTabsShopWindow');
 const line = () => actions.run('ShowEntityLineWindow', { entityKey: 'shipping-antiques-2' });
 
@@ -57,7 +59,9 @@ test.each<[what: string, open: () => unknown, find: () => Node | undefined, told
     () => buttons('info')[0],
     { action: 'item_info', item_id: 'shipping-box-4' },
   ],
-  ['the pin beside a bubble', () => {}, pin, { action: 'entity_info_buuble_pin_button' }],
+  ['the pin beside a bubble', () => {}, ofPanel('pin-button'), { action: 'entity_info_buuble_pin_button' }],
+  ['what a delivery asks for', () => {}, ofPanel('parts/part'), { action: 'entity_info_task_part_button' }],
+  ['the cross of a window', shop, cross, { action: 'close', name: 'shop_tabs' }],
   [
     'a task of the list',
     () => actions.run('ShowTaskWindow'),

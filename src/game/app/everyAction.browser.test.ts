@@ -142,6 +142,7 @@ test('each action runs in the game, alone or with what it declares', async () =>
     actions.events.on(ActionManager.EVENT_ERROR_ACTION, (...error) => void failures.push(error));
   });
   vi.spyOn(services.ServiceGateway, 'delete').mockResolvedValue(null);
+  Object.assign(services.Pages, { store: ['https://example.org'] });
   const { ActionManager: actions, WindowManager: windows } = services;
 
   const goTo = async (scene: 'Main' | 'Merge') => {

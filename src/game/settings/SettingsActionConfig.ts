@@ -7,6 +7,7 @@ import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { I18NComponent } from '#framework/i18n/I18NComponent';
+import { isDone, nothingDone } from '#framework/shop/purchaseActions';
 import { ShowWebViewWindow, WindowAction } from '#framework/ui/windows/WindowAction';
 import { when } from '#game/actions/ConditionConfig';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
@@ -47,13 +48,15 @@ declare module '#framework/actions/ActionNames' {
 const windowManager = DI.cfg('WindowManager');
 const i18n = DI.cfg('I18N');
 
-function openFirst(pages: readonly string[]): void {
+/** Rejects without a reason if none of them opens. */
+async function openFirst(pages: readonly string[]): Promise<void> {
   for (const page of pages)
     try {
       return system.openUrl(page);
     } catch (error) {
       console.warn(`Error open URL ${page}: ${String(error)}`);
     }
+  return nothingDone();
 }
 
 /** Switches all of them off if one is on, otherwise all of them on. */
@@ -134,9 +137,9 @@ export const SettingsActionConfig = {
     window: 'AppReview',
     caller: answers(ConfirmWindowAction, { confirm: 'DoReviewApp' }),
   }),
-  DoReviewApp({ ActionManager, UserManager }) {
+  async DoReviewApp({ ActionManager, UserManager }) {
     UserManager.getCurrentUser().items.add({ spec: UserItemSpec.Tags, name: UserItemName.Reviewer });
-    return ActionManager.run('ReviewApp');
+    await isDone(ActionManager.run('ReviewApp'));
   },
   ReviewApp: ({ Pages: { store = [] } }) => openFirst(store),
 } satisfies Partial<ActionTable>;

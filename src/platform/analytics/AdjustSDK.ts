@@ -27,6 +27,10 @@ export class AdjustSDK {
     return plugins.Adjust.trackAdRevenue(source, data);
   }
 
+  async getGoogleAdId(): Promise<string> {
+    return (await plugins.Adjust.getGoogleAdId()).googleAdId;
+  }
+
   async getAdjustDeviceId(): Promise<string> {
     return (await plugins.Adjust.getAdjustDeviceId()).adjustDeviceId;
   }

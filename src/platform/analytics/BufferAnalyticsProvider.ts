@@ -38,12 +38,14 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
   /** Until then, what is stored must not be replaced. */
   #isRead = false;
   #isResting = false;
+  #timeoutSend: number;
   #stopWaiting = () => {};
   #lastPass = Promise.resolve();
 
   constructor(options: BufferAnalyticsProviderOptions) {
     super(options.provider);
     this.#options = options;
+    this.#timeoutSend = options.timeoutSend ?? BufferAnalyticsProvider.DEFAULT_TIMEOUT_SEND;
   }
 
   /** Events may come before it has ended. They are kept behind the stored ones. */
@@ -66,6 +68,11 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
     const pass = () => this.#send();
     this.#lastPass = this.#lastPass.then(pass, pass);
     return this.#lastPass;
+  }
+
+  /** Holds from the next failure on. */
+  setTimeoutSend(timeout: number): void {
+    this.#timeoutSend = timeout;
   }
 
   getEventBuffer(): { readonly items: readonly StoredEvent[] } {
@@ -109,10 +116,9 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
   }
 
   #rest(): void {
-    const { timeoutSend = BufferAnalyticsProvider.DEFAULT_TIMEOUT_SEND } = this.#options;
     this.#isResting = true;
     this.#stopWaiting();
-    this.#stopWaiting = later(() => (this.#isResting = false), timeoutSend);
+    this.#stopWaiting = later(() => (this.#isResting = false), this.#timeoutSend);
   }
 }
 

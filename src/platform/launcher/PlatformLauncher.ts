@@ -19,4 +19,9 @@ export class PlatformLauncher {
 
   /** From 0 to 1. */
   setLoadingProgress(_progress: number): void {}
+
+  /** What the platform hands to the game, such as the link that has opened it. */
+  async getContext(): Promise<unknown> {
+    return null;
+  }
 }

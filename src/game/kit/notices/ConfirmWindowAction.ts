@@ -21,6 +21,7 @@ export interface ConfirmWindowActionOptions extends WindowActionOptions<Needed, 
   /** The board item that it is about. */
   readonly imageKey?: string;
   readonly acceptCallback?: () => unknown;
+  readonly declineCallback?: () => unknown;
   /** Whether a yes closes the window. */
   readonly autoClose?: boolean;
   /** Whether only the first answer counts. */
@@ -45,9 +46,14 @@ export class ConfirmWindowAction extends WindowAction<Needed, ConfirmWindowActio
         () => this.options.acceptCallback?.(),
         () => autoClose && this.closeWindow(window),
       );
+    const decline = () =>
+      inTurn(
+        () => this.options.declineCallback?.(),
+        () => this.closeWindow(window),
+      );
     window.events.on(WindowButtonEvent.Accept, () => this.#answer(accept));
     window.events.on(WindowButtonEvent.Download, () => this.#answer(accept));
-    window.events.on(WindowButtonEvent.Decline, () => this.#answer(() => this.closeWindow(window)));
+    window.events.on(WindowButtonEvent.Decline, () => this.#answer(decline));
   }
 
   async #answer(follow: () => Promise<void>): Promise<void> {

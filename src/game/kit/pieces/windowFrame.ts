@@ -1,7 +1,7 @@
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
-import { roundButton } from './buttons';
+import { closeButton } from './buttons';
 import { column, whenSized } from './layouts';
 import type { Click } from './pressable';
 import { text, type Words } from './texts';
@@ -28,7 +28,7 @@ export const roof = ({ title, colour = 'blue', close }: RoofOptions, ...parts: r
     { zIndex: 1 },
     has(TouchBlocker),
     text(title, { size: 50, over: colour, y: -10, width: 440, height: 66 }),
-    ...(close ? [roundButton('close', { click: close, size: 92, x: 302, y: 6 })] : []),
+    ...(close ? [closeButton({ click: close, x: 302, y: 6 })] : []),
     ...parts,
   );
 

@@ -4,7 +4,7 @@ import { aligned, has, tree } from '#engine/scenes/tree';
 import { FullscreenWindowComponent } from '#framework/ui/windows/FullscreenWindowComponent';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { BindPositionComponent } from '../alignment/BindPositionComponent';
-import { roundButton } from '../pieces/buttons';
+import { closeButton } from '../pieces/buttons';
 import { callout } from '../pieces/callout';
 import { column, covering, whenSized } from '../pieces/layouts';
 import { exchangePicture } from '../pieces/pictures';
@@ -27,7 +27,7 @@ const house = (name: string, body: typeof wall): ComponentPrefab<WindowComponent
   new ComponentPrefab(`windows/templates/common/${name}`, () => {
     const [header, content, footer, leftSide] = [holder(), holder(), holder(), holder({ x: -330 })];
     const outFooter = holder({ zIndex: -1 });
-    const buttonClose = roundButton('close', { ...CLOSE, click: () => window.emitEventClose() });
+    const buttonClose = closeButton({ ...CLOSE, click: () => window.emitEventClose() });
     const top = tree('top', { zIndex: 1 }, header, buttonClose);
     whenSized(header, () => top.setSize(header.width, header.height));
     const middle = body(content, footer);
@@ -62,7 +62,7 @@ export const fullscreenWindow = new ComponentPrefab('windows/templates/fullscree
   const content = tree('content', {}, covering);
   const footer = holder();
   const corner = aligned({ right: 12, top: 12 });
-  const buttonClose = roundButton('close', { size: 92, click: () => window.emitEventClose() }, corner);
+  const buttonClose = closeButton({ click: () => window.emitEventClose() }, corner);
   const node = tree(
     'window',
     {},

@@ -2,20 +2,20 @@ import { Label } from '#engine/drawing/Label';
 import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
 import { picture } from '#engine/scenes/tree';
 import { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
-import { roundButton } from '../pieces/buttons';
+import { closeButton } from '../pieces/buttons';
 import { text } from '../pieces/texts';
 import { roof, type RoofOptions } from '../pieces/windowFrame';
 
 type Header = ComponentPrefab<HeaderWindowLayoutComponent>;
 
-/** The close button of a window, on its roof. */
-export const CLOSE = { size: 92, x: 302, y: 6 };
+/** The place of the cross on the roof. */
+export const CLOSE = { x: 302, y: 6 };
 
 /** The header's own close button is for windows that lack one. */
 const define = (name: string, colour: RoofOptions['colour']): Header =>
   new ComponentPrefab(`windows/templates/common/${name}`, () => {
     const click = () => header.emitWindowCloseEvent();
-    const buttonClose = roundButton('close', { ...CLOSE, click, active: false });
+    const buttonClose = closeButton({ ...CLOSE, click, active: false });
     const node = roof({ title: { key: '' }, colour }, buttonClose);
     const header = node.addComponent(HeaderWindowLayoutComponent, { title: node.need(Label), buttonClose });
     return header;

@@ -76,6 +76,7 @@ const wantedPart = (): Node =>
     itemPicture(),
     text('', { name: 'count', size: 24, over: 'ink', y: -28, x: 14 }),
     icon(signs.tick, 34, { name: 'tick', x: 28, y: 28 }),
+    has(EventComponent, { sender: EventScreenActions.EntityInfoTaskPart }),
     has(EntityTaskPartInfoComponent),
   );
 

@@ -6,7 +6,7 @@ import { FullscreenWindowComponent } from '#framework/ui/windows/FullscreenWindo
 import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
-import { roundButton } from '#game/kit/pieces/buttons';
+import { closeButton } from '#game/kit/pieces/buttons';
 import { counter } from '#game/kit/pieces/counters';
 import { column, covering, scrolling } from '#game/kit/pieces/layouts';
 import { tiled } from '#game/kit/pieces/pictures';
@@ -40,11 +40,7 @@ export const shopFrame = new ComponentPrefab<WindowComponent>('windows/layouts/s
     amountView: counted(crystals),
     autoSync: true,
   });
-  const buttonClose = roundButton(
-    'close',
-    { size: 92, click: () => window.emitEventClose() },
-    aligned({ right: 12, top: 12 }),
-  );
+  const buttonClose = closeButton({ click: () => window.emitEventClose() }, aligned({ right: 12, top: 12 }));
   const node = tree(
     'shop',
     {},
