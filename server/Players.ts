@@ -49,7 +49,7 @@ export class Players {
   readonly #file: string | undefined;
   readonly #players: Player[];
   #pendingSave: NodeJS.Timeout | undefined;
-  /** Whose latest session nobody has used yet: the answer to the sign-in may have been lost. */
+  /** Who has not changed anything in the latest session: the first answers may have been lost. */
   readonly #unused = new WeakSet<Player>();
 
   constructor(file?: string) {
@@ -76,11 +76,9 @@ export class Players {
     return player;
   }
 
-  /** The player of a session, which counts from now on. */
-  findByToken(token: string): Player | null {
-    const player = this.find({ token });
-    if (player) this.#unused.delete(player);
-    return player;
+  /** The session counts from now on. */
+  noteUse(player: Player): void {
+    this.#unused.delete(player);
   }
 
   saveSoon(): void {

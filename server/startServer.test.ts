@@ -79,6 +79,14 @@ test('a device finds its player again, after a restart too, and others find thei
   expect((await again('GET /users')).answer).toMatchObject({ id: first.id, isNew: true });
 });
 
+test('whoever signs in again because the first answers were lost is still new', async () => {
+  await (
+    await signIn()
+  )('GET /users');
+  const again = await signIn();
+  expect((await again('GET /users')).answer).toMatchObject({ isNew: true, attributes: { sessionNumber: 1 } });
+});
+
 test('a patch adds to the amount that is kept, also of an item never announced', async () => {
   const asPlayer = await signIn();
   await asPlayer('POST /user/items', coin);

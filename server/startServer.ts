@@ -89,10 +89,11 @@ async function answer(players: Players, request: IncomingMessage): Promise<unkno
 }
 
 function findPlayerRoute(players: Players, method: string, segments: string[], query: URLSearchParams) {
-  const player = players.findByToken(query.get('token') ?? '');
+  const player = players.find({ token: query.get('token') ?? '' });
   if (!player) throw new Refusal(401, 'A valid token is needed');
   const handle = findRoute(playerRoutes, method, segments);
   if (!handle) throw new Refusal(404, 'Nothing answers at this path');
+  if (method !== 'GET') players.noteUse(player);
   return (call: Call) => handle({ ...call, player });
 }
 
