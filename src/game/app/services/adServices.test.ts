@@ -1,25 +1,52 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { one } from '#core/di/plain';
+import { ConditionConfig } from '#game/actions/ConditionConfig';
+import { AdActionConfig } from '#game/shop/AdActionConfig';
 import { AdService } from '#platform/ads/AdService';
 import { plugins } from '#system/plugins';
+import { system } from '#system/system';
 import { settle } from '#system/testing/settle';
+import { time } from '#system/time';
 import { adServices } from './adServices';
 
-afterEach(() => void vi.restoreAllMocks());
+beforeEach(() => time.setNow(0));
+afterEach(() => {
+  time.setNow(null);
+  vi.restoreAllMocks();
+});
+
+const music = { silence: () => () => {} };
+const open = () =>
+  new DI({ ...adServices, MetaGameManager: one(() => ({ modules: { music } }) as never) }).services;
 
 test('what an advertisement brings is told with who pays it, also when the network leaves that out', async () => {
   const income = { amount: 0.01, currency: 'USD', adUnitId: 'unit', network: 'net' };
   vi.spyOn(plugins.IronSource, 'showRewarded').mockResolvedValue(income);
-  const music = { silence: () => () => {} };
-  const { services } = new DI({
-    ...adServices,
-    MetaGameManager: one(() => ({ modules: { music } }) as never),
-  });
+  const services = open();
   const told = vi.fn();
   services.AdService.events.on(AdService.EVENT_AD_WATCHED, told);
   await services.AdService.init();
   await settle();
   await services.AdService.showAd();
   expect(told).toHaveBeenCalledWith({ provider: 'IronSource:rewarded', ...income });
+});
+
+test('the game goes on a second after it is seen again, though the network never tells of the end', async () => {
+  vi.spyOn(plugins.IronSource, 'loadInterstitial').mockResolvedValue();
+  vi.spyOn(plugins.IronSource, 'showInterstitial').mockReturnValue(new Promise(() => {}));
+  vi.spyOn(ConditionConfig, 'CompleteFirstTaskCondition').mockReturnValue(true);
+  const services = open();
+  await services.InterstitialAdService.init();
+  await settle();
+  const goOn = vi.fn();
+  void AdActionConfig.WatchInterstitialAd(services).then(goOn);
+  const seen: number[] = [];
+  for (const now of [20_000, 20_999, 21_000]) {
+    time.setNow(now);
+    if (now === 20_000) system.emit('show');
+    await settle();
+    seen.push(goOn.mock.calls.length);
+  }
+  expect(seen).toEqual([0, 0, 1]);
 });
