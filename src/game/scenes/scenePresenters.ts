@@ -27,7 +27,11 @@ export function scenePresenters(
   const { PlaySound: playSound, UserManager, WindowManager: windowManager } = services;
   const context = new ContextPresenter();
   const { items } = UserManager.getCurrentUser();
-  const userItems = new UserItemPresenter(new ComponentGetter(UIManagerComponent).get());
+  const counters = new ComponentGetter(UIManagerComponent).get();
+  const userItems = new UserItemPresenter(() => [
+    counters,
+    ...(windowManager.getController()?.node.findComponents(UIManagerComponent) ?? []),
+  ]);
   const windowEvents = services.WindowEventEmitter;
   return {
     Context: context,

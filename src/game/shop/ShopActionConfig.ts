@@ -69,6 +69,7 @@ export const ShopActionConfig = {
         ];
       },
     ),
+    items,
     updatableOffers,
     adService: DI.cfg('AdService'),
     flyingRewards: DI.cfg('FlyingRewards'),

@@ -3,7 +3,7 @@ import type { UserItem } from '../../user-items/UserItem';
 import type { ValueComponent } from '../values/ValueComponent';
 import { UserItemComponent } from './UserItemComponent';
 
-interface Amount {
+export interface Amount {
   readonly amount: number;
 }
 
@@ -34,9 +34,11 @@ export class CountableUserItemComponent extends UserItemComponent {
     await this.follow();
   }
 
-  hold({ amount }: Amount): Promise<void> {
+  async hold({ amount }: Amount): Promise<void> {
+    // Without `autoSync`, it leaves out everything anyway.
+    if (!this.autoSync) return;
     this.#held += amount;
-    return this.follow();
+    await this.follow();
   }
 
   add({ amount }: Amount): Promise<void> {

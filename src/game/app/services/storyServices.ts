@@ -20,6 +20,7 @@ import { MapPointResolver } from '#game/house/story/StoryContext';
 import { storyProducers } from '#game/house/story/storyProducers';
 import { StoryTeller } from '#game/house/story/StoryTeller';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { values } from '#game/values/values';
 
@@ -111,8 +112,8 @@ export const storyServices = {
       offer: (occasion) => offerWindows(services, occasion),
     });
   }),
-  FlyingRewards: fresh(({ RewardVFXDecorator }) => {
-    const counters = currentPresenter('UserItem');
-    return new FlyingRewards(counters ?? { getWidget: () => null, add: async () => {} }, RewardVFXDecorator);
-  }),
+  FlyingRewards: fresh(
+    ({ RewardVFXDecorator }) =>
+      new FlyingRewards(currentPresenter('UserItem') ?? new UserItemPresenter(() => []), RewardVFXDecorator),
+  ),
 } satisfies ServiceTable;

@@ -118,6 +118,7 @@ export const MoneyDashActionConfig = {
     windowManager,
     moneyDash,
     rewardsHandler: DI.cfg('RewardsHandler'),
+    flyingRewards: DI.cfg('FlyingRewards'),
     window: 'MoneyDashReward',
   }),
   ShowMoneyDashDoneWindow: proxy('ShowMoneyDashWindow', { openReason: 'WIN_OR_LOSE' }),

@@ -5,6 +5,7 @@ import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { ValueUpContent } from '#game/rewards/levels/valueUpLayout';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
+import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { claimCoinTarget } from './claimCoinTarget';
 
 type Needed = {
@@ -15,14 +16,16 @@ type Needed = {
 export interface ShowMoneyDashRewardOptions extends WindowActionOptions<Needed> {
   readonly moneyDash: MetaModules['moneyDash'];
   readonly rewardsHandler: RewardsHandler;
+  readonly flyingRewards: Pick<FlyingRewards, 'hold'>;
 }
 
 /** Gives the player what a stage of the coin event brings, and celebrates it. */
 export class ShowMoneyDashRewardAction extends WindowAction<Needed, ShowMoneyDashRewardOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { moneyDash, rewardsHandler } = this.options;
+    const { moneyDash, rewardsHandler, flyingRewards } = this.options;
     const targets = moneyDash.getState('active');
     const rewards = claimCoinTarget(moneyDash, rewardsHandler);
+    for (const reward of rewards) flyingRewards.hold(reward);
     if (targets.isAllTaskCompleted())
       window.getLayout('header').setTitle('meta.events.moneyDash.window.rewardForEvent');
     window.getLayout('content').setContent({ value: targets.countClaimed(), rewards });

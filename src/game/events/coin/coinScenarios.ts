@@ -13,5 +13,7 @@ export const coinScenarios = {
     [{ type: 'input', action: 'wait' }],
     [{ type: 'ui', action: 'show-ui', targets: ['UI', 'UIWidgets'] }],
     [{ type: 'action', run: { action: 'TakeRewardCards' } }],
+    // Whatever could not be shown.
+    [{ type: 'ui', action: 'sync-ui' }],
   ],
 } satisfies Readonly<Record<string, ScenarioConfig>>;

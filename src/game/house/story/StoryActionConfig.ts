@@ -78,8 +78,12 @@ export const StoryActionConfig = {
         return { value: current.level, rewards: prev?.rewards ?? [] };
       }),
     }),
-    // Whichever part of the story has shown it, the others need not.
-    ({ MetaGameManager }: Services) => MetaGameManager.modules.userLevel.resetState(),
+    async ({ MetaGameManager }: Services) => {
+      // Whichever part of the story has shown it, the others need not.
+      MetaGameManager.modules.userLevel.resetState();
+      for (const name of ['level', 'experience'])
+        await currentPresenter('UserItem')?.sync({ spec: 'resources', name });
+    },
   ),
   ShowDayUpWindow: DI.instance(ShowValueUpWindowAction, {
     windowManager,

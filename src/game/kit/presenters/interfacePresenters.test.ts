@@ -22,7 +22,7 @@ test('what arrives at a counter rings the longer the more it is; crystals are he
   vi.useFakeTimers();
   const items = playerItems({ spec: 'resources', name: 'crystal', amount: 20 });
   const crystals = items.get('resources', 'crystal') as CountableUserItem;
-  const userItems = new UserItemPresenter({ getUserItemComponent: () => null, syncAll: async () => {} });
+  const userItems = new UserItemPresenter(() => []);
   const windowManager = new WindowManager(new WindowFactory({ windows: {} }));
   const windowEvents = new WindowEventEmitter(windowManager, []);
   const heard: string[] = [];

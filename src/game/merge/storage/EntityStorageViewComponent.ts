@@ -6,20 +6,26 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { par, seq, set, to } from '#engine/runs/steps';
 import { has, tree } from '#engine/scenes/tree';
+import type { Amount } from '#framework/ui/user-items/CountableUserItemComponent';
 import { pictureButton } from '#game/kit/pieces/buttons';
 import { itemPath } from '#game/kit/pieces/itemPath';
 import { badge } from '#game/kit/pieces/marks';
 import { fitPicture } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
+import type { ItemCounter } from '#game/player/counters/UIManagerComponent';
 import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
 
 const ITEM = 70;
 const SECONDS = 0.3;
 const TOGGLE = 'toggle';
 
-/** Shows what comes out of the storage next, and how much is in there. An empty storage has no button. */
-export class EntityStorageViewComponent extends Component {
+/**
+ * Shows what comes out of the storage next, and how much is in there, without what still flies to it. An empty storage
+ * has no button.
+ */
+export class EntityStorageViewComponent extends Component implements ItemCounter {
   #pool: EntityPoolMetaModule | null = null;
+  #held = 0;
 
   /** Where the items come out. */
   get entitySprite(): Node {
@@ -41,9 +47,26 @@ export class EntityStorageViewComponent extends Component {
     this.#pool?.events.remove(null, null, this);
   }
 
+  hold({ amount }: Amount): Promise<void> {
+    this.#held += amount;
+    return this.updateState();
+  }
+
+  add({ amount }: Amount): Promise<void> {
+    this.#held = Math.max(0, this.#held - amount);
+    return this.updateState();
+  }
+
+  sync(): Promise<void> {
+    this.#held = 0;
+    return this.updateState();
+  }
+
   /** Resolves when the button has come or gone. */
   async updateState(animate = true): Promise<void> {
-    const entities = this.#pool?.getEntities() ?? [];
+    const stored = this.#pool?.getEntities() ?? [];
+    // The latest ones stand last.
+    const entities = stored.slice(0, Math.max(0, stored.length - this.#held));
     const next = entities.at(-1);
     if (!next) return this.#hide(animate);
     fitPicture(this.entitySprite, itemPath(next.type), ITEM);

@@ -1,8 +1,7 @@
 import { EventEmitter } from '#core/events/EventEmitter';
 import type { Presenter } from '#framework/presenters/Presenter';
-import type { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import type { UserItemId } from '#framework/user-items/UserItemManager';
-import type { UIManagerComponent } from './UIManagerComponent';
+import type { ItemCounter, UIManagerComponent } from './UIManagerComponent';
 
 declare module '#framework/presenters/Presenters' {
   interface Presenters {
@@ -14,7 +13,9 @@ export interface CountedItem extends UserItemId {
   readonly amount: number;
 }
 
-/** Updates the counters of the scene when items arrive there. Each event carries the item. */
+type Counters = Pick<UIManagerComponent, 'getUserItemComponent' | 'syncAll'>;
+
+/** Updates the counters of the scene and of its windows when items arrive there. Each event carries the item. */
 export class UserItemPresenter extends EventEmitter implements Presenter {
   static readonly EVENT_ADD_ITEM_BEGIN = 'UserItemPresenter.EVENT_ADD_ITEM_BEGIN';
   static readonly EVENT_ADD_ITEM_END = 'UserItemPresenter.EVENT_ADD_ITEM_END';
@@ -23,20 +24,31 @@ export class UserItemPresenter extends EventEmitter implements Presenter {
   static readonly EVENT_SET_ITEM_BEGIN = 'UserItemPresenter.EVENT_SET_ITEM_BEGIN';
   static readonly EVENT_SET_ITEM_END = 'UserItemPresenter.EVENT_SET_ITEM_END';
 
-  constructor(private readonly counters: Pick<UIManagerComponent, 'getUserItemComponent' | 'syncAll'>) {
+  /** The nearest to the player come last. */
+  constructor(private readonly getCounters: () => readonly Counters[]) {
     super();
   }
 
   async init(): Promise<void> {}
 
-  /** `null` for what the scene does not count. */
-  getWidget(item: UserItemId): CountableUserItemComponent | null {
-    return this.counters.getUserItemComponent(item);
+  /** The counter that the player sees; `null` for what is not counted. */
+  getWidget(item: UserItemId): ItemCounter | null {
+    const widgets = this.#widgetsOf(item);
+    return widgets.findLast(({ node }) => node.activeInHierarchy) ?? widgets[0] ?? null;
   }
 
   /** Shows what the player has: of one item, or of all. */
   async sync(item?: UserItemId): Promise<void> {
-    await (item ? this.getWidget(item)?.sync() : this.counters.syncAll());
+    await Promise.all(
+      item
+        ? this.#widgetsOf(item).map((widget) => widget.sync())
+        : this.getCounters().map((counters) => counters.syncAll()),
+    );
+  }
+
+  /** Leaves out what the player has just got, until `add` brings it. */
+  hold(item: CountedItem): void {
+    for (const widget of this.#widgetsOf(item)) void widget.hold(item);
   }
 
   add(item: CountedItem): Promise<void> {
@@ -54,10 +66,14 @@ export class UserItemPresenter extends EventEmitter implements Presenter {
   async #count(change: keyof typeof events, item: CountedItem): Promise<void> {
     const [begin, end] = events[change];
     this.announce(begin, item);
-    const widget = this.getWidget(item);
-    if (!widget) return;
-    await widget[change](item);
+    const widgets = this.#widgetsOf(item);
+    if (widgets.length === 0) return;
+    await Promise.all(widgets.map(async (widget) => widget[change]?.(item)));
     this.announce(end, item);
+  }
+
+  #widgetsOf(item: UserItemId): readonly ItemCounter[] {
+    return this.getCounters().flatMap((counters) => counters.getUserItemComponent(item) ?? []);
   }
 }
 

@@ -62,7 +62,8 @@ export function playerCounters(): PlayerCounters {
     coin: bar.coins.addComponent(CountableUserItemComponent, { amountView: counted(bar.coins) }),
     crystal: bar.crystals.addComponent(CountableUserItemComponent, { amountView: counted(bar.crystals) }),
   } satisfies UserItemWidgets;
-  for (const widget of Object.values(widgets)) widget.autoSync = true;
+  // Level and experience change when they are celebrated.
+  for (const widget of [widgets.energy, widgets.coin, widgets.crystal]) widget.autoSync = true;
   for (const [name, action] of Object.entries(moreOf)) {
     const item = name as keyof typeof moreOf;
     const { node } = widgets[item];

@@ -21,6 +21,7 @@ import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { ShowMoneyDashRewardAction } from '#game/events/coin/ShowMoneyDashRewardAction';
 import { ShowMoneyDashWindowAction } from '#game/events/coin/ShowMoneyDashWindowAction';
 import { windowLayers } from '#game/kit/windows/layers';
+import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import type { Reward } from '#game/player/Reward';
 import { newItems } from '#game/testing/newItems';
 import { time } from '#system/time';
@@ -34,10 +35,7 @@ import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
 Inject.setRegistry(new DIInjectRegistry(new DI({ ...windowServices, ...textServices })));
 const windowManager = Inject({}, 'WindowManager');
 const backdropManager = Inject({}, 'BackdropManager');
-const flyingRewards = new FlyingRewards(
-  { getWidget: () => null, add: async () => {} },
-  { addVFX: () => ({}) },
-);
+const flyingRewards = new FlyingRewards(new UserItemPresenter(() => []), { addVFX: () => ({}) });
 
 defineScene('Test', () => tree('', {}, tree('Canvas', {}, has(Canvas), ...windowLayers())), [
   ...['resources/common', 'resources/user-items', 'resources/offers', 'windows', 'rewards', 'merge/images'],
@@ -152,7 +150,13 @@ test('the race begins when its window closes, and each stage is paid once, when 
   const paid: string[][] = [];
   for (let time = 0; time < 3; time++) {
     await open(
-      new ShowMoneyDashRewardAction({ moneyDash, rewardsHandler, windowManager, window: 'MoneyDashReward' }),
+      new ShowMoneyDashRewardAction({
+        moneyDash,
+        rewardsHandler,
+        flyingRewards,
+        windowManager,
+        window: 'MoneyDashReward',
+      }),
     );
     paid.push(taken.splice(0).map(({ name }) => name));
     await close();

@@ -2,13 +2,14 @@ import { expect, test } from 'vitest';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
+import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { FlyingRewards } from './FlyingRewards';
 
 test('what no counter counts flies to where the player finds it', async () => {
   const places = (['tasks', 'inventory'] as const).map((key) => tree(key, {}, has(TargetComponent, { key })));
   defineScene('Merge', () => tree('', {}, tree('Canvas', {}, ...places)), []);
   await scenes.load('Merge');
-  const rewards = new FlyingRewards({ getWidget: () => null, add: async () => {} }, { addVFX: () => ({}) });
+  const rewards = new FlyingRewards(new UserItemPresenter(() => []), { addVFX: () => ({}) });
   const given = [
     { type: 'meta', name: 'dog-house' },
     { type: 'inventory', name: 'freeInventorySlot' },

@@ -37,7 +37,7 @@ const INTERVAL = 0.08;
  */
 export class FlyingRewards {
   constructor(
-    private readonly counters: Pick<UserItemPresenter, 'getWidget' | 'add'>,
+    private readonly counters: Pick<UserItemPresenter, 'getWidget' | 'hold' | 'add'>,
     private readonly effects: Pick<RewardVFXDecorator, 'addVFX'>,
   ) {}
 
@@ -49,8 +49,7 @@ export class FlyingRewards {
 
   /** Leaves a reward out of its counter until it has been paid. */
   hold(reward: RewardEntry): void {
-    const item = itemOf(reward);
-    void this.counters.getWidget(item)?.hold(item);
+    this.counters.hold(itemOf(reward));
   }
 
   /**

@@ -15,20 +15,20 @@ const bounces = new RewardWindowBounceAnimationCreator();
 
 /**
  * Lets rewards fly out of a window, each from its own source or all from one node, and says how much they are. What they
- * fly to is lifted above the window meanwhile: the shop covers all of the screen. Counters count when the rewards arrive,
- * unless they have done so already.
+ * fly to is lifted above the window meanwhile: the shop covers all of the screen. Counters leave them out until they
+ * arrive; `isHeld` if they do so already.
  */
 export async function payFromWindow(
   rewards: readonly ShownReward[],
   from: Node,
   { flyingRewards, backdropManager }: WindowRewards,
   appear?: Appearance,
-  isCounted = false,
+  isHeld = false,
 ): Promise<void> {
   const goals = rewards
     .flatMap((reward) => flyingRewards.goalOf(reward) ?? [])
     .filter((goal) => !backdropManager.hasHighlight(goal));
-  if (!isCounted) for (const reward of rewards) flyingRewards.hold(reward);
+  if (!isHeld) for (const reward of rewards) flyingRewards.hold(reward);
   for (const goal of goals) backdropManager.highlight(goal, { input: false, group: 'foreground' });
   inBackground(bounces.create(rewards).run());
   await Promise.all(

@@ -23,6 +23,7 @@ import { windowLayers } from '#game/kit/windows/layers';
 import { inventoryBindPoint } from '#game/merge/inventory/HolderConfig';
 import { inventorySlot } from '#game/merge/inventory/InventorySlotViewComponent';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
+import { EntityStorageViewComponent } from '#game/merge/storage/EntityStorageViewComponent';
 import { besideBoard } from '#game/merge/view/besideBoard';
 import { boardGrid } from '#game/merge/view/boardGrid';
 import { orderList } from '#game/merge/view/orders/orderList';
@@ -143,7 +144,10 @@ function build(): Node {
     {},
     has(Canvas, { fitWidth: true, fitHeight: true }),
     has(TurningDesign),
-    has(UIManagerComponent, { widgets: player.widgets }),
+    has(UIManagerComponent, {
+      widgets: player.widgets,
+      storage: beside.storage.need(EntityStorageViewComponent),
+    }),
     has(UIController, { uiElements }),
     has(KeyboardControllerComponent),
     has(ConditionalActiveStateComponent, { condition: 'ShopAvailableCondition', nodes: [shop] }),

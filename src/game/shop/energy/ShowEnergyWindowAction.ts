@@ -1,19 +1,16 @@
 import { inBackground } from '#framework/inBackground';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { AdAvailability } from '#framework/offers/OfferState';
-import { isDone } from '#framework/shop/purchaseActions';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
-import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
-import type { WindowRewards } from '#game/rewards/view/payFromWindow';
 import type { AdService } from '#platform/ads/AdService';
 import { AdWatch } from '../AdWatch';
 import { priceOf } from '../buyButton';
+import { buyFromWindow, type SellingWindow } from '../buyFromWindow';
 import { contentOf, type GameOffer } from '../offers/createOfferFactory';
 import { AdOfferFilter } from '../offers/offerFilters';
-import { showBought } from '../showBought';
 import type { EnergyContent } from './energyLayout';
 import { whyNotFree } from './whyNotFree';
 
@@ -26,9 +23,8 @@ interface Outcomes {
   leave: null;
 }
 
-export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Outcomes>, WindowRewards {
+export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Outcomes>, SellingWindow {
   readonly offers: MetaModules['offers'];
-  readonly items: UserItemManager;
   readonly adService: AdAvailability & Pick<AdService, 'events'>;
 }
 
@@ -41,9 +37,8 @@ export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindo
     const buy = async (offer: GameOffer) => {
       // Midnight has passed meanwhile, and the packs cost less.
       if (offer.state !== 'available') return draw();
-      if (!(await isDone(caller.run('buy', { offer }))) || !window.isValid) return;
-      inBackground(showBought(offer, window.node, this.options));
-      await this.closeWindow(window);
+      const pay = () => caller.run('buy', { offer });
+      if (await buyFromWindow(offer, window.node, pay, this.options)) await this.closeWindow(window);
     };
     window.events.once(WindowComponent.EVENT_CLOSE, () => inBackground(caller.run('leave')));
     const draw = () => {

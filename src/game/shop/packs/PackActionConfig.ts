@@ -50,6 +50,7 @@ export const packs = fresh(
 );
 
 const packWindow = {
+  items: fresh(({ UserManager }: Services) => UserManager.getCurrentUser().items),
   packs,
   windowManager: DI.cfg('WindowManager'),
   flyingRewards: DI.cfg('FlyingRewards'),

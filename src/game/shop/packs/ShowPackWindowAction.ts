@@ -1,14 +1,12 @@
 import { inBackground } from '#framework/inBackground';
-import { isDone } from '#framework/shop/purchaseActions';
 import type { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
-import type { WindowRewards } from '#game/rewards/view/payFromWindow';
+import { buyFromWindow, type SellingWindow } from '../buyFromWindow';
 import type { GameOffer } from '../offers/createOfferFactory';
 import type { PackId } from '../offers/OffersConfig';
-import { showBought } from '../showBought';
 import { PackEnd } from './PackEnd';
 import type { PackContent } from './packLayout';
 import type { PackKind, Packs } from './Packs';
@@ -25,7 +23,7 @@ interface Outcomes {
   leave: null;
 }
 
-export interface ShowPackWindowOptions extends WindowActionOptions<Needed, Outcomes>, WindowRewards {
+export interface ShowPackWindowOptions extends WindowActionOptions<Needed, Outcomes>, SellingWindow {
   readonly packs: Packs;
   readonly kind: PackKind;
   /** The first one that is available, if not given. */
@@ -49,10 +47,12 @@ export class ShowPackWindowAction extends WindowAction<Needed, ShowPackWindowOpt
     const content = window.getLayout('content');
     let isBought = false;
     const buy = async () => {
-      isBought = await isDone(caller.run('buy', { offer }));
-      if (!isBought || !window.isValid) return;
+      const pay = () => caller.run('buy', { offer });
       const { children: cards } = content.node.child('prizes');
-      await showBought(offer, window.node, this.options, cards);
+      const bought = await buyFromWindow(offer, window.node, pay, this.options, cards);
+      if (!bought) return;
+      isBought = true;
+      await bought.arrival;
       await this.closeWindow(window);
     };
     window.getLayout('header').setTitle(title);

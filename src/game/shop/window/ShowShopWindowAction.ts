@@ -8,13 +8,12 @@ import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { Sender } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
-import type { WindowRewards } from '#game/rewards/view/payFromWindow';
 import type { AdService } from '#platform/ads/AdService';
 import { AdWatch } from '../AdWatch';
+import { buyFromWindow, type SellingWindow } from '../buyFromWindow';
 import type { GameOffer } from '../offers/createOfferFactory';
 import type { Product } from '../offers/products';
 import { UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
-import { showBought } from '../showBought';
 import type { Clerk, Department, DepartmentName } from './Shelf';
 import type { DepartmentsContent, ShopContent } from './shopLayout';
 
@@ -32,7 +31,7 @@ interface Outcomes {
   itemInfo: { entityKey: string };
 }
 
-export interface ShowShopWindowOptions extends WindowActionOptions<Needed, Outcomes>, WindowRewards {
+export interface ShowShopWindowOptions extends WindowActionOptions<Needed, Outcomes>, SellingWindow {
   readonly departments: readonly Department[];
   /** Is open first, if it has anything for the player. */
   readonly department?: DepartmentName;
@@ -116,9 +115,7 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
   }
 
   async #buy(offer: GameOffer, picture: Node, window: WindowWith<Needed>): Promise<void> {
-    if (!(await isDone(this.options.caller.run('buy', { offer }))) || !window.isValid) return;
-    // Other goods may have come meanwhile, and the picture has gone with the old ones.
-    inBackground(showBought(offer, picture.isValid ? picture : window.node, this.options));
-    this.#draw(window);
+    const buy = () => this.options.caller.run('buy', { offer });
+    if ((await buyFromWindow(offer, picture, buy, this.options)) && window.isValid) this.#draw(window);
   }
 }

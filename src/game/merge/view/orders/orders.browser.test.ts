@@ -75,6 +75,7 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   let coins = 0;
   const counters = {
     getWidget: () => purse.need(CountableUserItemComponent),
+    hold() {},
     add: async ({ amount }: { amount: number }) => void (coins += amount),
   };
   const rewards = new FlyingRewards(counters, new RewardVFXDecorator(rewardEffects));
