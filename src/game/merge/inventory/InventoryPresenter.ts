@@ -53,7 +53,7 @@ export class InventoryPresenter implements Presenter {
     view.setState(!inventory.isAvailable ? 'inactive' : inventory.hasFreeSlot() ? 'active' : 'full');
     // Also while it is offered: the player may just have bought the one before it in the window.
     const product = nextSlotOf(offers);
-    if (product) view.newSlot.configure(String(product.price), () => this.#buy(product));
+    if (product) view.newSlot.configure(product.price, () => this.#buy(product));
     else void view.newSlot.hide();
   }
 

@@ -6,8 +6,9 @@ import { tree } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { once } from '#game/kit/buttons/once';
-import { button, pictureButton } from '#game/kit/pieces/buttons';
+import { bareButton, pictureButton } from '#game/kit/pieces/buttons';
 import { callout } from '#game/kit/pieces/callout';
+import { row } from '#game/kit/pieces/layouts';
 import { badge } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { signs } from '#game/kit/pieces/signs';
@@ -17,11 +18,17 @@ import { TemporaryVisibleComponent } from '#game/kit/visibility/VisibleComponent
 /** Offers another inventory slot for a moment, when all are taken. */
 export class InventoryNewSlotComponent extends TemporaryVisibleComponent {
   price!: Label;
+  /** Holds the price. */
+  cost!: Node;
+  /** Says that there is none. */
+  free!: Node;
   button!: Button;
 
   /** Further taps are ignored until the purchase is over. */
-  configure(price: string, buy: () => Promise<unknown>): void {
-    this.price.string = price;
+  configure(price: number, buy: () => Promise<unknown>): void {
+    this.price.string = String(price);
+    this.cost.active = price > 0;
+    this.free.active = price === 0;
     this.button.clicks = [() => once(this.button, buy)];
   }
 }
@@ -40,10 +47,14 @@ export class InventorySlotViewComponent extends SlotViewComponent<'full'> {
 }
 
 function newSlot(): InventoryNewSlotComponent {
-  const buy = button('', { signs: [signs.crystal], width: 180, height: 96, size: 34 });
+  const cost = row({ gap: 8, y: 7 }, icon(signs.crystal, 46), text('', { size: 34, over: 'green' }));
+  const free = text({ key: 'free' }, { size: 34, over: 'green', y: 7, width: 144, height: 60 });
+  const buy = bareButton('green', { width: 180, height: 96 }, cost, free);
   const bubble = callout({ name: 'new-slot', y: 32, aside: -80 }, text({ key: 'merge.buy_slot' }), buy);
   return bubble.addComponent(InventoryNewSlotComponent, {
-    price: buy.need(Label),
+    price: cost.need(Label),
+    cost,
+    free,
     button: buy.need(Button),
     animated: true,
     showDuration: 0.2,

@@ -22,6 +22,8 @@ test('a full bag offers one more place, however often it is tapped', async () =>
   const popUp = child(bag, 'new-slot');
   const newSlot = popUp.addComponent(InventoryNewSlotComponent, {
     price: popUp.addComponent(Label),
+    cost: child(popUp, 'cost'),
+    free: child(popUp, 'free'),
     button: popUp.addComponent(Button),
   });
   const fullMark = child(bag, 'full');

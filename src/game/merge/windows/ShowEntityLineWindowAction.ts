@@ -45,6 +45,8 @@ const titles = {
 
 /** Shows the line of an item, where it comes from and what it gives. */
 export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityLineWindowOptions> {
+  #flying = 0;
+
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { entityKey = '', entityInfoProducer: info } = this.options;
     titleWith(window, () => info.getEntityLabel(entityKey, true));
@@ -71,8 +73,10 @@ export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityL
       claimFind(item, entityState, rewardsHandler);
       node.active = false;
       const items = [{ spec: 'resources', name: 'crystal', amount: 1 }] as const;
+      this.#flying++;
       await this.options.caller.run('buyReward', { items, node });
-      if (node.isValid) refresh();
+      // What is on sale shows its price in the same place: a quick second tap must not buy it.
+      if (--this.#flying === 0 && node.isValid) refresh();
     };
     return { ...step, claim };
   }

@@ -2,7 +2,6 @@ import type { Node } from '#engine/nodes/Node';
 import { has, picture, tree } from '#engine/scenes/tree';
 import { EventComponent, explains } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
-import { roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { grid, lines } from '#game/kit/pieces/layouts';
 import { badge } from '#game/kit/pieces/marks';
@@ -81,9 +80,9 @@ export interface Relative {
 const relativeCard = ({ item: name, isKnown, info }: Relative): Node =>
   card(
     'sand',
-    { width: 144, height: 148 },
+    { width: 144, height: 148, ...(info && { click: info }) },
     isKnown ? item(name, 108, { y: 4 }) : text('?', { size: 60, isQuiet: true }),
-    ...(info ? [roundButton('info', { click: info, size: 50, x: 52, y: 54 }, explains(name))] : []),
+    ...(info ? [icon('resources/common/round-info', 50, { x: 52, y: 54 }), explains(name)] : []),
   );
 
 export interface ItemLineContent {

@@ -127,6 +127,12 @@ export const dailyRewardLayout = drawnLayout<DailyRewardContent>(
         ? todayCard(rewards, isLarge, take)
         : otherCard(rewards, day, stateOf(day, content), isLarge);
     });
-    return [grid(3, {}, ...cards.slice(0, -1)), ...cards.slice(-1), journey(content)];
+    const visits = { key: 'window.daily_reward.visits', params: { days: content.visits } } as const;
+    return [
+      grid(3, {}, ...cards.slice(0, -1)),
+      ...cards.slice(-1),
+      text(visits, { size: 28, isQuiet: true }),
+      journey(content),
+    ];
   },
 );

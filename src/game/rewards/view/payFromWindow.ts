@@ -12,6 +12,8 @@ export interface WindowRewards {
 }
 
 const bounces = new RewardWindowBounceAnimationCreator();
+/** How many flights are on their way to what has been lifted for them. */
+const flights = new WeakMap<Node, number>();
 
 /**
  * Lets rewards fly out of a window, each from its own source or all from one node, and says how much they are. What they
@@ -27,9 +29,12 @@ export async function payFromWindow(
 ): Promise<void> {
   const goals = rewards
     .flatMap((reward) => flyingRewards.goalOf(reward) ?? [])
-    .filter((goal) => !backdropManager.hasHighlight(goal));
+    .filter((goal) => flights.has(goal) || !backdropManager.hasHighlight(goal));
   if (!isHeld) for (const reward of rewards) flyingRewards.hold(reward);
-  for (const goal of goals) backdropManager.highlight(goal, { input: false, group: 'foreground' });
+  for (const goal of goals) {
+    flights.set(goal, (flights.get(goal) ?? 0) + 1);
+    backdropManager.highlight(goal, { input: false, group: 'foreground' });
+  }
   inBackground(bounces.create(rewards).run());
   await Promise.all(
     rewards.map((reward, i) => {
@@ -38,5 +43,12 @@ export async function payFromWindow(
       return flyingRewards.pay(reward, source, appear);
     }),
   );
-  for (const goal of goals) backdropManager.unhighlight(goal);
+  for (const goal of goals) {
+    const left = flights.get(goal)! - 1;
+    if (left > 0) flights.set(goal, left);
+    else {
+      flights.delete(goal);
+      backdropManager.unhighlight(goal);
+    }
+  }
 }

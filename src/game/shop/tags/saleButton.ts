@@ -27,10 +27,10 @@ export function saleButton(item: string, buy: Buy, ...parts: readonly Part[]): N
   );
   const button = tree(
     'buy',
-    { x: 20, y: -22, width: WIDTH, height: 88 },
+    { x: 20, y: -34, width: WIDTH, height: 88 },
     pressable(),
     buys(item),
-    picture('resources/common/button-green', { width: WIDTH, height: 58, y: -22 }, price),
+    picture('resources/common/button-green', { width: WIDTH, height: 58, y: -10 }, price),
   );
   const node = tree('sale', {}, ...parts, button);
   const tag = node.addComponent(OfferTagComponent, {
