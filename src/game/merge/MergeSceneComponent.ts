@@ -176,8 +176,9 @@ export class MergeSceneComponent extends PresenterSceneComponent {
       node.active &&
       this.inventory.isHover(touch) &&
       this.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity, slotIndex: 1 });
-    // A drag that has begun ends, also while animations lock the board.
-    if (!isStored) this.input(Input.TYPE_DROP, data, { force: true });
+    // A drag that has begun ends, also while animations lock the board or a window covers it: an item that hangs beside
+    // its cell takes no taps.
+    if (!isStored) this.input(Input.TYPE_DROP, data, { force: true, ignoreValidate: true });
   }
 
   /** Windows also open before there is a board, and after it has been left. */

@@ -1,0 +1,77 @@
+import { afterEach, beforeAll, expect, test } from 'vitest';
+import { nodeOf } from '#board/view/nodeOf';
+import type { DI } from '#core/di/DI';
+import { toScreen } from '#engine/drawing/stage';
+import type { Vec2 } from '#engine/geometry';
+import type { Node } from '#engine/nodes/Node';
+import { scenes } from '#engine/scenes/scenes';
+import { screen } from '#engine/screen';
+import { finger } from '#engine/testing/finger';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
+import type { WindowManager } from '#framework/ui/windows/WindowManager';
+import { keyed } from '#game/actions/scenarios/targets';
+import { amountOf } from '#game/player/amountOf';
+import { openGame } from '#game/testing/openGame';
+import { storeWith } from '#game/testing/storeWith';
+import { MergeSceneComponent } from './MergeSceneComponent';
+
+const cells = Array.from({ length: 63 }, (_, i): [string, string] => [
+  `${Math.floor(i / 7)}:${i % 7}`,
+  'tool-box-6',
+]);
+let game: DI;
+let windows: WindowManager;
+
+beforeAll(async () => {
+  game = await openGame(storeWith(Object.fromEntries(cells), {}, { level: 5, crystal: 500, energy: 0 }));
+  windows = game.create('WindowManager');
+  await during(game.create('ActionManager').run('LoadMergeScene'));
+  await passTime(1);
+});
+
+afterEach(async () => {
+  while (windows.getCurrentWindow()) await during(windows.closeCurrentWindow());
+  await passTime(0.5);
+});
+
+/** Where a node is seen, in the pixels of the page. */
+function place(node: Node): Vec2 {
+  const { x, y } = toScreen(node);
+  const pixels = document.body.clientWidth / screen.visible.width;
+  return { x: x * pixels, y: y * pixels };
+}
+
+test('who taps on when the energy ends buys nothing until the window has been in sight', async () => {
+  await during(game.create('ActionManager').run('ShowEnergyShopWindow'));
+  const button = place(keyed('buyButton', windows.getCurrentWindow()!.node)[0]!);
+  await during(windows.closeCurrentWindow());
+  await passTime(1);
+  const { items } = game.create('UserManager').getCurrentUser();
+  const { tap } = finger();
+  const tapOn = async () => {
+    await tap(button);
+    await passTime(0.2);
+  };
+  while (!windows.getCurrentWindow()) await tapOn();
+  for (let taps = 0; taps < 3; taps++) await tapOn();
+  expect(amountOf(items, 'crystal')).toBe(500);
+  await passTime(1);
+  await tap(button);
+  await playUntil(() => !windows.getCurrentWindow());
+  expect(amountOf(items, 'crystal')).toBe(490);
+});
+
+test('an item that is dragged when a window comes up lies in a cell again, where it can be tapped', async () => {
+  const { game: board } = scenes.current.findComponent(MergeSceneComponent)!;
+  const item = nodeOf(board.world.grids[0]!.getCell(4, 3)!.getEntity()!)!;
+  const home = item.position;
+  const { x, y } = place(item);
+  const { down, move, up } = finger(2);
+  await down({ x, y });
+  for (const step of [10, 20, 30]) await move({ x: x + step, y });
+  expect(item.x).toBeGreaterThan(home.x);
+  await during(game.create('ActionManager').run('CoinHelpWindow'));
+  await up({ x: x + 30, y });
+  await passTime(0.5);
+  expect(item.position).toEqual(home);
+});

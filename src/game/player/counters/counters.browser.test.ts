@@ -1,0 +1,75 @@
+import { beforeAll, expect, test } from 'vitest';
+import type { DI } from '#core/di/DI';
+import { Button } from '#engine/controls/Button';
+import { Label } from '#engine/drawing/Label';
+import { scenes } from '#engine/scenes/scenes';
+import { during, passTime, playUntil } from '#engine/testing/passTime';
+import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { openGame } from '#game/testing/openGame';
+import { storeWith } from '#game/testing/storeWith';
+import { amountOf } from '../amountOf';
+import { UIManagerComponent } from './UIManagerComponent';
+import { UserItemPresenter } from './UserItemPresenter';
+
+let game: DI;
+let items: UserItemManager;
+
+beforeAll(async () => {
+  game = await openGame(storeWith({}, {}, { level: 5, crystal: 39 }));
+  items = game.create('UserManager').getCurrentUser().items;
+});
+
+/** What each counter of an item says, in the scene and in its windows. */
+const shown = (spec: string, name: string) =>
+  scenes.current.findComponents(UIManagerComponent).flatMap((counters) => {
+    const node = counters.getUserItemComponent({ spec, name })?.node;
+    return node ? [node.findComponents(Label).at(-1)!.string] : [];
+  });
+
+/** Resolves with what they say at the moment when something arrives, and when it has been counted. */
+async function arrival(spec: string, name: string): Promise<string[][]> {
+  let before: string[] | null = null;
+  const note = () => (before ??= shown(spec, name));
+  currentPresenter('UserItem')!.once(UserItemPresenter.EVENT_ADD_ITEM_BEGIN, note);
+  const seen = await playUntil(() => before);
+  await passTime(1);
+  return [seen, shown(spec, name)];
+}
+
+test('rubies that are bought for money are counted when they land, in the shop and behind it', async () => {
+  await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
+  const shop = game.create('WindowManager').getCurrentWindow()!;
+  const price = shop.node.findComponents(Label).find(({ string }) => string === '1.99 USD')!;
+  let button = price.node;
+  while (!button.getComponent(Button)) button = button.parent!;
+  for (const click of button.need(Button).clicks) void click();
+  const buy = await playUntil(() => document.querySelector<HTMLElement>('dialog button:last-of-type'));
+  buy.click();
+  expect(await arrival('resources', 'crystal')).toEqual([
+    ['39', '39'],
+    ['139', '139'],
+  ]);
+  await during(game.create('WindowManager').closeCurrentWindow());
+});
+
+test('a new level is in the bar when it is celebrated', async () => {
+  items.charge([items.create({ spec: 'resources', name: 'experience', amount: 80 })]);
+  await passTime(1);
+  expect([amountOf(items, 'level'), shown('resources', 'level')]).toEqual([6, ['5']]);
+  await during(game.create('ActionManager').run('ShowLevelUpWindow'));
+  expect(shown('resources', 'level')).toEqual(['6']);
+  await during(game.create('WindowManager').closeCurrentWindow());
+});
+
+test('presents are among those that wait beside the board when they have landed there', async () => {
+  await during(game.create('ActionManager').run('LoadMergeScene'));
+  const { entityPool } = game.create('MetaGameManager').modules;
+  entityPool.addEntity('coin-1');
+  const before = entityPool.size;
+  const present = { spec: 'entities', name: 'chest-1', amount: 1 } as const;
+  const node = scenes.current.child('Canvas');
+  void game.create('ActionManager').run('OpenEntityReward', { items: [present], node });
+  const [flying, landed] = await arrival('entities', 'chest-1');
+  expect([entityPool.size, flying, landed]).toEqual([before + 1, [String(before)], [String(before + 1)]]);
+});
