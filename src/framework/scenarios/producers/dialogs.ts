@@ -170,12 +170,16 @@ class Talk {
     if (options) await this.#unlessSkipped(() => dialog.setOptions(options));
     if (!translation || speech === undefined) return;
     const lines = [speech].flat();
+    let isCutOff = false;
     for (const [i, line] of lines.entries()) {
       if (i > 0) await this.#tap();
+      const wasSkipped = dialog.isSkipAll;
       await this.#speak(line, Array.isArray(speech) ? `${translation}.${i}` : translation, speakers);
+      isCutOff = !wasSkipped && dialog.isSkipAll;
     }
     if (isLast && state !== 'stay') await this.#end();
-    if (state !== 'skip') await this.#tap();
+    // Whoever skips the last line itself has nothing left to read, and needs no second tap.
+    if (state !== 'skip' && !isCutOff) await this.#tap();
   }
 
   async #speak(line: string | Speech, key: string, speakers: DialogEntry['speakers'] = {}): Promise<void> {

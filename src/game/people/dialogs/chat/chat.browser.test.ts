@@ -19,6 +19,11 @@ import { passTime } from '#engine/testing/passTime';
 import { reported } from '#engine/testing/world';
 import { I18N } from '#framework/i18n/I18N';
 import { nextTap } from '#framework/scenarios/nextTap';
+import { dialogProducer } from '#framework/scenarios/producers/dialogs';
+import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
+import { TargetResolver } from '#framework/scenarios/TargetResolver';
+import { BackdropController } from '#framework/ui/backdrop/BackdropController';
+import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
 import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
 import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
@@ -145,6 +150,43 @@ test('whoever skips the talk still gets all of it, at once, and closes it by a b
   void dialog.hide().then(hidden);
   await passTime(0.5);
   expect([hidden.mock.calls.length, next.opacity]).toEqual([1, 0]);
+});
+
+test.each([
+  ['during the last line closes the talk', 1, false],
+  ['before it leaves the rest to be read', 0, true],
+])('a tap on "Skip" %s', async (_, linesRead, isOpen) => {
+  const { tap } = finger();
+  const canvas = scenes.find('Canvas')!;
+  const backdrop = new BackdropManager();
+  backdrop.setController(
+    tree('backdrop', {}, has(BackdropController, { target: canvas })).need(BackdropController),
+  );
+  const targetResolver = new TargetResolver([() => [canvas]]);
+  const talk = dialogProducer({ targetResolver, i18n: { t: () => LINE }, isChat: true });
+  const line = { translation: 'skipConversation', speech: 'radko' } as const;
+  const over = vi.fn();
+  void new ScenarioManager({ dialog: talk }, backdrop)
+    .play([
+      [
+        {
+          type: 'dialog',
+          holder: { written: 'canvas' },
+          skippable: true,
+          dialog: [{ ...line }, { ...line }],
+        },
+      ],
+    ])
+    // The next test takes the talk away.
+    .then(over, () => {});
+  for (let i = 0; i < linesRead; i++) {
+    await passTime(3);
+    await tap({ x: 90, y: 100 });
+  }
+  await passTime(0.3);
+  await tap(onPage(dialog.node.child('chat/button-blue')));
+  await passTime(2);
+  expect([messages.children.length, over.mock.calls.length]).toEqual(isOpen ? [2, 0] : [0, 1]);
 });
 
 test('when all is said, a tap anywhere ends the talk, and scrolling back does not', async () => {
