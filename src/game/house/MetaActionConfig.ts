@@ -30,6 +30,8 @@ declare module '#framework/actions/ActionNames' {
     LoadMainSceneWithDelay: null;
     TryLoadMergeScene: null;
     LoadMergeScene: null;
+    /** Brings the guest into sight who pays with the piece that the story asks for. */
+    LoadMergeSceneForPiece: null;
     ExecuteTask: { task: AdventureTask };
     GoToTask: { task: AdventureTask };
     GoTaskAndShowInfoTaskWindow: { task: AdventureTask };
@@ -86,6 +88,10 @@ export const MetaActionConfig = {
   }),
   LoadMainSceneWithDelay: sequence(proxy('LoadMainSceneWithoutUI'), () => sleep(ARRIVAL)),
   LoadMergeScene: loadScene(SceneName.Merge),
+  LoadMergeSceneForPiece: sequence(
+    proxy('LoadMergeScene'),
+    proxy('ScrollCollectionToTask', { target: { type: 'task', taskType: 'meta' } }),
+  ),
   TryLoadMergeScene: when('MergeSceneActionCondition', null, 'LoadMergeScene'),
   ExecuteTask: executeTask,
   GoToTask: goToTask,
@@ -118,7 +124,11 @@ export const MetaActionConfig = {
     window: 'InfoTask',
     tasks,
     payHandlers: DI.cfg('PayResources'),
-    caller: answers(ShowInfoTaskWindowAction, { execute: 'ExecuteTask', play: 'LoadMergeScene' }),
+    caller: answers(ShowInfoTaskWindowAction, {
+      execute: 'ExecuteTask',
+      play: 'LoadMergeScene',
+      makePiece: 'LoadMergeSceneForPiece',
+    }),
   }),
   ShowCoinShortageWindow: shortage('TaskResourcesShortage', 'LoadMergeScene'),
   ShowUnlockResourcesShortageWindow: shortage('UnlockResourcesShortage', 'DoShowInAppTabsShopWindow'),

@@ -20,6 +20,8 @@ interface Outcomes {
   /** The player can pay, and the window has closed. */
   execute: { task: AdventureTask };
   play: null;
+  /** The board makes what a story asks for. */
+  makePiece: null;
 }
 
 export interface ShowInfoTaskWindowOptions extends WindowActionOptions<Needed, Outcomes> {
@@ -44,8 +46,9 @@ export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskW
 
     const day = window.getLayout('outFooter');
     day.setContent(tasks.getTaskState());
+    const isStory = task.type === TypeTask.MetaEntity;
     // A story belongs to no day.
-    day.node.active = task.type === TypeTask.Adventure;
+    day.node.active = !isStory;
 
     const isReady = tasks.canExecuteTask(task);
     const footer = window.getLayout('footer');
@@ -55,6 +58,6 @@ export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskW
       await this.closeWindow(window);
       await caller.run('execute', { task });
     });
-    window.events.on(WindowButtonEvent.Play, () => caller.run('play'));
+    window.events.on(WindowButtonEvent.Play, () => caller.run(isStory ? 'makePiece' : 'play'));
   }
 }

@@ -5,7 +5,7 @@ import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { rewardCard } from '#game/rewards/view/rewardCard';
-import type { AdventureTask, PriceEntry } from '../tasks/AdventureTask';
+import { type AdventureTask, type PriceEntry, TypeTask } from '../tasks/AdventureTask';
 import { priceSign, workSign } from './taskListLayout';
 
 export interface TaskContent {
@@ -21,7 +21,11 @@ function priceTag(price: PriceEntry, has: number): Node {
 }
 
 /** Where to get what is missing. */
-const orderHint = () => text({ key: 'no_resources_play' }, { size: 28, width: CONTENT_WIDTH - 40 });
+const orderHint = ({ type }: AdventureTask) =>
+  text(
+    { key: type === TypeTask.MetaEntity ? 'no_piece_play' : 'no_resources_play' },
+    { size: 28, width: CONTENT_WIDTH - 40 },
+  );
 
 /** A task with its price and its rewards. */
 export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, amountOf }) =>
@@ -30,7 +34,7 @@ export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', (
         workSign(task, 160),
         text({ key: task.name }, { size: 36, width: CONTENT_WIDTH - 40 }),
         row({ gap: 16 }, ...task.price.map((price) => priceTag(price, amountOf(price)))),
-        ...(task.price.some((price) => amountOf(price) < price.amount) ? [orderHint()] : []),
+        ...(task.price.some((price) => amountOf(price) < price.amount) ? [orderHint(task)] : []),
         column(
           { gap: 12 },
           text({ key: 'taskBrings' }, { size: 28, isQuiet: true }),

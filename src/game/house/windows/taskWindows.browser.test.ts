@@ -35,7 +35,7 @@ defineScene('Tasks', () => tree('', {}, tree('Canvas', {}, has(Canvas), ...windo
 const price = (amount: number) => [{ type: 'resources', name: 'coin', amount }];
 const cheap = new AdventureTask({ id: 1, day: 1, name: 'meta_tasks.cheap', price: price(10) });
 const dear = new AdventureTask({ id: 2, day: 1, name: 'meta_tasks.dear', price: price(11) });
-const story = new AdventureTask({ type: 'meta-entity', id: 1, name: 'meta_tasks.story', price: [] });
+const story = new AdventureTask({ type: 'meta-entity', id: 1, name: 'meta_tasks.story', price: price(11) });
 
 /** With ten coins. */
 const payHandlers = createPayHandlers(newItems());
@@ -60,9 +60,9 @@ const textsOf = (window: WindowComponent) =>
   window.node.findComponents(Label).flatMap(({ node, string }) => (node.activeInHierarchy ? [string] : []));
 
 async function openTask(task?: AdventureTask): Promise<WindowComponent> {
-  const caller = new ActionCaller<{ execute: { task: AdventureTask }; play: null }>({
+  const caller = new ActionCaller<{ execute: { task: AdventureTask }; play: null; makePiece: null }>({
     actionManager,
-    answers: { execute: 'ExecuteTask', play: 'LoadMergeScene' },
+    answers: { execute: 'ExecuteTask', play: 'LoadMergeScene', makePiece: 'LoadMergeSceneForPiece' },
   });
   const options = { windowManager, window: 'InfoTask', tasks, payHandlers, caller, task } as const;
   await during(new ShowInfoTaskWindowAction(options).run());
@@ -87,7 +87,11 @@ test('for a task that is too dear the way leads to the board, and a story belong
   await during(window.events.emitToAll(WindowButtonEvent.Play));
   expect([run.mock.calls, window.isValid]).toEqual([[['LoadMergeScene', {}]], true]);
   await during(windowManager.close(window));
-  expect(textsOf(await openTask(story))).not.toContain('3 / 7 (42%)');
+  const pieceWindow = await openTask(story);
+  expect(textsOf(pieceWindow)).toContain('no_piece_play');
+  expect(textsOf(pieceWindow)).not.toContain('3 / 7 (42%)');
+  await during(pieceWindow.events.emitToAll(WindowButtonEvent.Play));
+  expect(run).toHaveBeenLastCalledWith('LoadMergeSceneForPiece', {});
 });
 
 test('what is missing for a price is told, together with a way to get it', async () => {
