@@ -10,6 +10,7 @@ import { asset, assetAt, bundles } from './bundles';
 const MANIFEST = {
   shaky: { cinema: { json: 'cinema.json#it' }, 'cinema/intro': { json: 'intro.json#it' } },
   bare: { cinema: { json: 'bare.json#it' } },
+  lossy: { cinema: { json: 'lost.json#it' } },
   dialogs: {
     cinema: { json: 'a.json#it' },
     'cinema/intro': { json: 'b.json#it' },
@@ -63,6 +64,27 @@ test('a file that fails twice still loads; one that fails four times leaves the 
     loaded: [{ name: 'cinema', json: { file: 'cinema.json' } }],
   });
   await expect(bundle.loadDir('cinema')).resolves.toHaveLength(2);
+});
+
+test('a request without an answer, or with half of one, is sent again', async () => {
+  const { fetch } = globalThis;
+  const broken = [
+    (lost: AbortSignal) => new Promise<Response>((_, reject) => lost.addEventListener('abort', reject)),
+    async (lost: AbortSignal) => {
+      const start = (body: ReadableStreamDefaultController) => {
+        body.enqueue(new TextEncoder().encode('{"it"'));
+        lost.addEventListener('abort', () => body.error());
+      };
+      return new Response(new ReadableStream({ start }));
+    },
+  ];
+  vi.stubGlobal('fetch', (address: string, { signal }: { signal: AbortSignal }) => {
+    const answer = address.endsWith('lost.json') && broken.shift();
+    return answer ? answer(signal) : fetch(address);
+  });
+  const loading = bundles.open('lossy').then((bundle) => bundle.load('cinema'));
+  expect(await hurry(loading)).toBe(15_000 + 500 + 15_000 + 1000);
+  await expect(loading).resolves.toMatchObject({ json: { file: 'lost.json' } });
 });
 
 test('what the manifest does not list is missing at once', async () => {

@@ -18,16 +18,34 @@ export async function persist<T>(run: () => Promise<T>): Promise<T> {
   return run();
 }
 
-/** Milliseconds until a request counts as lost: phones that change their network leave some without any answer. */
+/**
+ * Milliseconds without a sign of it until a file counts as lost: phones that change their network leave some requests
+ * without any answer, or with half of one.
+ */
 const PATIENCE = 15_000;
 
-/** Fetches a file and reads its body. */
+/** Fetches a file and reads its body, however long that takes, as long as more of it comes. */
 export async function download<T>(file: string, read: (response: Response) => Promise<T>): Promise<T> {
   const lost = new AbortController();
-  const limit = time.timeout(() => lost.abort(), PATIENCE);
-  const response = await fetch(ROOT + file, { signal: lost.signal }).finally(() => time.cancel(limit));
-  if (!response.ok) throw new Error(`Answer ${response.status} for ${file}`);
-  return read(response);
+  const wait = () => time.timeout(() => lost.abort(), PATIENCE);
+  let limit = wait();
+  const goOn = () => {
+    time.cancel(limit);
+    limit = wait();
+  };
+  try {
+    const response = await fetch(ROOT + file, { signal: lost.signal });
+    if (!response.ok) throw new Error(`Answer ${response.status} for ${file}`);
+    const watched = new TransformStream<Uint8Array, Uint8Array>({
+      transform(part, body) {
+        goOn();
+        body.enqueue(part);
+      },
+    });
+    return await read(new Response(response.body?.pipeThrough(watched), response));
+  } finally {
+    time.cancel(limit);
+  }
 }
 
 export const downloadJson = (file: string): Promise<unknown> =>

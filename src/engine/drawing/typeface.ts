@@ -1,4 +1,5 @@
 import type { TextStyleFontWeight } from 'pixi.js';
+import { time } from '#system/time';
 
 export interface Typeface {
   /** The CSS font family. */
@@ -21,10 +22,14 @@ export function setTypeface(value: Typeface): void {
 /** The CSS `font` value for a font size. */
 export const fontOf = (size: number): string => `${typeface.weight} ${size}px ${typeface.family}`;
 
+/** Milliseconds: a request that gets lost does not keep the game from starting. */
+const PATIENCE = 15_000;
+
 /** Has to end before the first label is measured: canvas text does not wait for its font. */
 export async function loadTypeface(): Promise<void> {
   const loads = [...typeface.letters].map((letter) => document.fonts.load(fontOf(20), letter));
-  for (const load of await Promise.allSettled(loads))
-    if (load.status === 'rejected')
-      console.warn(`The typeface is missing, another one takes its place: ${typeface.family}`);
+  const whole = Promise.allSettled(loads).then((ends) => ends.every(({ status }) => status === 'fulfilled'));
+  const lost = new Promise<false>((resolve) => time.timeout(() => resolve(false), PATIENCE));
+  if (!(await Promise.race([whole, lost])))
+    console.warn(`The typeface is missing, another one takes its place: ${typeface.family}`);
 }
