@@ -31,6 +31,11 @@ function find(name: string): [string, Scene] {
   return [key, scene];
 }
 
+async function loadWhole(path: string, onProgress?: Progress): Promise<void> {
+  const [bundle, rest] = splitPath(path);
+  await (await bundles.open(bundle)).loadDir(rest, onProgress);
+}
+
 /** Runs one scene at a time, and keeps nodes that stay when it changes. */
 class Scenes {
   #current = start(new Node());
@@ -55,16 +60,17 @@ class Scenes {
       onProgress?.(sum(0), sum(1));
     };
     await Promise.all([
-      ...uses.map(async (path, i) => {
-        const [bundle, rest] = splitPath(path);
-        const opened = await bundles.open(bundle);
-        await opened.loadDir(rest, (completed, total) => report(i, completed, total));
-      }),
+      ...uses.map((path, i) => loadWhole(path, (completed, total) => report(i, completed, total))),
       ...later.map(async (path) => {
         const [bundle, rest] = splitPath(path);
         await (await bundles.open(bundle)).prepare(rest);
       }),
     ]);
+  }
+
+  /** Resolves when the running scene has all its pictures, also those without which it has opened. */
+  async complete(): Promise<void> {
+    await Promise.all((defined.get(this.#current.name)?.later ?? []).map((path) => loadWhole(path)));
   }
 
   /**

@@ -6,7 +6,7 @@ import { settle } from '#system/testing/settle';
 import { ActionQueuePresenter } from './ActionQueuePresenter';
 
 /** A queue over actions that end when the test says so, and a screen that can be busy. */
-async function open() {
+async function open(prepare?: () => Promise<unknown>) {
   const emitter = new EventEmitter();
   const ends: { resolve: () => void; reject: (error: Error) => void }[] = [];
   const run = vi.fn(
@@ -19,6 +19,7 @@ async function open() {
     actionEvents: [[event('reward'), 'ShowDailyRewardWindow']],
     queueCondition: { check: () => screen.isFree },
     queueUpdateEvent: event('closed'),
+    prepare,
   });
   await queue.init();
   const end = async (error?: Error) => {
@@ -58,4 +59,21 @@ test('one that fails is not tried again, and those behind it wait for the next o
   expect([ran(), warn.mock.calls.length]).toEqual([['ShowLevelWindow'], 1]);
   emitter.announce('closed');
   expect(ran()).toEqual(['ShowLevelWindow', 'ShowTaskWindow']);
+});
+
+test('the first one waits for what it needs, and all run without it if that fails', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  let fail = (_: Error) => {};
+  const { queue, screen, emitter, ran } = await open(() => new Promise((_, reject) => (fail = reject)));
+  queue.add('ShowLevelWindow');
+  await settle();
+  expect(ran()).toEqual([]);
+  screen.isFree = false;
+  fail(new Error('offline'));
+  await settle();
+  expect(ran()).toEqual([]);
+  screen.isFree = true;
+  emitter.announce('closed');
+  await settle();
+  expect(ran()).toEqual(['ShowLevelWindow']);
 });

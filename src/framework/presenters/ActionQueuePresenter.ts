@@ -13,6 +13,8 @@ export interface ActionQueuePresenterOptions {
   readonly queueCondition: ICondition;
   /** Fires when the condition may have changed. */
   readonly queueUpdateEvent: EventSource;
+  /** The first action waits for it. If it fails, they run all the same. */
+  readonly prepare?: () => Promise<unknown>;
 }
 
 declare module './Presenters' {
@@ -29,6 +31,7 @@ export class ActionQueuePresenter implements Presenter {
   readonly #queue: ReadyAction[] = [];
   #isRunning = false;
   #isOver = false;
+  #prepared: Promise<unknown> | null = null;
 
   constructor(options: ActionQueuePresenterOptions) {
     this.#options = options;
@@ -59,11 +62,12 @@ export class ActionQueuePresenter implements Presenter {
 
   /** An error ends the run. The remaining actions wait for the next run. */
   async #runQueue(): Promise<void> {
-    const { actionManager, queueCondition } = this.#options;
+    const { actionManager, queueCondition, prepare } = this.#options;
+    const isDue = () => !this.#isOver && this.#queue.length > 0 && queueCondition.check();
     this.#isRunning = true;
     try {
-      while (!this.#isOver && this.#queue.length > 0 && queueCondition.check())
-        await actionManager.run(this.#queue.shift()!);
+      if (prepare && isDue()) await (this.#prepared ??= prepare().catch(console.warn));
+      while (isDue()) await actionManager.run(this.#queue.shift()!);
     } finally {
       this.#isRunning = false;
     }

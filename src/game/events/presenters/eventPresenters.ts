@@ -3,6 +3,7 @@ import { CompositeEvent } from '#core/events/CompositeEvent';
 import type { EventSource } from '#core/events/EventSource';
 import { heard } from '#core/events/heard';
 import { ValueGetter } from '#core/getters/ValueGetter';
+import { scenes } from '#engine/scenes/scenes';
 import { ActionManager } from '#framework/actions/ActionManager';
 import type { ReadyAction } from '#framework/actions/ActionNames';
 import { NoWindowCondition } from '#framework/conditions/NoWindowCondition';
@@ -78,6 +79,8 @@ const actionQueue = (
       heard(windowManager, WindowManager.EVENT_CLOSE_WINDOWS),
       ...updates,
     ]),
+    // Windows that open by themselves have their pictures first. The player goes on meanwhile.
+    prepare: () => scenes.complete(),
   });
 };
 
