@@ -84,11 +84,12 @@ export function progressBefore(page: number, task?: number): Record<string, unkn
     .filter(({ id }) => id < first)
     .flatMap((task) => [task, ...stories.filter(({ parentIds }) => parentIds.includes(task.id))]);
   const told = done.filter(({ type }) => type === TypeTask.MetaEntity).length;
+  const ids = done.filter(({ day }) => day === page).map(({ id }) => id);
   const amounts = { coin: coinsOfPage(page), ...rise(done.length) };
   return {
     'user.items': Object.entries(amounts).map(([name, amount]) => ({ spec: 'resources', name, amount })),
     'meta.common.tasks': {
-      base: { day: page, ids: done.filter(({ day }) => day === page).map(({ id }) => id) },
+      base: { day: page, isStarted: ids.length > 0, ids },
       delivery: { id: told + 1 },
     },
     'meta.common.map': Object.fromEntries(done.flatMap((task) => Object.entries(task.entityStates))),

@@ -7,6 +7,7 @@ import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
 import { AudioManagerLoadTask } from '#framework/audio/AudioManagerLoadTask';
+import { ifInTime } from '#framework/ifInTime';
 import { inBackground } from '#framework/inBackground';
 import { BundleLoadTask } from '#framework/loading/BundleLoadTask';
 import { Loader } from '#framework/loading/Loader';
@@ -31,7 +32,6 @@ import { AssetGetter } from '#game/values/getters/AssetGetter';
 import { CompositePromiseGetter } from '#game/values/getters/CompositePromiseGetter';
 import { ComponentGetter, NodeGetter } from '#game/values/getters/NodeGetters';
 import { NodeActiveSetter, ProgressSetter, SpriteSetter } from '#game/values/setters/setters';
-import { ifInTime } from './ifInTime';
 import { LoadAction } from './LoadAction';
 
 const load = (tasks: (services: Services) => readonly LoadTask[]) =>

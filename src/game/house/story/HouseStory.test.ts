@@ -28,12 +28,13 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
   const started = new Set<string>();
   const tasks = {
     getTaskState: () => ({ day: 1, completedCount, totalCount: 5, rewards: [] }),
-    getTaskDayState: () => ({ isStarted: started.has('day'), isAvailable }),
+    getTaskDayState: () => ({ isStarted: started.has('day') || completedCount > 0, isAvailable }),
     startDay: () => started.add('day'),
     startTask: () => started.add('story'),
     getCollection: () => ({
       getCurrentTask: () => story,
       isStarted: () => started.has('story'),
+      isTold: started.has('day'),
       getCompletedTaskState: () => ({ day: 1, rewards: [gift] }),
     }),
   } as unknown as TaskMetaModule;
@@ -74,14 +75,20 @@ test('the arrival and the beginning of a story are told once, that of the first 
   expect(told).toEqual(['game_start', 'start_day_1', 'story_start_2', 'start_day_1']);
 });
 
-test('a day whose words do not come begins when the player comes home again', async () => {
+test.each([
+  ['all', 0, ['game_start', 'start_day_1', 'story_start_2']],
+  ['after a task no longer what the day is about', 1, ['game_start', 'story_start_2']],
+])('if the words of the arrival are late, the next visit tells it once: %s', async (_, done, expected) => {
   const told: string[] = [];
-  const { load, welcome } = open(1, (name) => () => told.push(name));
+  const { load, welcome } = open(done, (name) => () => told.push(name));
   load.mockRejectedValueOnce(new Error('No network'));
+  expect(await welcome()).toEqual(['hide-ui', 'show-ui', 'sync-ui', 'home']);
+  expect(told).toEqual([]);
   await welcome();
-  expect(told).toEqual(['story_start_2']);
+  expect(told).toEqual(expected);
+  told.length = 0;
   await welcome();
-  expect(told).toEqual(['story_start_2', 'start_day_1']);
+  expect(told).not.toContain('game_start');
 });
 
 test('after the last day no other begins, and the player is told', async () => {

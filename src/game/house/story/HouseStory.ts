@@ -1,3 +1,4 @@
+import { ifInTime } from '#framework/ifInTime';
 import { inBackground } from '#framework/inBackground';
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
@@ -52,10 +53,17 @@ const waitFor = (inSight: Promise<void>): ScenarioPart => ['curtain', () => inSi
 
 /** When which page of the story is told, and what is celebrated in between. */
 export class HouseStory {
+  /**
+   * The words of a page have not come: it is told at the next visit, and so is what comes after it. The player does not
+   * wait for that.
+   */
+  #isPutOff = false;
+
   constructor(private readonly options: HouseStoryOptions) {}
 
   /** What the player sees on coming home. */
   welcome(inSight: Promise<void>): readonly ScenarioPart[] {
+    this.#isPutOff = false;
     // Nothing is known of the day yet.
     if (this.options.tasks.getTaskState().totalCount === 0) return [];
     const news = this.news(inSight, this.#newLevel());
@@ -128,18 +136,23 @@ export class HouseStory {
   }
 
   #due(opening: Opening): readonly ScenarioPart[] {
-    return this.#isDue(opening) ? [this.#opening(opening)] : [];
+    return !this.#isPutOff && this.#isDue(opening) ? [this.#opening(opening)] : [];
   }
 
   /** A day that has begun is not begun again; after the last one, the others are not open yet. */
   #isDue(opening: Opening): boolean {
     const { tasks } = this.options;
     const state = tasks.getTaskState();
-    if (opening === 'arrival') return state.totalCount > 0 && !hasDoneTask(state);
+    if (opening === 'arrival')
+      return state.totalCount > 0 && (!hasDoneTask(state) || (state.day === 1 && !this.#isDayTold));
     if (opening === 'piece')
       return Boolean(this.#piece) && !tasks.getCollection(CollectionKeys.Delivery).isStarted();
     const { isStarted, isAvailable } = tasks.getTaskDayState();
     return !isStarted && isAvailable && state.totalCount > 0;
+  }
+
+  get #isDayTold(): boolean {
+    return this.options.tasks.getCollection(CollectionKeys.Base).isTold;
   }
 
   /** The page about the piece that the board is to make. */
@@ -151,15 +164,19 @@ export class HouseStory {
     const { tasks, conversations, teller } = this.options;
     const day = beginningOf(tasks.getTaskState().day);
     // Who knows the way of the taxi only hears what the day is about.
-    const arrival = tasks.getTaskDayState().isStarted ? day : 'game_start';
+    const arrival = this.#isDayTold ? day : 'game_start';
     const page = { arrival, day, piece: this.#piece }[opening];
     const begin = async (run: ScenarioRun) => {
-      if (!page) return;
-      // If the words do not come, the page is told another time.
-      await conversations.load(page);
+      if (!page || this.#isPutOff) return;
+      const hasWords = await ifInTime(conversations.load(page).then(() => true));
+      if (run.isStopped) return;
+      this.#isPutOff = !hasWords;
+      if (this.#isPutOff) return;
       if (opening === 'day') tasks.startDay();
       if (opening === 'piece') tasks.startTask(CollectionKeys.Delivery);
       await teller.tell(page, page, run)();
+      // The player has not waited for the arrival, and knows what the day is about.
+      if (opening === 'arrival' && hasDoneTask(tasks.getTaskState())) tasks.startDay();
     };
     return [opening, begin];
   }

@@ -84,6 +84,11 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     this.#isStarted = true;
   }
 
+  /** Whether the beginning of the day has been told. It also counts as started when a task is done. */
+  get isTold(): boolean {
+    return this.#isStarted;
+  }
+
   /** Tasks of earlier days count as completed. Returns false until the tasks of the day are loaded. */
   isCompletedTasks(ids: readonly number[]): boolean {
     const tasks = this.#loaded?.tasks ?? [];

@@ -1,11 +1,11 @@
 import { sleep } from '#core/time/sleep';
-import { inBackground } from '#framework/inBackground';
+import { inBackground } from './inBackground';
 
 /** Milliseconds. */
 const PATIENCE = 3000;
 
 /**
- * For what the start can do without, such as a question to the store: `null` after a failure, which is logged, and after
+ * For what the game can go on without, such as a question to the store: `null` after a failure, which is logged, and after
  * three seconds without an answer. The work then ends in the background.
  *
  *     ({ PaymentService }) => ifInTime(PaymentService.init()),
