@@ -120,6 +120,19 @@ test('what one scenario leaves behind, the next one can take away, but not the l
   expect([backdrop.isEnabled, backdrop.isShown()]).toEqual([true, true]);
 });
 
+test('a lesson that begins over a window stays dim when that closes', async () => {
+  const { backdrop, scenarios } = open();
+  void backdrop.show();
+  await pass(0.3);
+  void scenarios.play([[dim], [{ type: 'wait', time: 2 }], [{ type: 'backdrop', action: 'hide' }]]);
+  await pass(0.5);
+  void backdrop.hide();
+  await pass(0.5);
+  expect(backdrop.isShown()).toBe(true);
+  await pass(2);
+  expect(backdrop.isShown()).toBe(false);
+});
+
 test('it stays dim between two steps, while the player can already go on', async () => {
   const { backdrop, button, scenarios } = open();
   const isDim = () => backdrop.getController().node.opacity > 0;

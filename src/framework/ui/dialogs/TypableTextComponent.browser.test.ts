@@ -6,8 +6,8 @@ import { TypableTextComponent } from './TypableTextComponent';
 
 const TWENTY = 'abcdefghijklmnopqrst';
 
-async function steps(count: number): Promise<void> {
-  for (let i = 0; i < count; i++) await engine.step(1 / 60);
+async function steps(count: number, rate = 60): Promise<void> {
+  for (let i = 0; i < count; i++) await engine.step(1 / rate);
 }
 
 test('twenty letters take a second; hurried, the rest comes two a frame', async () => {
@@ -30,6 +30,15 @@ test('twenty letters take a second; hurried, the rest comes two a frame', async 
   const before = label.string.length;
   await steps(4);
   expect(label.string.length - before).toBe(8);
+});
+
+test.each([60, 30, 24, 12])('at %i pictures a second, a letter comes as soon as elsewhere', async (rate) => {
+  const text = child(testRoot(), 'text').addComponent(TypableTextComponent);
+  void text.type(TWENTY.repeat(3));
+  await steps(2 * rate, rate);
+  expect(text.node.need(Label).string.length).toBeGreaterThanOrEqual(39);
+  await steps(rate + 1, rate);
+  expect(text.isTyping()).toBe(false);
 });
 
 test('measured letters have their final size from the first one on, and a short text after a long one is large again', async () => {
