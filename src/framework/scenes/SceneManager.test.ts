@@ -49,12 +49,18 @@ class Broken extends SceneComponent {
   override init = () => Promise.reject(new Error('no board'));
 }
 
+/** Waits for the player. */
+class Lesson extends SceneComponent {
+  override run = () => new Promise<void>(() => {});
+}
+
 const define = (name: string, component: ComponentClass<SceneComponent>) =>
   defineScene(name, () => tree('', {}, tree('Canvas', {}, has(component))));
 define('Start', Diary);
 define('Main', Diary);
 define('Home', Home);
 define('Broken', Broken);
+define('Lesson', Lesson);
 
 function createManager() {
   const manager = new SceneManager({
@@ -100,6 +106,13 @@ test('a call for the scene on its way joins it, another waits', async () => {
     ...['Main release', 'scene.run Start', 'scene.release'],
     ...['Start release', 'scene.run Main'],
   ]);
+});
+
+test('a scene that begins with a lesson can be left before the lesson is over', async () => {
+  const manager = createManager();
+  void manager.loadScene('Lesson');
+  await manager.loadScene('Main');
+  expect(log.at(-1)).toBe('scene.run Main');
 });
 
 test.each(['Broken', 'Nowhere'])(
