@@ -28,6 +28,7 @@ declare module '#core/di/Services' {
 export class UserService {
   readonly #gateway: ServiceGateway;
   readonly #paths: typeof PATHS;
+  #isResetting = false;
 
   constructor({ gateway, paths }: UserServiceOptions) {
     this.#gateway = gateway;
@@ -47,9 +48,16 @@ export class UserService {
     return this.#gateway.get(URI.createPath(this.#paths.users, { ids }));
   }
 
+  /** Whether a request to delete the progress has no answer yet. It may have been carried out all the same. */
+  get isResetting(): boolean {
+    return this.#isResetting;
+  }
+
   /** Deletes the player's progress. */
-  resetUser({ id }: User): Promise<unknown> {
-    return this.#gateway.delete(URI.createPath(this.#paths.reset, { id }));
+  async resetUser({ id }: User): Promise<void> {
+    this.#isResetting = true;
+    await this.#gateway.delete(URI.createPath(this.#paths.reset, { id }));
+    this.#isResetting = false;
   }
 }
 

@@ -1,3 +1,4 @@
+import type { Descriptor } from '#core/di/Descriptor';
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
@@ -5,6 +6,7 @@ import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
+import type { TextKey } from '#framework/i18n/TextKeys';
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import {
   ShowReloadWindowAction,
@@ -39,7 +41,9 @@ declare module '#framework/actions/ActionNames' {
 }
 
 /** After it, the game can only be reloaded. */
-const reloadNotice = (notice: Pick<ShowReloadWindowActionOptions, 'window' | 'text' | 'panel'>) =>
+const reloadNotice = (
+  notice: Pick<ShowReloadWindowActionOptions, 'window' | 'panel'> & { text: TextKey | Descriptor<TextKey> },
+) =>
   sequence(
     proxy('ResetScenario'),
     DI.instance(ShowReloadWindowAction, {
@@ -78,7 +82,7 @@ export const ApplicationActionConfig = {
   }),
   ShowNetworkErrorWindow: reloadNotice({
     window: 'NetworkError',
-    text: 'networkErrorText',
+    text: fresh(({ UserService }) => (UserService.isResetting ? 'resetErrorText' : 'networkErrorText')),
     panel: {
       title: 'No Connection',
       message: "We can't reach the server. Your progress is safe. Check the connection and reload.",
