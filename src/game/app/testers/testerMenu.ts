@@ -3,7 +3,7 @@ import type { ActionCall } from '#framework/actions/ActionNames';
 import { ActionDevConsoleCommand, CallbackDevConsoleCommand } from '#framework/dev-console/DevConsoleCommand';
 import type { MenuItem, MenuItems } from '#framework/dev-console/MenuItem';
 import { EntityLocation } from '#game/merge/boardNames';
-import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
+import { ConfigServiceKeys, unreadDocuments } from '#game/values/documents/ConfigServiceConfig';
 
 /** What testers can do besides the menus of the modules. */
 export function testerMenu({
@@ -26,7 +26,8 @@ export function testerMenu({
       closeBefore: true,
     },
   ]);
-  const documents = Object.values(ConfigServiceKeys).map((configKey) => [
+  const read = Object.values(ConfigServiceKeys).filter((configKey) => !unreadDocuments.includes(configKey));
+  const documents = read.map((configKey) => [
     configKey,
     {
       title: configKey,

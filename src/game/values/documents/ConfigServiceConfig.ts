@@ -29,3 +29,11 @@ export const ConfigServiceKeys = {
   EventMoneyDashRewards: 'event-money-dash-rewards',
 } as const;
 export type ConfigServiceKeys = (typeof ConfigServiceKeys)[keyof typeof ConfigServiceKeys];
+
+/** They are stored with the others, but nothing in the game reads them. */
+export const unreadDocuments: readonly ConfigServiceKeys[] = [
+  ConfigServiceKeys.EntityProducts,
+  ConfigServiceKeys.InAppPurchaseAvailable,
+  ConfigServiceKeys.RedirectAvailable,
+  ConfigServiceKeys.DailyReward,
+];
