@@ -183,6 +183,23 @@ test('a hint can be followed while it is typed, but is not dismissed unread by a
   expect(await tap()).toBe(2);
 });
 
+test('after a talk that was broken off, the beginning of the next one is told, too', async () => {
+  const { canvas, scenarios } = open();
+  const [eventEmitter, begun] = [new EventEmitter(), vi.fn()];
+  eventEmitter.on(DialogComponent.Events.SHOW, begun);
+  const targetResolver = new TargetResolver([() => [canvas]]);
+  const produce = dialogProducer({ targetResolver, i18n: { t: String }, isChat: true, eventEmitter });
+  for (let talks = 1; talks <= 2; talks++) {
+    child(canvas, 'talk').addComponent(Hint);
+    const run = scenarios.createRun();
+    const dialog = { translation: 'skipConversation', speech: 'mirta' } as const;
+    void produce({ type: 'dialog', holder: canvas, dialog }, run)();
+    await pass(0.5);
+    run.stop();
+    expect(begun).toHaveBeenCalledTimes(talks);
+  }
+});
+
 test('a scenario does not wait for a tap on something that has left the screen', async () => {
   const { backdrop, button, scenarios } = open();
   const playing = scenarios.play([
