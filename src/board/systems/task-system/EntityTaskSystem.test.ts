@@ -101,10 +101,14 @@ describe('EntityTaskSystem', () => {
     expect(task(4, 4).serialize()).toEqual(saved);
   });
 
-  it('gives a loaded delivery whose task no longer exists the next one at once', () => {
+  it.each([
+    ['that waits', false],
+    ['that is on its way, and still brings a reward,', true],
+  ])('gives a loaded delivery %s the next task if its own no longer exists', (_, isOnItsWay) => {
     const { board, start, task } = setUp('');
-    board.put('delivery', 4, 4, { components: { task: { id: '9', isComplete: false } } });
+    board.put('delivery', 4, 4, { components: { task: { id: '9', isComplete: isOnItsWay } } });
+    task(4, 4).enable = !isOnItsWay;
     start();
-    expect(task(4, 4).task?.id).toBe('1');
+    expect([task(4, 4).task?.id, task(4, 4).isComplete]).toEqual(['1', isOnItsWay]);
   });
 });
