@@ -47,6 +47,11 @@ class System {
     page.opener = null;
   }
 
+  /** Null where the browser keeps it to itself. */
+  get clipboard(): Clipboard | null {
+    return (navigator as Partial<Navigator>).clipboard ?? null;
+  }
+
   /** Restarts the game. */
   reload(): void {
     location.reload();

@@ -14,9 +14,10 @@ afterEach(() => time.setNow(null));
 async function openProgress() {
   time.setNow(0);
   const post = vi.fn(async (_path: string, _body: unknown) => ({ version: [1, 1] }));
+  let session = 1;
   class Fake extends ServiceGateway {
     override get session() {
-      return 1;
+      return session;
     }
     override put = async () => ({ progress: null });
     override post = post as never;
@@ -30,7 +31,7 @@ async function openProgress() {
   });
   await progress.settle();
   const sent = () => post.mock.calls.splice(0).map(([, body]) => (body as { changes: unknown }).changes);
-  return { autosave, progress, sent, store };
+  return { autosave, progress, sent, signInAgain: () => void session++, store };
 }
 
 test('the device stores every second, the backend gets ten seconds at once, and the rest when the page is hidden', async () => {
@@ -77,4 +78,12 @@ test('what the device is still writing when the page is hidden is sent before th
   endWrite();
   await settle();
   expect(sent()).toMatchObject([[{ body: 'paid' }], [{ body: 'bought' }]]);
+});
+
+test('what was played before another player has signed in is not sent as theirs', async () => {
+  const { autosave, progress, sent, signInAgain } = await openProgress();
+  signInAgain();
+  await progress.put('/meta/common/board', 'of the first');
+  await autosave.save();
+  expect(sent()).toEqual([]);
 });

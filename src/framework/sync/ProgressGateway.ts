@@ -48,7 +48,8 @@ export class ProgressGateway implements Gateway {
   readonly #options: ProgressGatewayOptions;
   /** The session for which device and backend have been synchronised. */
   #settled: { readonly session: number; readonly promise: Promise<void> } | null = null;
-  #isSettled = false;
+  /** The session in which they agree. In a later one another player may have signed in. */
+  #agreedSession: number | null = null;
   #changes: Change[] = [];
   /** The latest request; those before it have been answered, too, when it is. */
   #sent: Promise<unknown> = Promise.resolve();
@@ -75,8 +76,8 @@ export class ProgressGateway implements Gateway {
   settle(): Promise<void> {
     const { session } = this.#options.gateway;
     if (this.#settled?.session !== session) {
-      this.#isSettled = false;
-      this.#settled = { session, promise: this.#settle() };
+      this.#agreedSession = null;
+      this.#settled = { session, promise: this.#settle(session) };
     }
     return this.#settled.promise;
   }
@@ -107,11 +108,15 @@ export class ProgressGateway implements Gateway {
     await this.#sent;
   }
 
+  get #isSettled(): boolean {
+    return this.#agreedSession === this.#options.gateway.session;
+  }
+
   get #version(): Version {
     return [this.#options.gateway.session, this.#writes];
   }
 
-  async #settle(): Promise<void> {
+  async #settle(session: number): Promise<void> {
     const { gateway, storage } = this.#options;
     // The copy that is sent contains them already.
     this.#changes = [];
@@ -124,7 +129,7 @@ export class ProgressGateway implements Gateway {
     const version = isWhole ? await storage.getItem(VERSION_KEY) : null;
     const answer = await gateway.put('/progress', { version, progress }, hasField('progress'));
     if (isRecord(answer) && isRecord(answer.progress)) this.#replace(keys, answer.progress);
-    this.#isSettled = true;
+    this.#agreedSession = session;
     this.#options.autosave.schedule();
   }
 

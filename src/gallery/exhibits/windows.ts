@@ -23,7 +23,13 @@ export const samples: { readonly [Name in WindowName]?: ContentOf<Name> | null }
   Settings: {
     music: { isOn: true, change() {} },
     sound: { isOn: false, change() {} },
-    player: { name: 'Constantinopolitana', id: '0123456789abcdef0123456789abcdef', rename() {} },
+    player: {
+      name: 'Constantinopolitana',
+      id: '0123456789abcdef0123456789abcdef',
+      rename() {},
+      copyId: async () => {},
+    },
+    saveProgress: async () => {},
     changeLanguage() {},
     choices: [
       { words: { key: 'socialButton' }, click() {} },

@@ -46,6 +46,8 @@ export const ConditionConfig = {
     (['newbiePack', 'professionalPack'] as const)
       .map((name) => modulesOf(services).updateUserItem.hasUpdate({ spec: 'offers', name }, true))
       .includes(true),
+  SaveProgressCondition: ({ SaveProgressProvider }) => SaveProgressProvider !== '',
+  RedirectAvailableCondition: ({ RedirectAvailable }) => RedirectAvailable,
   NeedAcceptGDRPCondtion: async ({ Storage }) => (await Storage.getItem(StorageKey.AgreedGDPR)) !== true,
   IsNewUserCondition: values.isNewUser,
   /** Players are asked once, when they know the game. */

@@ -72,8 +72,13 @@ export const NoticeActionConfig = {
     window: 'SaveProgress',
     caller: answers(ShowHelpWindowAction, { button: 'SaveProgress' }),
   }),
-  /** There is no second way to sign in. Signing out would leave no way back. */
-  SaveProgress: () => {},
-  DoSaveProgress: () => {},
+  /** The game goes on as the connected player. Who has played until now keeps everything. */
+  async SaveProgress({ ActionManager, AuthService, ProgressGateway, SaveProgressProvider }) {
+    await ProgressGateway.flush();
+    await AuthService.signOut();
+    await AuthService.signIn(SaveProgressProvider);
+    await ActionManager.run('LoadStartScene');
+  },
+  DoSaveProgress: when('SaveProgressCondition', 'ShowSaveProgressWindow'),
   ShowCrystallHelpWindowFromShop: proxy('ShowCrystallHelpWindow'),
 } satisfies Partial<ActionTable>;

@@ -112,6 +112,7 @@ const ending: readonly string[] = [
   'LoadStartScene',
   'Reload',
   'ExitGame',
+  'SaveProgress',
   'ResetProgress',
   'ImportProgress',
   'UploadConfig',
@@ -143,6 +144,7 @@ test('each action runs in the game, alone or with what it declares', async () =>
   });
   vi.spyOn(services.ServiceGateway, 'delete').mockResolvedValue(null);
   Object.assign(services.Pages, { store: ['https://example.org'] });
+  vi.spyOn(services.AuthService, 'signIn').mockResolvedValue({ type: 'mail', userId: '' });
   const { ActionManager: actions, WindowManager: windows } = services;
 
   const goTo = async (scene: 'Main' | 'Merge') => {

@@ -9,7 +9,7 @@ import { sequence } from '#framework/actions/SequenceAction';
 import { I18NComponent } from '#framework/i18n/I18NComponent';
 import { isDone, nothingDone } from '#framework/shop/purchaseActions';
 import { ShowWebViewWindow, WindowAction } from '#framework/ui/windows/WindowAction';
-import { when } from '#game/actions/ConditionConfig';
+import { ConditionConfig, when } from '#game/actions/ConditionConfig';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
 import type { Locale } from '#game/player/LocaleConfig';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
@@ -97,6 +97,8 @@ export const SettingsActionConfig = {
     i18n,
     pages: DI.cfg('Pages'),
     version: fresh(({ AppVersion }) => AppVersion.get()),
+    canSaveProgress: fresh(ConditionConfig.SaveProgressCondition),
+    clipboard: fresh(({ ClipboardGetter }) => ClipboardGetter.get()),
     caller: answers(ShowSettingsWindowAction, {
       toggleMusic: 'ToggleMusicSettings',
       toggleSound: 'ToggleSoundSettings',
@@ -104,6 +106,7 @@ export const SettingsActionConfig = {
       setLocale: 'SetLocale',
       showPage: 'ShowPage',
       review: 'DoReviewApp',
+      saveProgress: 'SaveProgress',
       reset: 'ShowConfirmResetProgressWindow',
     }),
   }),
@@ -118,7 +121,11 @@ export const SettingsActionConfig = {
     proxy('ShowUserNameWindow'),
     proxy('ShowSettingsWindow'),
   ),
-  ShowPage: proxy('Redirect'),
+  ShowPage: (services, page) =>
+    services.ActionManager.run(
+      ConditionConfig.RedirectAvailableCondition(services) ? 'Redirect' : 'ShowWebView',
+      page,
+    ),
   ShowWebView: DI.partial(ShowWebViewWindow, { windowManager, window: 'WebView' }),
   ShowConfirmResetProgressWindow: DI.instance(ConfirmWindowAction, {
     windowManager,
@@ -130,7 +137,7 @@ export const SettingsActionConfig = {
     windowManager,
     window: 'CompletedResetProgress',
   }),
-  CompleteDay: proxy('DoShowAppReviewWindowApp'),
+  CompleteDay: sequence(proxy('DoSaveProgress'), proxy('DoShowAppReviewWindowApp')),
   DoShowAppReviewWindowApp: when('NeedReviewApp', 'ShowAppReviewWindow'),
   ShowAppReviewWindow: DI.instance(ConfirmWindowAction, {
     windowManager,

@@ -19,6 +19,8 @@ interface Outcomes {
   setLocale: { locale: Locale };
   showPage: { url: string };
   review: null;
+  /** The player connects an account. */
+  saveProgress: null;
   reset: null;
 }
 
@@ -27,21 +29,27 @@ export interface ShowSettingsWindowOptions extends WindowActionOptions<Needed, O
   readonly i18n: Pick<I18N, 'getDefaultLanguage'>;
   readonly pages: Pages;
   readonly version: string;
+  readonly canSaveProgress: boolean;
+  /** For the player's id; without one, it can only be read. */
+  readonly clipboard: Pick<Clipboard, 'writeText'> | null;
 }
 
 /** Shows what the player can set, and does it at once. */
 export class ShowSettingsWindowAction extends WindowAction<Needed, ShowSettingsWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { user, caller, pages, version } = this.options;
+    const { user, caller, pages, version, canSaveProgress, clipboard } = this.options;
     const { settings } = user;
+    const id = user.id ?? '';
     window.getLayout('content').setContent({
       music: { isOn: Boolean(settings.get(UserSettingKeys.Music)), change: () => caller.run('toggleMusic') },
       sound: { isOn: Boolean(settings.get(UserSettingKeys.Sound)), change: () => caller.run('toggleSound') },
       player: {
         name: userNameOf(settings) || { key: 'user_name_placeholder' },
-        id: user.id ?? '',
+        id,
         rename: () => caller.run('rename'),
+        copyId: clipboard && (() => clipboard.writeText(id)),
       },
+      saveProgress: canSaveProgress ? () => caller.run('saveProgress') : null,
       changeLanguage: () => caller.run('setLocale', { locale: this.#nextLocale() }),
       choices: [
         ...this.#page('socialButton', pages.social),

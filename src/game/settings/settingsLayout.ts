@@ -1,13 +1,17 @@
+import { Button } from '#engine/controls/Button';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part } from '#engine/scenes/tree';
 import { EventComponent, type Senders } from '#game/kit/buttons/EventComponent';
+import { once } from '#game/kit/buttons/once';
 import { button, type ButtonOptions, link, roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { column, row } from '#game/kit/pieces/layouts';
+import { tag } from '#game/kit/pieces/marks';
 import type { Click } from '#game/kit/pieces/pressable';
 import { text, type Words } from '#game/kit/pieces/texts';
 import { toggleCard } from '#game/kit/pieces/toggles';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
+import { TemporaryVisibleComponent } from '#game/kit/visibility/VisibleComponent';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { heroPortrait } from '#game/people/portrait';
 import { portrait } from '#game/people/speaker';
@@ -21,7 +25,13 @@ export interface Choice {
 export interface SettingsContent {
   readonly music: { readonly isOn: boolean; readonly change: Click };
   readonly sound: { readonly isOn: boolean; readonly change: Click };
-  readonly player: { readonly name: Words; readonly id: string; readonly rename: Click };
+  readonly player: {
+    readonly name: Words;
+    readonly id: string;
+    readonly rename: Click;
+    readonly copyId: (() => Promise<void>) | null;
+  };
+  readonly saveProgress: (() => Promise<void>) | null;
   readonly changeLanguage: Click;
   /** Beside the language. */
   readonly choices: readonly Choice[];
@@ -41,6 +51,26 @@ const playerCard = ({ name, rename }: SettingsContent['player']): Node =>
     roundButton('pencil', { click: rename, size: 76, x: 224, y: 2 }, announces('user_name')),
   );
 
+/** It rests until the player is connected, and works again if that has failed. */
+function connectButton(connect: () => Promise<void>): Node {
+  const options = { width: CONTENT_WIDTH, height: 92, size: 32 };
+  const node = button({ key: 'saveProgressTitle' }, options, announces('save_progress'));
+  const control = node.need(Button);
+  control.clicks = [() => once(control, connect)];
+  return node;
+}
+
+function idLine({ id, copyId }: SettingsContent['player']): Node {
+  const words = text(`ID: ${id}`, { size: 24, isQuiet: true });
+  if (!copyId) return words;
+  const copied = tag({ key: 'copied' }, { y: 52 }, has(TemporaryVisibleComponent));
+  const click = async () => {
+    await copyId();
+    await copied.need(TemporaryVisibleComponent).show();
+  };
+  return row({ gap: 0 }, words, roundButton('copy', { click, size: 52 }, announces('user_id'), copied));
+}
+
 const GAP = 12;
 
 /** As wide as it may be beside some others. */
@@ -57,13 +87,14 @@ const choiceButton = (
 /** Often used things first and large; what is final, last and small. */
 export const settingsLayout = drawnLayout<SettingsContent>(
   'windows/layouts/settings',
-  ({ music, sound, player, changeLanguage, choices, links, version }) => [
+  ({ music, sound, player, saveProgress, changeLanguage, choices, links, version }) => [
     row(
       {},
       toggleCard({ words: { key: 'music' }, sign: 'resources/common/music', ...music }, announces('music')),
       toggleCard({ words: { key: 'sound' }, sign: 'resources/common/sound', ...sound }, announces('sound')),
     ),
     playerCard(player),
+    ...(saveProgress ? [connectButton(saveProgress)] : []),
     row(
       { gap: GAP },
       choiceButton(
@@ -80,7 +111,8 @@ export const settingsLayout = drawnLayout<SettingsContent>(
       ...[links.slice(0, 2), links.slice(2)].map((line) =>
         row({ gap: 48 }, ...line.map(({ words, click }) => link(words, { click }))),
       ),
-      ...[`ID: ${player.id}`, version].map((words) => text(words, { size: 24, isQuiet: true })),
+      idLine(player),
+      text(version, { size: 24, isQuiet: true }),
     ),
   ],
 );

@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { memoryStore } from '#system/storage';
 import type { AuthHandler, SingleAuthHandler } from './AuthHandler';
 import { SingleAuthAdapter } from './AuthHandler';
 import type { AuthProvider } from './AuthProvider';
 import { AuthService } from './AuthService';
-import { DefaultAuthStorage } from './AuthStorage';
+import { DefaultAuthStorage, DeviceAuthStorage } from './AuthStorage';
 import { DeviceAuthProvider } from './DeviceAuthProvider';
 
 const warn = vi.spyOn(console, 'warn').mockReturnValue();
@@ -76,4 +77,38 @@ test.each([
   const answer = adapter.onSignIn(types.map((type) => ({ type, userId: type })));
   const message = await answer.catch((error: Error) => error.message);
   expect(message ?? onSignIn.mock.calls[0]?.[0].type).toBe(expected);
+});
+
+test('a connected account plays from then on, also after a restart', async () => {
+  const store = memoryStore();
+  const restart = () => {
+    const onSignIn = vi.fn<SingleAuthHandler['onSignIn']>(async () => {});
+    const service = new AuthService({
+      providers: [provider('device', 'a'), provider('mail', 'b')],
+      storage: new DefaultAuthStorage({
+        defaultProviders: ['device'],
+        storage: new DeviceAuthStorage(store),
+      }),
+      handler: new SingleAuthAdapter([{ onSignIn, onSignOut: vi.fn(), onSignUpFail: vi.fn() }], {
+        strict: false,
+        priorityType: 'mail',
+      }),
+    });
+    const player = () => onSignIn.mock.lastCall?.[0].userId;
+    return { service, player };
+  };
+  const { service, player } = restart();
+  await service.signUp();
+  expect(player()).toBe('a');
+  await service.signOut();
+  await service.signIn('mail');
+  expect(player()).toBe('b');
+
+  const next = restart();
+  await next.service.signUp();
+  expect(next.player()).toBe('b');
+  await next.service.signOut();
+  const last = restart();
+  await last.service.signUp();
+  expect(last.player()).toBe('a');
 });

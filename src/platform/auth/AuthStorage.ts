@@ -1,3 +1,5 @@
+import { deviceStore, type KeyValueStore } from '#system/storage';
+
 /** Stores by which providers the player is signed in. */
 export interface AuthStorage {
   getAuthorizedProviders(): Promise<readonly string[]>;
@@ -19,6 +21,30 @@ export class MemoryAuthStorage implements AuthStorage {
 
   async removeAuthorizedProvider(type: string): Promise<void> {
     this.#types.delete(type);
+  }
+}
+
+const KEY = 'authorizedProviders';
+
+/** Keeps them on the device: the game knows of no player yet when it asks who signs in. */
+export class DeviceAuthStorage implements AuthStorage {
+  constructor(private readonly store: Pick<KeyValueStore, 'get' | 'write'> = deviceStore) {}
+
+  async getAuthorizedProviders(): Promise<readonly string[]> {
+    return (await this.store.get(KEY))?.split(' ').filter(Boolean) ?? [];
+  }
+
+  async addAuthorizedProvider(type: string): Promise<void> {
+    await this.#keep(new Set([...(await this.getAuthorizedProviders()), type]));
+  }
+
+  async removeAuthorizedProvider(type: string): Promise<void> {
+    const types = new Set(await this.getAuthorizedProviders());
+    if (types.delete(type)) await this.#keep(types);
+  }
+
+  #keep(types: ReadonlySet<string>): Promise<void> {
+    return this.store.write(new Map([[KEY, [...types].join(' ')]]));
   }
 }
 

@@ -8,6 +8,7 @@ import { UserSettingKeys } from '#game/player/UserSettingsConfig';
 import { storePages } from '#game/settings/storePages';
 import { CompositePromiseGetter } from '#game/values/getters/CompositePromiseGetter';
 import { UserSettingsGetter } from '#game/values/getters/UserSettingsGetter';
+import { system } from '#system/system';
 import { version } from '../../../../package.json';
 
 declare module '#core/di/Services' {
@@ -24,6 +25,12 @@ declare module '#core/di/Services' {
     UserLocaleGetter: IGetter<Locale | null>;
     PlatformLocaleGetter: IGetter<Locale>;
     UserNameGetter: IGetter<string | null>;
+    /** The type of the provider by which players connect an account. Without one, nobody is asked to. */
+    SaveProgressProvider: string;
+    /** Whether pages open beside the game. Otherwise it shows them in a window. */
+    RedirectAvailable: boolean;
+    /** Takes the player's id. */
+    ClipboardGetter: IGetter<Pick<Clipboard, 'writeText'> | null>;
   }
 }
 
@@ -48,6 +55,13 @@ export const settingServices = {
   Platform: one(() => 'google-play'),
   // Whoever has an account for the attribution fills them in. An event without a token is not sent.
   AttributionTokens: DI.record({}),
+  // Filled in with the second provider of the sign-in.
+  SaveProgressProvider: one(() => ''),
+  RedirectAvailable: one(() => true),
+  // Only testers need the id elsewhere. Browsers have a clipboard for secure pages alone.
+  ClipboardGetter: fresh(
+    ({ ConfigServiceSettings }) => new ValueGetter((ConfigServiceSettings.debug && system.clipboard) || null),
+  ),
   SyncServiceSettings: DI.record({ enableSync: true }),
   PlatformLocaleGetter: fresh(() => new ValueGetter<Locale>('en')),
   UserLocaleGetter: fresh(

@@ -6,18 +6,24 @@ import { DefaultUserSettings } from '#game/player/UserSettingsConfig';
 import { AppUserPayloadGetterProvider } from '#game/values/getters/AppUserPayloadGetterProvider';
 import { SingleAuthAdapter } from '#platform/auth/AuthHandler';
 import { AuthService } from '#platform/auth/AuthService';
-import { DefaultAuthStorage } from '#platform/auth/AuthStorage';
+import { DefaultAuthStorage, DeviceAuthStorage } from '#platform/auth/AuthStorage';
 import { DeviceAuthProvider } from '#platform/auth/DeviceAuthProvider';
 import { MockUtmProvider } from '#platform/utm/UtmProvider';
 
 /** The sign-in, and the data of the player. */
 export const signInServices = {
   AuthService: one(
-    ({ UserAuthHandler }) =>
+    ({ SaveProgressProvider, UserAuthHandler }) =>
       new AuthService({
         providers: [new DeviceAuthProvider()],
-        storage: new DefaultAuthStorage({ defaultProviders: [DeviceAuthProvider.PROVIDER_TYPE] }),
-        handler: new SingleAuthAdapter([UserAuthHandler], { strict: false }),
+        storage: new DefaultAuthStorage({
+          defaultProviders: [DeviceAuthProvider.PROVIDER_TYPE],
+          storage: new DeviceAuthStorage(),
+        }),
+        handler: new SingleAuthAdapter([UserAuthHandler], {
+          strict: false,
+          priorityType: SaveProgressProvider,
+        }),
       }),
   ),
   UtmProvider: fresh(() => new MockUtmProvider(null)),

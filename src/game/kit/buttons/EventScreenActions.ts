@@ -31,7 +31,7 @@ export const EventScreenActions = {
 export type EventScreenActions = (typeof EventScreenActions)[keyof typeof EventScreenActions];
 
 /** What is pressed in the settings. */
-export const settingNames = ['language', 'user_name', 'music', 'sound'] as const;
+export const settingNames = ['language', 'user_name', 'user_id', 'save_progress', 'music', 'sound'] as const;
 
 /** What leads to a scene or a window is known by its name. */
 export const screenNames = [
