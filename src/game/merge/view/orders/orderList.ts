@@ -48,7 +48,7 @@ const TASK = { width: 104, height: 116 };
 /** Stands first among the orders while a task of the house can be paid, and opens its card. */
 const houseTask = (): Node =>
   pictureButton(
-    icon('board/home', 88),
+    icon('board/pad', 88),
     { name: 'house-task', ...TASK },
     badge('!', 'red', { x: 36, y: 44 }),
     has(ButtonActionComponent, { action: 'ShowInfoTaskWindow' }),
@@ -92,7 +92,9 @@ export function orderList(): OrderList {
       void scroll.scrollTo();
   };
   const reveal = (card: TaskViewComponent | null) => {
-    if (card) void scroll.scrollToNode(card.node);
+    // Beside the first one stands the task of the house.
+    const isFirst = card === collection.getTopVisibleTaskView();
+    if (card) void (isFirst ? scroll.scrollTo() : scroll.scrollToNode(card.node));
     return card?.node;
   };
   const words = nobody.need(TaskPlaceholderViewComponent);

@@ -123,6 +123,10 @@ test('the list shows an order that gets ready, and stays where it is when anothe
   const last = reveal(collection.getTaskView(collection.getTasks(true)[0]!))!;
   await passTime(0.6);
   expect(last.placeIn(node).x + last.width / 2).toBeCloseTo(node.width / 2);
+  // The task of the house stands before the first one, and must not leave with it.
+  reveal(collection.getTopVisibleTaskView());
+  await passTime(0.6);
+  expect(view.offset.x).toBe(0);
 });
 
 test('a question about a wanted item reaches the list, with the item', () => {
