@@ -66,8 +66,6 @@ const told: {
   ExecuteTask: task,
   GoToTask: task,
   GoTaskAndShowInfoTaskWindow: task,
-  ShowCoinShortageWindow: task,
-  ShowUnlockResourcesShortageWindow: task,
   ShowGeneratorUpgradeWindow: () => ({ entityKey: 'shipping-antiques-1' }),
   ShowPage: () => ({ url: 'https://example.org' }),
   ShowWebView: () => ({ url: 'https://example.org' }),

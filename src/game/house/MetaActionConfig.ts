@@ -19,8 +19,13 @@ import { executeTask, goToTask } from './taskActions';
 import type { AdventureTask } from './tasks/AdventureTask';
 import { ShowInfoTaskWindowAction } from './windows/ShowInfoTaskWindowAction';
 import { ShowResourceCollectionWindowAction } from './windows/ShowResourceCollectionWindowAction';
-import { ShowResourceShortageWindowAction } from './windows/ShowResourceShortageWindowAction';
+import {
+  ShowResourceShortageWindowAction,
+  type ShowResourceShortageWindowOptions,
+} from './windows/ShowResourceShortageWindowAction';
 import { ShowTaskWindowAction } from './windows/ShowTaskWindowAction';
+
+type Missing = Pick<ShowResourceShortageWindowOptions, 'task' | 'items' | 'states'>;
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
@@ -42,8 +47,8 @@ declare module '#framework/actions/ActionNames' {
     ShowTaskWindow: null;
     /** Without a task, the first that the player can pay for. */
     ShowInfoTaskWindow: { task?: AdventureTask };
-    ShowCoinShortageWindow: { task: AdventureTask };
-    ShowUnlockResourcesShortageWindow: { task: Pick<AdventureTask, 'price'> };
+    ShowCoinShortageWindow: Missing;
+    ShowUnlockResourcesShortageWindow: Missing;
     ShowResourceCollectionWindow: null;
   }
 }

@@ -12,10 +12,10 @@ import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { type ScenarioTarget, TargetResolver } from '#framework/scenarios/TargetResolver';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
+import { WindowAction } from '#framework/ui/windows/WindowAction';
 import { metaModule } from '#game/actions/metaModule';
 import { keyTargets, orderTargets } from '#game/actions/scenarios/targets';
 import { pointAt } from '#game/kit/cursor/pointAt';
-import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { inventoryBindPoint } from './inventory/HolderConfig';
 import { MergeSceneComponent } from './MergeSceneComponent';
@@ -103,11 +103,7 @@ export const MergeActionConfig = {
       buyReward: 'EntityLineBuyAnimation',
     }),
   }),
-  ShowDeliveryHelpWindow: DI.instance(ShowHelpWindowAction, {
-    windowManager,
-    window: 'DeliveryHelp',
-    caller: answers(ShowHelpWindowAction, { button: null }),
-  }),
+  ShowDeliveryHelpWindow: DI.instance(WindowAction, { windowManager, window: 'DeliveryHelp' }),
   ShowGeneratorUpgradeWindow: DI.instance(ShowGeneratorUpgradeWindowAction, {
     windowManager,
     window: 'GeneratorUpgrade',

@@ -1,6 +1,7 @@
 import { DI } from '#core/di/DI';
 import { fresh } from '#core/di/plain';
 import type { Services } from '#core/di/Services';
+import { StringValidator } from '#core/text/StringValidator';
 import { scenes } from '#engine/scenes/scenes';
 import { answers } from '#framework/actions/ActionCaller';
 import type { ActionTable } from '#framework/actions/ActionNames';
@@ -11,12 +12,13 @@ import { isDone, nothingDone } from '#framework/shop/purchaseActions';
 import { ShowWebViewWindow, WindowAction } from '#framework/ui/windows/WindowAction';
 import { ConditionConfig, when } from '#game/actions/ConditionConfig';
 import { ConfirmWindowAction } from '#game/kit/notices/ConfirmWindowAction';
+import { ShowInputFieldWindowAction } from '#game/kit/notices/ShowInputFieldWindowAction';
 import type { Locale } from '#game/player/LocaleConfig';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { UserSettingKeys } from '#game/player/UserSettingsConfig';
 import { system } from '#system/system';
 import { ShowSettingsWindowAction } from './ShowSettingsWindowAction';
-import { ShowUserNameWindowAction } from './ShowUserNameWindowAction';
+import { userNameOf } from './userNameOf';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
@@ -110,11 +112,17 @@ export const SettingsActionConfig = {
       reset: 'ShowConfirmResetProgressWindow',
     }),
   }),
-  ShowUserNameWindow: DI.instance(ShowUserNameWindowAction, {
+  ShowUserNameWindow: DI.instance(ShowInputFieldWindowAction, {
     windowManager,
     window: 'UserName',
-    settings: fresh(({ UserManager }) => UserManager.getCurrentUser().settings),
-    i18n,
+    valueGetter: fresh(({ UserManager }: Services) => ({
+      get: () => userNameOf(UserManager.getCurrentUser().settings),
+    })),
+    valueSetter: fresh(({ UserManager }: Services) => ({
+      set: (name: string) => UserManager.getCurrentUser().settings.set(UserSettingKeys.UserName, name),
+    })),
+    placeholderGetter: fresh(({ I18N }: Services) => ({ get: () => I18N.t('user_name_placeholder') })),
+    validator: fresh(() => new StringValidator({ minLength: 2, maxLength: 20, excludeRegex: /\s/ })),
   }),
   ShowUserNameWindowFromSettings: sequence(
     proxy('CloseCurrentWindow'),

@@ -1,4 +1,5 @@
 import { helpWindowLayout } from '#game/kit/notices/helpWindowLayout';
+import { inputFieldLayout } from '#game/kit/notices/inputFieldLayout';
 import { blueButton, greenButton, redButton } from '#game/kit/windows/buttons';
 import { footer } from '#game/kit/windows/footer';
 import { greenHeader } from '#game/kit/windows/headers';
@@ -7,7 +8,6 @@ import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { pageLayout } from './pageLayout';
 import { reviewLayout } from './reviewLayout';
 import { settingsLayout } from './settingsLayout';
-import { userNameLayout } from './userNameLayout';
 
 /** What the player can set, and the questions that follow from it. */
 export const settingsWindows = {
@@ -22,7 +22,7 @@ export const settingsWindows = {
     parent: 'Common',
     layouts: {
       header: { title: 'user_name' },
-      content: userNameLayout.with({}),
+      content: inputFieldLayout.with({ placeholder: 'user_name_placeholder', error: 'user_name_error' }),
       footer: footer({ button: greenButton('ok', WindowButtonEvent.Click) }),
     },
   },

@@ -11,6 +11,7 @@ import { leaderboardLayout } from './leaderboardLayout';
 export const tournamentWindows = {
   TournamentQualification: {
     parent: 'Common',
+    buttonClose: false,
     layouts: {
       header: purpleHeader.with({ title: 'meta.events.tournament.title' }),
       content: helpWindowLayout.with({

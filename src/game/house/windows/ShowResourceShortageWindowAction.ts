@@ -1,8 +1,12 @@
+import type { Entity } from '#board/entities/Entity';
+import type { Spot } from '#board/entities/Spot';
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
+import type { ItemAmount } from '#framework/user-items/UserItemNames';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
-import type { AdventureTask } from '../tasks/AdventureTask';
+import { toReward } from '#game/rewards/toReward';
+import type { AdventureTask, PriceEntry } from '../tasks/AdventureTask';
 import type { PayHandlers } from '../tasks/price';
 import type { ShortageContent } from './shortageLayout';
 
@@ -19,7 +23,17 @@ interface Outcomes {
 export interface ShowResourceShortageWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   /** The task that the player cannot pay for. */
   readonly task?: Pick<AdventureTask, 'price'>;
+  /** Anything else that is missing. */
+  readonly items?: readonly ItemAmount[];
+  /** What the board tells of items whose locks cannot be paid for. The first one counts. */
+  readonly states?: readonly Pick<Spot, 'entity'>[];
   readonly payHandlers: PayHandlers;
+}
+
+function priceOfLock(entity?: Entity): readonly PriceEntry[] {
+  const lock = entity?.getEnabledComponent('lock');
+  const price = lock && entity?.getEnabledComponent('unlockByResource')?.getUnlockResource(lock.type);
+  return price ? [{ ...toReward(price), amount: price.amount }] : [];
 }
 
 /** Tells the player what is missing, and where to get it. */
@@ -28,9 +42,13 @@ export class ShowResourceShortageWindowAction extends WindowAction<
   ShowResourceShortageWindowOptions
 > {
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { task, payHandlers } = this.options;
+    const { task, items = [], states = [], payHandlers } = this.options;
     window.getLayout('content').setContent({
-      price: task?.price ?? [],
+      price: [
+        ...items.map(({ spec, name, amount }) => ({ type: spec, name, amount })),
+        ...(task?.price ?? []),
+        ...priceOfLock(states[0]?.entity),
+      ],
       amountOf: (price) => payHandlers.get(price.type)?.getTotalAmount(price) ?? 0,
     });
   }

@@ -1,4 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { LockComponent } from '#board/components/LockComponent';
+import { UnlockByResourceComponent } from '#board/components/UnlockByResourceComponent';
+import { Entity } from '#board/entities/Entity';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { Button } from '#engine/controls/Button';
@@ -96,16 +99,24 @@ test('for a task that is too dear the way leads to the board, and a story belong
 
 test('what is missing for a price is told, together with a way to get it', async () => {
   const caller = new ActionCaller<{ button: null }>({ actionManager, answers: { button: null } });
+  const locked = new Entity('coin-1');
+  locked.addComponent('lock', new LockComponent({ type: 'web' }));
+  const opens = { web: { type: 'resources/coin', amount: 13 } };
+  locked.addComponent('unlockByResource', new UnlockByResourceComponent(opens));
   const options = {
     windowManager,
     window: 'TaskResourcesShortage',
     payHandlers,
     task: dear,
+    items: [{ spec: 'resources', name: 'coin', amount: 12 }],
+    states: [{ entity: locked }],
     caller,
   } as const;
   await during(new ShowResourceShortageWindowAction(options).run());
   const window = windowManager.getCurrentWindow()!;
-  expect(textsOf(window)).toEqual(expect.arrayContaining(['10/11', 'no_resources_play', 'play']));
+  expect(textsOf(window)).toEqual(
+    expect.arrayContaining(['10/12', '10/11', '10/13', 'no_resources_play', 'play']),
+  );
 });
 
 test('a task that is chosen from the list, however often it is tapped, is told of when the list has closed', async () => {

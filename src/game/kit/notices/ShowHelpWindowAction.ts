@@ -30,15 +30,18 @@ export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed,
   readonly page?: HelpContent['page'];
   /** Whether the answer closes the window. */
   readonly autoClose?: boolean;
-  /** Whether the action waits until the window has closed. Otherwise it ends when the window is open. */
+  /** Whether the action waits for the answer. Otherwise it ends when the window is open. */
   readonly waitButton?: boolean;
 }
 
 /** Shows a message with one button. */
 export class ShowHelpWindowAction extends WindowAction<Needed, ShowHelpWindowActionOptions> {
+  #answer!: () => void;
+  readonly #answered = new Promise<void>((resolve) => (this.#answer = resolve));
+
   override async run(): Promise<void> {
     const window = await this.open();
-    if (this.options.waitButton) await window.gone;
+    if (this.options.waitButton) await Promise.race([this.#answered, window.gone]);
   }
 
   protected override configureWindow(window: WindowWith<Needed>): void {
@@ -52,6 +55,7 @@ export class ShowHelpWindowAction extends WindowAction<Needed, ShowHelpWindowAct
   /** The window closes even if what follows fails. */
   #follow(window: WindowWith<Needed>): Promise<void> {
     const { autoClose = true } = this.options;
+    this.#answer();
     return inTurn(
       () => this.options.caller.run('button'),
       () => autoClose && this.closeWindow(window),

@@ -34,25 +34,27 @@ async function ask(options: { autoClose?: boolean } = {}) {
     actionManager: { call },
     answers: { confirm: 'ExitGame' },
   });
-  const ended = vi.fn();
-  void new ConfirmWindowAction({ windowManager, window: 'Exit', caller, ...options }).run().then(ended);
+  const [ended, declineCallback] = [vi.fn(), vi.fn()];
+  const question = { windowManager, window: 'Exit', caller, declineCallback } as const;
+  void new ConfirmWindowAction({ ...question, ...options }).run().then(ended);
   const window = await playUntil(() => windowManager.getCurrentWindow());
   await playUntil(() => window.isShowed);
   await passTime(1);
   expect(ended).not.toHaveBeenCalled();
-  return { window, call, ended };
+  return { window, call, declineCallback, ended };
 }
 
-test.each<[way: string, leave: (window: WindowComponent) => Promise<unknown>, confirmed: number]>([
-  ['yes', ({ events }) => events.emitToAll('Accept'), 1],
-  ['no', ({ events }) => events.emitToAll('Decline'), 0],
-  ['its close button', (window) => window.emitEventClose(), 0],
-  ['another scene', loadScene, 0],
-])('a question ends with %s', async (_, leave, confirmed) => {
-  const { window, call, ended } = await ask();
+test.each<[way: string, leave: (window: WindowComponent) => Promise<unknown>, yes: number, no: number]>([
+  ['yes', ({ events }) => events.emitToAll('Accept'), 1, 0],
+  ['no', ({ events }) => events.emitToAll('Decline'), 0, 1],
+  ['its close button', (window) => window.emitEventClose(), 0, 0],
+  ['another scene', loadScene, 0, 0],
+])('a question ends with %s', async (_, leave, yes, no) => {
+  const { window, call, declineCallback, ended } = await ask();
   await during(leave(window));
   await passTime(0.1);
-  expect([call.mock.calls.length, ended.mock.calls.length, window.isValid]).toEqual([confirmed, 1, false]);
+  const counts = [call, declineCallback, ended].map(({ mock }) => mock.calls.length);
+  expect([counts, window.isValid]).toEqual([[yes, no, 1], false]);
 });
 
 test('only the first answer counts, also while the window stays', async () => {

@@ -1,10 +1,6 @@
-import { helpWindowLayout } from '#game/kit/notices/helpWindowLayout';
-import { itemPath } from '#game/kit/pieces/itemPath';
-import { greenButton } from '#game/kit/windows/buttons';
-import { footer } from '#game/kit/windows/footer';
 import { redHeader } from '#game/kit/windows/headers';
 import type { WindowTable } from '#game/kit/windows/templates';
-import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
+import { deliveryLayout } from './deliveryLayout';
 import { generatorUpgradeLayout } from './generatorUpgradeLayout';
 import { inventoryLayout } from './inventoryLayout';
 import { itemLineLayout } from './itemLineLayout';
@@ -20,11 +16,12 @@ export const boardWindows = {
     },
   },
   DeliveryHelp: {
-    parent: 'Common',
+    parent: 'FullscreenWithHeader',
+    buttonClose: false,
+    outerClose: true,
     layouts: {
-      header: redHeader.with({ title: 'merge.delivery' }),
-      content: helpWindowLayout.with({ text: 'merge.delivery_help', image: itemPath('delivery-1') }),
-      footer: footer({ button: greenButton('good', WindowButtonEvent.Click) }),
+      header: { title: 'merge.delivery' },
+      content: deliveryLayout.with({}),
     },
   },
   SelectItem: {

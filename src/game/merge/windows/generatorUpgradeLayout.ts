@@ -1,10 +1,11 @@
-import { aligned, picture, tree } from '#engine/scenes/tree';
+import { aligned, tree } from '#engine/scenes/tree';
 import { card } from '#game/kit/pieces/cards';
 import { column, covering, lines } from '#game/kit/pieces/layouts';
 import { item } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { tapHint } from '#game/rewards/levels/valueUpLayout';
+import { itemInLight } from './itemInLight';
 
 export interface GeneratorUpgradeContent {
   /** "tool-box-5" */
@@ -23,12 +24,7 @@ export const generatorUpgradeLayout = drawnLayout<GeneratorUpgradeContent>(
     column(
       { gap: 16 },
       aligned({ top: 330, centerX: 0 }),
-      tree(
-        'generator',
-        { width: 280, height: 280 },
-        picture('resources/common/glow', { width: 480, height: 480, opacity: 200 }),
-        item(generator, 264),
-      ),
+      itemInLight(generator),
       text({ key: 'level_x', params: { level } }, { size: 44, over: 'wood' }),
       ...(newItems.length > 0
         ? [

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { StringValidator } from '#core/text/StringValidator';
 import { EditBox } from '#engine/controls/EditBox';
 import { Canvas } from '#engine/drawing/Canvas';
 import { defineScene, scenes } from '#engine/scenes/scenes';
@@ -9,8 +10,8 @@ import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { openPicture } from '#engine/testing/picture';
 import { textServices } from '#game/app/services/textServices';
 import { windowServices } from '#game/app/services/windowServices';
-import { windowLayers } from '#game/kit/windows/layers';
-import { ShowUserNameWindowAction } from './ShowUserNameWindowAction';
+import { windowLayers } from '../windows/layers';
+import { ShowInputFieldWindowAction } from './ShowInputFieldWindowAction';
 
 openPicture();
 Inject.setRegistry(new DIInjectRegistry(new DI({ ...windowServices, ...textServices })));
@@ -38,18 +39,20 @@ test.each`
 `(
   '$before, who writes "$written" and leaves by $way, is $after',
   async ({ before, written, way, after, stays }) => {
-    const names = new Map<string, unknown>([['userName', before]]);
-    const settings = {
-      get: (key: string) => names.get(key),
-      set: (key: string, name: unknown) => void names.set(key, name),
-    };
-    const i18n = { t: () => 'Guest' };
-    void new ShowUserNameWindowAction({ windowManager, window: 'UserName', settings, i18n }).run();
+    let name = before as string;
+    void new ShowInputFieldWindowAction({
+      windowManager,
+      window: 'UserName',
+      valueGetter: { get: () => name },
+      valueSetter: { set: (value) => (name = value) },
+      placeholderGetter: { get: () => 'Guest' },
+      validator: new StringValidator({ minLength: 2, excludeRegex: /\s/ }),
+    }).run();
     const window = await playUntil(() => windowManager.getCurrentWindow());
     await playUntil(() => window.isShowed);
     window.node.findComponent(EditBox)!.string = written as string;
     await during(way === 'ok' ? window.events.emitToAll('Click') : window.emitEventClose());
     await passTime(0.1);
-    expect([names.get('userName'), window.isValid]).toEqual([after, stays]);
+    expect([name, window.isValid]).toEqual([after, stays]);
   },
 );

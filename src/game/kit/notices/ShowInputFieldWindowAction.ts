@@ -1,0 +1,57 @@
+import type { IGetter } from '#core/getters/IGetter';
+import type { ISetter } from '#core/getters/ISetter';
+import type { StringValidator } from '#core/text/StringValidator';
+import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
+import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
+import type { WindowWith } from '#framework/ui/windows/Windows';
+import { WindowButtonEvent } from '../windows/WindowButtonEvent';
+import type { InputFieldWindowLayoutComponent } from './inputFieldLayout';
+
+type Needed = {
+  readonly content: InputFieldWindowLayoutComponent;
+  readonly footer: FooterWindowLayoutComponent<'Click'>;
+};
+
+export interface ShowInputFieldWindowOptions extends WindowActionOptions<Needed> {
+  /** Empty as long as the player has not written anything. */
+  readonly valueGetter: IGetter<string>;
+  readonly valueSetter: ISetter<string>;
+  readonly placeholderGetter: IGetter<string>;
+  /** Accepts everything if not given. */
+  readonly validator?: Pick<StringValidator, 'validate'>;
+}
+
+/**
+ * Asks for a text, and ends when the window has closed. Whoever has none yet then has one in any case: what was written,
+ * or the placeholder.
+ */
+export class ShowInputFieldWindowAction extends WindowAction<Needed, ShowInputFieldWindowOptions> {
+  override async run(): Promise<void> {
+    const window = await this.open();
+    await window.gone;
+    if (!this.#stored) this.#store(this.#textIn(window));
+  }
+
+  protected override configureWindow(window: WindowWith<Needed>): void {
+    const content = window.getLayout('content');
+    content.setContent({ value: this.#stored });
+    window.events.on(WindowButtonEvent.Click, async () => {
+      const text = this.#textIn(window);
+      if (!((await this.options.validator?.validate(text)) ?? true)) return content.showError();
+      this.#store(text);
+      await this.closeWindow(window);
+    });
+  }
+
+  get #stored(): string {
+    return this.options.valueGetter.get();
+  }
+
+  #store(text: string): void {
+    if (text !== this.#stored) this.options.valueSetter.set(text);
+  }
+
+  #textIn(window: WindowWith<Needed>): string {
+    return window.getLayout('content').value || this.#stored || this.options.placeholderGetter.get();
+  }
+}
