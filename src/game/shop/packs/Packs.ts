@@ -44,14 +44,16 @@ export class Packs {
     const id = offer.id as PackId;
     const product = productOf(offer);
     const setting = OfferSettings[id];
+    const discount = Math.min(100, Math.max(1, setting.discount));
     // Settled now: the pack is shown until its goods have flown, when it no longer counts as the player's.
     const end = now() + this.#secondsLeft(id) * 1000;
     return {
       ...setting,
+      discount,
       offer,
       holds: visibleContentOf(offer).map(kind === 'specialEnergy' ? energyHeap : prizeOf),
       price: priceOf(offer),
-      formerPrice: product && costsMoney(product) ? formerPrice(product, setting.discount) : '',
+      formerPrice: product && costsMoney(product) ? formerPrice(product, discount) : '',
       getTime: () => Math.max(0, (end - now()) / 1000),
     };
   }

@@ -12,3 +12,7 @@ test.each([
 ])('%s for a fifth of the price was %s before', (priceText, price, expected) => {
   expect(formerPrice({ price, priceText }, 80)).toBe(expected);
 });
+
+test('what was free in the end has no former price', () => {
+  expect(formerPrice({ price: 5, priceText: '$5' }, 100)).toBe('');
+});

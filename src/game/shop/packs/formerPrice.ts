@@ -2,7 +2,7 @@ import type { MoneyProduct } from '../offers/products';
 
 /**
  * The price before a discount, in the store's way of writing. Its decimals are found by the price itself, since a point
- * is a comma elsewhere: "Rp 49.000" are thousands. Returns an empty text for digits that cannot be told apart.
+ * is a comma elsewhere: "Rp 49.000" are thousands. Returns an empty text for digits that cannot be told apart, and for a present.
  */
 export function formerPrice(
   { price, priceText }: Pick<MoneyProduct, 'price' | 'priceText'>,
@@ -11,7 +11,7 @@ export function formerPrice(
   const [written] = /\d(?:.*\d)?/.exec(priceText) ?? [''];
   const digits = written.replace(/\D/g, '');
   const decimals = [0, 1, 2, 3].find((count) => (price * 10 ** count).toFixed(0) === digits);
-  if (!written || decimals === undefined) return '';
+  if (!written || decimals === undefined || discount >= 100) return '';
   const [whole = '', fraction] = ((price / (100 - discount)) * 100).toFixed(decimals).split('.');
   const point = written.at(-decimals - 1) ?? '';
   const [separator = ''] = /\D/.exec(decimals ? written.slice(0, -decimals - 1) : written) ?? [];

@@ -25,7 +25,7 @@ export const shopWindows = {
   },
   EnergyBuy: {
     parent: 'Common',
-    layouts: { header: { title: 'no_energy_title' }, content: energyLayout.with({ packs: [] }) },
+    layouts: { header: { title: 'window.energy.title' }, content: energyLayout.with({ packs: [] }) },
   },
   StarterOffer: pack,
   SpecialEnergyOffer: pack,
