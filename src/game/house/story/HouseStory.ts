@@ -11,7 +11,7 @@ import type { UserLevelMetaModule } from '#game/rewards/levels/UserLevelMetaModu
 import type { CompletedTask, TaskMetaModule } from '../modules/TaskMetaModule';
 import type { ScenarioPart } from '../presenters/TaskScenarioPresenter';
 import { CollectionKeys } from '../tasks/AdventureTask';
-import { storyScenarios } from './storyScenarios';
+import { backToStory, storyScenarios } from './storyScenarios';
 import type { StoryTeller } from './StoryTeller';
 
 declare module '#core/di/Services' {
@@ -89,7 +89,7 @@ export class HouseStory {
         ['story', teller.tell(task.scenario ?? USUAL, task, run, USUAL)],
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
         ...level,
-        ...(isCompletedDay ? [this.#play('day', storyScenarios.dayReward)] : []),
+        ...(isCompletedDay ? [this.#play('day', [...storyScenarios.dayReward, ...backToStory])] : []),
         // Whatever could not be shown.
         ['counters', () => counters.sync()],
         ...this.#due('day'),
@@ -130,7 +130,7 @@ export class HouseStory {
       // Another task has been done meanwhile, and its story has celebrated the level.
       if (!userLevel.hasLevelUp()) return;
       userLevel.resetState();
-      await scenarios.createScenario(storyScenarios.levelUp, run).run();
+      await scenarios.createScenario([...storyScenarios.levelUp, ...backToStory], run).run();
     };
     return [['level', celebrate]];
   }

@@ -1,4 +1,5 @@
 import type { StepBuilder } from './StoryContext';
+import { backToStory } from './storyScenarios';
 
 /** Functions that tell whether there is something to celebrate. */
 export interface Celebrations {
@@ -12,7 +13,7 @@ export const celebrationSteps = (due: Celebrations) => {
   const celebrate =
     (scenario: keyof Celebrations): StepBuilder =>
     () =>
-      due[scenario]() ? [[{ type: 'scenario', action: 'run', scenario }]] : [];
+      due[scenario]() ? [[{ type: 'scenario', action: 'run', scenario }], ...backToStory] : [];
   return {
     levelUp: celebrate('levelUp'),
     dayReward: celebrate('dayReward'),
