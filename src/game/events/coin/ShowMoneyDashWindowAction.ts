@@ -6,6 +6,7 @@ import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/Wi
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import { drawWhileShown } from '#game/kit/windows/drawWhileShown';
 import type { CoinEventContent } from './coinEventLayout';
 import { type Occasion, type OpenReason, speeches } from './speeches';
 
@@ -56,18 +57,18 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     if (isNew) window.setButtonCloseActive(false);
     const content = window.getLayout('content');
     content.setContent({ isNew, play: () => this.#play(window) });
-    const show = () => content.setContent(this.#describe());
-    show();
+    drawWhileShown(
+      window,
+      () => content.setContent(this.#describe()),
+      moneyDash.events,
+      MetaModule.EVENT_CHANGE,
+    );
     // What follows may need an event that has begun, and the closing begins it.
     const leave = () => inBackground(this.options.caller.run('leave'));
     window.events.once(WindowComponent.EVENT_CLOSE, () =>
       window.events.once(WindowComponent.EVENT_HIDDEN, leave),
     );
-    window.events.on(WindowComponent.EVENT_SHOW, () =>
-      moneyDash.events.on(MetaModule.EVENT_CHANGE, show, window),
-    );
     window.events.on(WindowComponent.EVENT_HIDE, () => {
-      moneyDash.events.remove(MetaModule.EVENT_CHANGE, null, window);
       const state = moneyDash.getCurrentStateKey();
       if (state === 'pre_active' || state === 'done') moneyDash.getState(state).changeState();
     });

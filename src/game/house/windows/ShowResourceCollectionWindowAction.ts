@@ -1,8 +1,9 @@
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
-import type { UserItemManager } from '#framework/user-items/UserItemManager';
+import { UserItemManager } from '#framework/user-items/UserItemManager';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
+import { drawWhileShown } from '#game/kit/windows/drawWhileShown';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 import { prizeOf } from '#game/rewards/view/Prize';
 import type { CollectionContent } from './collectionLayout';
@@ -10,7 +11,7 @@ import type { CollectionContent } from './collectionLayout';
 type Needed = { readonly content: DrawnLayout<CollectionContent> };
 
 export interface ShowResourceCollectionWindowOptions extends WindowActionOptions<Needed> {
-  readonly items: Pick<UserItemManager, 'getSpec'>;
+  readonly items: UserItemManager;
 }
 
 /** Shows the pieces for stories that the player has made and not used yet. */
@@ -19,14 +20,21 @@ export class ShowResourceCollectionWindowAction extends WindowAction<
   ShowResourceCollectionWindowOptions
 > {
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const items = this.options.items
+    const { items } = this.options;
+    const draw = () => window.getLayout('content').setContent({ items: this.#collected });
+    const { EVENT_ADD, EVENT_CHANGE, EVENT_DELETE } = UserItemManager;
+    drawWhileShown(window, draw, items, EVENT_ADD, EVENT_CHANGE, EVENT_DELETE);
+  }
+
+  get #collected(): CollectionContent['items'] {
+    return this.options.items
       .getSpec(UserItemSpec.Meta)
       .map((item) => ({
         type: UserItemSpec.Meta,
         name: item.name,
         amount: item instanceof CountableUserItem ? item.amount : 1,
       }))
-      .filter(({ amount }) => amount > 0);
-    window.getLayout('content').setContent({ items: items.map(prizeOf) });
+      .filter(({ amount }) => amount > 0)
+      .map(prizeOf);
   }
 }

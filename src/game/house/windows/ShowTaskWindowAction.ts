@@ -1,8 +1,8 @@
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
-import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
-import type { TaskMetaModule } from '../modules/TaskMetaModule';
+import { drawWhileShown } from '#game/kit/windows/drawWhileShown';
+import { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import type { TaskState } from '../tasks/DayTaskCollection';
 import type { TaskListContent } from './taskListLayout';
@@ -19,7 +19,7 @@ interface Outcomes {
 }
 
 export interface ShowTaskWindowOptions extends WindowActionOptions<Needed, Outcomes> {
-  readonly tasks: Pick<TaskMetaModule, 'getFilteredTasks' | 'canExecuteTask' | 'getTaskState'>;
+  readonly tasks: Pick<TaskMetaModule, 'events' | 'getFilteredTasks' | 'canExecuteTask' | 'getTaskState'>;
 }
 
 /** Lets the player choose a task. */
@@ -32,8 +32,7 @@ export class ShowTaskWindowAction extends WindowAction<Needed, ShowTaskWindowOpt
       await this.closeWindow(window);
       await this.options.caller.run('selectTask', { task });
     };
-    // Also when it comes back from behind another window.
-    window.events.on(WindowComponent.EVENT_SHOW, () => {
+    const draw = () => {
       window.getLayout('content').setContent({
         choices: tasks.getFilteredTasks().map((task) => ({
           task,
@@ -42,6 +41,8 @@ export class ShowTaskWindowAction extends WindowAction<Needed, ShowTaskWindowOpt
         })),
       });
       window.getLayout('outFooter').setContent(tasks.getTaskState());
-    });
+    };
+    const { EVENT_COMPLETE_TASK, EVENT_OPEN_TASKS } = TaskMetaModule;
+    drawWhileShown(window, draw, tasks.events, EVENT_COMPLETE_TASK, EVENT_OPEN_TASKS);
   }
 }

@@ -4,6 +4,7 @@ import { UnlockByResourceComponent } from '#board/components/UnlockByResourceCom
 import { Entity } from '#board/entities/Entity';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { EventEmitter, type EventsOf } from '#core/events/EventEmitter';
 import { Button } from '#engine/controls/Button';
 import { Canvas } from '#engine/drawing/Canvas';
 import { Label } from '#engine/drawing/Label';
@@ -20,6 +21,7 @@ import { windowServices } from '#game/app/services/windowServices';
 import { windowLayers } from '#game/kit/windows/layers';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { newItems } from '#game/testing/newItems';
+import { TaskMetaModule } from '../modules/TaskMetaModule';
 import { AdventureTask } from '../tasks/AdventureTask';
 import { canPay } from '../tasks/price';
 import { createPayHandlers } from '../tasks/UserItemPayHandler';
@@ -43,6 +45,7 @@ const story = new AdventureTask({ type: 'meta-entity', id: 1, name: 'meta_tasks.
 /** With ten coins. */
 const payHandlers = createPayHandlers(newItems());
 const tasks = {
+  events: new EventEmitter<EventsOf<typeof TaskMetaModule>>(),
   getFilteredTasks: () => [dear, cheap, story],
   getFirstAvailableTask: () => cheap,
   canExecuteTask: (task: AdventureTask) => canPay(task.price, payHandlers),
@@ -119,7 +122,7 @@ test('what is missing for a price is told, together with a way to get it', async
   );
 });
 
-test('a task that is chosen from the list, however often it is tapped, is told of when the list has closed', async () => {
+test('the list follows the tasks; one that is chosen, however often it is tapped, is told of when the list has closed', async () => {
   const options = { windowManager, window: 'Tasks', tasks } as const;
   const caller = new ActionCaller<{ selectTask: { task: AdventureTask } }>({
     actionManager,
@@ -127,7 +130,12 @@ test('a task that is chosen from the list, however often it is tapped, is told o
   });
   await during(new ShowTaskWindowAction({ ...options, caller }).run());
   const window = windowManager.getCurrentWindow()!;
-  const [, second] = window.getLayout('content')!.node.children;
+  const cards = () => window.getLayout('content')!.node.children;
+  expect(cards().length).toBe(3);
+  vi.spyOn(tasks, 'getFilteredTasks').mockReturnValueOnce([dear, cheap]);
+  tasks.events.announce(TaskMetaModule.EVENT_OPEN_TASKS);
+  expect(cards().length).toBe(2);
+  const [, second] = cards();
   const [select] = second!.need(Button).clicks;
   select!();
   select!();

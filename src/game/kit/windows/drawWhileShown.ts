@@ -1,0 +1,16 @@
+import type { EventEmitter, EventId } from '#core/events/EventEmitter';
+import { WindowComponent } from '#framework/ui/windows/WindowComponent';
+
+/** Draws a window each time it comes up, also from behind another one, and then whenever one of the events tells of news. */
+export function drawWhileShown<Event extends EventId>(
+  window: WindowComponent,
+  draw: () => void,
+  emitter: EventEmitter<Event>,
+  ...events: readonly NoInfer<Event>[]
+): void {
+  window.events.on(WindowComponent.EVENT_SHOW, () => {
+    draw();
+    for (const event of events) emitter.on(event, draw, window);
+  });
+  window.events.on(WindowComponent.EVENT_HIDE, () => emitter.remove(null, null, window));
+}
