@@ -15,18 +15,29 @@ export interface Tab {
   readonly sender: Sender;
 }
 
-/** Tabs along the lower edge of the screen; the open one is raised. */
-export function tabs(open: number, ...list: readonly Tab[]): Node {
-  const width = Math.min(720, screen.visible.width) / list.length;
+export interface TabBarOptions {
+  /** The place of the open tab, which is raised. */
+  readonly open: number;
+  /** Along the left edge of the screen, instead of the lower one. */
+  readonly isUpright?: boolean;
+}
+
+const HEIGHT = 128;
+
+/** Tabs along an edge of the screen. */
+export function tabs({ open, isUpright = false }: TabBarOptions, ...list: readonly Tab[]): Node {
+  const { width, height } = screen.visible;
+  const length = isUpright ? height : width;
+  const room = Math.min(720, length) / list.length;
   const each = ({ sign, click, sender }: Tab, i: number): Node => {
     const isOpen = i === open;
-    const place = { x: (i - (list.length - 1) / 2) * width, y: isOpen ? 8 : -6, zIndex: isOpen ? 1 : 0 };
+    const place = { x: (i - (list.length - 1) / 2) * room, y: isOpen ? 8 : -6, zIndex: isOpen ? 1 : 0 };
     return picture(
       `windows/tab-${isOpen ? 'on' : 'off'}`,
-      { ...place, width: width - 8, height: 140 },
+      { ...place, width: room - 8, height: 140 },
       pressable(click),
       has(EventComponent, { sender }),
-      icon(sign, isOpen ? 100 : 84, { y: isOpen ? 4 : 8 }),
+      icon(sign, isOpen ? 100 : 84, { y: isOpen ? 4 : 8, angle: isUpright ? 90 : 0 }),
     );
   };
   const board = picture(
@@ -34,5 +45,9 @@ export function tabs(open: number, ...list: readonly Tab[]): Node {
     { color: colour('woodDark') },
     aligned({ left: 0, right: 0, bottom: 0, top: 36 }),
   );
-  return tree('tabs', { height: 128 }, aligned({ left: 0, right: 0, bottom: 0 }), board, ...list.map(each));
+  const parts = [board, ...list.map(each)];
+  if (!isUpright)
+    return tree('tabs', { height: HEIGHT }, aligned({ left: 0, right: 0, bottom: 0 }), ...parts);
+  const turned = tree('turned', { width: length, height: HEIGHT, angle: -90 }, ...parts);
+  return tree('tabs', { width: HEIGHT }, aligned({ left: 0, top: 0, bottom: 0 }), turned);
 }

@@ -43,6 +43,6 @@ export interface DepartmentsContent {
 /** Lets the player choose a department, if there are several. */
 export const departmentsLayout = drawnLayout<DepartmentsContent>(
   'windows/layouts/shop/departments',
-  ({ departments, open }) => (departments.length > 1 ? [tabs(open, ...departments)] : []),
+  ({ departments, open }) => (departments.length > 1 ? [tabs({ open }, ...departments)] : []),
   () => tree('departments', {}, covering),
 );
