@@ -8,6 +8,7 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { during } from '#engine/testing/passTime';
 import type { ActionManager } from '#framework/actions/ActionManager';
+import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
@@ -56,7 +57,11 @@ test.each<[what: string, open: () => unknown, find: () => Node | undefined, told
   [
     'where an item comes from',
     line,
-    () => buttons('info')[0],
+    () =>
+      windows()
+        .getCurrentWindow()!
+        .node.findComponents(EventComponent)
+        .find(({ sender }) => sender === 'item_info')?.node,
     { action: 'item_info', item_id: 'shipping-box-4' },
   ],
   ['the pin beside a bubble', () => {}, ofPanel('pin-button'), { action: 'entity_info_buuble_pin_button' }],
