@@ -19,6 +19,7 @@ import { pageSteps } from '#game/house/story/pageSteps';
 import { MapPointResolver } from '#game/house/story/StoryContext';
 import { storyProducers } from '#game/house/story/storyProducers';
 import { StoryTeller } from '#game/house/story/StoryTeller';
+import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
@@ -78,7 +79,7 @@ export const storyServices = {
     const modules = () => services.MetaGameManager.modules;
     const points = new MapPointResolver({
       hasPoint: (point) => currentPresenter('MapObject')?.places.getNode(point) != null,
-      getNextTask: () => modules().tasks.getTasks()[0],
+      getNextTask: () => modules().tasks.getCollection(CollectionKeys.Base).getTasks()[0],
     });
     return new StoryTeller({
       scenarios: services.ScenarioManager,

@@ -20,7 +20,7 @@ declare module '#framework/presenters/Presenters' {
 
 export interface TaskMarkPresenterOptions {
   readonly marks: TaskMarkManager;
-  readonly tasks: Pick<TaskMetaModule, 'events' | 'getTasks'>;
+  readonly tasks: Pick<TaskMetaModule, 'events' | 'getFilteredTasks' | 'getTasks'>;
   readonly actionManager: Pick<ActionManager, 'run'>;
   readonly camera: Pick<CameraControlComponent, 'events' | 'setWorldPosition' | 'zoomRatio'>;
 }
@@ -81,12 +81,12 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
     return this.options.marks.hide(taskId);
   }
 
-  /** A story leaves the camera where it was needed. */
+  /** A story leaves the camera where it was needed. What the player cannot do yet is no reason to go away from there. */
   async #bringIntoSight(): Promise<void> {
     const { marks, camera, tasks } = this.options;
     // The scene may have just opened, and the camera have just moved.
     await frames.nextLayout();
-    const nodes = tasks.getTasks().flatMap(({ id }) => marks.getMark(id) ?? []);
+    const nodes = tasks.getFilteredTasks().flatMap(({ id }) => marks.getMark(id) ?? []);
     const map = nodes[0]?.parent;
     const { width, height } = screen.visible;
     const way = wayIntoSight(

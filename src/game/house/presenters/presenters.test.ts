@@ -88,7 +88,7 @@ async function openMarks() {
   const camera = { events, zoomRatio: 1, setWorldPosition: async () => {} };
   const presenter = new TaskMarkPresenter({
     marks: marks as unknown as TaskMarkManager,
-    tasks: { events, getTasks: () => [] },
+    tasks: { events, getFilteredTasks: () => [], getTasks: () => [] },
     actionManager: { run: async () => {} },
     camera,
   });

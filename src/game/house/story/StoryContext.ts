@@ -17,7 +17,7 @@ export const NEXT = '$nextPath';
 
 export interface MapPointOptions {
   readonly hasPoint: (point: MapTarget) => boolean;
-  /** The first task that the player can do next. */
+  /** The first one of the day that is left. */
   readonly getNextTask: () => AdventureTask | undefined;
 }
 

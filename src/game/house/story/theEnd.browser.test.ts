@@ -1,0 +1,13 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { endDay } from '#game/testing/endDay';
+import { time } from '#system/time';
+
+afterEach(() => time.setNow(null));
+
+test('the camera stays at the feast that ends the story, although a kennel has yet to be built', async () => {
+  vi.spyOn(console, 'log').mockReturnValue();
+  const ids = Array.from({ length: 14 }, (_, i) => 335 + i);
+  const { services, shown } = await endDay({ day: 38, ids }, { level: 30, coin: 5000 }, 'ToBeContinued');
+  expect(services.MetaGameManager.modules.object.getObject('camera')?.point?.path).toBe('feast_cake');
+  expect(shown.get('ToBeContinued')).toEqual(shown.get('DayUp'));
+});
