@@ -22,3 +22,4 @@ export const CameraControl = {
 } as const;
 
 export type CameraState = (typeof CameraControl.State)[keyof typeof CameraControl.State];
+export type CameraEvent = (typeof CameraControl.Event)[keyof typeof CameraControl.Event];

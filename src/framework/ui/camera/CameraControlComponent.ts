@@ -21,10 +21,10 @@ import {
 
 const { State, Event } = CameraControl;
 
-const plus = (a: Vec2, b: Vec2, share = 1): Vec2 => ({ x: a.x + b.x * share, y: a.y + b.y * share });
-/** A finger that rests for so many seconds lets go without a flick. */
+/** A finger that has rested for so many seconds lets go without a flick. */
 const REST = 0.1;
 
+const plus = (a: Vec2, b: Vec2, share = 1): Vec2 => ({ x: a.x + b.x * share, y: a.y + b.y * share });
 const strength = ({ x, y }: Vec2) => Math.abs(x) + Math.abs(y);
 /** If the range is empty, the result is its upper end. */
 const within = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high);
@@ -246,7 +246,7 @@ export class CameraControlComponent extends Component {
 
   #begin({ touch, touches }: TouchEvent): void {
     if (others(touch, touches).length > 0) return;
-    // A touch stops the map.
+    // A touch stops a map that drifts.
     this.#speed = ORIGIN;
     this.#enter(State.Control);
     this.events.announce(Event.MoveStart, this.position);

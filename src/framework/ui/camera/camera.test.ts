@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { Camera } from '#engine/drawing/Camera';
 import { engine } from '#engine/engine';
 import type { Vec2 } from '#engine/geometry';
@@ -11,6 +11,8 @@ import { screen } from '#engine/screen';
 import { child, near, testRoot } from '#engine/testing/world';
 import { CameraControl } from './CameraControl';
 import { CameraControlComponent } from './CameraControlComponent';
+import { CompositeCameraHandler } from './CompositeCameraHandler';
+import { FollowerCameraControlComponent } from './FollowerCameraControlComponent';
 
 const native = { ...platform };
 afterEach(() => {
@@ -92,6 +94,22 @@ test.each([
   expect([camera.state, camera.position.x < x]).toEqual(['idle', state === 'inertia']);
 });
 
+test('a touch stops a map that drifts, and a finger that has rested does not fling it', async () => {
+  const { control, camera } = openMap({ minZoom: 1, maxZoom: 1 });
+  const { down, move, up } = hand(control);
+  const fling = async (rest: number) => {
+    const touch = down({ x: 300, y: 300 });
+    move(touch, 50, 0);
+    await engine.step(rest);
+    up(touch);
+    return camera.state;
+  };
+  expect(await fling(0.01)).toBe('inertia');
+  up(down({ x: 300, y: 300 }));
+  expect(camera.state).toBe('idle');
+  expect(await fling(0.2)).toBe('idle');
+});
+
 test('two fingers hold the map between them; it drifts only after the last one', () => {
   const { control, camera, log } = openMap({ zoom: 50 });
   const { down, move, up } = hand(control);
@@ -168,12 +186,17 @@ test('a scripted move tells its beginning and its end, and ends the following of
   expect(log.at(-1)).toBe('move-end');
 });
 
-test('a phone has its own zoom, of which those hear who were loaded after the camera', async () => {
+test('a phone has its own zoom, of which those hear who were loaded after the camera, such as a second one', async () => {
   Object.assign(platform, { browser: true, native: false, mobile: true });
   const mobileConfig = { useException: true, maxZoom: 1.1, zoom: 50 };
-  const { camera } = openMap({ zoomExceptions: { mobileConfig } });
-  const heard: unknown[] = [];
-  camera.events.on(CameraControl.Event.Zoom, (...zoom: unknown[]) => heard.push(zoom));
+  const { canvas, camera } = openMap({ zoomExceptions: { mobileConfig } });
+  const second = child(canvas, 'second');
+  second.addComponent(FollowerCameraControlComponent, { target: camera });
+  const [first, last] = [{ handle: vi.fn() }, { handle: vi.fn() }];
+  new CompositeCameraHandler({ cameraControl: camera, events: ['zoom'], handlers: [first, last] });
   await engine.step(0.1);
-  expect([camera.zoomRatio, heard]).toEqual([0.6, [[50, 0.6]]]);
+  expect([camera.zoomRatio, second.need(Camera).zoomRatio]).toEqual([0.6, 0.6]);
+  camera.position = { x: 30, y: 40 };
+  expect(second.position).toEqual({ x: 30, y: 40 });
+  for (const { handle } of [first, last]) expect(handle.mock.calls).toEqual([['zoom', 50, 0.6]]);
 });

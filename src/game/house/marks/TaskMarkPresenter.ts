@@ -5,8 +5,8 @@ import { screen } from '#engine/screen';
 import type { ActionManager } from '#framework/actions/ActionManager';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
-import { CameraControl } from '#framework/ui/camera/CameraControl';
 import type { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
+import type { CameraHandler } from '#framework/ui/camera/CompositeCameraHandler';
 import { TaskMetaModule } from '../modules/TaskMetaModule';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import { TaskMarkManager } from './TaskMarkManager';
@@ -22,14 +22,14 @@ export interface TaskMarkPresenterOptions {
   readonly marks: TaskMarkManager;
   readonly tasks: Pick<TaskMetaModule, 'events' | 'getFilteredTasks' | 'getTasks'>;
   readonly actionManager: Pick<ActionManager, 'run'>;
-  readonly camera: Pick<CameraControlComponent, 'events' | 'setWorldPosition' | 'zoomRatio'>;
+  readonly camera: Pick<CameraControlComponent, 'setWorldPosition' | 'zoomRatio'>;
 }
 
 /** Seconds in which the camera turns to the marks. */
 const TURN = 0.6;
 
 /** Marks the open tasks on the map. A touch tells more about one. */
-export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean }> {
+export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean }>, CameraHandler {
   #isShownAtStart = true;
 
   constructor(private readonly options: TaskMarkPresenterOptions) {}
@@ -39,12 +39,11 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
   }
 
   async init({ visible = true }: { readonly visible?: boolean } = {}): Promise<void> {
-    const { marks, camera, tasks } = this.options;
+    const { marks, tasks } = this.options;
     this.#isShownAtStart = visible;
     tasks.events.on(TaskMetaModule.EVENT_OPEN_TASKS, this.update, this);
     marks.events.on(TaskMarkManager.EVENT_SELECT_MARK, this.#select, this);
-    camera.events.on(CameraControl.Event.Zoom, this.#fit, this);
-    this.#fit();
+    this.handle();
     this.update();
   }
 
@@ -54,6 +53,12 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
 
   release(): void {
     this.options.tasks.events.remove(TaskMetaModule.EVENT_OPEN_TASKS, this.update, this);
+  }
+
+  /** After a zoom: marks are as large on the screen however close the camera is. */
+  handle(): void {
+    const { marks, camera } = this.options;
+    marks.setScale(1 / camera.zoomRatio);
   }
 
   /** Follows the tasks that are open now. */
@@ -100,11 +105,5 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
 
   #select(task: AdventureTask): void {
     inBackground(this.options.actionManager.run('ShowInfoTaskWindow', { task }));
-  }
-
-  /** Marks are as large on the screen however close the camera is. */
-  #fit(): void {
-    const { marks, camera } = this.options;
-    marks.setScale(1 / camera.zoomRatio);
   }
 }

@@ -5,7 +5,6 @@ import { child, testRoot } from '#engine/testing/world';
 import { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import { BackdropController } from '#framework/ui/backdrop/BackdropController';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
-import { CameraControl } from '#framework/ui/camera/CameraControl';
 import { currentMapState, reachableMapState } from '../mapStates';
 import type { TaskMarkManager } from '../marks/TaskMarkManager';
 import { TaskMarkPresenter } from '../marks/TaskMarkPresenter';
@@ -85,7 +84,7 @@ test('when tasks come late, a day begins once, after the story that plays', asyn
 async function openMarks() {
   const events = new EventEmitter();
   const marks = { events, add() {}, clear() {}, setScale: vi.fn(), hide: vi.fn(), show: vi.fn() };
-  const camera = { events, zoomRatio: 1, setWorldPosition: async () => {} };
+  const camera = { zoomRatio: 1, setWorldPosition: async () => {} };
   const presenter = new TaskMarkPresenter({
     marks: marks as unknown as TaskMarkManager,
     tasks: { events, getFilteredTasks: () => [], getTasks: () => [] },
@@ -104,9 +103,9 @@ test('a story that begins before the scene is in sight hides the marks until its
 });
 
 test('marks are as large on the screen however close the camera comes', async () => {
-  const { marks, camera } = await openMarks();
+  const { presenter, marks, camera } = await openMarks();
   camera.zoomRatio = 2.5;
-  camera.events.announce(CameraControl.Event.Zoom);
+  presenter.handle();
   expect(marks.setScale.mock.calls).toEqual([[1], [0.4]]);
 });
 

@@ -6,7 +6,9 @@ import { instantiate, prefabs } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
 import { tree } from '#engine/scenes/tree';
 import type { PresenterTable } from '#framework/presenters/Presenters';
+import { CameraControl } from '#framework/ui/camera/CameraControl';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
+import { CompositeCameraHandler } from '#framework/ui/camera/CompositeCameraHandler';
 import { UIController } from '#framework/ui/UIController';
 import { houseStatistics } from '#game/analytics/houseStatistics';
 import { houseEvents } from '#game/events/presenters/eventPresenters';
@@ -74,6 +76,11 @@ export function mainScenePresenters(services: Services): PresenterTable {
     camera: control,
     actionManager: services.ActionManager,
     marks: new TaskMarkManager({ parent, mapManager: MapManager }),
+  });
+  new CompositeCameraHandler({
+    cameraControl: control,
+    events: [CameraControl.Event.Zoom],
+    handlers: [marks],
   });
   const camera = new MapCameraPresenter({ control, objects, people });
   return {
