@@ -23,6 +23,10 @@ export type ScenarioSource = readonly (readonly (ScenarioStep | { readonly type:
 /** Plays one step. If it returns a promise, the step ends with that. */
 export type Play = () => unknown;
 
+/** Finds what an action does. One that nobody knows, from a document, makes an empty step. */
+export const actOf = <Name extends string>(action: Name, acts: Readonly<Record<Name, Play>>): Play =>
+  Object.hasOwn(acts, action) ? acts[action] : () => {};
+
 /**
  * Prepares a step of its type. It can throw if something is missing: then the whole scenario is not played.
  */

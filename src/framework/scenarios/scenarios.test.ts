@@ -79,6 +79,16 @@ test('a group begins when the slowest step of the one before it has ended', asyn
   expect(told).toEqual([1]);
 });
 
+test('an action that no step knows, from a document, does nothing', async () => {
+  const { backdrop, scenarios, told } = open();
+  const steps = [
+    { type: 'input', action: 'detach-input' },
+    { type: 'backdrop', action: 'toString' },
+  ];
+  await scenarios.play([steps, [done]]);
+  expect([backdrop.isEnabled, told]).toEqual([false, [1]]);
+});
+
 test('a run that is stopped gives the screen back, and lets nothing more begin', async () => {
   const { backdrop, button, scenarios, told } = open();
   const run = scenarios.createRun();
@@ -95,6 +105,18 @@ test('a run that is stopped gives the screen back, and lets nothing more begin',
   await playing;
   await pass(0.5);
   expect([backdrop.isEnabled, backdrop.isShown(), button.group, told]).toEqual([false, false, 'default', []]);
+});
+
+test('a window that a lesson has darkened stands out again when the lesson breaks off', () => {
+  const { backdrop, button: window, scenarios } = open();
+  backdrop.enable();
+  backdrop.highlight(window);
+  const run = scenarios.createRun();
+  const look = () => [window.group, backdrop.hasInput(window)];
+  run.lower(window);
+  expect(look()).toEqual(['default', false]);
+  run.stop();
+  expect(look()).toEqual(['highlight', true]);
 });
 
 test('a step that goes on after the end of its run takes nothing from the player', async () => {

@@ -1,7 +1,7 @@
 import { scenes } from '#engine/scenes/scenes';
 import { CursorComponent } from '../../ui/cursor/CursorComponent';
 import { nextTap } from '../nextTap';
-import type { Play, ScenarioProducer } from '../Scenario';
+import { actOf, type ScenarioProducer } from '../Scenario';
 import { describeTarget, type ScenarioTarget, type TargetResolver } from '../TargetResolver';
 
 type Targets = readonly ScenarioTarget[];
@@ -38,12 +38,8 @@ declare module '../Scenario' {
   }
 }
 
-export const backdropProducer: ScenarioProducer<'backdrop'> =
-  ({ action }, run) =>
-  () => {
-    if (action === 'show') return run.dim();
-    return action === 'hide' ? run.undim() : undefined;
-  };
+export const backdropProducer: ScenarioProducer<'backdrop'> = ({ action }, run) =>
+  actOf(action, { show: () => run.dim(), hide: () => run.undim() });
 
 export const highlightProducer =
   (resolver: TargetResolver): ScenarioProducer<'highlight'> =>
@@ -64,14 +60,13 @@ export const inputProducer =
       await run.speech;
       await nextTap([scenes.current.child('Canvas')]);
     };
-    const acts: Partial<Record<typeof action, Play>> = {
+    return actOf(action, {
       wait,
       attach: () => nodes().forEach((node) => run.open(node)),
       detach: () => nodes().forEach((node) => run.close(node)),
       lock: () => run.lock(),
       unlock: () => run.unlock(),
-    };
-    return acts[action] ?? (() => {});
+    });
   };
 
 export const cursorProducer =

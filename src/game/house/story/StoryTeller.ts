@@ -37,6 +37,7 @@ export class StoryTeller {
 
   produce: ScenarioProducer<'scenario'> = ({ action, scenario, data }, run) => {
     if (action === 'build') return this.tell(scenario, data ?? scenario, run);
+    if (action !== 'run') return () => {};
     const { scenarios, getStored } = this.options;
     const config = getStored(scenario);
     if (!config) throw new Error(`Not found scenario: ${scenario}`);

@@ -8,7 +8,7 @@ import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { inBackground } from '#framework/inBackground';
 import { nextTap } from '#framework/scenarios/nextTap';
-import type { ScenarioProducer } from '#framework/scenarios/Scenario';
+import { actOf, type ScenarioProducer } from '#framework/scenarios/Scenario';
 import type { ScenarioProducers } from '#framework/scenarios/ScenarioManager';
 import {
   describeTarget,
@@ -85,36 +85,39 @@ declare module '#framework/scenarios/Scenario' {
 
 const LAYERS: readonly Layer[] = ['UI', 'UIWidgets', 'TaskMark'];
 
-const ui: ScenarioProducer<'ui'> =
-  ({ action, targets = [], sync = true }) =>
-  async () => {
-    if (action === 'sync-ui') return presenter('UserItem')?.sync();
+const ui: ScenarioProducer<'ui'> = ({ action, targets = [], sync = true }) => {
+  const move = (way: 'show' | 'hide') => () => {
     const layers = LAYERS.filter((layer) => targets.length === 0 || targets.includes(layer)).map(presenter);
-    const moves = layers.map(async (layer) => (action === 'show-ui' ? layer?.show() : layer?.hide()));
-    if (sync) await Promise.all(moves);
-    else inBackground(Promise.all(moves));
+    const moved = Promise.all(layers.map(async (layer) => layer?.[way]()));
+    return sync ? moved : inBackground(moved);
   };
+  return actOf(action, {
+    'show-ui': move('show'),
+    'hide-ui': move('hide'),
+    'sync-ui': () => presenter('UserItem')?.sync(),
+  });
+};
 
 /** The story goes on while something comes or leaves. */
 const meanwhile = (move: Promise<void> | undefined): void => {
   if (move) inBackground(move);
 };
 
-const picture: ScenarioProducer<'picture'> =
-  ({ action, target = '', options = [] }) =>
-  async () => {
-    if (action === 'hide-picture') return meanwhile(presenter('Illustration')?.hide());
-    await presenter('Illustration')?.show(target, options);
-    if (options.includes('waitInput')) await nextTap([scenes.current.child('Canvas')]);
-  };
+const picture: ScenarioProducer<'picture'> = ({ action, target = '', options = [] }) =>
+  actOf(action, {
+    'show-picture': async () => {
+      await presenter('Illustration')?.show(target, options);
+      if (options.includes('waitInput')) await nextTap([scenes.current.child('Canvas')]);
+    },
+    'hide-picture': () => meanwhile(presenter('Illustration')?.hide()),
+  });
 
-const marks: ScenarioProducer<'marks'> =
-  ({ action, taskId }) =>
-  () => {
-    const shown = presenter('TaskMark');
-    if (action === 'marks-update') return shown?.update();
-    return action === 'marks-show' ? shown?.show(taskId) : shown?.hide(taskId);
-  };
+const marks: ScenarioProducer<'marks'> = ({ action, taskId }) =>
+  actOf(action, {
+    'marks-show': () => presenter('TaskMark')?.show(taskId),
+    'marks-hide': () => presenter('TaskMark')?.hide(taskId),
+    'marks-update': () => presenter('TaskMark')?.update(),
+  });
 
 const mapCamera: ScenarioProducer<'mapCamera'> =
   ({ target, follow, zoom, duration, near }) =>
@@ -197,22 +200,23 @@ function nodeProducers(resolver: TargetResolver) {
           }
           return { x: x + (offset?.x ?? 0), y: y + (offset?.y ?? 0) };
         }),
-    tasks:
-      ({ task, target }, run) =>
-      async () => {
-        const [goal] = resolver.resolveTarget(target);
-        if (!goal) return;
-        const node = taskCard(task);
-        scenes.current.child('Canvas').addChild(node);
-        run.hold('card', node, () => node.destroy());
-        run.lift(node);
-        await TweenBuilder.create(node).show().delay(0.3).run();
-        new ShakeAnimation(goal, { delay: 0.5, duration: 0.5, angle: 2, scale: 1.1 }).start();
-        await TweenBuilder.create(node).moveBezier(goal, 0.5, CARD_WAY).run();
-        run.lower(node);
-        run.drop('card', node);
-        node.destroy();
-      },
+    tasks: ({ action, task, target }, run) =>
+      actOf(action, {
+        'new-task': async () => {
+          const [goal] = resolver.resolveTarget(target);
+          if (!goal) return;
+          const node = taskCard(task);
+          scenes.current.child('Canvas').addChild(node);
+          run.hold('card', node, () => node.destroy());
+          run.lift(node);
+          await TweenBuilder.create(node).show().delay(0.3).run();
+          new ShakeAnimation(goal, { delay: 0.5, duration: 0.5, angle: 2, scale: 1.1 }).start();
+          await TweenBuilder.create(node).moveBezier(goal, 0.5, CARD_WAY).run();
+          run.lower(node);
+          run.drop('card', node);
+          node.destroy();
+        },
+      }),
   } satisfies ScenarioProducers;
 }
 
@@ -232,14 +236,16 @@ const flights: Readonly<Record<AnimationKey, Appearance | undefined>> = {
 export function storyProducers({ targetResolver, mapManager, getRewards, playSound }: StoryProducerOptions) {
   return {
     ui,
-    ForceUI:
-      ({ action }) =>
-      () =>
-        action === 'show-force-ui' ? presenter('ForceButtons')?.show() : presenter('ForceButtons')?.hide(),
-    cinema:
-      ({ action }) =>
-      () =>
-        action === 'show-cinema' ? meanwhile(presenter('Cinema')?.show()) : presenter('Cinema')?.hide(),
+    ForceUI: ({ action }) =>
+      actOf(action, {
+        'show-force-ui': () => presenter('ForceButtons')?.show(),
+        'hide-force-ui': () => presenter('ForceButtons')?.hide(),
+      }),
+    cinema: ({ action }) =>
+      actOf(action, {
+        'show-cinema': () => meanwhile(presenter('Cinema')?.show()),
+        'hide-cinema': () => presenter('Cinema')?.hide(),
+      }),
     picture,
     marks,
     map:

@@ -2,12 +2,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { Canvas } from '#engine/drawing/Canvas';
+import { engine } from '#engine/engine';
 import { TouchBlocker } from '#engine/input/TouchBlocker';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { finger } from '#engine/testing/finger';
 import { passTime, playUntil } from '#engine/testing/passTime';
-import { openPicture } from '#engine/testing/picture';
+import { block, colorAt, openPicture } from '#engine/testing/picture';
 import { BackdropScreenLocker } from '#framework/ui/ScreenLocker';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowFields } from '#framework/ui/windows/WindowEntry';
@@ -91,6 +92,23 @@ test('a window is above the dim layer even if somebody who was told of it before
   void windows.open(second);
   await passTime(2);
   expect([first.isValid, await touch(MIDDLE)]).toEqual([false, ['second']]);
+});
+
+test('a window gets dark while the game waits for a purchase', async () => {
+  const locker = new BackdropScreenLocker({ backdropManager });
+  const window = createWindow('shop');
+  block(window.node, 0xffffff, { width: 600, height: 600 });
+  const look = async () => {
+    await passTime(1);
+    await engine.step(0);
+    return colorAt(MIDDLE);
+  };
+  void windows.open(window);
+  expect(await look()).toBe('ffffff');
+  void locker.lock();
+  expect(await look()).not.toBe('ffffff');
+  void locker.unlock();
+  expect(await look()).toBe('ffffff');
 });
 
 test('a window that opens while the screen is locked takes touches when it no longer is', async () => {

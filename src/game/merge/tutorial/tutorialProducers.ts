@@ -76,7 +76,7 @@ export const offerProducer =
   (step, run) =>
   () => {
     const strategy = getOffers()?.getStrategy(step.offerType);
-    if (!strategy) return;
+    if (!strategy || (step.action !== 'set' && step.action !== 'clear')) return;
     run.drop('offer', strategy);
     strategy.clear();
     if (step.action === 'clear') return;
@@ -97,11 +97,11 @@ export const scrollViewProducer =
       const { x, y } = view.offsetOf(part);
       const { width, height } = view.node;
       await view.scrollTo({ x: x - (width - part.width) / 2, y: y - (height - part.height) / 2 }, duration);
-      return;
+    } else if (step.action === 'lock' || step.action === 'unlock') {
+      run.drop('scroll', view);
+      view.enabled = step.action === 'unlock';
+      if (!view.enabled) run.hold('scroll', view, () => (view.enabled = true));
     }
-    run.drop('scroll', view);
-    view.enabled = step.action === 'unlock';
-    if (!view.enabled) run.hold('scroll', view, () => (view.enabled = true));
   };
 
 /** Seconds between two looks. */
