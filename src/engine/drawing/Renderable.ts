@@ -113,13 +113,16 @@ export abstract class Renderable<P extends Container | Quad = Container>
     this.fit();
   }
 
-  /** Setting a material creates an instance for this picture, which the getter returns; null removes it. */
+  /**
+   * Setting a material creates an instance for this picture, which the getter returns; null removes it. An instance that
+   * has been removed can be set again.
+   */
   get material(): MaterialInstance | null {
     return this.#material;
   }
 
-  set material(material: Material | null) {
-    this.#material = material?.instantiate(this.node) ?? null;
+  set material(material: Material | MaterialInstance | null) {
+    this.#material = material && 'instantiate' in material ? material.instantiate(this.node) : material;
     // A filter needs a container of its own: on the node's view it would apply to the children too.
     if (this.#picture instanceof Quad) this.replacePicture();
     else if (this.#picture) this.#picture.filters = this.#material ? [this.#material.filter] : [];

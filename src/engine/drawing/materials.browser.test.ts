@@ -41,6 +41,9 @@ test('each picture has settings of its own, by name, and draws plainly again wit
   sprite.material = null;
   await engine.step(0.1);
   expect(colorAt({ x: 62, y: 62 })).toBe(RED);
+  sprite.material = material;
+  await engine.step(0.1);
+  expect([sprite.material, colorAt({ x: 62, y: 62 })]).toEqual([material, BLACK]);
 });
 
 test('a fader knows the heights of the world, through a camera and on a turned node too', async () => {

@@ -1,8 +1,7 @@
 import type { Texture } from 'pixi.js';
-import type { Material } from '#engine/drawing/Material';
+import type { Material, MaterialInstance } from '#engine/drawing/Material';
 import type { Sprite } from '#engine/drawing/Sprite';
 import { Component } from '#engine/nodes/Component';
-import type { Node } from '#engine/nodes/Node';
 
 export interface KeySpriteFrame {
   readonly key: string;
@@ -11,7 +10,7 @@ export interface KeySpriteFrame {
 
 /** How an icon looks as a shadow. Values that are not given stay unchanged. */
 export interface IconShadow {
-  readonly material?: Material;
+  readonly material?: Material | MaterialInstance | null;
   readonly color?: number;
   readonly opacity?: number;
 }
@@ -26,8 +25,8 @@ export class IconComponent extends Component {
   /** Of two with the same key, the first counts. */
   icons: readonly KeySpriteFrame[] = [];
   #icon = '';
-  /** The normal look of its node. */
-  #plain: Partial<Node> = {};
+  /** The look before it was a shadow. */
+  #plain: IconShadow = {};
 
   /** Adds pictures to those that it has. */
   initialize({ icons = [] }: { readonly icons?: readonly KeySpriteFrame[] } = {}): void {
@@ -56,10 +55,11 @@ export class IconComponent extends Component {
     this.node.setSize(size, size);
   }
 
-  setShadow(isShadow: boolean, { material, ...look }: IconShadow = {}): void {
+  setShadow(isShadow: boolean, shadow: IconShadow = {}): void {
     const { node, iconSprite: sprite } = this;
-    if (isShadow) this.#plain = { color: node.color, opacity: node.opacity };
-    Object.assign(node, isShadow ? look : this.#plain);
-    if (sprite && (material || !isShadow)) sprite.material = material ?? null;
+    if (isShadow) this.#plain = { color: node.color, opacity: node.opacity, material: sprite?.material };
+    const { material, ...look } = isShadow ? shadow : this.#plain;
+    Object.assign(node, look);
+    if (sprite && material !== undefined) sprite.material = material;
   }
 }

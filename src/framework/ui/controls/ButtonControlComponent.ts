@@ -100,15 +100,18 @@ export class ButtonControlComponent extends ControlComponent {
     return this.iconComponent?.node.active ?? false;
   }
 
+  getI18NLabel(): I18NLabel | null {
+    return this.textLabel?.node.getComponent(I18NLabel) ?? null;
+  }
+
   /** Returns the translated text. Set the key of a text. */
   get label(): string {
     return this.textLabel?.string ?? '';
   }
 
   set label(key: TextKey) {
-    const node = this.textLabel?.node;
-    if (!node) return;
-    (node.getComponent(I18NLabel) ?? node.addComponent(I18NLabel)).setString(key);
+    if (!this.textLabel) return;
+    (this.getI18NLabel() ?? this.textLabel.node.addComponent(I18NLabel)).setString(key);
     this.#fitLabel();
   }
 

@@ -15,26 +15,26 @@ export class BlackoutControlSpeakerComponent extends ControlSpeakerComponent {
   blackoutDuration = 0.2;
   blackoutColor = 0xa0a0a0;
   blackoutScale = 0.9;
-  #lit: Look | null = null;
+  #normal: Look | null = null;
 
   override onLoad(): void {
-    void this.#normal;
+    this.#keepLook();
   }
 
   override activate(duration?: number): Promise<void> {
-    return this.#change(this.#normal, duration);
+    return this.#change(this.#keepLook(), duration);
   }
 
   override deactivate(duration?: number): Promise<void> {
-    const { scaleX, scaleY } = this.#normal;
+    const { scaleX, scaleY } = this.#keepLook();
     const { blackoutColor: color, blackoutScale: scale } = this;
     return this.#change({ color, scaleX: scaleX * scale, scaleY: scaleY * scale }, duration);
   }
 
-  /** The look of the figure before the first change. */
-  get #normal(): Look {
+  /** Returns the look that the figure had before the first change. */
+  #keepLook(): Look {
     const { color, scaleX, scaleY } = this.node;
-    return (this.#lit ??= { color, scaleX, scaleY });
+    return (this.#normal ??= { color, scaleX, scaleY });
   }
 
   async #change({ color, ...scale }: Look, duration = this.blackoutDuration): Promise<void> {

@@ -1,3 +1,4 @@
+import type { Layout } from '#engine/layout/Layout';
 import { Widget } from '#engine/layout/Widget';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
@@ -15,6 +16,7 @@ const ALIGNMENTS = {
 export class FullscreenWindowComponent extends WindowComponent {
   /** The widget whose alignment `align` sets. */
   bodyWidget: Widget | null = null;
+  bodyLayouts: readonly Layout[] = [];
 
   override onLoad(): void {
     this.node.addComponent(Widget, { left: 0, right: 0, top: 0, bottom: 0, mode: 'always' });
@@ -27,6 +29,11 @@ export class FullscreenWindowComponent extends WindowComponent {
     if (!widget || !alignment) return;
     widget.node.anchorY = alignment.anchorY;
     widget[alignment.distance] ??= 0;
+  }
+
+  override updateTemplate(): void {
+    for (const layout of this.bodyLayouts) layout.updateLayout();
+    this.bodyWidget?.updateAlignment();
   }
 
   protected override async animateIn(): Promise<void> {

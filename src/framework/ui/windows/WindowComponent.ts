@@ -142,6 +142,9 @@ export class WindowComponent<Told extends EventId = EventId> extends Component {
     if (this.buttonClose) this.buttonClose.active = active;
   }
 
+  /** Called when the content has changed its size. */
+  updateTemplate(): void {}
+
   /** Plays the sound that the catalogue has under that key. */
   playSound(key: string): void {
     const { audio, audioEffectsPlayer } = this.#settings;

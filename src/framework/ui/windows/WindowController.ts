@@ -35,6 +35,11 @@ export class WindowController extends Component {
     );
   }
 
+  /** The same as `show`. */
+  open(window: WindowComponent): Promise<void> {
+    return this.show(window);
+  }
+
   async hide(window: WindowComponent): Promise<void> {
     if (!window.isValid) return;
     await inTurn(

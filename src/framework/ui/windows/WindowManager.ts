@@ -80,10 +80,15 @@ export class WindowManager extends EventEmitter {
     else this.#windows = [...this.#windows, ...valid(window)];
   }
 
-  /** Resolves when the window is gone. The one behind it may still be on its way. */
+  /**
+   * Resolves when the window is gone, also one that was never opened. The one behind it may still be on its way.
+   */
   close(window: WindowComponent): Promise<void> {
-    // Its scene may have ended meanwhile, and taken it along.
-    if (!this.#windows.includes(window)) return this.#lastStep;
+    if (!this.#windows.includes(window)) {
+      const isUnseen = window.isValid && !window.node.parent;
+      // Otherwise it is closing already, or its scene has ended and taken it along.
+      return isUnseen ? this.#run(WindowManager.ACTION_CLOSE, window) : this.#lastStep;
+    }
     const wasCurrent = window === this.getCurrentWindow();
     this.#windows = this.#windows.filter((other) => other !== window);
     const closed = this.#run(WindowManager.ACTION_CLOSE, window);

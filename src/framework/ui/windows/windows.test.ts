@@ -52,6 +52,13 @@ test('one window is seen at a time, and those behind it come back or take their 
   expect(log()).toEqual(['hide A', 'hidden A', 'show C', 'shown C', 'hide C', 'hidden C', 'closeWindows']);
 });
 
+test('a window that is closed before it was opened is gone, too', async () => {
+  const { manager } = createStack();
+  const window = createWindow('A');
+  await manager.close(window);
+  expect(window.isValid).toBe(false);
+});
+
 test('a listener that fails costs only its own step', async () => {
   const { manager, log } = createStack();
   const [a, b] = [createWindow('A'), createWindow('B')];
