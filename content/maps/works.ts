@@ -3,14 +3,16 @@ import type { Properties } from './MapDocuments';
 /** How a task changes its thing: the tool at work, how the old look goes and how the new one comes. */
 export interface Work extends Pick<Properties, 'onStateEnter' | 'onStateExit'> {
   readonly tool: string;
+  /** Whether it spreads around its place, as clouds and stars do. Other tools stand on it. */
+  readonly isSpread?: boolean;
 }
 
 const built: Work = { tool: 'Hammer', onStateExit: 'Gravity', onStateEnter: 'Gravity' };
 const painted: Work = { tool: 'PaintBrush', onStateExit: 'Visibility', onStateEnter: 'VisibilityShineStars' };
 const washed: Work = { ...painted, tool: 'Cleaning' };
-const swept: Work = { ...painted, tool: 'Dust' };
+const swept: Work = { ...painted, tool: 'Dust', isSpread: true };
 const planted: Work = { tool: 'Watering', onStateExit: 'Visibility', onStateEnter: 'ScaleVertical' };
-const lit: Work = { ...painted, tool: 'StarShine' };
+const lit: Work = { ...painted, tool: 'StarShine', isSpread: true };
 
 /** By the last word of what the story calls the thing; all others are built. */
 const works = new Map<string, Work>(

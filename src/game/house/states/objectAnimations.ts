@@ -102,7 +102,7 @@ export const workAnimations: Readonly<Record<AnimationType, StateCreator>> = {
   Watering: effect('watering', { duration: 2.5 }),
   Hammer: effect('hammer', { duration: 2.5 }),
   HammerWall: effect('hammer_wall', { duration: 9 }),
-  Dust: effect('dust', { duration: 2.5, nodeOffset: { x: 0, y: 0.5 } }),
+  Dust: effect('dust', { duration: 2.5 }),
   Cleaning: effect('cleaning', { duration: 3.5, resolveFactor: 0.9 }),
-  StarShine: effect('star-shine', { duration: 2.5, nodeOffset: { x: 0, y: 0.5 }, resolveFactor: 1 }),
+  StarShine: effect('star-shine', { duration: 2.5, resolveFactor: 1 }),
 };
