@@ -23,6 +23,8 @@ export interface TaskMarkPresenterOptions {
   readonly tasks: Pick<TaskMetaModule, 'events' | 'getFilteredTasks' | 'getTasks'>;
   readonly actionManager: Pick<ActionManager, 'run'>;
   readonly camera: Pick<CameraControlComponent, 'setWorldPosition' | 'zoomRatio'>;
+  /** The size of the marks on the screen, as a factor. */
+  readonly scaleOrigin?: number;
 }
 
 /** Seconds in which the camera turns to the marks. */
@@ -57,8 +59,8 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
 
   /** After a zoom: marks are as large on the screen however close the camera is. */
   handle(): void {
-    const { marks, camera } = this.options;
-    marks.setScale(1 / camera.zoomRatio);
+    const { marks, camera, scaleOrigin = 1 } = this.options;
+    marks.setScale(scaleOrigin / camera.zoomRatio);
   }
 
   /** Follows the tasks that are open now. */

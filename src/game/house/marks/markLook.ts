@@ -8,8 +8,8 @@ import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { tag } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { pressable } from '#game/kit/pieces/pressable';
-import { signs } from '#game/kit/pieces/signs';
 import type { AdventureTask } from '../tasks/AdventureTask';
+import { priceSign } from '../windows/taskListLayout';
 import { USUAL_RATIO } from '../world/mapZoom';
 
 /** What picture and price take of the map, as it is usually seen. */
@@ -32,18 +32,22 @@ export function markLook(
   isReady: boolean,
   click: () => void,
 ): Node {
-  const [cost] = task.price;
   const mark = taskCard(
     task,
     isReady,
     pressable(click),
     has(EventComponent, { sender: EventScreenActions.Task }),
+    ...task.price.map((entry, i) =>
+      tag(String(entry.amount), {
+        sign: priceSign(entry),
+        size: 25,
+        isReady,
+        width: 108,
+        height: 42,
+        y: 42 - 44 * i,
+      }),
+    ),
   );
-  // Stories ask for a piece that the board makes, and come up when it is there.
-  if (cost?.name === 'coin')
-    mark.addChild(
-      tag(String(cost.amount), { sign: signs.coin, size: 25, isReady, width: 108, height: 42, y: 42 }),
-    );
   if (isReady)
     mark.run(forever(seq(by(0.6, { y: 12 }, easings.sineInOut), by(0.6, { y: -12 }, easings.sineInOut))));
   return mark;

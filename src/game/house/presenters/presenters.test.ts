@@ -100,6 +100,10 @@ test('a story that begins before the scene is in sight hides the marks until its
   await presenter.hide();
   await presenter.run();
   expect(marks.show).not.toHaveBeenCalled();
+  await presenter.show();
+  marks.show.mockClear();
+  await presenter.run();
+  expect(marks.show).toHaveBeenCalled();
 });
 
 test('marks are as large on the screen however close the camera comes', async () => {
