@@ -1,16 +1,19 @@
 /** The documents that the map is loaded from. The plan's scripts write them, `src/game/house/world` reads them. */
 
+/** Editors may write it as text. */
+export type Whole = number | `${number}`;
+
 /** What ties a part of the map to the states of an object; each class of parts uses some of them. */
 export interface Properties {
   /** The object. Zones and days have one, too: "day_7". */
   readonly id?: string;
   /** The state in which this part is seen; 1 is the first look. */
-  readonly state?: number;
+  readonly state?: Whole;
   /** Names of motions. An empty one changes nothing, a missing one counts as a motion. */
   readonly onStateEnter?: string;
   readonly onStateExit?: string;
   /** Changes of higher priority play first. */
-  readonly priority?: number;
+  readonly priority?: Whole;
   /** Parts of one object with different numbers play one after another. */
   readonly index?: number;
   readonly flipX?: boolean;

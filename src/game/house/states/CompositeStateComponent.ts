@@ -9,11 +9,21 @@ export class CompositeStateComponent extends StateComponent {
   /** Seconds of a pause before the first, by chance between the two. */
   delayRange = { from: 0, to: 0 };
 
-  override enterState = (animate = true): Promise<void> =>
-    this.#each(animate, (state) => state.enterState(animate));
+  override initState(animate = false): Promise<void> {
+    return this.#each(animate, (state) => state.initState(animate));
+  }
 
-  override exitState = (animate = true): Promise<void> =>
-    this.#each(animate, (state) => state.exitState(animate));
+  override resetState(animate = false): Promise<void> {
+    return this.#each(animate, (state) => state.resetState(animate));
+  }
+
+  override enterState(animate = true): Promise<void> {
+    return this.#each(animate, (state) => state.enterState(animate));
+  }
+
+  override exitState(animate = true): Promise<void> {
+    return this.#each(animate, (state) => state.exitState(animate));
+  }
 
   async #each(animate: boolean, change: (state: StateComponent) => Promise<void>): Promise<void> {
     const { from, to } = this.delayRange;

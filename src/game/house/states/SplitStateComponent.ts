@@ -10,13 +10,29 @@ export class SplitStateComponent extends StateComponent {
   #enter: StateComponent | null = null;
   #exit: StateComponent | null = null;
 
+  override async initState(animate?: boolean): Promise<void> {
+    await this.#enterPart()?.initState(animate);
+    await this.#exitPart()?.initState(animate);
+  }
+
+  override async resetState(animate?: boolean): Promise<void> {
+    await this.#enterPart()?.resetState(animate);
+    await this.#exitPart()?.resetState(animate);
+  }
+
   override async enterState(animate = true): Promise<void> {
-    this.#enter ??= this.createEnter?.() ?? null;
-    await this.#enter?.enterState(animate);
+    await this.#enterPart()?.enterState(animate);
   }
 
   override async exitState(animate = true): Promise<void> {
-    this.#exit ??= this.createExit?.() ?? null;
-    await this.#exit?.exitState(animate);
+    await this.#exitPart()?.exitState(animate);
+  }
+
+  #enterPart(): StateComponent | null {
+    return (this.#enter ??= this.createEnter?.() ?? null);
+  }
+
+  #exitPart(): StateComponent | null {
+    return (this.#exit ??= this.createExit?.() ?? null);
   }
 }

@@ -6,6 +6,10 @@ import { Component } from '#engine/nodes/Component';
  * the last movement ends.
  */
 export abstract class StateComponent extends Component {
+  /** Prepares the change, before the state is entered for the first time. */
+  async initState(_animate?: boolean): Promise<void> {}
+  /** Takes back what the change has left behind. */
+  async resetState(_animate?: boolean): Promise<void> {}
   abstract enterState(animate?: boolean): Promise<void>;
   abstract exitState(animate?: boolean): Promise<void>;
 }

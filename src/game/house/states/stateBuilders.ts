@@ -6,12 +6,18 @@ import { objectAnimations, workAnimations } from './objectAnimations';
 import { ObjectStateHandler } from './ObjectStateHandler';
 import { readyMadeOf } from './readyMadeOf';
 import type { SplitStateComponent } from './SplitStateComponent';
-import { split, type StateCreator } from './stateCreators';
+import { split } from './stateCreators';
 import type { StateBuilder, StatefulPart } from './StateHandler';
 
 /** Documents may name what does not exist: that side of the state then changes nothing. */
 const named = <T>(table: Readonly<Record<string, T>>, name = ''): T | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined;
+
+/** The state that a part belongs to, and the order in which its change plays. */
+const numbersOf = ({ properties: { state = 1, priority = 0 } = {} }: StatefulPart) => ({
+  state: Number(state),
+  priority: Number(priority),
+});
 
 /** The motions that an object names, for coming and going. */
 export function lookOf(node: Node, part: StatefulPart): SplitStateComponent {
@@ -22,23 +28,24 @@ export function lookOf(node: Node, part: StatefulPart): SplitStateComponent {
 }
 
 /** A zone or a layer fades. One that belongs to the first look has no need to come. */
-const group: StateBuilder = (node, { visible = false, properties: { state } = {} }) => {
+const group: StateBuilder = (node, part) => {
   const handler = node.addComponent(ObjectStateHandler);
-  handler.setHandleState(node.addComponent(VisibilityObjectStateComponent, { hasEnter: !visible }), state);
+  const fading = node.addComponent(VisibilityObjectStateComponent, { hasEnter: !part.visible });
+  handler.setHandleState(fading, numbersOf(part).state);
   return handler;
 };
 
 const object: StateBuilder = (node, part) => {
-  const { state, priority = 0 } = part.properties ?? {};
+  const { state, priority } = numbersOf(part);
   const handler = node.addComponent(ObjectStateHandler, { priority });
   handler.setHandleState(lookOf(node, part), state);
   return handler;
 };
 
 const animation: StateBuilder = (node, part) => {
-  const { state, type, priority = 0 } = part.properties ?? {};
+  const { state, priority } = numbersOf(part);
   const handler = node.addComponent(ObjectStateHandler);
-  const create: StateCreator | undefined = named(workAnimations, type);
+  const create = named(workAnimations, part.properties?.type);
   if (!create) return handler;
   handler.setHandleState(create(node, part), state);
   handler.priority = priority;
@@ -61,8 +68,8 @@ export const stateBuilders = (getOrigin: () => WaveOrigin) =>
   ({
     Map: group,
     Group: group,
-    Layer: (node, { properties: { state = 1 } = {} }) =>
-      node.addComponent(LayerMaterialStateHandler, { state, getOrigin }),
+    Layer: (node, part) =>
+      node.addComponent(LayerMaterialStateHandler, { state: numbersOf(part).state, getOrigin }),
     Object: object,
     Prefab: prefab,
     Animation: animation,

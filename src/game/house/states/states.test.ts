@@ -59,7 +59,7 @@ test('tools begin first, and only when they are done do the looks change', async
     width: 0,
     height: 0,
     class: 'Animation',
-    properties: { id: 'gate', state: 2, type: 'Hammer', priority: 1 },
+    properties: { id: 'gate', state: '2', type: 'Hammer', priority: '1' },
   });
   const done = manager.change({ gate: 2, nobody: 7 });
   await passTime(0.7);

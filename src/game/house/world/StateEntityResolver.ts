@@ -1,4 +1,4 @@
-import type { ZoneEntry } from '#content/maps/MapDocuments';
+import type { Properties, ZoneEntry } from '#content/maps/MapDocuments';
 import type { IGetter } from '#core/getters/IGetter';
 import type { MapState } from '../modules/MapMetaModule';
 import type { Accepts, Entity } from './entities';
@@ -17,10 +17,15 @@ export class StateEntityResolver {
   resolve(): Accepts {
     const states = this.stateGetters.map((getter) => getter.get());
     return (entity) => {
-      const { id = '', state } = entity.properties ?? {};
+      const { properties = {} } = entity;
+      const { id = '', state } = properties;
       if (!entity.class || state === undefined) return isVisible(entity);
-      const values = states.map((values) => values[id]);
-      return isVisible(entity) ? isStillSeen(entity, values) : isWithinReach(entity, values);
+      const isNeeded = isVisible(entity) ? isStillSeen : isWithinReach;
+      return isNeeded(
+        Number(state),
+        properties,
+        states.map((values) => values[id]),
+      );
     };
   }
 }
@@ -28,8 +33,7 @@ export class StateEntityResolver {
 type Values = readonly (number | undefined)[];
 
 /** Whether the look that an object has at the beginning is still needed. */
-function isStillSeen({ properties = {} }: Entity | ZoneEntry, values: Values): boolean {
-  const { state = 1, onStateEnter, onStateExit } = properties;
+function isStillSeen(state: number, { onStateEnter, onStateExit }: Properties, values: Values): boolean {
   // It stays in all later states.
   if (onStateExit === '') return true;
   for (const value of values) {
@@ -40,8 +44,7 @@ function isStillSeen({ properties = {} }: Entity | ZoneEntry, values: Values): b
 }
 
 /** A later look is needed as soon as its object can get there. */
-function isWithinReach({ properties = {} }: Entity | ZoneEntry, values: Values): boolean {
-  const { state = 1, onStateEnter, onStateExit } = properties;
+function isWithinReach(state: number, { onStateEnter, onStateExit }: Properties, values: Values): boolean {
   // It is never shown.
   if (onStateEnter === '') return false;
   return values.some(

@@ -52,6 +52,7 @@ const CASES: [string, Partial<ZoneEntry>, now: number | undefined, next: number 
   ['a look until its state', object({ state: 3, onStateEnter: '' }, visible), 2, 2, true],
   ['a later look out of reach', object({ state: 2 }), undefined, undefined, false],
   ['a later look of an open task', object({ state: 2 }), undefined, 2, true],
+  ['a later look whose state is written as text', object({ state: '2' }), undefined, 2, true],
   ['a later look that is seen now', object({ state: 2 }), 2, undefined, true],
   ['a later look that has gone', object({ state: 2 }), 3, undefined, false],
   ['a later look that stays', object({ state: 2, onStateExit: '' }), 3, undefined, true],
