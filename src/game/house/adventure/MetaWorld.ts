@@ -18,7 +18,8 @@ export class MetaWorld {
   readonly endSystem = new EcsSystemGroup(this.world);
   readonly #modules: BaseMetaModule[] = [];
 
-  constructor() {
+  constructor(modules: readonly ((meta: MetaWorld) => BaseMetaModule)[] = []) {
+    for (const create of modules) this.#modules.push(create(this));
     MetaWorld.instance = this;
   }
 

@@ -33,8 +33,8 @@ test('a filter follows the entities that pass its rule', () => {
   first.removeComponent(Touch);
   expect([touched.first, [...touched].length, world.filters.get(isTouched)]).toEqual([second, 1, touched]);
   expect(() => second.add(Touch)).toThrow('Trying to overwrite component Touch');
-  expect(second.getOrAdd(IdComponent, 'c')).toBe(second.get(IdComponent));
-  expect(second.get(IdComponent)?.id).toBe('c');
+  const id = second.get(IdComponent)!;
+  expect([second.getOrAdd(id, 'c'), id.id]).toEqual([id, 'c']);
   second.remove();
   expect([...touched]).toEqual([]);
 });
@@ -80,7 +80,7 @@ test('an animation goes with its end, but not with the end of the one that it ha
 
 test('loaders wait for what they need; what needs a failed one is left out', async () => {
   const error = vi.spyOn(console, 'error').mockReturnValue();
-  const loader = new MetaWorld().addModule(LoadMetaModule);
+  const loader = new MetaWorld([(meta) => new LoadMetaModule(meta)]).loader!;
   const order: string[] = [];
   const load =
     (id: string) =>

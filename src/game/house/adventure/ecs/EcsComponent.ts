@@ -26,6 +26,12 @@ export class EcsComponent implements Poolable<readonly unknown[]> {
 export type EcsComponentClass<T extends EcsComponent = EcsComponent> = (new () => T) &
   Pick<typeof EcsComponent, 'type'>;
 
+/** A class of components, or a component in its place. */
+export type EcsComponentType<T extends EcsComponent = EcsComponent> = EcsComponentClass<T> | T;
+
+export const classOf = <T extends EcsComponent>(type: EcsComponentType<T>): EcsComponentClass<T> =>
+  type instanceof EcsComponent ? (type.constructor as EcsComponentClass<T>) : type;
+
 export type InitArgs<T extends EcsComponent> = Parameters<T['init']>;
 
 /**

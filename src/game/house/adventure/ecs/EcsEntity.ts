@@ -1,4 +1,4 @@
-import type { EcsComponent, EcsComponentClass, InitArgs } from './EcsComponent';
+import { classOf, type EcsComponent, type EcsComponentType, type InitArgs } from './EcsComponent';
 import type { EcsWorld } from './EcsWorld';
 
 /** Something in a world, known by its components. */
@@ -8,25 +8,24 @@ export class EcsEntity {
 
   constructor(private readonly world: EcsWorld) {}
 
-  add<T extends EcsComponent>(type: EcsComponentClass<T>, ...args: InitArgs<T>): this {
+  add<T extends EcsComponent>(type: EcsComponentType<T>, ...args: InitArgs<T>): this {
     this.world.addComponent(this, type, ...args);
     return this;
   }
 
-  getOrAdd<T extends EcsComponent>(type: EcsComponentClass<T>, ...args: InitArgs<T>): T {
+  getOrAdd<T extends EcsComponent>(type: EcsComponentType<T>, ...args: InitArgs<T>): T {
     return this.world.getComponentOrAdd(this, type, ...args);
   }
 
-  get<T extends EcsComponent>(type: EcsComponentClass<T>): T | undefined {
+  get<T extends EcsComponent>(type: EcsComponentType<T>): T | undefined {
     return this.world.getComponent(this, type);
   }
 
-  has(type: EcsComponentClass): boolean {
-    return this.components.has(type.type);
+  has(type: EcsComponentType): boolean {
+    return this.components.has(classOf(type).type);
   }
 
-  /** Takes a component, or the one of a class. */
-  removeComponent(type: EcsComponentClass | EcsComponent): this {
+  removeComponent(type: EcsComponentType): this {
     this.world.removeComponent(this, type);
     return this;
   }

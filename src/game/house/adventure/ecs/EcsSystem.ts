@@ -14,7 +14,12 @@ export class EcsSystemGroup {
   readonly onRemoveSystem = new Signal<[group: EcsSystemGroup, system: EcsSystem]>();
   #systems: readonly EcsSystem[] = [];
 
-  constructor(private readonly world: EcsWorld) {}
+  constructor(
+    private readonly world: EcsWorld,
+    systems: readonly ((world: EcsWorld) => EcsSystem)[] = [],
+  ) {
+    for (const create of systems) this.addSystem(create(world));
+  }
 
   add<Args extends readonly unknown[]>(
     System: new (world: EcsWorld, ...args: Args) => EcsSystem,
@@ -29,9 +34,10 @@ export class EcsSystemGroup {
     return this;
   }
 
-  remove(system: EcsSystem): void {
+  remove(system: EcsSystem): this {
     this.#systems = this.#systems.filter((other) => other !== system);
     this.onRemoveSystem.trigger(this, system);
+    return this;
   }
 
   process(dt = 0): void {

@@ -1,6 +1,6 @@
 import { Signal } from '#core/collections/Signal';
 import { EcsComponentCreator } from './componentCreators';
-import { EcsComponent, type EcsComponentClass, type InitArgs } from './EcsComponent';
+import { classOf, type EcsComponent, type EcsComponentType, type InitArgs } from './EcsComponent';
 import { EcsEntity } from './EcsEntity';
 import { EcsFilterRegistry } from './EcsFilter';
 import { EcsEntityCreator } from './entityCreators';
@@ -41,26 +41,27 @@ export class EcsWorld {
 
   addComponent<T extends EcsComponent>(
     entity: EcsEntity,
-    type: EcsComponentClass<T>,
+    type: EcsComponentType<T>,
     ...args: InitArgs<T>
   ): T {
-    if (entity.components.has(type.type)) {
-      throw new Error(`Trying to overwrite component ${type.name}`);
+    const Component = classOf(type);
+    if (entity.components.has(Component.type)) {
+      throw new Error(`Trying to overwrite component ${Component.name}`);
     }
-    const component = this.componentCreator.get(type, ...args);
-    entity.components.set(type.type, component);
+    const component = this.componentCreator.get(Component, ...args);
+    entity.components.set(Component.type, component);
     this.onAddComponent.trigger(this, entity, component);
     return component;
   }
 
-  getComponent<T extends EcsComponent>(entity: EcsEntity, type: EcsComponentClass<T>): T | undefined {
-    return entity.components.get(type.type) as T | undefined;
+  getComponent<T extends EcsComponent>(entity: EcsEntity, type: EcsComponentType<T>): T | undefined {
+    return entity.components.get(classOf(type).type) as T | undefined;
   }
 
   /** A component that is there already begins anew with the arguments. */
   getComponentOrAdd<T extends EcsComponent>(
     entity: EcsEntity,
-    type: EcsComponentClass<T>,
+    type: EcsComponentType<T>,
     ...args: InitArgs<T>
   ): T {
     const component = this.getComponent(entity, type);
@@ -69,8 +70,8 @@ export class EcsWorld {
     return component;
   }
 
-  removeComponent(entity: EcsEntity, type: EcsComponentClass | EcsComponent): void {
-    const key = type instanceof EcsComponent ? type.Type : type.type;
+  removeComponent(entity: EcsEntity, type: EcsComponentType): void {
+    const key = classOf(type).type;
     const component = entity.components.get(key);
     if (!component) return;
     component.onRemove();
