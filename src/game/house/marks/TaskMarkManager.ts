@@ -68,8 +68,12 @@ export class TaskMarkManager {
   }
 
   clear(): void {
-    for (const { node } of this.#marks.values()) node.destroy();
+    for (const { node } of this.getAll()) node.destroy();
     this.#marks.clear();
+  }
+
+  getAll(): readonly TaskMarkComponent[] {
+    return [...this.#marks.values()];
   }
 
   getMark(taskId: number): Node | null {
@@ -89,11 +93,11 @@ export class TaskMarkManager {
 
   setScale(scale: number): void {
     this.#scale = scale;
-    for (const { node } of this.#marks.values()) node.scale = scale;
+    for (const { node } of this.getAll()) node.scale = scale;
   }
 
   #chosen(taskId?: number): readonly TaskMarkComponent[] {
     const one = taskId === undefined ? undefined : this.#marks.get(taskId);
-    return one ? [one] : [...this.#marks.values()];
+    return one ? [one] : this.getAll();
   }
 }
