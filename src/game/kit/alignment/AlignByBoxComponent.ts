@@ -17,6 +17,8 @@ export class AlignByBoxComponent extends Component {
    * speaker, and the bubble within the screen. Without it, the node itself is moved about.
    */
   positionTrigger: Node | null = null;
+  /** What is kept within the edges, if not the node itself. */
+  sizeTrigger: Node | null = null;
   /** The bounds along each axis; `null` for none. */
   x: Room | null = null;
   y: Room | null = null;
@@ -25,18 +27,23 @@ export class AlignByBoxComponent extends Component {
   override onLoad(): void {
     this.#home = this.node.position;
     (this.positionTrigger ?? this.node).on('position', this.#align, this);
-    for (const event of ['size', 'anchor', 'scale', 'rotation']) this.node.on(event, this.#align, this);
+    for (const event of ['size', 'anchor', 'scale', 'rotation']) this.#box.on(event, this.#align, this);
+  }
+
+  get #box(): Node {
+    return this.sizeTrigger ?? this.node;
   }
 
   #align(): void {
-    const { node, x, y } = this;
-    if (!node.parent) return;
-    if (this.positionTrigger) node.position = this.#home;
-    const box = node.worldBox();
+    const { node, x, y, positionTrigger } = this;
+    const { parent } = this.#box;
+    if (!parent) return;
+    if (positionTrigger && positionTrigger !== node) node.position = this.#home;
+    const box = this.#box.worldBox();
     const shift = { x: x ? back(box, x, 'x', 'width') : 0, y: y ? back(box, y, 'y', 'height') : 0 };
     if (shift.x === 0 && shift.y === 0) return;
-    const place = node.parent.toWorld(node.position);
-    node.position = node.parent.toLocal({ x: place.x + shift.x, y: place.y + shift.y });
+    const place = parent.toWorld(this.#box.position);
+    this.#box.position = parent.toLocal({ x: place.x + shift.x, y: place.y + shift.y });
   }
 }
 

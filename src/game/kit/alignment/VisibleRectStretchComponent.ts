@@ -7,11 +7,13 @@ import { screen } from '#engine/screen';
  * @waiting for a node that follows the size of the screen
  */
 export class VisibleRectStretchComponent extends Component {
+  alignMode: 'on-target-resize' | 'once' = 'on-target-resize';
   /** Whose new size tells that the screen has turned; the parent if not given. */
   target: Node | null = null;
 
   override onLoad(): void {
-    (this.target ?? this.node.parent)?.on('size', this.#resize, this);
+    if (this.alignMode === 'on-target-resize')
+      (this.target ?? this.node.parent)?.on('size', this.#resize, this);
     this.#resize();
   }
 

@@ -1,8 +1,8 @@
-import { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
-import { instantiate, type Prefab } from '#engine/scenes/prefabs';
+import type { Prefab } from '#engine/scenes/prefabs';
 import type { UserItemNames } from '#framework/user-items/UserItemNames';
-import { VFXComponent } from './VFXComponent';
+import { attachEffect } from './attachEffect';
+import type { VFXComponent } from './VFXComponent';
 
 export interface RewardEffects<Effect> {
   /** Shown behind the reward on its way. */
@@ -11,8 +11,8 @@ export interface RewardEffects<Effect> {
   readonly fireworks?: Effect;
 }
 
-/** By spec and name of a reward. Names that are not listed have the effects of "default", other specs have none. */
-export type EffectTable = { readonly default?: RewardEffects<Prefab> } & {
+/** By spec and name of a reward. Names that are not listed have the effects of "default". */
+export type EffectTable = {
   readonly [Spec in keyof UserItemNames]?: {
     readonly [Name in UserItemNames[Spec] | 'default']?: RewardEffects<Prefab>;
   };
@@ -29,7 +29,11 @@ declare module '#core/di/Services' {
 
 /** Attaches to a reward, and to where it flies, the effects that go with its kind. */
 export class RewardVFXDecorator {
-  constructor(private readonly effects: EffectTable) {}
+  constructor(
+    private readonly effects: EffectTable,
+    /** Of specs that the table does not have. */
+    private readonly otherEffects: RewardEffects<Prefab> = {},
+  ) {}
 
   /**
    * Returns the effects, which the caller starts. They are destroyed with their nodes, or when they are over.
@@ -38,19 +42,12 @@ export class RewardVFXDecorator {
     { spec, name }: { readonly spec: string; readonly name: string },
     nodes: RewardEffects<Node>,
   ): RewardEffects<VFXComponent> {
-    const rows = this.effects as Rows;
+    const rows: Rows = this.effects;
     const row = rows[spec];
-    const { trail, fireworks } = (row ? (row[name] ?? row.default) : this.effects.default) ?? {};
-    return { trail: attach(trail, nodes.trail), fireworks: attach(fireworks, nodes.fireworks) };
+    const effects = row ? (row[name] ?? row.default) : this.otherEffects;
+    return {
+      trail: attachEffect(nodes.trail, effects?.trail),
+      fireworks: attachEffect(nodes.fireworks, effects?.fireworks),
+    };
   }
-}
-
-function attach(prefab: Prefab | undefined, target: Node | undefined): VFXComponent | undefined {
-  if (!prefab || !target) return undefined;
-  const effect = instantiate(prefab).findComponent(VFXComponent);
-  if (!effect) return undefined;
-  const frame = effect.spriteFromParent && target.findComponent(Sprite)?.frame;
-  if (frame) effect.setSpriteFrame(frame);
-  target.addChild(effect.node, effect.backLayout ? 0 : undefined);
-  return effect;
 }

@@ -24,7 +24,7 @@ test('the mask has the outline of the figure, as the animation changes it', () =
   const root = testRoot();
   const mask = child(root, 'frame', { x: 100 }).addComponent(PolygonMaskComponent);
   const figure = child(root, 'figure', { x: 100, scale: 2 });
-  const skeleton = figure.addComponent(ClippedSkeletonComponent, { mask, data });
+  const skeleton = figure.addComponent(ClippedSkeletonComponent, { dynamicClipping: true, mask, data });
   const corners = () => mask.points.map(({ x, y }) => [x, y]);
   expect(corners()).toEqual([[20, 0], [60, 0], [60, 40], [20, 40]]); // prettier-ignore
   skeleton.setAnimation(0, 'lean');

@@ -9,6 +9,8 @@ import type { PolygonMaskComponent } from './PolygonMaskComponent';
  * @waiting for a skeleton that is seen through a frame
  */
 export class ClippedSkeletonComponent extends Skeleton {
+  /** Whether animations change the outline. Without it the mask keeps its own. */
+  dynamicClipping = false;
   #mask: PolygonMaskComponent | null = null;
 
   get mask(): PolygonMaskComponent | null {
@@ -38,7 +40,7 @@ export class ClippedSkeletonComponent extends Skeleton {
   #clip(animation = ''): void {
     const outline = this.data && findOutline(this.data.json, this.defaultSkin, animation);
     const mask = this.#mask;
-    if (!mask || !outline) return;
+    if (!mask || !outline || !this.dynamicClipping) return;
     const bone = this.slotPosition(outline.slot) ?? ORIGIN;
     mask.points = outline.points.map(({ x, y }) =>
       this.node.placeIn(mask.node, { x: x + bone.x, y: y + bone.y }),
