@@ -1,0 +1,32 @@
+import { Inject } from '#core/di/Inject';
+import type { Node } from '#engine/nodes/Node';
+import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { UserSettingKeys } from '#game/player/UserSettingsConfig';
+
+/**
+ * One button for all that is heard. It is crossed out while everything is silent.
+ * @waiting for a screen that has room for one button for sounds and music, which runs "ToggleAudioSettings"
+ */
+export class ToggleAudioButtonActionComponent extends ButtonActionComponent {
+  crossNode: Node | null = null;
+  settingKeys: readonly UserSettingKeys[] = [UserSettingKeys.Music, UserSettingKeys.Sound];
+
+  /** Whether anything is switched on. */
+  get audioState(): boolean {
+    const { settings } = Inject(this, 'UserManager').getCurrentUser();
+    return this.settingKeys.some((key) => Boolean(settings.get(key)));
+  }
+
+  override onLoad(): void {
+    this.#update();
+  }
+
+  protected override async onClick(): Promise<void> {
+    await super.onClick();
+    this.#update();
+  }
+
+  #update(): void {
+    if (this.crossNode) this.crossNode.active = !this.audioState;
+  }
+}
