@@ -86,15 +86,12 @@ export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () =
   );
 });
 
-function offer(
-  path: PicturePath,
-  offerId: OfferWidgetId,
-  action: 'DoShowStarterOfferWindow' | 'ShowMoneyDashOfferWindow',
-): Node {
-  const node = timed(path, { action, options: { offerId } });
+function offer(path: PicturePath, offerId: OfferWidgetId, action: OfferWidgetViewComponent['action']): Node {
+  const node = timed(path, action);
   const visible = node.addComponent(VisibleComponent, { animated: true });
   node.addComponent(EventComponent, { sender: offerId });
-  node.addComponent(OfferWidgetViewComponent, { offerId, visible, countdown: node.need(TimerViewComponent) });
+  const countdown = node.need(TimerViewComponent);
+  node.addComponent(OfferWidgetViewComponent, { offerId, action, visible, countdown });
   return node;
 }
 

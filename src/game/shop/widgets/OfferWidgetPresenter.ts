@@ -110,7 +110,7 @@ export class OfferWidgetPresenter implements Presenter {
       .getOffers(kind)
       .find(({ id, state }) => id === offerId && state !== 'unavailable');
     this.#stopTimer(offerId);
-    if (item && offer) widget.setTimer(this.#startTimer(offerId, secondsLeft(item)));
+    if (item && offer) widget.configure({ timer: this.#startTimer(offerId, secondsLeft(item)) });
     void (offer ? widget.show(animated) : widget.hide(animated));
   }
 

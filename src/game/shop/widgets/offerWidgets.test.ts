@@ -55,7 +55,12 @@ test.each([
   const countdown = node.addComponent(TimerComponent);
   const setTimer = vi.spyOn(countdown, 'setTimer');
   const visible = node.addComponent(VisibleComponent);
-  node.addComponent(OfferWidgetViewComponent, { offerId: 'starter_offer_1', visible, countdown });
+  node.addComponent(OfferWidgetViewComponent, {
+    offerId: 'starter_offer_1',
+    action: 'DoShowStarterOfferWindow',
+    visible,
+    countdown,
+  });
   expect([visible.isVisible, setTimer.mock.lastCall?.[0]?.getTime()]).toEqual([true, seconds]);
   vi.advanceTimersByTime(3_600_000);
   expect(setTimer).toHaveBeenCalledTimes(looks);
