@@ -13,10 +13,10 @@ import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import { coinsOfPage } from './economy';
 import { onMap } from './onMap';
 import { pages } from './readStory';
-import { nothingDue } from './steps';
 import { storyFiles } from './storyFiles';
 
 const EXPERIENCE = 15;
+const nothingDue = { levelUp: () => false, dayReward: () => false, moneyDashReward: () => false };
 
 const files = storyFiles();
 const scenarios = files['tasks/scenarios/scenarios'] as Record<string, TaskScenario>;

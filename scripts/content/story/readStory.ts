@@ -5,7 +5,7 @@ import type { Page } from './story';
 
 const PAGES = path.join(import.meta.dirname, 'pages');
 
-const read = (file: string): Page => readPage(readFileSync(path.join(PAGES, file), 'utf8'));
+const read = (file: string): Page => readPage(readFileSync(path.join(PAGES, file), 'utf8'), file);
 
 export const pages: readonly Page[] = readdirSync(PAGES)
   .filter((file) => /^\d+\.txt$/.test(file))

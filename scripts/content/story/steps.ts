@@ -1,31 +1,14 @@
-import { pageSteps } from '#game/house/story/pageSteps';
-import { MapPointResolver } from '#game/house/story/StoryContext';
+import type { pageSteps } from '#game/house/story/pageSteps';
 import type { Line } from './story';
-
-/** For pages that nobody plays. */
-export const nothingDue = { levelUp: () => false, dayReward: () => false, moneyDashReward: () => false };
-
-const known = pageSteps({
-  points: new MapPointResolver({ hasPoint: () => false, getNextTask: () => undefined }),
-  conversations: { getConversation: () => null },
-  due: nothingDue,
-});
 
 /** A step as the game reads it; `pageSteps` knows what each does. */
 export interface Step {
-  type: string;
+  type: keyof ReturnType<typeof pageSteps>;
   target?: string;
   options?: string[];
 }
 
 export type Scenario = { steps: Step[][] };
-
-/** Refuses pages that nobody could play. */
-export function checkSteps(scenarios: Readonly<Record<string, Scenario>>): void {
-  for (const [name, { steps }] of Object.entries(scenarios))
-    for (const { type } of steps.flat())
-      if (!Object.hasOwn(known, type)) throw new Error(`No step of that type for ${name}: ${type}`);
-}
 
 /** The camera and Mirta come to the place of the task. Where the map has no point for Mirta she stays where she is. */
 export const arrive: Step[] = [
@@ -33,6 +16,7 @@ export const arrive: Step[] = [
   { type: 'move-object', target: 'mirta' },
   { type: 'rotate-object', target: 'mirta', options: ['$currentPath', 'camera'] },
 ];
+export const wait = (seconds: number): Step[] => [{ type: 'second-wait', target: String(seconds) }];
 export const work: Step[] = [{ type: 'change-object' }];
 export const reward: Step[] = [{ type: 'task-reward' }];
 /** Back to the usual distance, and on to what can be done next. */

@@ -3,8 +3,8 @@ import { builtInEntityTypes } from '#game/merge/items/builtInEntityTypes';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { STORIES } from '../stories';
 import { rewardsOf, rewardsOfPage, STORY_REWARDS } from './economy';
+import { readPage } from './readPage';
 import { pages, stories } from './readStory';
-import { checkSteps } from './steps';
 import { check } from './testing/check';
 
 test('the pages can be played from the first task to the last, and all is said in both languages', () => {
@@ -26,6 +26,11 @@ test('every gift is an item of the board, and every piece has its order there', 
   expect(pieces.slice(0, made.length)).toEqual(made);
 });
 
-test('a step that nobody plays is refused when the content is built', () => {
-  expect(() => checkSteps({ page: { steps: [[{ type: 'dance' }]] } })).toThrow('page: dance');
+test.each([
+  ['  mirto happy', 'mirto'],
+  ['1 | - | build | gate | 1 | Mend | Чинить | drive_squar', 'drive_squar'],
+])('a page with the line "%s" says where that is', (line, word) => {
+  expect(() => readPage(`page 1 | Home | Дом\n${line}`, '1.txt')).toThrow(
+    `1.txt:2, "${line.trim()}": ${word}`,
+  );
 });

@@ -1,5 +1,17 @@
 import { TOWN } from '#content/maps/stops';
-import { arrive, gather, hide, look, onward, reward, type Scenario, type Step, talk, work } from './steps';
+import {
+  arrive,
+  gather,
+  hide,
+  look,
+  onward,
+  reward,
+  type Scenario,
+  type Step,
+  talk,
+  wait,
+  work,
+} from './steps';
 import type { Page } from './story';
 
 // The turns of the story. Whoever sees one without its words should be able to tell what has happened. Everybody who is
@@ -20,9 +32,9 @@ const act = (animation: string, all: readonly string[]): Step[] =>
 const walk = (place: string, seconds: number, all: readonly string[]): Step[][] => [
   [
     // Each looks to where they are going.
-    ...all.map((target) => ({ type: 'rotate-object', target, options: [place] })),
+    ...all.map((target): Step => ({ type: 'rotate-object', target, options: [place] })),
     ...act('walk', all),
-    ...all.map((who, i) => ({
+    ...all.map((who, i): Step => ({
       type: 'move-object',
       target: who,
       options: [place, who, String(seconds + (i % 4) * 0.3)],
@@ -41,7 +53,6 @@ const overlook = (place: string): Step[] => [
   { type: 'move-camera', target: place, options: ['task', '1.5'] },
   { type: 'zoom', options: ['default', '1.5'] },
 ];
-const wait = (seconds: number): Step[] => [{ type: 'second-wait', target: String(seconds) }];
 
 /** What the map cannot show, until the player has seen it. */
 const picture = (name: string): Step[][] => [
