@@ -18,7 +18,7 @@ import type { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import { ScenarioStepStrategy } from '#board/systems/tutorial-system/TutorialStepStrategy';
 import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 import type { ICondition } from '#framework/conditions/ICondition';
-import { MergeHelpKey } from '../boardNames';
+import { type HintKey, MergeHelpKey } from '../boardNames';
 import { AppTutorialRegistry } from '../tutorial/AppTutorialRegistry';
 import { createTutorialConditions } from '../tutorial/createTutorialConditions';
 import type { BoardParts, BoardScreen } from './BoardSurroundings';
@@ -108,7 +108,7 @@ export function createHelpSystems({ board, screen, mergeSystem }: HelpSystemsOpt
             randomEntity: true,
           }),
         ),
-      },
+      } satisfies Readonly<Record<HintKey, MergeHelpStrategy>>,
       resetStates: [InputSystem.STATE, TutorialSystem.STATE_START_TUTORIAL_STEP],
     }),
 

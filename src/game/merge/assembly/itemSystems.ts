@@ -56,7 +56,10 @@ import {
   TapLockPopUpMessageProducer,
   ValidateErrorPopUpMessageProducer,
 } from '#board/systems/pop-up-message-system/popUpMessageProducers';
-import { PopUpMessageSystem } from '#board/systems/pop-up-message-system/PopUpMessageSystem';
+import {
+  PopUpMessageSystem,
+  type PopUpMessageText,
+} from '#board/systems/pop-up-message-system/PopUpMessageSystem';
 import { OnCreateUpdateEntityProbabilitySystem } from '#board/systems/probability-system/OnCreateUpdateEntityProbabilitySystem';
 import {
   SelectEntityProbabilityOnTapSystem,
@@ -84,7 +87,13 @@ import { CompleteTimerSystem } from '#board/systems/timer-system/CompleteTimerSy
 import { TimerSystem } from '#board/systems/timer-system/TimerSystem';
 import { UpdateUnlockResourceChargeTimerHandler } from '#board/systems/timer-system/UpdateUnlockResourceChargeTimerHandler';
 import { Random } from '#core/random/Random';
-import { MergeEmitTypes, MergeLockTypes, PopUpMessageLabel } from '../boardNames';
+import {
+  MergeEmitTypes,
+  type MergeLockType,
+  MergeLockTypes,
+  type MessagePlace,
+  PopUpMessageLabel,
+} from '../boardNames';
 import { lockRules } from '../items/lockRules';
 import {
   type PayloadGetter,
@@ -103,9 +112,14 @@ export interface ItemSystemsOptions {
 
 const from = (sourced: string): PayloadGetter => ({ get: () => ({ sourced }) });
 
-const gridFull = PopUpMessageLabel.GridFull;
+const says = (message: PopUpMessageLabel, type: MessagePlace): PopUpMessageText => ({ message, type });
+const fullAt = (place: MessagePlace) => says(PopUpMessageLabel.GridFull, place);
 const ignoreStates = [LockSystem.STATE_LOCK, RemoveSystem.STATE];
-const onItem = (lockType: string, message: string) => ({ lockType, message, type: 'field', ignoreStates });
+const onItem = (lockType: MergeLockType, message: PopUpMessageLabel) => ({
+  lockType,
+  ignoreStates,
+  ...says(message, 'field'),
+});
 
 /** Systems for single items: merging, emitting, charges, locks, chests, removal, sale and inventory. */
 export function createItemSystems({
@@ -263,13 +277,12 @@ export function createItemSystems({
     popUpMessage: new PopUpMessageSystem({
       world,
       producers: [
-        new PopEntityPopUpMessageProducer({ message: gridFull, type: 'storage' }),
+        new PopEntityPopUpMessageProducer(fullAt('storage')),
         new StatePopUpMessageProducer({
           state: InventorySystem.STATE_NO_EMPTY_CELL,
-          message: gridFull,
-          type: 'inventory',
+          ...fullAt('inventory'),
         }),
-        new ValidateErrorPopUpMessageProducer({ message: gridFull, type: 'field' }),
+        new ValidateErrorPopUpMessageProducer(fullAt('field')),
         new TapLockPopUpMessageProducer({
           messages: [
             onItem(MergeLockTypes.LockByChargeSpend, PopUpMessageLabel.ChargingGenerator),

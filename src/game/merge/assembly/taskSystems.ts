@@ -14,10 +14,14 @@ import { RemoveSystem } from '#board/systems/RemoveSystem';
 import { SaleSystem } from '#board/systems/sale-system/SaleSystem';
 import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
-import { UpdateEntityTaskSystem } from '#board/systems/task-system/UpdateEntityTaskSystem';
+import {
+  type IEntityTaskRegistry,
+  UpdateEntityTaskSystem,
+} from '#board/systems/task-system/UpdateEntityTaskSystem';
 import { OnLockUpdateTimerByTaskSystem } from '#board/systems/timer-system/OnLockUpdateTimerByTaskSystem';
 import { OnLockUpdateUnlockResourceByTaskSystem } from '#board/systems/timer-system/OnLockUpdateUnlockResourceByTaskSystem';
 import { UserItemSpec } from '#game/player/UserItemConfig';
+import type { WantedBy } from '../boardNames';
 import { EntityTaskRegistry } from '../deliveries/EntityTaskRegistry';
 import { OnTaskCompleteEntityProbabilityFactory } from '../deliveries/OnTaskCompleteEntityProbabilityFactory';
 import { ChangeMetaTaskGridEntityStrategy, createReplacementGetter } from '../items/storyReplacements';
@@ -64,7 +68,7 @@ export function createTaskSystems({
   });
   const delivering = {
     world,
-    taskRegistries: { 'delivery-1': taskRegistry },
+    taskRegistries: { 'delivery-1': taskRegistry } satisfies Partial<Record<WantedBy, IEntityTaskRegistry>>,
     updateStates: [...stockStates, TaskSystem.STATE_UPDATE_TASKS, EntityTaskSystem.STATE_ADD_TASK_PART],
   };
   const getReplacement = createReplacementGetter(Documents.entities, isStoryTaskReady);

@@ -4,6 +4,7 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { has, tree } from '#engine/scenes/tree';
 import { tag } from '#game/kit/pieces/marks';
+import type { MessagePlace } from '../boardNames';
 import { PopUpMessageViewComponent } from './PopUpMessageViewComponent';
 
 type Views = Readonly<Partial<Record<string, PopUpMessageViewComponent>>>;
@@ -25,7 +26,7 @@ const messageView = (holder: Node | null): PopUpMessageViewComponent =>
   );
 
 /** Short words for why nothing happens. Those of the types in `holders` appear there, all others over their item. */
-export function popUpMessages(holders: Readonly<Record<string, Node>>): Node {
+export function popUpMessages(holders: Readonly<Partial<Record<MessagePlace, Node>>>): Node {
   const views: Views = {
     default: messageView(null),
     ...Object.fromEntries(Object.entries(holders).map(([type, holder]) => [type, messageView(holder)])),

@@ -62,7 +62,12 @@ import { pointAt } from '#game/kit/cursor/pointAt';
 import type { Playback } from '#game/kit/sounds/AudioConfig';
 import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import type { BoardParts } from '../assembly/BoardSurroundings';
-import { MergeDecoratorTypes as Decorator, MergeHelpKey, MergeLockTypes as Lock } from '../boardNames';
+import {
+  type HintKey,
+  MergeDecoratorTypes as Decorator,
+  MergeHelpKey,
+  MergeLockTypes as Lock,
+} from '../boardNames';
 import { entityMatcher } from '../items/EntityQuery';
 import { AddItemToInventoryAnimationBuilder } from '../storage/AddItemToInventoryAnimationBuilder';
 import { itemEffects } from './effects/itemEffects';
@@ -237,7 +242,7 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
           [MergeHelpKey.Inventory]: hintEach((entity) =>
             pulseEntity(entity, { ...swell, secondaryNodes: [views.inventory] }),
           ),
-        }),
+        } satisfies Readonly<Record<HintKey, HintBuilder>>),
       ),
     ],
     boardSounds(entityMatcher(board.EntityFinder)).map((sound) => sound((name) => views.playSound(name))),

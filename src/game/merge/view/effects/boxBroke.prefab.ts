@@ -58,4 +58,4 @@ function build(): Node {
   );
 }
 
-definePrefab('merge/prefabs/effects/boxBroke', build, [ART]);
+export const boxBroke = definePrefab('merge/prefabs/effects/boxBroke', build, [ART]);

@@ -1,17 +1,21 @@
 import type { Entity } from '#board/entities/Entity';
 import { TimerViewComponent } from '#board/view/TimerViewComponent';
 import { viewOf } from '#board/view/viewOf';
+import type { Prefab } from '#engine/scenes/prefabs';
 import {
   PrefabAnimationCreator,
   type PrefabAnimationOptions,
 } from '#game/kit/effects/PrefabAnimationCreator';
-import { showAmount } from '#game/rewards/view/collectResource.prefab';
+import { collectResource, showAmount } from '#game/rewards/view/collectResource.prefab';
 import type { BoardSurroundings } from '../../assembly/BoardSurroundings';
 import { MergeDecoratorTypes } from '../../boardNames';
+import { boxBroke } from './boxBroke.prefab';
+import { mergeEffect } from './mergeEffect.prefab';
 import { PrefabAnimationBuilder } from './PrefabAnimationBuilder';
+import { timerSkip } from './timerSkip.prefab';
 
-const effect = (name: string, animationKey: string, options: Partial<PrefabAnimationOptions> = {}) =>
-  new PrefabAnimationCreator({ prefab: `merge/prefabs/effects/${name}`, animationKey, ...options });
+const effect = (prefab: Prefab, animationKey: string, options: Partial<PrefabAnimationOptions> = {}) =>
+  new PrefabAnimationCreator({ prefab, animationKey, ...options });
 
 /** Whether the player sees how long the item still takes. */
 const countsDown = (entity: Entity): boolean =>
@@ -20,12 +24,12 @@ const countsDown = (entity: Entity): boolean =>
 
 /** The effects that mark what happens to an item. */
 export function itemEffects({ Documents }: Pick<BoardSurroundings, 'Documents'>) {
-  const boxBroke = effect('boxBroke', 'broke');
-  const collected = effect('collectResource', 'highlight', { configure: showAmount });
-  const timerSkipped = effect('timerSkip', 'timer', { resolveDelay: 0.4 });
-  const [mediumLevel, highLevel] = [effect('mergeEffect', 'mediumLevel'), effect('mergeEffect', 'highLevel')];
+  const broken = effect(boxBroke, 'broke');
+  const collected = effect(collectResource, 'highlight', { configure: showAmount });
+  const timerSkipped = effect(timerSkip, 'timer', { resolveDelay: 0.4 });
+  const [mediumLevel, highLevel] = [effect(mergeEffect, 'mediumLevel'), effect(mergeEffect, 'highLevel')];
   return {
-    boxBroke: new PrefabAnimationBuilder(() => boxBroke),
+    boxBroke: new PrefabAnimationBuilder(() => broken),
     collected: new PrefabAnimationBuilder(() => collected),
     timerSkipped: new PrefabAnimationBuilder((entity) => (countsDown(entity) ? timerSkipped : null)),
     /** Higher levels have larger effects. */

@@ -49,4 +49,7 @@ function build(): Node {
   return effect;
 }
 
-definePrefab('merge/prefabs/effects/mergeEffect', build, ['merge/images/board', 'resources/common']);
+export const mergeEffect = definePrefab('merge/prefabs/effects/mergeEffect', build, [
+  'merge/images/board',
+  'resources/common',
+]);

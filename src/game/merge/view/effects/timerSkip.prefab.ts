@@ -18,4 +18,4 @@ function build() {
   return tree('timerSkip', { zIndex: 15 }, clock, has(AnimationControllerComponent, { items }));
 }
 
-definePrefab('merge/prefabs/effects/timerSkip', build, ['merge/images/board']);
+export const timerSkip = definePrefab('merge/prefabs/effects/timerSkip', build, ['merge/images/board']);

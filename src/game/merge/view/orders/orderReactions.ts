@@ -15,7 +15,7 @@ import {
 } from '#board/view/builders/deliveries';
 import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import type { BoardParts } from '../../assembly/BoardSurroundings';
-import { MergeDecoratorTypes as Decorator } from '../../boardNames';
+import { type MergeDecoratorType, MergeDecoratorTypes as Decorator, type WantedBy } from '../../boardNames';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { orderCard } from './orderCard';
 import type { OrderList } from './orderList';
@@ -39,7 +39,7 @@ export function orderReactions(
     decorators: {
       'delivery-1': Decorator.Delivery,
       [TaskPartComponent.DEFAULT_SOURCE_TASKS]: Decorator.Task,
-    },
+    } satisfies Readonly<Record<WantedBy, MergeDecoratorType>>,
   });
   return [
     [

@@ -22,7 +22,7 @@ import { sound, type SoundRow } from './sounds';
 const messageSounds: Readonly<Record<string, Playback>> = {
   [PopUpMessageLabel.GridFull]: Playback.FilledGrid,
   [PopUpMessageLabel.ChargingGenerator]: Playback.Charging,
-};
+} satisfies Partial<Record<PopUpMessageLabel, Playback>>;
 
 /** Each level of a line sounds higher than the one before; from the ninth on they sound alike. */
 function mergeSound({ type }: Entity): Playback {
