@@ -20,9 +20,23 @@ export class PrefabAnimationViewComponent extends Component {
   }
 }
 
+/** What plays over objects. `objectAnimations` says when. */
+export type EffectName =
+  | 'hammer'
+  | 'hammer_wall'
+  | 'paint-brush'
+  | 'paint-roller'
+  | 'watering'
+  | 'cleaning'
+  | 'dust'
+  | 'leaves'
+  | 'garbage'
+  | 'star-shine'
+  | 'visibility-star-shine';
+
 /** An effect of "meta/animations". Its parts move by themselves until the effect is destroyed. */
 export const defineEffect = (
-  name: string,
+  name: EffectName,
   fill: PrefabAnimationViewComponent['fill'],
   sound: keyof typeof sounds = 'work',
 ): void =>

@@ -1,6 +1,7 @@
 import type { Vec2 } from '#engine/geometry';
 import type { ComponentClass } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
+import type { EffectName } from '../effects/PrefabAnimationViewComponent';
 import type { ObjectStateComponent, Timing } from '../motions/ObjectStateComponent';
 import { PrefabAnimationStateComponent } from '../motions/PrefabAnimationStateComponent';
 import { CompositeStateComponent } from './CompositeStateComponent';
@@ -34,7 +35,7 @@ interface EffectOptions {
 
 /** An effect of "meta/animations" over the object. */
 export const effect =
-  (name: string, { nodeOffset, ...options }: EffectOptions): StateCreator =>
+  (name: EffectName, { nodeOffset, ...options }: EffectOptions): StateCreator =>
   (node, { width = 0, height = 0, properties: { index = 0, flipX = false } = {} }) => {
     const offset = nodeOffset && { x: node.width * nodeOffset.x, y: node.height * nodeOffset.y };
     const objectSize = nodeOffset ? { width: node.width, height: node.height } : { width, height };
