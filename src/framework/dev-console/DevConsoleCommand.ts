@@ -8,8 +8,13 @@ export interface ConsolePanel {
   /** Replaces the menu until the command is done. */
   showLoader(): void;
   hideLoader(): void;
+  /** For a command that the tester is not to leave before its end. */
+  hideCloseButton(): void;
+  showCloseButton(): void;
   /** Rebuilds the current menu. */
   updateMenu(): void;
+  /** Shows the menu that the current one was opened from. */
+  goBack(): void;
   hide(): Promise<void>;
 }
 

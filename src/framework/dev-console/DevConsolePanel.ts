@@ -28,6 +28,7 @@ export class DevConsolePanel implements ConsolePanel {
   readonly #menu = document.createElement('main');
   readonly #form = document.createElement('form');
   readonly #loader = document.createElement('output');
+  readonly #close = button('Close', () => inBackground(this.hide()), 'way');
   #path: MenuPath = [];
 
   constructor(private readonly root: MenuItems | MenuGenerator) {
@@ -42,8 +43,7 @@ export class DevConsolePanel implements ConsolePanel {
   async show(path: MenuPath = []): Promise<void> {
     this.#render(path);
     document.body.append(this.#element);
-    await this.#element.animate({ translate: ['0 -100%', '0'] }, { duration: 300, easing: 'ease-out' })
-      .finished;
+    await this.#element.animate({ translate: ['0 -100%', '0'] }, 300).finished;
   }
 
   async hide(): Promise<void> {
@@ -76,8 +76,20 @@ export class DevConsolePanel implements ConsolePanel {
     this.#showOnly(this.#menu);
   }
 
+  hideCloseButton(): void {
+    this.#close.hidden = true;
+  }
+
+  showCloseButton(): void {
+    this.#close.hidden = false;
+  }
+
   updateMenu(): void {
     this.#render(this.#path);
+  }
+
+  goBack(): void {
+    this.#render(this.#path.slice(0, -1));
   }
 
   /** A menu without entries is not shown, unless there is none to stay at. */
@@ -85,9 +97,9 @@ export class DevConsolePanel implements ConsolePanel {
     const entries = shownEntries(menuAt(this.root, path));
     if (path.length > 0 && entries.length === 0) return;
     this.#path = path;
-    const back = path.length > 0 ? [button('< Back', () => this.#render(path.slice(0, -1)), 'way')] : [];
+    const back = path.length > 0 ? [button('< Back', () => this.goBack(), 'way')] : [];
     this.#menu.replaceChildren(
-      button('Close', () => inBackground(this.hide()), 'way'),
+      this.#close,
       ...back,
       ...entries.map(([key, item]) => this.#entry(item, [...path, key])),
     );

@@ -32,5 +32,5 @@ export function shownEntries(menu: MenuItems): [key: string, item: MenuItem][] {
 const itemsOf = (items: MenuItems | MenuGenerator = {}): MenuItems =>
   isGenerator(items) ? items.generate() : items;
 
-const isGenerator = (items: MenuItems | MenuGenerator): items is MenuGenerator =>
+export const isGenerator = (items: MenuItems | MenuGenerator): items is MenuGenerator =>
   typeof items.generate === 'function';

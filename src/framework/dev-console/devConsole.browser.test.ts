@@ -77,7 +77,8 @@ test('a command that needs the screen finds it free', async () => {
   await vi.waitFor(() => expect(call).toHaveBeenCalledWith('ShowLevelWindow', undefined), WAIT);
 });
 
-test('players have no such menu', () => {
+test('players have no such menu, and nobody has an empty one', () => {
   open({ idle: { title: 'idle' } }, null);
+  open({});
   expect(document.body.childElementCount).toBe(0);
 });
