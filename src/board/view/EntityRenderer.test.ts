@@ -15,7 +15,8 @@ test('an item that is drawn again gets a new node in the place of the old one, w
     const behind = tree('behind');
     const node = tree('item', {}, behind, has(EntityViewComponent, { holders: { glow: behind } }));
     const shut = () => new FunctionAnimation(() => (node.angle = 90));
-    node.addComponent(AnimationControllerComponent, { items: { static: { create: shut } } });
+    const fade = { create: shut, apply: () => (node.opacity = 100) };
+    node.addComponent(AnimationControllerComponent, { items: { static: [{ create: shut }, fade] } });
     return node;
   };
   const decorators = {
@@ -32,7 +33,7 @@ test('an item that is drawn again gets a new node in the place of the old one, w
   )!;
   await Promise.resolve();
   expect(first.isValid).toBe(false);
-  expect(second).toMatchObject({ active: false, position: { x: 30, y: 40 }, angle: 90 });
+  expect(second).toMatchObject({ active: false, position: { x: 30, y: 40 }, angle: 90, opacity: 100 });
   const view = second.need(EntityViewComponent);
   expect(view.findDecorator('glow')!.parent!.name).toBe('behind');
   view.removeDecorator('glow');

@@ -53,8 +53,8 @@ export class EntityRenderer {
 
   /** How the view looks before it plays any of its animations. */
   #applyStaticLook(entity: Entity): void {
-    const look = new AnimationFactory(entity).getAnimationItem(AnimationResolver.TYPE_STATIC);
-    if (look?.apply) look.apply();
-    else if (look) void play(look.create({ loop: false }));
+    for (const look of new AnimationFactory(entity).getAnimationItems(AnimationResolver.TYPE_STATIC))
+      if (look.apply) look.apply();
+      else void play(look.create({ loop: false }));
   }
 }

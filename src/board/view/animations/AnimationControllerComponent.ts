@@ -23,12 +23,17 @@ export interface AnimationItem {
  *     }))
  */
 export class AnimationControllerComponent extends Component {
-  items: Readonly<Record<string, AnimationItem>> = {};
+  /** Of several under one key, `run` plays the first, and an `AnimationFactory` all. */
+  items: Readonly<Record<string, AnimationItem | readonly AnimationItem[]>> = {};
   readonly #idle = new IdleAnimator(this);
+
+  getAnimationItems(key: string): readonly AnimationItem[] {
+    return Object.hasOwn(this.items, key) ? [this.items[key]!].flat() : [];
+  }
 
   /** Returns a promise of the end, which also comes when the animation fails. */
   async run(key: string): Promise<void> {
-    const item = Object.hasOwn(this.items, key) ? this.items[key] : undefined;
+    const [item] = this.getAnimationItems(key);
     if (!item) {
       console.warn(`No animation item by key '${key}'`);
       return;

@@ -13,18 +13,18 @@ export class AnimationFactory {
   }
 
   /** The entity's resolver says under which key the view keeps them. */
-  getAnimationItem(name: string): AnimationItem | null {
+  getAnimationItems(name: string): readonly AnimationItem[] {
     const key = this.#entity.getComponent('animation')?.resolver?.getAnimationKey(name, this.#entity);
-    const items = nodeOf(this.#entity)?.getComponent(AnimationControllerComponent)?.items ?? {};
-    return key !== undefined && Object.hasOwn(items, key) ? items[key]! : null;
+    const controller = nodeOf(this.#entity)?.getComponent(AnimationControllerComponent);
+    return key !== undefined && controller ? controller.getAnimationItems(key) : [];
   }
 
   hasAnimation(name: string): boolean {
-    return this.getAnimationItem(name) !== null;
+    return this.getAnimationItems(name).length > 0;
   }
 
   createAnimation(name: string, options = { loop: false }): Animation | null {
-    const item = this.getAnimationItem(name);
-    return item && new GroupAnimation([item.create(options)]);
+    const items = this.getAnimationItems(name);
+    return items.length > 0 ? new GroupAnimation(items.map((item) => item.create(options))) : null;
   }
 }

@@ -18,7 +18,7 @@ export class DecoratorAnimation extends NodeAnimation {
     const decorator = node.getComponent(EntityViewComponent)?.getDecorator(this.#decorator);
     if (!decorator) return null;
     const controller = decorator.getComponent(AnimationControllerComponent);
-    if (!controller) console.warn(`Not found AnimationControllerComponent on decorator: ${this.#decorator}`);
+    if (!controller) console.warn(`Not found AnimationControllerComponent: ${this.#decorator}`);
     return controller && controller.run(this.#animationKey);
   }
 }

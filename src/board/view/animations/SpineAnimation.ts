@@ -39,7 +39,7 @@ export class SpineAnimation extends ArtAnimation {
   protected override play(node: Node): Promise<void> | null {
     const skeleton = node.getComponent(Skeleton);
     if (!skeleton) {
-      console.warn(`SpineAnimation: no skeleton on node: ${node.name}`);
+      console.warn(`SpineAnimation target is null: ${node.name}`);
       return null;
     }
     const { track = 0, skin, loop = false, playOnce, overrideCurrent = true, event } = this.#options;

@@ -21,10 +21,12 @@ export class SpriteAtlasAnimationComponent extends Component {
 
   playOnLoad = false;
   options: FrameOptions = {};
-  #index = 0;
+  /** The one that is shown next. */
+  currentFrameIndex = 0;
   #finish: (() => void) | null = null;
 
   override onLoad(): void {
+    this.currentFrameIndex = this.options.startFrameIndex ?? 0;
     if (this.playOnLoad) void this.run();
   }
 
@@ -32,13 +34,18 @@ export class SpriteAtlasAnimationComponent extends Component {
     return this.#finish !== null;
   }
 
-  /** Returns a promise of the end, however this playing ends. One that is running ends now. */
-  run(options = this.options): Promise<void> {
+  /**
+   * Returns a promise of the end, however this playing ends. One that is running ends now. Without options, it goes on
+   * where `stop` has left it.
+   */
+  run(options?: FrameOptions): Promise<void> {
     this.stop();
-    this.options = options;
-    const { fps = 24, timeScale = 1, delay = 0, startFrameIndex = 0 } = options;
+    if (options) {
+      this.options = options;
+      this.currentFrameIndex = options.startFrameIndex ?? 0;
+    }
+    const { fps = 24, timeScale = 1, delay = 0 } = this.options;
     const interval = 1 / fps / timeScale;
-    this.#index = startFrameIndex;
     this.schedule(this.#next, interval, { delay: delay || interval });
     return new Promise((resolve) => (this.#finish = resolve));
   }
@@ -47,7 +54,9 @@ export class SpriteAtlasAnimationComponent extends Component {
     this.unschedule(this.#next);
     this.#finish?.();
     this.#finish = null;
-    if (reset) this.#show(this.options.startFrameIndex ?? 0);
+    if (!reset) return;
+    this.currentFrameIndex = this.options.startFrameIndex ?? 0;
+    this.#show(this.currentFrameIndex);
   }
 
   protected override onRelease(): void {
@@ -56,10 +65,11 @@ export class SpriteAtlasAnimationComponent extends Component {
 
   readonly #next = (): void => {
     const { atlas = [], loop, stopOnLastFrame, startFrameIndex = 0 } = this.options;
-    if (this.#index < atlas.length) return this.#show(this.#index++);
-    if (!loop || atlas.length === 0) return this.stop(!stopOnLastFrame);
-    this.#show(startFrameIndex);
-    this.#index = startFrameIndex + 1;
+    if (this.currentFrameIndex >= atlas.length) {
+      this.currentFrameIndex = startFrameIndex;
+      if (!loop || atlas.length === 0) return this.stop(!stopOnLastFrame);
+    }
+    this.#show(this.currentFrameIndex++);
   };
 
   #show(index: number): void {
