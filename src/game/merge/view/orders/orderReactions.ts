@@ -27,13 +27,13 @@ const shown = <Item>(show: (records: readonly Item[]) => void): GameActionBuilde
 
 /** Reactions that update the orders and deliveries on the screen. */
 export function orderReactions(
-  { OrderCollection }: BoardParts,
+  { world }: BoardParts,
   { collection, placeholder, showReady }: OrderList,
   rewards: FlyingRewards,
 ): ReactionTable {
   // What the house needs stands behind all that the player can finish.
   collection.sortStrategy = new TailTaskSortStrategy(['meta']);
-  const isEmpty = () => OrderCollection.getAvailableTasks().length === 0;
+  const isEmpty = () => world.getComponent('tasks')?.availableTasks.length === 0;
   const progress = new ProgressEntityTaskPartBuilder(Decorator.Progress);
   const marks = new UpdateEntityTaskPartBuilder({
     decorators: {
