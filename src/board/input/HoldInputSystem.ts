@@ -8,7 +8,7 @@ import type { HoldReset } from './ResetStateHandler';
 export interface HoldInputSystemOptions {
   world: World;
   gameActionSystem: GameActionSystem;
-  /** Seconds between the end of the animations and the next touch. */
+  /** Seconds between the end of the animations and the next touch; 0.2 when there is none. */
   delay?: number;
   /** States that end a hold; see `resetHold`. */
   resetStates?: readonly HoldReset[];
@@ -33,7 +33,7 @@ export class HoldInputSystem extends PipelineProcessSystem {
 
   override postProcess(): void {
     this.#endHold();
-    const { gameActionSystem, delay } = this.#options;
+    const { gameActionSystem, delay = 0 } = this.#options;
     // Cancel the tap that an earlier run has scheduled: the hold may be over, and every run starts the delay again.
     gameActionSystem.events.remove(GameActionSystem.EVENT_END, null, this);
     this.#cancelRepeat();
@@ -45,7 +45,7 @@ export class HoldInputSystem extends PipelineProcessSystem {
       this.events.announce(HoldInputSystem.Events.Input, new Input({ type: Input.TYPE_RAW, data }));
     };
     const schedule = () => {
-      this.#cancelRepeat = later(repeat, (delay || 0.2) * 1000);
+      this.#cancelRepeat = later(repeat, (delay > 0 ? delay : 0.2) * 1000);
     };
     gameActionSystem.events.once(GameActionSystem.EVENT_END, schedule, this);
   }
