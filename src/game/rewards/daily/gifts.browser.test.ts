@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, beforeAll, expect, onTestFinished, test } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { EmitterEvent } from '#core/events/EmitterEvent';
@@ -24,6 +24,7 @@ import { windowLayers } from '#game/kit/windows/layers';
 import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import type { Reward } from '#game/player/Reward';
 import { newItems } from '#game/testing/newItems';
+import { setRandom } from '#system/random';
 import { time } from '#system/time';
 import { RewardsHandler } from '../RewardsHandler';
 import { FlyingRewards } from '../view/FlyingRewards';
@@ -93,6 +94,8 @@ test('a day brings its reward once, however often it is tapped, and only then th
 });
 
 test('rewards that leave a window say how much they are, and their cards bounce', async () => {
+  setRandom(() => 0);
+  onTestFinished(() => setRandom());
   const canvas = scenes.current.child('Canvas');
   const cards = [-100, 100].map((x) => tree('card', { x }));
   for (const card of cards) canvas.addChild(card);
