@@ -1,18 +1,17 @@
-import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { signs } from '../pieces/signs';
 import { blueButton, greenButton, redButton } from '../windows/buttons';
 import { footer } from '../windows/footer';
 import type { WindowTable } from '../windows/templates';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
-import { helpWindowLayout } from './helpWindowLayout';
+import { type HelpContent, helpWindowLayout } from './helpWindowLayout';
 
 /** Says something that the player only has to read. */
-const notice = (title: TextKey, text: TextKey, image: PicturePath, button: TextKey = 'good') => ({
+const notice = (title: TextKey, content: HelpContent, button: TextKey = 'good') => ({
   parent: 'CommonClean' as const,
   layouts: {
     header: { title },
-    content: helpWindowLayout.with({ text, image }),
+    content: helpWindowLayout.with(content),
     footer: footer({ button: greenButton(button, WindowButtonEvent.Click) }),
   },
 });
@@ -104,8 +103,12 @@ export const noticeWindows = {
       content: helpWindowLayout.with({ text: 'no_crystal', image: signs.crystal }),
     },
   },
-  Help: notice('help', 'help_text', 'resources/common/board'),
-  SaveProgress: notice('saveProgressTitle', 'saveProgressWindowText', signs.tick, 'connect'),
-  ToBeContinued: notice('to_be_continued.title', 'to_be_continued.text', signs.clock, 'toBoard'),
-  TheEnd: notice('the_end.title', 'the_end.text', signs.tick, 'toBoard'),
+  Help: notice('help', { text: 'help_text', image: 'resources/common/board' }),
+  SaveProgress: notice('saveProgressTitle', { text: 'saveProgressWindowText', image: signs.tick }, 'connect'),
+  ToBeContinued: notice(
+    'to_be_continued.title',
+    { text: 'to_be_continued.text', scene: 'to-be-continued' },
+    'toBoard',
+  ),
+  TheEnd: notice('the_end.title', { text: 'the_end.text', scene: 'the-end' }, 'toBoard'),
 } satisfies WindowTable;
