@@ -180,6 +180,16 @@ test('inline singletons of one name never take the place of one another', () => 
   expect(() => di.create(key('events'))).toThrow('Another singleton has the name ctx:Entry');
 });
 
+test('an object that was put in by hand stands for the singletons of its name', () => {
+  const Entry = DI.singleton(Box);
+  const di = container({
+    service: DI.singleton(Box),
+    user: DI.instance(Box, DI.ctx('Entry')).ctx({ Entry }),
+  });
+  for (const name of ['service', 'ctx:Entry']) di.setSingleton(name, name);
+  expect([di.create(key('service')), di.create(key('user'))]).toEqual(['service', new Box('ctx:Entry')]);
+});
+
 test('a lazy descriptor and the container itself are handed over', () => {
   const lazy = DI.instance(Box, 1).lazy();
   const di = container({ it: DI.instance(Box, lazy, DI.self()) });

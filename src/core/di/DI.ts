@@ -153,8 +153,8 @@ export class DI {
     return Object.hasOwn(this.#config, key) ? (this.#config[key as ServiceKey] ?? null) : null;
   }
 
-  /** `origin` distinguishes singletons with the same name. */
-  setSingleton(name: string, object: unknown, origin: unknown = null): void {
+  /** `origin` distinguishes singletons with the same name. Without one, the object serves all of them. */
+  setSingleton(name: string, object: unknown, origin?: unknown): void {
     this.#singletons.set(name, { object, origin });
   }
 
@@ -163,7 +163,7 @@ export class DI {
   }
 
   getOrigin(name: string): unknown {
-    return this.#singletons.get(name)?.origin ?? null;
+    return this.#singletons.get(name)?.origin;
   }
 
   hasSingleton(name: string): boolean {

@@ -83,7 +83,8 @@ export class InstanceContainerDI {
     const shared = name.startsWith('ctx:') ? ctor : builder.getOrigin();
     const origin = isService ? null : shared;
     if (singleton && this.#container.hasSingleton(name)) {
-      if (this.#container.getOrigin(name) !== origin)
+      const kept = this.#container.getOrigin(name);
+      if (kept !== undefined && kept !== origin)
         throw new Error(`Another singleton has the name ${name}: make it a service of the table`);
       return this.#container.getSingleton(name);
     }
