@@ -7,8 +7,8 @@ import type { TextKey } from './TextKeys';
 export class I18NLabel extends I18NComponent {
   static override readonly requires = [Label];
 
-  /** `null` as long as only the label knows it. */
-  _key: string | null = null;
+  /** Empty as long as only the label knows it. */
+  _key = '';
   _params: TextParams = {};
 
   set string(key: TextKey) {
@@ -22,7 +22,7 @@ export class I18NLabel extends I18NComponent {
 
   override render(): void {
     const label = this.#label;
-    this._key ??= this.originalString;
+    this._key = this.originalString;
     if (label) label.string = this.i18n.t(this._key, this._params);
   }
 
@@ -35,10 +35,11 @@ export class I18NLabel extends I18NComponent {
   }
 
   #set(key: string, params: TextParams): void {
-    if (!this.#label) throw new Error("Cannot find node with component 'Label'");
+    const label = this.#label;
+    if (!label) throw new Error("Cannot find node with component 'Label'");
     this._key = key;
     this._params = params;
-    this.render();
+    label.string = this.i18n.t(key, params);
   }
 
   get #label(): Label | null {
