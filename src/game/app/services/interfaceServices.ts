@@ -2,7 +2,6 @@ import type { ServiceTable } from '#core/di/DI';
 import { fresh, one } from '#core/di/plain';
 import { scenes } from '#engine/scenes/scenes';
 import { ScrollViewControllerComponent } from '#framework/ui/ScrollViewControllerComponent';
-import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 import { TaskMarkIndicatorStrategy } from '#game/house/tasks/TaskMarkIndicatorStrategy';
 import { TasksIndicatorStrategy } from '#game/house/tasks/TasksIndicatorStrategy';
@@ -10,7 +9,6 @@ import { createPayHandlers } from '#game/house/tasks/UserItemPayHandler';
 import { rewardEffects } from '#game/kit/effects/rewardEffects';
 import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
-import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
 import { createIconManager } from '#game/player/icons/createIconManager';
 import { sellsGoods } from '#game/player/sellsGoods';
@@ -51,13 +49,7 @@ export const interfaceServices = {
     createPlaySound({ audioManager: AudioManager, userManager: UserManager }),
   ),
   RewardVFXDecorator: one(() => new RewardVFXDecorator(rewardEffects)),
-  WindowEventEmitter: one(
-    ({ WindowManager }) =>
-      new WindowEventEmitter(WindowManager, [
-        ...Object.values(WindowButtonEvent),
-        WindowComponent.EVENT_CLOSE,
-      ]),
-  ),
+  WindowEventEmitter: one(({ WindowManager }) => new WindowEventEmitter(WindowManager)),
   OfferTagPresenter: one(
     ({ MetaGameManager, UserManager, WindowManager }) =>
       new OfferTagPresenter({

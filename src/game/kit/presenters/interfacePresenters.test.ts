@@ -24,7 +24,7 @@ test('what arrives at a counter rings the longer the more it is; crystals are he
   const crystals = items.get('resources', 'crystal') as CountableUserItem;
   const userItems = new UserItemPresenter(() => []);
   const windowManager = new WindowManager(new WindowFactory({ windows: {} }));
-  const windowEvents = new WindowEventEmitter(windowManager, []);
+  const windowEvents = new WindowEventEmitter(windowManager);
   const heard: string[] = [];
   const since = Date.now();
   const playSound = (name: string) => void heard.push(`${name} ${Date.now() - since}`);

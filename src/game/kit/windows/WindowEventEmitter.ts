@@ -1,4 +1,4 @@
-import { EventEmitter, type EventId } from '#core/events/EventEmitter';
+import { EventEmitter, type EventId, type Listener } from '#core/events/EventEmitter';
 import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 
@@ -8,16 +8,25 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Emits the given events of the current window again, for listeners that do not know the window. */
+/** Emits the events of the current window again, for listeners that do not know the window. */
 export class WindowEventEmitter extends EventEmitter {
-  constructor(windowManager: WindowManager, events: readonly EventId[]) {
+  readonly #wanted = new Set<EventId>();
+
+  constructor(windowManager: WindowManager) {
     super();
+    const leave = ({ events }: WindowComponent) => events.remove(null, null, this);
     windowManager.on(WindowManager.EVENT_SHOW, (window: WindowComponent) => {
-      for (const event of events)
+      // One that comes along from another scene was not hidden there.
+      leave(window);
+      for (const event of this.#wanted)
         window.events.on(event, (...args: unknown[]) => this.announce(event, ...args), this);
     });
-    windowManager.on(WindowManager.EVENT_HIDE, (window: WindowComponent) =>
-      window.events.remove(null, null, this),
-    );
+    windowManager.on(WindowManager.EVENT_HIDE, leave);
+  }
+
+  /** Heard from the next window on. */
+  override on(event: EventId, callback: Listener, context?: object, priority?: number): void {
+    this.#wanted.add(event);
+    super.on(event, callback, context, priority);
   }
 }
