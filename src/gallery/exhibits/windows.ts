@@ -42,7 +42,7 @@ export const samples: { readonly [Name in WindowName]?: ContentOf<Name> | null }
     ],
     version: 'v0.1.0',
   },
-  UserName: { value: '' },
+  UserName: { value: '', placeholder: 'Guest' },
   ConfirmResetProgress: null,
   CompletedResetProgress: null,
   AppReview: null,

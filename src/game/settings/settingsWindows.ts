@@ -22,7 +22,7 @@ export const settingsWindows = {
     parent: 'Common',
     layouts: {
       header: { title: 'user_name' },
-      content: inputFieldLayout.with({ placeholder: 'user_name_placeholder', error: 'user_name_error' }),
+      content: inputFieldLayout.with({ error: 'user_name_error' }),
       footer: footer({ button: greenButton('ok', WindowButtonEvent.Click) }),
     },
   },

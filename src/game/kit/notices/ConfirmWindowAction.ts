@@ -38,17 +38,18 @@ export class ConfirmWindowAction extends WindowAction<Needed, ConfirmWindowActio
   }
 
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { imageKey, autoClose = true } = this.options;
+    const { imageKey, autoClose = true, acceptCallback, declineCallback } = this.options;
     if (imageKey) window.getLayout('content').setContent({ image: itemPath(imageKey) });
+    // The window does not wait for what follows.
     const accept = () =>
       inTurn(
         () => inBackground(this.options.caller.run('confirm')),
-        () => this.options.acceptCallback?.(),
+        () => inBackground(Promise.resolve(acceptCallback?.())),
         () => autoClose && this.closeWindow(window),
       );
     const decline = () =>
       inTurn(
-        () => this.options.declineCallback?.(),
+        () => inBackground(Promise.resolve(declineCallback?.())),
         () => this.closeWindow(window),
       );
     window.events.on(WindowButtonEvent.Accept, () => this.#answer(accept));

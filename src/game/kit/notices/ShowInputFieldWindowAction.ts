@@ -34,7 +34,7 @@ export class ShowInputFieldWindowAction extends WindowAction<Needed, ShowInputFi
 
   protected override configureWindow(window: WindowWith<Needed>): void {
     const content = window.getLayout('content');
-    content.setContent({ value: this.#stored });
+    content.setContent({ value: this.#stored, placeholder: this.options.placeholderGetter.get() });
     window.events.on(WindowButtonEvent.Click, async () => {
       const text = this.#textIn(window);
       if (!((await this.options.validator?.validate(text)) ?? true)) return content.showError();

@@ -50,7 +50,9 @@ test.each`
     }).run();
     const window = await playUntil(() => windowManager.getCurrentWindow());
     await playUntil(() => window.isShowed);
-    window.node.findComponent(EditBox)!.string = written as string;
+    const edit = window.node.findComponent(EditBox)!;
+    expect(edit.placeholderLabel?.string).toBe('Guest');
+    edit.string = written as string;
     await during(way === 'ok' ? window.events.emitToAll('Click') : window.emitEventClose());
     await passTime(0.1);
     expect([name, window.isValid]).toEqual([after, stays]);

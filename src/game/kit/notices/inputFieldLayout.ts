@@ -11,9 +11,14 @@ import { text } from '../pieces/texts';
 import { CONTENT_WIDTH } from '../pieces/windowFrame';
 
 export interface InputFieldOptions {
-  /** Keys of the texts in the empty field, and below one that is refused. */
-  readonly placeholder: TextKey;
+  /** Key of the text below a value that is refused. */
   readonly error: TextKey;
+}
+
+export interface InputFieldContent {
+  readonly value: string;
+  /** The text in the empty field. */
+  readonly placeholder: string;
 }
 
 export class InputFieldWindowLayoutComponent extends WindowLayoutComponent<InputFieldOptions> {
@@ -22,9 +27,7 @@ export class InputFieldWindowLayoutComponent extends WindowLayoutComponent<Input
 
   override initialize(options: Partial<InputFieldOptions> = {}): void {
     super.initialize(options);
-    const { placeholder = '', error = '' } = this.options;
-    this.edit.placeholderLabel?.node.need(I18NLabel).setString(placeholder);
-    this.error.need(I18NLabel).setString(error);
+    this.error.need(I18NLabel).setString(this.options.error ?? '');
   }
 
   /** What is written there, without spaces around it. */
@@ -32,8 +35,9 @@ export class InputFieldWindowLayoutComponent extends WindowLayoutComponent<Input
     return this.edit.string.trim();
   }
 
-  override setContent({ value }: { readonly value: string }): void {
+  override setContent({ value, placeholder }: InputFieldContent): void {
     this.edit.string = value;
+    if (this.edit.placeholderLabel) this.edit.placeholderLabel.string = placeholder;
   }
 
   showError(): void {
@@ -44,7 +48,7 @@ export class InputFieldWindowLayoutComponent extends WindowLayoutComponent<Input
 
 /** A field for one line. */
 export const inputFieldLayout = new ComponentPrefab('windows/layouts/inputField', () => {
-  const entry = field({ key: '' });
+  const entry = field('');
   const error = text({ key: '' }, { size: 28, width: CONTENT_WIDTH, height: 40, opacity: 0 });
   return column({ gap: 12 }, entry, error).addComponent(InputFieldWindowLayoutComponent, {
     edit: entry.findComponent(EditBox)!,

@@ -34,7 +34,9 @@ async function ask(options: { autoClose?: boolean } = {}) {
     actionManager: { call },
     answers: { confirm: 'ExitGame' },
   });
-  const [ended, declineCallback] = [vi.fn(), vi.fn()];
+  const ended = vi.fn();
+  // The window does not wait for it.
+  const declineCallback = vi.fn(() => new Promise(() => {}));
   const question = { windowManager, window: 'Exit', caller, declineCallback } as const;
   void new ConfirmWindowAction({ ...question, ...options }).run().then(ended);
   const window = await playUntil(() => windowManager.getCurrentWindow());
