@@ -94,7 +94,12 @@ export const settingsLayout = drawnLayout<SettingsContent>(
       toggleCard({ words: { key: 'sound' }, sign: 'resources/common/sound', ...sound }, announces('sound')),
     ),
     playerCard(player),
-    ...(saveProgress ? [connectButton(saveProgress)] : []),
+    ...(saveProgress
+      ? [
+          connectButton(saveProgress),
+          text({ key: 'saveProgressWindowText' }, { size: 26, isQuiet: true, width: CONTENT_WIDTH }),
+        ]
+      : []),
     row(
       { gap: GAP },
       choiceButton(

@@ -45,7 +45,7 @@ export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventor
       const place = storedItem(item.type, { click: () => this.#take(window, place, item), info });
       return place;
     });
-    const buy = product && nextPlace({ key: 'merge.buy_slot' }, product, () => this.#buy(window));
+    const buy = product && nextPlace(product, () => this.#buy(window));
     window.getLayout('content').setContent({ places: buy ? [...places, buy] : places });
   }
 

@@ -11,7 +11,7 @@ import { grid, scrolling, whenSized } from '#game/kit/pieces/layouts';
 import { item } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import { signs } from '#game/kit/pieces/signs';
-import { text, type Words } from '#game/kit/pieces/texts';
+import { text } from '#game/kit/pieces/texts';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import type { Product } from '#game/shop/offers/products';
 
@@ -34,14 +34,14 @@ export const storedItem = (name: string, { click, info }: { click: Click; info: 
 
 export const freePlace = (): Node => picture('windows/hollow', PLACE);
 
-export const nextPlace = (words: Words, { key, price }: Pick<Product, 'key' | 'price'>, click: Click): Node =>
+export const nextPlace = ({ key, price }: Pick<Product, 'key' | 'price'>, click: Click): Node =>
   card(
     'green',
     { ...PLACE, click },
     buys(key),
-    text(words, { size: 27, y: 44, width: 128, height: 34 }),
+    text({ key: price > 0 ? 'merge.buy_slot' : 'free' }, { size: 27, y: 44, width: 128, height: 34 }),
     button(
-      price > 0 ? String(price) : { key: 'free' },
+      price > 0 ? String(price) : { key: 'merge.free_slot' },
       { click, width: 132, height: 88, size: 32, y: -22, signs: price > 0 ? [signs.crystal] : [] },
       buys(key),
     ),
