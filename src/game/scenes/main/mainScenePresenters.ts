@@ -55,11 +55,12 @@ export function mainScenePresenters(services: Services): PresenterTable {
   parent.need(ZoneSight).camera = control.node.need(Camera);
 
   const getMapState = () => currentMapState(modules);
-  const { Keyboard, ...shared } = scenePresenters(
+  const { EventAudio, UserItemAudio, UserItem, Keyboard, ...first } = scenePresenters(
     services,
     services.MainSceneExitHandler,
     houseStatistics(tasks),
   );
+  const { Illustration, Cinema } = storyPresenters();
   const ui = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta'));
   const widgets = new UIPresenter(new ComponentGetter(UIController, 'Canvas/ui-meta/widgets'));
   const forceButtons = new UIPresenter(new ComponentGetter(UIController, 'Canvas/force-buttons'));
@@ -84,18 +85,22 @@ export function mainScenePresenters(services: Services): PresenterTable {
   });
   const camera = new MapCameraPresenter({ control, objects, people });
   return {
-    ...shared,
+    ...first,
     TiledWorld: new TiledWorldPresenter({
       world: services.TiledWorld(new WorldNodes(parent, MapManager)),
       events: tasks.events,
       onUpdate: () => marks.update(),
     }),
     Map: new MapPresenter({ mapManager: MapManager, getMapState }),
+    EventAudio,
+    UserItemAudio,
     TaskMark: marks,
     UI: ui,
     UIWidgets: widgets,
     ForceButtons: forceButtons,
-    ...storyPresenters(),
+    Illustration,
+    UserItem,
+    Cinema,
     MapCamera: camera,
     MapObject: people,
     UIBackdrop: new UIBackdropPresenter({ backdropManager: services.BackdropManager, layer: widgets }),

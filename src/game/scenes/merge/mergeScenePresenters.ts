@@ -16,9 +16,17 @@ export const mergeScenePresenters = (services: Services): PresenterTable => {
   const scene = new ComponentGetter(MergeSceneComponent).get();
   const { entityState } = services.MetaGameManager.modules;
   const statistics = boardStatistics({ eventEmitter: services.EventEmitter, entityState });
-  const { Keyboard, ...shared } = scenePresenters(services, services.MergeSceneExitHandler, statistics);
+  const { EventAudio, UserItemAudio, UserItem, Keyboard, ...first } = scenePresenters(
+    services,
+    services.MergeSceneExitHandler,
+    statistics,
+  );
+  const { TournamentWidget, ...events } = boardEvents(services);
   return {
-    ...shared,
+    ...first,
+    TournamentWidget,
+    EventAudio,
+    UserItemAudio,
     Inventory: new InventoryPresenter({
       inventory: services.MetaGameManager.modules.inventory,
       offers: services.MetaGameManager.modules.offers,
@@ -27,10 +35,11 @@ export const mergeScenePresenters = (services: Services): PresenterTable => {
       userItems: services.UserManager.getCurrentUser().items,
       buy: (product) => services.ActionManager.run('CheckApplicationPurchase', { product }),
     }),
-    MergeHelp: new MergeHelpPresenter({ windows: services.WindowManager, grid: scene.grid.node, scene }),
     UI: new UIPresenter(new ComponentGetter(UIController)),
+    UserItem,
+    MergeHelp: new MergeHelpPresenter({ windows: services.WindowManager, grid: scene.grid.node, scene }),
     OfferTag: services.OfferTagPresenter,
-    ...boardEvents(services),
+    ...events,
     Keyboard,
   };
 };
