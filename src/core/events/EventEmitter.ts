@@ -1,4 +1,4 @@
-import { throwAll } from '../inTurn';
+import { throwAll } from '../runAll';
 
 /** Names an event: a text, a number, or a unique tag that equals only itself. */
 export type EventId = string | number | symbol;

@@ -1,14 +1,14 @@
 import { heard } from '#core/events/heard';
 import { AdService } from '#platform/ads/AdService';
 import type { AnalyticsRecord } from '#platform/analytics/providers';
-import { PaymentService, type Purchase, type StoreGoods } from '#platform/payments/PaymentService';
+import { type Payment, PaymentService, type StoreGoods } from '#platform/payments/PaymentService';
 import type { AdRevenue } from '#system/plugins';
 import type { ListenedEvent } from './AnalyticsPresenter';
 
 /** What is bought for money. */
 export const purchaseStatistics = ({ events }: Pick<PaymentService, 'events'>): ListenedEvent => ({
   event: heard(events, PaymentService.EVENT_PURCHASE_COMPLETE),
-  records: ({ key: name, price, currency }: StoreGoods, { transactionId: transaction_id }: Purchase) => [
+  records: ({ key: name, price, currency }: StoreGoods, { transactionId: transaction_id }: Payment) => [
     { event: 'payment_real', data: { name, price, currency, transaction_id } },
   ],
 });

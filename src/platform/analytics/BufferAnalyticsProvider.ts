@@ -1,4 +1,5 @@
 import { isRecord } from '#core/data/records';
+import { Queue } from '#core/Queue';
 import { later } from '#core/time/later';
 import type { ActionCondition } from '#framework/conditions/ICondition';
 import type { StorageAdapter } from '#framework/storage/StorageAdapter';
@@ -40,7 +41,7 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
   #isResting = false;
   #timeoutSend: number;
   #stopWaiting = () => {};
-  #lastPass = Promise.resolve();
+  readonly #passes = new Queue();
 
   constructor(options: BufferAnalyticsProviderOptions) {
     super(options.provider);
@@ -65,9 +66,7 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
     if (items.length >= bufferSize) items.shift();
     items.push({ name, data });
     this.#save();
-    const pass = () => this.#send();
-    this.#lastPass = this.#lastPass.then(pass, pass);
-    return this.#lastPass;
+    return this.#passes.run(() => this.#send());
   }
 
   /** Holds from the next failure on. */

@@ -1,4 +1,5 @@
 import { EventEmitter, type EventsOf } from '#core/events/EventEmitter';
+import { Queue } from '#core/Queue';
 import type { ScreenLocker } from '#framework/ui/ScreenLocker';
 import type { Plugins, StoreProduct, StorePurchase } from '#system/plugins';
 
@@ -16,7 +17,7 @@ export interface StoreGoods {
 }
 
 /** A payment, as the backend is told of it. */
-export interface Purchase {
+export interface Payment {
   /** The store, such as "google-play". */
   readonly type: string;
   readonly productId: string;
@@ -38,7 +39,7 @@ export interface PaymentServiceOptions<Goods extends StoreGoods> {
    * Gives the player what was paid for, once for each payment. Resolves with whether it was now, when the goods are
    * stored: the store forgets the payment then. After a rejection it keeps the payment, for another time.
    */
-  readonly deliver: (purchase: Purchase, goods: Goods) => Promise<boolean>;
+  readonly deliver: (payment: Payment, goods: Goods) => Promise<boolean>;
 }
 
 /**
@@ -65,7 +66,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   readonly events = new EventEmitter<EventsOf<typeof PaymentService>>();
   readonly #options: PaymentServiceOptions<Goods>;
   readonly #goods: readonly Goods[];
-  #last: Promise<unknown> = Promise.resolve();
+  readonly #payments = new Queue();
 
   constructor(options: PaymentServiceOptions<Goods>) {
     this.#options = options;
@@ -84,7 +85,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
 
   /** Asks the store what it sells, and at what price. */
   init(): Promise<void> {
-    return this.#inTurn(async () => {
+    return this.#payments.run(async () => {
       const { store } = this.#options;
       let sold: readonly StoreProduct[] = [];
       try {
@@ -99,13 +100,13 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
 
   /** Delivers what was paid for in an earlier run, and tells what. The rest stays with the store. */
   sync(): Promise<Goods[]> {
-    return this.#inTurn(async () => {
+    return this.#payments.run(async () => {
       const delivered: Goods[] = [];
       for (const record of await this.#options.store.getPurchases()) {
         const goods = this.#goods.find((each) => this.#idOf(each) === record.productId);
         if (!goods) continue;
         try {
-          if (await this.#handOver(this.#purchaseOf(record, goods), goods)) delivered.push(goods);
+          if (await this.#handOver(this.#paymentOf(record, goods), goods)) delivered.push(goods);
         } catch (reason) {
           console.warn(`Not delivered: ${goods.key}`, reason);
         }
@@ -120,7 +121,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     this.events.announce(PaymentService.EVENT_PAYMENT_BEGIN);
     try {
       await screenLocker.lock();
-      await this.#inTurn(() => this.#buy(goods));
+      await this.#payments.run(() => this.#buy(goods));
       this.events.announce(PaymentService.EVENT_PAYMENT_COMPLETE);
     } finally {
       this.events.announce(PaymentService.EVENT_PAYMENT_END);
@@ -135,7 +136,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     throw new Error(`The store does not forget the payment for: ${goods.key}`);
   }
 
-  async #pay(goods: Goods): Promise<Purchase> {
+  async #pay(goods: Goods): Promise<Payment> {
     const { store, describe } = this.#options;
     this.events.announce(PaymentService.EVENT_PURCHASE_BEGIN, goods);
     try {
@@ -143,22 +144,22 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
       const held = this.#find(await store.getPurchases(), goods);
       if (!held && !goods.isSold) throw new Error(`The store does not sell: ${goods.key}`);
       const record = held ?? { ...(await store.purchase(this.#idOf(goods))), product: describe(goods) };
-      const purchase = this.#purchaseOf(record, goods);
-      this.events.announce(PaymentService.EVENT_PURCHASE_COMPLETE, goods, purchase);
-      return purchase;
+      const payment = this.#paymentOf(record, goods);
+      this.events.announce(PaymentService.EVENT_PURCHASE_COMPLETE, goods, payment);
+      return payment;
     } finally {
       this.events.announce(PaymentService.EVENT_PURCHASE_END);
     }
   }
 
   /** Resolves with whether the goods have come now, and not before. */
-  async #handOver(purchase: Purchase, goods: Goods): Promise<boolean> {
+  async #handOver(payment: Payment, goods: Goods): Promise<boolean> {
     const { deliver, store } = this.#options;
-    this.events.announce(PaymentService.EVENT_CONSUME_BEGIN, goods, purchase);
+    this.events.announce(PaymentService.EVENT_CONSUME_BEGIN, goods, payment);
     try {
-      const isNew = await deliver(purchase, goods);
+      const isNew = await deliver(payment, goods);
       await store.consume(this.#idOf(goods));
-      this.events.announce(PaymentService.EVENT_CONSUME_COMPLETE, goods, purchase);
+      this.events.announce(PaymentService.EVENT_CONSUME_COMPLETE, goods, payment);
       return isNew;
     } finally {
       this.events.announce(PaymentService.EVENT_CONSUME_END);
@@ -171,15 +172,9 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     return records.find(({ productId }) => productId === this.#idOf(goods));
   }
 
-  #purchaseOf(payload: StorePurchase, { key: productId }: Goods): Purchase {
+  #paymentOf(payload: StorePurchase, { key: productId }: Goods): Payment {
     const { transactionId } = payload;
     return { type: this.#options.storeType, productId, payload, transactionId };
-  }
-
-  #inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
-    const result = this.#last.then(work);
-    this.#last = result.catch(() => {});
-    return result;
   }
 }
 

@@ -1,5 +1,6 @@
 import { isRecord, type PlainRecord } from '#core/data/records';
 import type { EventEmitter, EventsOf } from '#core/events/EventEmitter';
+import { Queue } from '#core/Queue';
 import { inBackground } from '../../inBackground';
 import { MetaModule, type MetaModuleOptions } from '../MetaModule';
 import { State } from './State';
@@ -41,8 +42,7 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
   #current: StateKey<States> | null = null;
   /** A new symbol for each entry of a state, until the state is left. */
   readonly #entries = new Map<string, symbol>();
-  /** Never rejects. */
-  #lastChange = Promise.resolve();
+  readonly #changes = new Queue();
 
   constructor({ states, defaultState, resetStates = {}, ...options }: StateMetaModuleOptions<States>) {
     super(options);
@@ -71,8 +71,7 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
   override async afterInit(): Promise<void> {
     if (this.#current === null) return;
     inBackground(this.changeState(this.#current));
-    let last: Promise<void> | null = null;
-    while (last !== this.#lastChange) await (last = this.#lastChange);
+    await this.#changes.whenEmpty();
   }
 
   /** Ends the countdowns and listeners of the current state, but does not change it. */
@@ -130,9 +129,7 @@ export class StateMetaModule<States = Record<string, State>> extends MetaModule 
 
   async #enqueue(change: () => Promise<void>): Promise<void> {
     if (this.#current === null) return console.error('Change State before init StateMetaModule');
-    const done = this.#lastChange.then(change);
-    this.#lastChange = done.catch(() => {});
-    return done;
+    return this.#changes.run(change);
   }
 
   async #change(key: StateKey<States>): Promise<void> {

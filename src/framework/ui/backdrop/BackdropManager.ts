@@ -1,5 +1,5 @@
 import { EventEmitter } from '#core/events/EventEmitter';
-import { inTurn } from '#core/inTurn';
+import { runAll } from '#core/runAll';
 import type { Node } from '#engine/nodes/Node';
 import type { BackdropController, HighlightOptions, Target } from './BackdropController';
 
@@ -66,7 +66,7 @@ export class BackdropManager extends EventEmitter {
   async fadeIn(duration?: number): Promise<void> {
     if (this.#fades++ > 0) return;
     const controller = this.getController();
-    await inTurn(
+    await runAll(
       () => this.emitToAll(BackdropManager.EVENT_SHOW),
       // All users may have called `hide` while the listeners were running.
       () => this.#fades > 0 && controller.fadeIn(duration),
@@ -78,7 +78,7 @@ export class BackdropManager extends EventEmitter {
     this.#fades = Math.max(0, this.#fades - 1);
     if (this.#fades > 0) return;
     const controller = this.getController();
-    await inTurn(
+    await runAll(
       () => this.emitToAll(BackdropManager.EVENT_HIDE),
       () => this.#fades === 0 && controller.fadeOut(duration),
       () => this.emitToAll(BackdropManager.EVENT_HIDDEN),
@@ -96,7 +96,7 @@ export class BackdropManager extends EventEmitter {
   async hide(duration?: number): Promise<void> {
     await Promise.resolve();
     const controller = this.getController();
-    await inTurn(
+    await runAll(
       () => this.fadeOut(duration),
       // Does nothing if the scene has changed meanwhile.
       () => controller === this.#controller && this.disable(),

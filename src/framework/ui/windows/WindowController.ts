@@ -1,4 +1,4 @@
-import { inTurn } from '#core/inTurn';
+import { runAll } from '#core/runAll';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
@@ -27,7 +27,7 @@ export class WindowController extends Component {
   async show(window: WindowComponent): Promise<void> {
     if (!window.isValid) return;
     if (!window.node.parent) this.node.addChild(window.node);
-    await inTurn(
+    await runAll(
       () => window.events.emitToAll(WindowComponent.EVENT_SHOW),
       () => window.show(),
       () => window.events.emitToAll(WindowComponent.EVENT_SHOWN),
@@ -42,7 +42,7 @@ export class WindowController extends Component {
 
   async hide(window: WindowComponent): Promise<void> {
     if (!window.isValid) return;
-    await inTurn(
+    await runAll(
       () => window.events.emitToAll(WindowComponent.EVENT_HIDE),
       () => window.hide(),
       () => window.events.emitToAll(WindowComponent.EVENT_HIDDEN),
@@ -50,7 +50,7 @@ export class WindowController extends Component {
   }
 
   async close(window: WindowComponent): Promise<void> {
-    await inTurn(
+    await runAll(
       () => this.hide(window),
       () => window.node.destroy(),
     );

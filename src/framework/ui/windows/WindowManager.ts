@@ -1,5 +1,6 @@
 import { EventEmitter } from '#core/events/EventEmitter';
-import { inTurn } from '#core/inTurn';
+import { Queue } from '#core/Queue';
+import { runAll } from '#core/runAll';
 import type { WindowComponent } from './WindowComponent';
 import type { WindowController } from './WindowController';
 import type { WindowFactory } from './WindowFactory';
@@ -44,9 +45,8 @@ export class WindowManager extends EventEmitter {
   /** The first one is visible. The others are covered by it, or still to be opened. */
   #windows: readonly WindowComponent[] = [];
   #controller: WindowController | null = null;
-  #lastStep = Promise.resolve();
-  /** Counts the scenes: a step belongs to one of them. */
-  #scene = 0;
+  /** Each scene has its own. */
+  #steps = new Queue();
   /** Windows that will open again in the next scene. */
   #unanswered: readonly WindowComponent[] = [];
 
@@ -66,7 +66,7 @@ export class WindowManager extends EventEmitter {
   /** Of several, the first is seen, and the others come when those before them have closed. Resolves when it is seen. */
   open(window: OneOrMore): Promise<void> {
     const opened = valid(window);
-    if (opened.length === 0) return this.#lastStep;
+    if (opened.length === 0) return this.#steps.run(async () => {});
     const covered = this.getCurrentWindow();
     if (!covered) void this.#tell(WindowManager.EVENT_OPEN_WINDOWS);
     this.#windows = [...opened, ...this.#windows];
@@ -87,7 +87,7 @@ export class WindowManager extends EventEmitter {
     if (!this.#windows.includes(window)) {
       const isUnseen = window.isValid && !window.node.parent;
       // Otherwise it is closing already, or its scene has ended and taken it along.
-      return isUnseen ? this.#run(WindowManager.ACTION_CLOSE, window) : this.#lastStep;
+      return isUnseen ? this.#run(WindowManager.ACTION_CLOSE, window) : this.#steps.run(async () => {});
     }
     const wasCurrent = window === this.getCurrentWindow();
     this.#windows = this.#windows.filter((other) => other !== window);
@@ -138,19 +138,18 @@ export class WindowManager extends EventEmitter {
   /** Removes the windows of the last scene and their remaining steps, but no listeners. */
   override removeAll(): void {
     this.#windows = [];
-    this.#lastStep = Promise.resolve();
-    this.#scene++;
+    this.#steps = new Queue();
   }
 
   #run(action: Step, window: WindowComponent): Promise<void> {
     const [begin, end] = WindowManager.ACTION_EVENTS[action];
-    const scene = this.#scene;
+    const steps = this.#steps;
     return this.#append(`${action} ${window.key}`, () =>
-      inTurn(
+      runAll(
         () => this.emitToAll(begin, window),
         () => this.#bringTo(action, window),
         // Listeners of a new scene must not get events of the old one.
-        () => scene === this.#scene && this.emitToAll(end, window),
+        () => steps === this.#steps && this.emitToAll(end, window),
       ),
     );
   }
@@ -165,9 +164,9 @@ export class WindowManager extends EventEmitter {
   }
 
   #append(name: string, step: () => Promise<void>): Promise<void> {
-    const scene = this.#scene;
-    const done = this.#lastStep.then(() => (scene === this.#scene ? step() : undefined));
-    this.#lastStep = done.catch((error: unknown) => console.warn(`A window step failed: ${name}`, error));
+    const steps = this.#steps;
+    const done = steps.run(async () => (steps === this.#steps ? step() : undefined));
+    done.catch((error: unknown) => console.warn(`A window step failed: ${name}`, error));
     return done;
   }
 }

@@ -1,3 +1,4 @@
+import { Queue } from '#core/Queue';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
@@ -30,7 +31,8 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
   #uncover = (): void => {};
   readonly #inSight = new Promise<void>((resolve) => (this.#uncover = resolve));
   #isEnabled = true;
-  #last = Promise.resolve();
+  /** Two stories at once would close each other's dialogues. */
+  readonly #stories = new Queue();
 
   constructor(options: TaskScenarioPresenterOptions) {
     this.#options = options;
@@ -77,7 +79,7 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
 
   /** What is new is asked for when its turn has come: the story before it may have told that. */
   #tellNews(): Promise<void> {
-    return this.#inTurn(async () => {
+    return this.#stories.run(async () => {
       const news = this.#isEnabled ? this.#options.createNews(this.#inSight) : [];
       if (news.length > 0) await this.#perform(news, this.#lock(this.#options.createRun()));
     });
@@ -92,14 +94,7 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
   /** The player cannot touch anything meanwhile. */
   #play(scenario: readonly ScenarioPart[], run: ScenarioRun): Promise<void> {
     this.#lock(run);
-    return this.#inTurn(() => this.#perform(scenario, run));
-  }
-
-  /** Waits for what is being played: two stories at once would close each other's dialogues. */
-  #inTurn(tell: () => Promise<void>): Promise<void> {
-    const turn = this.#last.then(tell);
-    this.#last = turn.catch(() => {});
-    return turn;
+    return this.#stories.run(() => this.#perform(scenario, run));
   }
 
   /** A part that fails does not keep the next from playing. */

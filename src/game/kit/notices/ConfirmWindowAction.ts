@@ -1,4 +1,4 @@
-import { inTurn } from '#core/inTurn';
+import { runAll } from '#core/runAll';
 import { inBackground } from '#framework/inBackground';
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 import { WindowAction, type WindowActionOptions } from '#framework/ui/windows/WindowAction';
@@ -42,13 +42,13 @@ export class ConfirmWindowAction extends WindowAction<Needed, ConfirmWindowActio
     if (imageKey) window.getLayout('content').setContent({ image: itemPath(imageKey) });
     // The window does not wait for what follows.
     const accept = () =>
-      inTurn(
+      runAll(
         () => inBackground(this.options.caller.run('confirm')),
         () => inBackground(Promise.resolve(acceptCallback?.())),
         () => autoClose && this.closeWindow(window),
       );
     const decline = () =>
-      inTurn(
+      runAll(
         () => inBackground(Promise.resolve(declineCallback?.())),
         () => this.closeWindow(window),
       );

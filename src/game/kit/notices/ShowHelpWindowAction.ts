@@ -1,4 +1,4 @@
-import { inTurn } from '#core/inTurn';
+import { runAll } from '#core/runAll';
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import type { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
@@ -56,7 +56,7 @@ export class ShowHelpWindowAction extends WindowAction<Needed, ShowHelpWindowAct
   #follow(window: WindowWith<Needed>): Promise<void> {
     const { autoClose = true } = this.options;
     this.#answer();
-    return inTurn(
+    return runAll(
       () => this.options.caller.run('button'),
       () => autoClose && this.closeWindow(window),
     );

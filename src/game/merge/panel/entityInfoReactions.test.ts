@@ -12,49 +12,49 @@ async function open(items: Readonly<Record<string, string>>) {
     store: storeWith(items),
     createScreen: ({ world }) => ({ Reactions: [entityInfoReactions(world, (data) => (shown = data))] }),
   });
-  /** The panel changes in its turn, and the board takes no touches before. */
-  const inTurn = async <Result>(action: Promise<Result>) => {
+  /** The board takes no touches until the panel has changed. */
+  const settled = async <Result>(action: Promise<Result>) => {
     await action;
     await vi.waitUntil(() => board.game.world.getComponent('input')?.enable);
   };
   const types = () => [shown?.cellEntity?.type, shown?.sold?.type];
-  return { board, inTurn, types, input: () => shown?.input };
+  return { board, settled, types, input: () => shown?.input };
 }
 
 test('the panel tells of the selected item, and of the one just sold', async () => {
-  const { board, inTurn, types, input } = await open({ '0:0': 'tool-sculpt-3', '0:1': 'tool-sculpt-4' });
-  await inTurn(board.touch(0, 0));
+  const { board, settled, types, input } = await open({ '0:0': 'tool-sculpt-3', '0:1': 'tool-sculpt-4' });
+  await settled(board.touch(0, 0));
   expect(types()[0]).toBe('tool-sculpt-3');
-  await inTurn(board.touch(0, 1));
-  await inTurn(board.touch(0, 1));
+  await settled(board.touch(0, 1));
+  await settled(board.touch(0, 1));
   expect(types()[0]).toBe('tool-sculpt-4');
 
-  await inTurn(board.input(SaleInputHandler.INPUT_TYPE_SALE));
+  await settled(board.input(SaleInputHandler.INPUT_TYPE_SALE));
   expect([input(), ...types()]).toEqual([SaleInputHandler.INPUT_TYPE_SALE, undefined, 'tool-sculpt-4']);
 
-  await inTurn(board.input(SaleInputHandler.INPUT_TYPE_UNDO_SALE));
+  await settled(board.input(SaleInputHandler.INPUT_TYPE_UNDO_SALE));
   expect(types()[0]).toBe('tool-sculpt-4');
 });
 
 test('nothing is selected once an item has been collected or put into the inventory', async () => {
-  const { board, inTurn, types } = await open({ '0:0': 'coin-1', '0:1': 'tool-sculpt-3' });
-  await inTurn(board.touch(0, 0));
+  const { board, settled, types } = await open({ '0:0': 'coin-1', '0:1': 'tool-sculpt-3' });
+  await settled(board.touch(0, 0));
   expect(types()[0]).toBe('coin-1');
-  await inTurn(board.touch(0, 0));
+  await settled(board.touch(0, 0));
   expect([board.item(0, 0), types()[0]]).toEqual([null, undefined]);
 
-  await inTurn(board.touch(0, 1));
+  await settled(board.touch(0, 1));
   const { grid } = board;
   const cell = grid.getCell(0, 1)!;
   const entity = cell.getEntity()!;
-  await inTurn(board.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity, slotIndex: 1 }));
+  await settled(board.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity, slotIndex: 1 }));
   expect(types()[0]).toBeUndefined();
 });
 
 test('the result of a merge that is sold at once is what the panel shows as sold', async () => {
-  const { board, inTurn, types } = await open({ '0:0': 'tool-sculpt-3', '0:1': 'tool-sculpt-3' });
-  await inTurn(board.drag([0, 0], [0, 1]));
+  const { board, settled, types } = await open({ '0:0': 'tool-sculpt-3', '0:1': 'tool-sculpt-3' });
+  await settled(board.drag([0, 0], [0, 1]));
   expect(types()[0]).toBe('tool-sculpt-4');
-  await inTurn(board.input(SaleInputHandler.INPUT_TYPE_SALE));
+  await settled(board.input(SaleInputHandler.INPUT_TYPE_SALE));
   expect([board.item(0, 1), types()[1]]).toEqual([null, 'tool-sculpt-4']);
 });

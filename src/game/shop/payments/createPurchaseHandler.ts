@@ -26,12 +26,12 @@ export const createPurchaseHandler =
     autosave,
     progress,
   }: PurchaseHandlerOptions): PaymentServiceOptions<MoneyProduct>['deliver'] =>
-  async (purchase, product) => {
+  async (payment, product) => {
     const { items } = userManager.getCurrentUser();
-    const { type, transactionId: name } = purchase;
+    const { type, transactionId: name } = payment;
     const isNew = !items.has(UserItemSpec.Payments, name);
     if (isNew) {
-      await gateway.submit(`/purchase/${encodeURIComponent(type)}`, purchase);
+      await gateway.submit(`/purchase/${encodeURIComponent(type)}`, payment);
       giveGoods(product, items);
       // Those that the store does not number cannot be told apart.
       if (name) items.add({ spec: UserItemSpec.Payments, name });

@@ -1,7 +1,7 @@
 /**
  * Runs steps one after another. After an error the remaining steps are run, too; then the errors are thrown.
  */
-export async function inTurn(...steps: readonly (() => unknown)[]): Promise<void> {
+export async function runAll(...steps: readonly (() => unknown)[]): Promise<void> {
   const errors: unknown[] = [];
   for (const step of steps)
     try {
