@@ -4,7 +4,7 @@ import { DI } from './di/DI';
 import { ObjectFactory } from './di/ObjectFactory';
 import { EventEmitter } from './events/EventEmitter';
 
-/** Takes whatever a table gives. */
+/** A class that accepts any options. */
 class Thing {
   constructor(readonly options: object) {}
 }
@@ -27,7 +27,7 @@ const actions = new ObjectFactory<unknown>(di, {
     .ctx({ Payload: DI.instance(Thing, {}), Target: 'play' }),
 });
 
-// Thousands of these are made in play.
+// The game creates thousands of actions.
 figure('An action made from its description', { unit: 'µs' }, () =>
   timeOf(() => actions.create('ShowWindow', [{ reward: 5 }], { merge: true, rawWrap: true })),
 );

@@ -2,10 +2,10 @@ import { time } from './time';
 
 export interface Question {
   readonly text: string;
-  /** Words of the buttons. */
+  /** The texts of the buttons. */
   readonly yes?: string;
   readonly no: string;
-  /** After them, the answer is yes. */
+  /** After this time, the answer is yes. */
   readonly seconds?: number;
 }
 
@@ -27,7 +27,7 @@ export function askPlayer({ text, yes, no, seconds }: Question): Promise<boolean
     answer(no, false);
     if (yes !== undefined) answer(yes, true);
     if (seconds !== undefined) time.timeout(() => resolve(true), seconds * 1000);
-    // The Back key of a phone, or Escape.
+    // The Back key of a phone and Escape cancel the panel.
     panel.oncancel = () => resolve(false);
     document.body.append(panel);
     panel.showModal();

@@ -1,7 +1,7 @@
 /** Milliseconds for requests without a `timeout`. Later requests wait for them, so they must not hang for ever. */
 const DEFAULT_TIMEOUT = 30_000;
 
-/** Characters of a body that is sent with `keepalive`. Browsers allow 64 kB for all of these together. */
+/** Longer bodies are sent without `keepalive`: browsers allow 64 kB for all such requests together. */
 const LONGEST_KEPT_ALIVE = 30_000;
 
 export interface HttpRequest {
@@ -48,7 +48,7 @@ export async function http(request: HttpRequest): Promise<HttpResponse> {
       headers,
       body,
       credentials: credentials === 'include' ? 'include' : 'omit',
-      // Arrives even if the player leaves the page.
+      // The request arrives even if the player leaves the page.
       keepalive: body !== undefined && body.length < LONGEST_KEPT_ALIVE,
       signal,
     });

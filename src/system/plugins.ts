@@ -9,7 +9,7 @@ export interface StorePrice {
   readonly priceMicros: number;
 }
 
-/** A store without a price of its own sells at that of the game. */
+/** A store that has no price of its own leaves the price out. Then the one of the game's catalogue is used. */
 export interface StoreProduct extends Partial<StorePrice> {
   readonly productId: string;
 }

@@ -22,7 +22,7 @@ export function seededRandom(seed: string): RandomSource {
   };
 }
 
-/** FNV-1a. */
+/** The FNV-1a algorithm. */
 function hash(text: string): number {
   let value = 0x811c9dc5;
   for (let i = 0; i < text.length; i++) value = Math.imul(value ^ text.charCodeAt(i), 0x01000193);

@@ -8,12 +8,12 @@ import { time } from './time';
 const DEVICE_KEY = 'deviceId';
 const PURCHASES_KEY = 'storePurchases';
 
-/** Seconds of an advertisement. */
+/** Seconds that an advertisement lasts. */
 const AD_TIME = 5;
 
 const done = () => Promise.resolve();
 
-/** Rejects without a reason when the player leaves: that is no error. */
+/** Rejects without a reason if the player cancels, since that is not an error. */
 async function unlessLeft(isDone: Promise<boolean>): Promise<void> {
   // eslint-disable-next-line @typescript-eslint/only-throw-error
   if (!(await isDone)) throw undefined;
@@ -74,7 +74,7 @@ export const standIns: Plugins = {
     setUserId: done,
     loadRewarded: done,
     showRewarded: showAd,
-    // Nobody has asked for them: in a browser there are none.
+    // In a browser, advertisements never interrupt the player.
     loadInterstitial: () => Promise.reject(new Error('No advertisement')),
     showInterstitial: showAd,
   },

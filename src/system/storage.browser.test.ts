@@ -8,7 +8,7 @@ const stores = [
   ['memory', memoryStore()],
 ] as const;
 
-/** The module as another tab has it. */
+/** Loads a second copy of the module, as another tab does. */
 async function openTab(name: string) {
   const address = `./storage.ts?${name}`;
   return (await import(/* @vite-ignore */ address)) as typeof storage;

@@ -1,18 +1,20 @@
 /** Texts by key, kept by the device. */
 export interface KeyValueStore {
-  /** `null` when there is none. Finds what an earlier `write` has stored, also while that is still under way. */
+  /** `null` if there is none. Returns what an earlier `write` stores, even while that is not finished. */
   get(key: string): Promise<string | null>;
   keys(): Promise<string[]>;
   /**
-   * Stores all of these texts or none of them, even when the program dies in between; `null` removes a key.
-   * Rejects when the device refuses, for want of room say.
+   * Stores all of these texts or none of them, even if the program ends in between; `null` removes a key. Rejects if
+   * the device refuses, for example because it is full.
    */
   write(texts: ReadonlyMap<string, string | null>): Promise<void>;
-  /** Takes the store over from whoever else has it open, such as the game in another tab; `onLost` hears of the next. */
+  /**
+   * Tells other tabs with the game that this one uses the store now. `onLost` is called when another tab does the same.
+   */
   claim(onLost: () => void): void;
 }
 
-/** Forgets everything when the program ends. */
+/** A store that is lost when the program ends. */
 export function memoryStore(texts?: Iterable<readonly [key: string, text: string]>): KeyValueStore {
   const stored = new Map(texts);
   let owner: (() => void) | null = null;
@@ -33,15 +35,15 @@ export function memoryStore(texts?: Iterable<readonly [key: string, text: string
 }
 
 /**
- * IndexedDB writes several keys at once, and within a moment. What `localStorage` takes, a browser may hold back for
- * a minute, and loses when it is killed.
+ * IndexedDB writes several keys at once and without delay. A browser may write `localStorage` only after a minute, and
+ * loses these changes if it is killed before.
  */
 class DatabaseStore implements Omit<KeyValueStore, 'claim'> {
   static readonly #TEXTS = 'texts';
 
   readonly #database: IDBDatabase;
 
-  /** `onClose` hears when the browser takes the database away, as some do while the game is in the background. */
+  /** `onClose` is called when the browser closes the database, as some do while the game is in the background. */
   static open(onClose: () => void): Promise<DatabaseStore> {
     return new Promise((resolve, reject) => {
       const request = indexedDB.open('storage', 1);
@@ -73,7 +75,7 @@ class DatabaseStore implements Omit<KeyValueStore, 'claim'> {
     for (const [key, text] of changes)
       if (text === null) texts.delete(key);
       else texts.put(text, key);
-    // A page that is about to go would not live to see the answers that a transaction waits for by itself.
+    // Otherwise the transaction waits for the answers to its requests, and a page that is being closed never gets them.
     transaction.commit();
     return new Promise((resolve, reject) => {
       transaction.oncomplete = () => resolve();
@@ -106,7 +108,7 @@ function openDeviceStore(): KeyValueStore {
     keys: async () => (await open()).keys(),
     write: async (texts) => (await open()).write(texts),
     claim(onLost) {
-      // Its own messages would reach a second channel of this page.
+      // A second channel of this page would receive the message that is meant for other tabs.
       channel?.close();
       channel = new BroadcastChannel('storage');
       channel.onmessage = onLost;

@@ -16,7 +16,7 @@ class System {
     globalThis.document?.addEventListener('visibilitychange', () =>
       this.emit(document.hidden ? 'hide' : 'show'),
     );
-    // Some browsers leave a page without having hidden it.
+    // Some browsers close a page without hiding it first.
     globalThis.window?.addEventListener('pagehide', () => this.emit('hide'));
   }
 
@@ -47,7 +47,7 @@ class System {
     page.opener = null;
   }
 
-  /** Null where the browser keeps it to itself. */
+  /** `null` if the browser does not allow access. */
   get clipboard(): Clipboard | null {
     return (navigator as Partial<Navigator>).clipboard ?? null;
   }

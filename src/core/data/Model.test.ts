@@ -5,7 +5,7 @@ import { Model } from './Model';
 const START = Date.UTC(2024, 0, 31, 12);
 const iso = (ms: number) => new Date(ms).toISOString();
 
-/** Fails to be built if the compiler ever turns the declaration into a class field. */
+/** The constructor throws if the compiler ever turns the declaration into a class field. */
 class Purse extends Model {
   declare amount: number;
 }

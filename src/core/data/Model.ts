@@ -5,8 +5,8 @@ import { PatchHelper, type PatchOperation } from './PatchHelper';
 import { isSafeKey, type PlainRecord } from './records';
 
 /**
- * A record that stamps and announces its changes. Its fields are accessors of the object; a subclass names them
- * for the compiler with `declare amount: number`. A class field would take the accessor's place, and throws.
+ * A record that announces its changes and notes the time of the last one. Its fields are accessors; a subclass declares
+ * them for the compiler, as in `declare amount: number`. A real class field would replace the accessor, and throws.
  */
 export class Model extends EventEmitter {
   static readonly UPDATED_AT_KEY = 'updatedAt';
@@ -30,7 +30,7 @@ export class Model extends EventEmitter {
       Object.defineProperty(this, field, Model.#accessorOf(field));
   }
 
-  /** Models share them: objects with accessors of their own are slow to make and to read. */
+  /** All models share their accessors: objects with accessors of their own are slow to create and to read. */
   static #accessorOf(field: string): PropertyDescriptor {
     let accessor = Model.#accessors.get(field);
     if (!accessor) {
@@ -48,7 +48,7 @@ export class Model extends EventEmitter {
     return accessor;
   }
 
-  /** Changes several fields at once, without a new stamp. */
+  /** Changes several fields at once, but not `updatedAt`. */
   set(record: PlainRecord = {}): void {
     const changed = Object.entries(onlySafe(record)).filter(([field, value]) => !this.#holds(field, value));
     for (const [field, value] of changed) this.#store(field, value);

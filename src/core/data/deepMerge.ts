@@ -1,8 +1,8 @@
 import { isRecord, isSafeKey, type PlainRecord } from './records';
 
 /**
- * A new record; later fields win, and records inside merge field by field. Lists are replaced whole. Only objects of
- * classes are shared with what was merged.
+ * Returns a new record. Later fields replace earlier ones; nested records are merged field by field, lists are not. The
+ * result shares only class instances with the given records.
  */
 export function deepMerge(...records: readonly (object | null | undefined)[]): PlainRecord {
   return records.reduce<PlainRecord>((merged, record) => lay(merged, record ?? {}), {});

@@ -5,7 +5,7 @@ export interface ClassEntry<T> {
   readonly options?: object;
 }
 
-/** Creates objects by type name; the entry's options are defaults under those of the call. */
+/** Creates objects by type name. Options of the call override those of the table. */
 export class AbstractFactory<T> {
   constructor(private readonly classes: Readonly<Record<string, ClassEntry<T>>> = {}) {}
 

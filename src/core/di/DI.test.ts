@@ -6,7 +6,7 @@ import { DI, type ServiceTable } from './DI';
 import { ObjectFactory } from './ObjectFactory';
 import { fresh, one } from './plain';
 
-/** Keeps what it was built with. */
+/** Keeps the arguments of its constructor. */
 class Box {
   constructor(
     readonly value?: unknown,
@@ -14,11 +14,11 @@ class Box {
   ) {}
 }
 
-/** Here any name goes, and fields can be laid over anything. */
+/** The tests use names that are not in `Services`. */
 const key = (name: string) => name as 'SyncServiceSettings';
 const container = (table: Record<string, Descriptor<unknown>>) => new DI(table);
 
-/** What the service "it" holds when it is a Box around something. */
+/** Builds the service "it" of a table. */
 const build = (table: Record<string, Descriptor<unknown>>, context = {}) =>
   container(table).create(key('it'), context);
 
@@ -157,7 +157,7 @@ test('an inline singleton is kept under the name of its place, for every descrip
   expect(valueOf('one')).toBe(valueOf('two'));
   expect(di.getSingleton('ctx:Resolver')).toBe(valueOf('one'));
   const copies = () => Object.values(valueOf('copies') as Record<string, unknown>);
-  // Two copies, which are kept as well, and the original.
+  // The original and two derived objects: each of them is created only once.
   expect(new Set([...copies(), ...copies(), valueOf('one')]).size).toBe(3);
 });
 

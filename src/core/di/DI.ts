@@ -11,7 +11,7 @@ import { type Constructor, type Fields, InstanceBuilderDI } from './InstanceBuil
 import { InstanceContainerDI, mustBuild } from './InstanceContainerDI';
 import type { DerivableOptions, ServiceKey, Services } from './Services';
 
-/** What the container builds each service from. `Required<ServiceTable>` lets the compiler name what is missing. */
+/** The descriptor of each service. `Required<ServiceTable>` lets the compiler name those that are missing. */
 export type ServiceTable = {
   readonly [Key in ServiceKey]?: Key extends RecordKey | keyof DerivableOptions
     ? InstanceBuilderDI<Services[Key]>
@@ -43,7 +43,7 @@ export class DI {
   readonly services: Services = new Proxy({} as Services, {
     get: (_, key) => (typeof key === 'string' ? this.create(key as ServiceKey) : undefined),
   });
-  /** The innermost running step. */
+  /** The step that is running, the innermost one if there are several. */
   step: InstanceContainerDI | null = null;
 
   constructor(table: ServiceTable = {}) {
@@ -95,8 +95,8 @@ export class DI {
   }
 
   /**
-   * A new object from the descriptor of a service, with other options. For a settings record, a copy with other
-   * fields, each one that its `DerivableOptions` know.
+   * A new object from the descriptor of a service, with other options. A settings record is copied with other fields,
+   * which its `DerivableOptions` must list.
    */
   static from<Key extends ServiceKey>(key: Key): InstanceBuilderDI<Services[Key]>;
   static from<Key extends Exclude<keyof DerivableOptions, RecordKey>>(

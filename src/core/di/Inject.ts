@@ -9,7 +9,8 @@ let registry: InjectRegistry | null = null;
 const injected = new WeakMap<object, Map<string, unknown>>();
 
 /**
- * The service an object needs that nobody constructs with arguments, made at the first read and kept for it:
+ * Gets a service for an object that the container does not build, such as a component. The service is looked up at
+ * the first call and then kept for this object:
  *
  *     private get actionManager() { return Inject(this, 'ActionManager'); }
  */
@@ -23,7 +24,7 @@ export function Inject<Key extends ServiceKey>(owner: object, key: Key, cache = 
   return service;
 }
 
-/** One for the whole process. */
+/** The registry holds for the whole process. */
 Inject.setRegistry = (installed: InjectRegistry | null): void => {
   registry = installed;
 };

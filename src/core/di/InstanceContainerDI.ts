@@ -192,7 +192,7 @@ function isBuilder<T>(descriptor: Descriptor<T> | null | undefined): descriptor 
 }
 
 function construct(ctor: Constructor<unknown>, args: unknown[]): unknown {
-  // Only the prototype of a class cannot be replaced. A function returns the object, or a text.
+  // Only a class has a read-only prototype, and must be called with `new`.
   const isClass = Object.getOwnPropertyDescriptor(ctor, 'prototype')?.writable === false;
   return isClass ? Reflect.construct(ctor, args) : Reflect.apply(ctor, undefined, args);
 }

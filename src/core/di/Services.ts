@@ -2,7 +2,7 @@ import type { EventEmitter } from '../events/EventEmitter';
 import type { HttpClient } from '../http/HttpClient';
 
 /**
- * What stands behind each service key. Every room adds its own:
+ * The type of each service by its key. Each room adds its own services:
  *
  *     declare module '#core/di/Services' {
  *       interface Services {
@@ -10,8 +10,8 @@ import type { HttpClient } from '../http/HttpClient';
  *       }
  *     }
  *
- * Settings records are written out in place (`{ enableSync: boolean }`): what `DI.from` adds to one are `DerivableOptions`
- * of the same key.
+ * The type of a settings record is written in place (`{ enableSync: boolean }`). Fields that only `DI.from` adds to it are
+ * listed in `DerivableOptions` under the same key.
  */
 export interface Services {
   /** The emitter for events of the whole application. */

@@ -38,7 +38,7 @@ export class EventEmitter<Event extends EventId = EventId> {
     this.on(event, wrapper, context, priority);
   }
 
-  /** Drops the listeners that match all that is given; without an event, those of every event. */
+  /** Removes the listeners that match all given arguments. Without an event, it looks through those of all events. */
   remove(event?: Event | null, callback?: Listener | null, context?: object | null): void {
     const events = event == null ? [...this.#listeners.keys()] : [event];
     for (const name of events) {
@@ -67,14 +67,14 @@ export class EventEmitter<Event extends EventId = EventId> {
     try {
       for (const { callback, context } of records) answers.push(callback.apply(context, args));
     } catch (error) {
-      // Nobody will wait for the answers so far; one that rejects must not end the program.
+      // The caller gets this error instead of the answers. If one of them rejects, the program must not end.
       void Promise.allSettled(answers);
       throw error;
     }
     return Promise.all(answers);
   }
 
-  /** Waits for every listener, even if another one fails, and then rejects with what has failed. */
+  /** Waits for every listener, and then rejects if any of them has failed. */
   async emitToAll(event: Event, ...args: unknown[]): Promise<void> {
     const answers = (this.#listeners.get(event) ?? []).map(async ({ callback, context }) =>
       callback.apply(context, args),
@@ -84,8 +84,7 @@ export class EventEmitter<Event extends EventId = EventId> {
   }
 
   /**
-   * Tells of something that nobody waits for. A listener that fails, now or later, is logged: the others still hear
-   * the event, and the sender goes on.
+   * Calls every listener, but does not wait. Errors are logged, and stop neither the other listeners nor the caller.
    */
   announce(event: Event, ...args: unknown[]): void {
     const log = (error: unknown) => console.warn(`A listener of "${String(event)}" failed:`, error);

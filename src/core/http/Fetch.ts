@@ -5,7 +5,7 @@ export interface FetchOptions {
   readonly credentials?: string;
   readonly headers?: Readonly<Record<string, string>>;
   readonly body?: string;
-  /** In milliseconds; without one the device's own limit holds. */
+  /** In milliseconds. The default is that of `http`. */
   readonly timeout?: number;
 }
 

@@ -16,10 +16,10 @@ const DEFAULT_STATUS_ERROR_MAP: StatusErrorMap = {
 export interface HttpClientOptions {
   readonly credentials?: string;
   readonly headers?: Readonly<Record<string, string>>;
-  /** Write every body as JSON. */
+  /** Whether bodies are converted to JSON. */
   readonly stringifyBody?: boolean;
   readonly queryParams?: Readonly<Record<string, SearchValue>>;
-  /** Methods that go out as POST and are named in a header. */
+  /** Methods that are sent as POST, with their own name in a header. */
   readonly overrideMethods?: readonly string[];
   readonly statusErrorMap?: StatusErrorMap;
 }
@@ -29,7 +29,7 @@ export interface RequestOptions {
   readonly headers?: Readonly<Record<string, string>>;
   readonly credentials?: string;
   readonly body?: unknown;
-  /** Fails when the response is declared as anything but JSON. */
+  /** Whether a response that is not declared as JSON is an error. */
   readonly isJson?: boolean;
 }
 
@@ -71,7 +71,7 @@ export class HttpClient {
     });
     if (response.ok && hasJson(response)) return response.json();
     if (response.ok && !isJson) return response.text();
-    // The address without the client's parameters, since they contain the player's token.
+    // The message has the address without the client's parameters, since they contain the player's token.
     const problem = response.ok ? 'The response is not JSON' : response.statusText;
     const message = `Request: [${sentMethod}] ${String(url)}\n${problem}`;
     throw new HttpClientRequestError(this.#errorType(response.status), response.status, message);

@@ -9,7 +9,7 @@ export const HttpClientError = {
 
 export type HttpClientError = keyof typeof HttpClientError;
 
-/** Refusals that pass: signed out, too slow, too often. */
+/** Statuses of refusals that do not last: not signed in, too slow, too many requests. */
 const PASSING = new Set([401, 408, 429]);
 
 export class HttpClientRequestError extends Error {
@@ -17,7 +17,7 @@ export class HttpClientRequestError extends Error {
 
   constructor(
     readonly type: HttpClientError,
-    /** The HTTP status, `null` when no answer came. */
+    /** The HTTP status, or `null` if there was no response. */
     readonly code: number | null = null,
     message?: string,
   ) {

@@ -10,7 +10,7 @@ export class Random {
     this.#next = seed ? seededRandom(seed) : random;
   }
 
-  /** In [0, 1). */
+  /** A number in [0, 1). */
   getNumber(): number {
     return this.#next();
   }
@@ -41,7 +41,7 @@ export class Random {
     return '';
   }
 
-  /** In place. */
+  /** Changes the list itself. */
   shuffle<T extends unknown[]>(list: T): T {
     for (let i = list.length - 1; i > 0; i--) {
       const j = this.getInteger(0, i + 1);
@@ -61,7 +61,7 @@ export class Random {
     return text;
   }
 
-  /** Version 4, drawn from this object's own sequence. */
+  /** A UUID of version 4, made from this object's own sequence. */
   uuid(): string {
     return 'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) =>
       (place === 'x' ? this.getInteger(0, 16) : this.getInteger(8, 12)).toString(16),

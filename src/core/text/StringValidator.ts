@@ -3,7 +3,7 @@ export interface StringValidatorOptions {
   readonly maxLength?: number;
   /** Must be found somewhere in the text. */
   readonly includeRegex?: RegExp;
-  /** Must not. */
+  /** Must not be found in the text. */
   readonly excludeRegex?: RegExp;
 }
 

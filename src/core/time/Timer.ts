@@ -13,14 +13,14 @@ export class Timer extends EventObject {
 
   readonly #duration: number;
   #start: number;
-  /** Whether the duration counts from a given start. If not, what counts is the moment of the end. */
+  /** Whether the start was given. Only then is it corrected when the device's clock is set back. */
   readonly #hasStart: boolean;
   #isOver = false;
   #timeout: Handle | null = null;
 
   /**
-   * The start is a date or in seconds since the epoch; without one, now. A given one never lies ahead: if the device's
-   * clock was, and is set right, nobody waits until it gets there again.
+   * The start is a date or seconds since the epoch; the default is now. If a given start lies in the future, because
+   * the device's clock was wrong, it is replaced by the present time. Otherwise the countdown would last too long.
    */
   constructor(duration = 0, start: Date | number | null = null) {
     super();

@@ -1,6 +1,6 @@
 export interface URIOptions {
   readonly separator?: string;
-  /** Begin with the separator. */
+  /** Whether the path begins with the separator. */
   readonly isAbsolute?: boolean;
 }
 
@@ -52,7 +52,7 @@ export class URI {
     return this.query ? `${this.path}?${this.query}` : this.path;
   }
 
-  /** Separators in a row count once, those at the ends not at all; an empty text stays an empty piece. */
+  /** Drops the empty pieces between separators, but keeps an empty segment. */
   #split(segment: string): string[] {
     const pieces = segment.split(this.separator).filter(Boolean);
     return pieces.length ? pieces : [''];

@@ -7,14 +7,14 @@ const DEFAULT_PORTS: Readonly<Record<string, string>> = { 'http:': '80', 'https:
 export class URL {
   protocol: string;
   hostname: string;
-  /** Empty for the protocol's own port. */
+  /** Empty for the default port of the protocol. */
   port: string;
   pathname: string;
   hash: string;
   #searchParams: URLSearchParams;
   #search: string;
 
-  /** `href` stays the text that was parsed. */
+  /** `href` keeps the given text, even when other fields change. */
   constructor(public href: string) {
     const parts = ADDRESS.exec(href);
     if (!parts) throw new Error(`Not a web address: ${href}`);

@@ -24,7 +24,7 @@ async function open(options: Partial<AdServiceOptions> = {}, hasAny = true) {
     },
     ...options,
   });
-  /** Seconds of each attempt to load. */
+  /** The time of each attempt to load, in seconds. */
   const attempts: number[] = [];
   ads.events.on(AdService.EVENT_AD_START_LOAD, () => attempts.push(time.now() / 1000));
   await ads.init();
@@ -63,7 +63,7 @@ test.each<[what: string, isBack: boolean, seconds: number]>([
   async (_, isBack, seconds) => {
     const { ads, network } = await open();
     const watched = ads.showAd();
-    // The second tap of a quick player has not come back from anywhere.
+    // The second of two quick taps does not mean that the player is back.
     network.comeBack();
     await pass(10);
     if (isBack) network.comeBack();

@@ -4,13 +4,16 @@ import { now } from '#core/time/now';
 import { nothingDone } from '#framework/shop/purchaseActions';
 import type { AdRevenue } from '#system/plugins';
 
-/** Seconds for which the rest of the game waits at most. Nobody can be sure that the network tells of the end. */
+/** Seconds after which the game continues in any case. Some networks do not always report the end. */
 const LONGEST_AD = 45;
 
-/** Seconds in which a touch may still have been meant for the button that has begun it. */
+/**
+ * Seconds in which a touch does not mean that the player is back: it may be a second tap on the button for the
+ * advertisement.
+ */
 const SHORTEST_AD = 2;
 
-/** Seconds in which the network should tell of the end when the player is back. */
+/** Seconds that the network has to report the end after the player is back. */
 const LATEST_END = 1;
 
 export interface AdServiceOptions {
@@ -18,21 +21,21 @@ export interface AdServiceOptions {
   readonly load: () => Promise<void>;
   /** Resolves when the advertisement has been watched to its end. */
   readonly show: () => Promise<AdRevenue | void>;
-  /** Whether one may come now. It is asked before loading, and again before showing. */
+  /** Whether an advertisement may be shown now. It is asked before loading, and again before showing. */
   readonly isAllowed?: () => boolean;
-  /** Called when an advertisement begins. Returns what is to be called when it is over. */
+  /** Turns the sound off when an advertisement begins. Returns a function that turns it on again. */
   readonly makeQuiet?: () => () => void;
   /** Calls the listener when the player is in the game again. Returns a function that unsubscribes. */
   readonly onReturn?: (listener: () => void) => () => void;
-  /** Seconds before the next attempt to load, one after another; the last entry holds for all that follow. */
+  /** Seconds to wait before each attempt to load. The last entry is used for all further attempts. */
   readonly timeoutLoadAd?: number | readonly number[];
   /** Whether the first attempt after an advertisement waits, too. */
   readonly hasTimeoutFirstLoad?: boolean;
-  /** Seconds for which a loaded one can be shown. */
+  /** Seconds for which a loaded advertisement can be shown. */
   readonly timeoutExpireAd?: number;
-  /** Seconds that must have passed since the last one has begun. */
+  /** Seconds between the beginnings of two advertisements. */
   readonly timeout?: number;
-  /** How many may be shown. */
+  /** How many advertisements may be shown. */
   readonly showCount?: number;
 }
 
@@ -43,10 +46,10 @@ export class AdService {
   static readonly EVENT_AD_LOADED = 'adLoaded';
   static readonly EVENT_AD_EXPIRED = 'adExpired';
   static readonly EVENT_AD_START_WATCH = 'adStartWatch';
-  /** Announced with what the network pays for it, if it says so. */
+  /** Announced with the revenue, if the network reports it. */
   static readonly EVENT_AD_WATCHED = 'adWatched';
   static readonly EVENT_AD_FAIL_WATCH = 'adFailWatch';
-  /** The game goes on, whether the network has told of the end or not. */
+  /** Announced when the game continues, even if the network has not reported the end. */
   static readonly EVENT_AD_STOP_WATCH = 'adStopWatch';
   static readonly EVENT_NO_ADS = 'noAds';
 
@@ -58,7 +61,7 @@ export class AdService {
   #loadCount = 0;
   #showCount: number;
   #lastShowAt = -Infinity;
-  /** Ends the wait for the next attempt, or for the end of a loaded one. */
+  /** Cancels the next attempt to load, or the expiry of a loaded advertisement. */
   #cancelWait = () => {};
   #stopWatch = () => {};
 
@@ -67,17 +70,17 @@ export class AdService {
     this.#showCount = options.showCount ?? Infinity;
   }
 
-  /** Whether there are advertisements at all. */
+  /** Whether the network is ready. */
   isAvailable(): boolean {
     return this.#isAvailable;
   }
 
-  /** Whether one is loaded. */
+  /** Whether an advertisement is loaded. */
   hasAd(): boolean {
     return this.#hasAd;
   }
 
-  /** How many may still be shown. */
+  /** How many advertisements may still be shown. */
   getShowCount(): number {
     return this.#showCount;
   }
@@ -88,7 +91,7 @@ export class AdService {
     this.#load(0);
   }
 
-  /** Rejects unless the player has watched it to its end. */
+  /** Rejects unless the player has watched the advertisement to its end. */
   async showAd(): Promise<void> {
     if (!this.#hasAd || !this.#isAllowed()) {
       this.events.announce(AdService.EVENT_NO_ADS);
@@ -109,12 +112,12 @@ export class AdService {
     }
   }
 
-  /** Lets the game go on. If the network tells of the end later, it still counts. */
+  /** Lets the game continue. `showAd` still resolves if the network reports the end later. */
   hideAd(): void {
     this.#stopWatch();
   }
 
-  /** Returns what ends it for the game. That happens once, also when nobody tells of the end. */
+  /** Returns a function that lets the game continue. If nobody calls it, it is called after a time limit. */
   #startWatch(): () => void {
     const { makeQuiet, onReturn } = this.#options;
     const makeLoud = makeQuiet?.();
@@ -170,7 +173,7 @@ export class AdService {
       if (!this.#isAllowed()) await nothingDone();
       await load();
     } catch {
-      // There is none at the moment, which is no error.
+      // No advertisement is available at the moment, which is not an error.
       return this.#load();
     }
     this.#hasAd = true;

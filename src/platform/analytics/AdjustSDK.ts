@@ -10,7 +10,7 @@ declare module '#core/di/Services' {
 
 const start = staticResolveOnce(() => plugins.Adjust.init());
 
-/** Tells which advertisements bring players. */
+/** Reports events to the service that measures which advertisements bring players. */
 export class AdjustSDK {
   /** Starts the plugin once. After a failure, the next call tries again. */
   readonly init = start;

@@ -7,7 +7,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Where the game tells what happens in it. */
+/** Receives all events of the game. */
 export class AnalyticsService {
   #isAvailable = false;
 
@@ -27,7 +27,7 @@ export class AnalyticsService {
     return this.provider.setUserId(id);
   }
 
-  /** Events are taken at any time: a provider that has yet to begin keeps them. */
+  /** Can be called before `init`: a provider that is not ready keeps the events. */
   logEvent(name: string, data: EventData = {}): Promise<unknown> {
     return this.provider.logEvent(name, data);
   }

@@ -14,19 +14,19 @@ interface StoredEvent {
 export interface BufferAnalyticsProviderOptions {
   readonly provider: AnalyticsProvider;
   readonly storage: Pick<StorageAdapter, 'getData' | 'setData'>;
-  /** Most events that are kept. A further one drops the oldest. */
+  /** The largest number of stored events. A further event replaces the oldest one. */
   readonly bufferSize?: number;
-  /** Most events that are handed on together. */
+  /** The largest number of events that are sent at once. */
   readonly limitSend?: number;
-  /** Milliseconds without an attempt after a failure. */
+  /** Milliseconds to wait after a failure. */
   readonly timeoutSend?: number;
-  /** Holds back the sending, but not the events, while it is false. */
+  /** While this is false, events are stored but not sent. */
   readonly availabilitySend?: ActionCondition;
 }
 
 /**
- * Keeps events on the device until the next provider has delivered them. After a failure, the first event that comes
- * when the time is over takes the others along.
+ * Stores events on the device until the next provider has delivered them. After a failure it waits; the first event
+ * after that time starts the next attempt.
  */
 export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
   static readonly DEFAULT_BUFFER_SIZE = 1000;
@@ -34,9 +34,9 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
   static readonly DEFAULT_TIMEOUT_SEND = 10_000;
 
   readonly #options: BufferAnalyticsProviderOptions;
-  /** Oldest first. The storage keeps this object, and reads it when it writes. */
+  /** Oldest first. The storage keeps a reference to this object, and reads it when it writes. */
   readonly #buffer: { items: StoredEvent[] } = { items: [] };
-  /** Until then, what is stored must not be replaced. */
+  /** Before the stored events are read, they must not be overwritten. */
   #isRead = false;
   #isResting = false;
   #timeoutSend: number;
@@ -49,7 +49,7 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
     this.#timeoutSend = options.timeoutSend ?? BufferAnalyticsProvider.DEFAULT_TIMEOUT_SEND;
   }
 
-  /** Events may come before it has ended. They are kept behind the stored ones. */
+  /** Events that arrive before it has ended are added after the stored ones. */
   override async init(): Promise<void> {
     const stored = await this.#read();
     const { bufferSize = BufferAnalyticsProvider.DEFAULT_BUFFER_SIZE } = this.#options;
@@ -59,7 +59,7 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
     await super.init();
   }
 
-  /** Resolves when there has been an attempt to send the event, or none was due. */
+  /** Resolves after an attempt to send the event, or without one while sending has to wait. */
   override logEvent(name: string, data: EventData): Promise<void> {
     const { items } = this.#buffer;
     const { bufferSize = BufferAnalyticsProvider.DEFAULT_BUFFER_SIZE } = this.#options;
@@ -69,7 +69,7 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
     return this.#passes.run(() => this.#send());
   }
 
-  /** Holds from the next failure on. */
+  /** Takes effect at the next failure. */
   setTimeoutSend(timeout: number): void {
     this.#timeoutSend = timeout;
   }
@@ -109,7 +109,6 @@ export class BufferAnalyticsProvider extends ProxyAnalyticsProvider {
     } catch {
       return this.#rest();
     }
-    // It may have been dropped meanwhile.
     this.#buffer.items = this.#buffer.items.filter((other) => other !== event);
     this.#save();
   }

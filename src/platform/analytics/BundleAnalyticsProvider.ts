@@ -9,9 +9,9 @@ const WARNING = '[Analitics] Failed to send event';
 
 export interface BundleAnalyticsProviderOptions {
   readonly connect: Pick<ServerAnalyticsConnect, 'post'>;
-  /** Milliseconds in which events come together. */
+  /** Milliseconds for which events are collected before they are sent. */
   readonly timeout?: number;
-  /** Most events of one request. */
+  /** The largest number of events in one request. */
   readonly maxSize?: number;
 }
 
@@ -21,7 +21,7 @@ interface PendingEvent {
   readonly settle: (isDelivered: boolean) => void;
 }
 
-/** Sends events together, one request after another. An event is rejected if the backend has not taken it. */
+/** Sends several events together, one request after another. Rejects an event that the backend has not accepted. */
 export class BundleAnalyticsProvider implements AnalyticsProvider {
   readonly #options: Required<BundleAnalyticsProviderOptions>;
   #pending: PendingEvent[] = [];
@@ -68,7 +68,7 @@ export class BundleAnalyticsProvider implements AnalyticsProvider {
       for (const result of results) if (result.success === false) console.warn(WARNING, result, result.error);
       return new Set(results.map(({ id }) => id));
     } catch (error) {
-      // What is refused would be refused again. Without a status there was no answer.
+      // The backend would refuse the same events again. Without a status, there was no response.
       const isRefused = error instanceof HttpClientRequestError && error.code !== null && error.code < 500;
       if (!isRefused) return new Set();
       console.warn(WARNING, error.message);

@@ -1,7 +1,7 @@
 import type { HttpClient } from '#core/http/HttpClient';
 import type { EventData } from './AnalyticsProvider';
 
-/** An event on its way to the backend. */
+/** An event with the id by which the response refers to it. */
 export interface NumberedEvent {
   readonly id: number;
   readonly name: string;
@@ -19,11 +19,11 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Brings events to the game's own statistics. */
+/** Sends events to the game's own statistics. */
 export class ServerAnalyticsConnect {
   constructor(private readonly options: ServerAnalyticsConnectOptions) {}
 
-  /** Resolves with the answer, which should tell what has become of each event. */
+  /** Resolves with the response, which should contain a result for each event. */
   post(events: readonly NumberedEvent[]): Promise<unknown> {
     const { httpClient, url } = this.options;
     return httpClient.request(url, { method: 'post', body: events });

@@ -4,11 +4,11 @@ import type { AnalyticsProvider, EventData } from './AnalyticsProvider';
 
 export interface NativeAdjustAnalyticsProviderOptions {
   readonly adjustSdk: AdjustSDK;
-  /** Events with an `amount` and a `currency` that the player has paid. */
+  /** Names of the events about payments, which have an `amount` and a `currency`. */
   readonly revenueEvents?: readonly string[];
-  /** Events with what an advertisement has brought, and its `provider`. */
+  /** Names of the events about revenue from advertisements, which have a `provider`. */
   readonly adRevenueEvents?: readonly string[];
-  /** Further sources by provider. */
+  /** The network's name in reports, by `provider`. These entries are added to the default ones. */
   readonly adProviderSourceMap?: Readonly<Record<string, string>>;
 }
 

@@ -1,6 +1,6 @@
 import type { AnalyticsProvider, EventData } from './AnalyticsProvider';
 
-/** Hands everything to several providers at once. Rejects as soon as one does; the others go on. */
+/** Passes every call to several providers at once. Rejects as soon as one of them does; the others continue. */
 export class CompositeAnalyticsProvider implements AnalyticsProvider {
   constructor(private readonly providers: readonly AnalyticsProvider[]) {}
 
@@ -17,7 +17,7 @@ export class CompositeAnalyticsProvider implements AnalyticsProvider {
   }
 }
 
-/** Stands before another provider. */
+/** The base of providers that pass events on to another provider. */
 export class ProxyAnalyticsProvider implements AnalyticsProvider {
   constructor(protected readonly provider: AnalyticsProvider) {}
 
@@ -35,7 +35,7 @@ export class ProxyAnalyticsProvider implements AnalyticsProvider {
 }
 
 export interface EventFilter {
-  /** The only events that pass; all, if not given. */
+  /** If given, only these events pass. */
   readonly include?: readonly string[];
   readonly exclude?: readonly string[];
 }
@@ -60,11 +60,11 @@ export interface AnalyticsRecord {
   readonly data?: EventData;
 }
 
-/** The new name of an event, or what is made of its data. */
+/** The new name of an event, or the records that replace it. */
 export type EventMapping = string | Made | ((data: EventData) => Made);
 type Made = AnalyticsRecord | readonly (AnalyticsRecord | undefined)[] | undefined;
 
-/** Has other names for the events, and drops those that have none. */
+/** Renames or replaces events, and drops those that are not in its table. */
 export class EventMapperAnalyticsProvider extends ProxyAnalyticsProvider {
   readonly #events: ReadonlyMap<string, EventMapping>;
 
@@ -77,7 +77,7 @@ export class EventMapperAnalyticsProvider extends ProxyAnalyticsProvider {
     const mapping = this.#events.get(name);
     const made = typeof mapping === 'function' ? mapping(data) : mapping;
     const records = typeof made === 'string' ? [{ event: made, data }] : [made].flat();
-    // Settings that nobody has filled in are empty.
+    // A record without a name is dropped: its setting has been left empty.
     return Promise.all(
       records.flatMap((record) => (record?.event ? [super.logEvent(record.event, record.data ?? {})] : [])),
     );

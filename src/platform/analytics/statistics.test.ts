@@ -96,7 +96,7 @@ test('a killed game sends in its next run what it could not, and nothing of anot
     offline.log(name);
     await offline.wait(0.5);
   }
-  // What is written when the game is killed is a second old.
+  // The game saves its events within a second.
   await offline.wait(1);
 
   const other = begin(device, takeAll, '8');
@@ -106,7 +106,7 @@ test('a killed game sends in its next run what it could not, and nothing of anot
   expect(other.run.sent).toEqual(['theirs']);
 
   const next = begin(device);
-  // The game has begun before the device answers.
+  // The first events arrive before the device has answered.
   const reading = next.provider.init();
   next.log('early');
   await reading;

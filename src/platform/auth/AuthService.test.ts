@@ -9,7 +9,7 @@ import { DeviceAuthProvider } from './DeviceAuthProvider';
 
 const warn = vi.spyOn(console, 'warn').mockReturnValue();
 
-/** Signs in as often as it is told to, each time as somebody else. */
+/** A provider that signs in the next of these users at each call, and then fails. */
 function provider(type: string, ...users: string[]): AuthProvider {
   return {
     type,

@@ -31,14 +31,14 @@ export class AuthService extends EventEmitter {
   static readonly EVENT_INIT_PROVIDER_FAIL = 'initProviderFail';
   static readonly EVENT_INIT_PROVIDER_END = 'initProviderEnd';
   static readonly EVENT_SIGN_UP_BEGIN = 'signUpBegin';
-  /** Announced with what the providers said. */
+  /** Announced with the data of the providers. */
   static readonly EVENT_SIGN_UP_SUCCESS = 'signUpSuccess';
   /** Announced with the error. */
   static readonly EVENT_SIGN_UP_FAIL = 'signUpFail';
   static readonly EVENT_SIGN_UP_END = 'signUpEnd';
   /** Announced with the type of the provider. */
   static readonly EVENT_SIGN_IN_BEGIN = 'signInBegin';
-  /** Announced with the type of the provider, and with what it said. */
+  /** Announced with the type of the provider and its data. */
   static readonly EVENT_SIGN_IN_SUCCESS = 'signInSuccess';
   /** Announced with the error. */
   static readonly EVENT_SIGN_IN_FAIL = 'signInFail';
@@ -115,7 +115,7 @@ export class AuthService extends EventEmitter {
     }
   }
 
-  /** Without a type, of all providers. Never fails. */
+  /** Signs out from one provider or, without a type, from all. Never rejects. */
   async signOut(type?: string): Promise<void> {
     this.announce(AuthService.EVENT_SIGN_OUT_BEGIN);
     try {

@@ -7,7 +7,7 @@ export interface AuthStorage {
   removeAuthorizedProvider(type: string): Promise<void>;
 }
 
-/** Keeps them in memory. */
+/** Forgets the providers when the program ends. */
 export class MemoryAuthStorage implements AuthStorage {
   readonly #types = new Set<string>();
 
@@ -26,7 +26,7 @@ export class MemoryAuthStorage implements AuthStorage {
 
 const KEY = 'authorizedProviders';
 
-/** Keeps them on the device: the game knows of no player yet when it asks who signs in. */
+/** Stores the providers on the device. The player's own storage can only be opened after signing in. */
 export class DeviceAuthStorage implements AuthStorage {
   constructor(private readonly store: Pick<KeyValueStore, 'get' | 'write'> = deviceStore) {}
 

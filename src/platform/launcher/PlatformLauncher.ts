@@ -17,10 +17,10 @@ export class PlatformLauncher {
     return true;
   }
 
-  /** From 0 to 1. */
+  /** The progress is a number from 0 to 1. */
   setLoadingProgress(_progress: number): void {}
 
-  /** What the platform hands to the game, such as the link that has opened it. */
+  /** Data from the platform, such as the link that has opened the game. */
   async getContext(): Promise<unknown> {
     return null;
   }

@@ -3,25 +3,25 @@ import { Queue } from '#core/Queue';
 import type { ScreenLocker } from '#framework/ui/ScreenLocker';
 import type { Plugins, StoreProduct, StorePurchase } from '#system/plugins';
 
-/** Something that is sold for money. The store completes what the catalogue says. */
+/** Something that is sold for money. The catalogue's entry is completed by what the store answers. */
 export interface StoreGoods {
   readonly key: string;
   currency: string;
   price: number;
-  /** As the store writes it, with the currency. */
+  /** The price with its currency, as the store writes it. */
   priceText: string;
-  /** By currency: that of the catalogue stays when the store has another. */
+  /** Prices by currency. If the store uses another currency than the catalogue, both prices are kept. */
   prices: Readonly<Record<string, Pick<StoreGoods, 'price' | 'priceText'>>>;
-  /** Until the store has answered, the catalogue holds. */
+  /** Whether the store sells it. Before the store has answered, this is the value from the catalogue. */
   isSold: boolean;
 }
 
-/** A payment, as the backend is told of it. */
+/** A payment, as it is reported to the backend. */
 export interface Payment {
   /** The store, such as "google-play". */
   readonly type: string;
   readonly productId: string;
-  /** All that the store says of it. */
+  /** Everything that the store has returned for the payment. */
   readonly payload: object;
   readonly transactionId: string;
 }
@@ -29,22 +29,24 @@ export interface Payment {
 export interface PaymentServiceOptions<Goods extends StoreGoods> {
   readonly store: Plugins['InAppPurchase'];
   readonly storeType: string;
-  /** Stands before the key in the names that the store knows. */
+  /** The store knows a product by this prefix and its key. */
   readonly prefixProductId?: string;
   readonly catalogue: readonly Goods[];
-  /** Added to a new payment. */
+  /** Returns data that is added to a new payment. */
   readonly describe: (goods: Goods) => object;
   readonly screenLocker: ScreenLocker;
   /**
-   * Gives the player what was paid for, once for each payment. Resolves with whether it was now, when the goods are
-   * stored: the store forgets the payment then. After a rejection it keeps the payment, for another time.
+   * Gives the player the goods, once for each payment, and resolves when they are stored. The store then forgets the
+   * payment. The result is `false` if the player had these goods already. After a rejection, the store keeps the
+   * payment for another attempt.
    */
   readonly deliver: (payment: Payment, goods: Goods) => Promise<boolean>;
 }
 
 /**
- * Sells for money. A payment stays with the store until its goods have arrived: whatever happens in between, the next
- * start finds it there. Payments run one after another, as two at once would both deliver the one that the store holds.
+ * Sells goods for money. The store keeps each payment until its goods are delivered, so that the next start can deliver
+ * them if something goes wrong. Payments run one after another, since two at once would both deliver the one that the
+ * store keeps.
  */
 export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   static readonly EVENT_INIT = 'init';
@@ -53,11 +55,11 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   static readonly EVENT_PURCHASE_BEGIN = 'purchaseBegin';
   /** Announced with the goods and the payment, before the backend has confirmed it. */
   static readonly EVENT_PURCHASE_COMPLETE = 'purchaseComplete';
-  /** Each end is announced after a failure, too. */
+  /** Each of the `…_END` events is announced after a failure, too. */
   static readonly EVENT_PURCHASE_END = 'purchaseEnd';
   /** Announced with the goods and the payment. */
   static readonly EVENT_CONSUME_BEGIN = 'consumeBegin';
-  /** Announced with the goods and the payment, when the player has the goods for good. */
+  /** Announced with the goods and the payment, after the goods have been stored. */
   static readonly EVENT_CONSUME_COMPLETE = 'consumeComplete';
   static readonly EVENT_CONSUME_END = 'consumeEnd';
   static readonly EVENT_PAYMENT_COMPLETE = 'paymentComplete';
@@ -78,7 +80,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     return this.#goods.some(({ isSold }) => isSold);
   }
 
-  /** The same objects for the whole run: offers hold them from the start, and see the prices of the store. */
+  /** Always the same objects: offers keep them from the start, and need the store's prices later. */
   getProducts(): readonly Goods[] {
     return this.#goods;
   }
@@ -98,7 +100,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     });
   }
 
-  /** Delivers what was paid for in an earlier run, and tells what. The rest stays with the store. */
+  /** Delivers payments from earlier runs, and returns their goods. Payments for unknown goods stay with the store. */
   sync(): Promise<Goods[]> {
     return this.#payments.run(async () => {
       const delivered: Goods[] = [];
@@ -115,7 +117,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     });
   }
 
-  /** Resolves when the player has the goods. The screen is locked from the first moment to the last. */
+  /** Resolves when the player has the goods. The screen is locked until then. */
   async purchase(goods: Goods): Promise<void> {
     const { screenLocker } = this.#options;
     this.events.announce(PaymentService.EVENT_PAYMENT_BEGIN);
@@ -131,7 +133,8 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
 
   async #buy(goods: Goods): Promise<void> {
     if (await this.#handOver(await this.#pay(goods), goods)) return;
-    // The store has only now forgotten a payment whose goods had come before. The player wants them once more.
+    // The store had not forgotten an older payment, whose goods the player has already. Now it has, so the next payment
+    // is a new one.
     if (await this.#handOver(await this.#pay(goods), goods)) return;
     throw new Error(`The store does not forget the payment for: ${goods.key}`);
   }
@@ -140,7 +143,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     const { store, describe } = this.#options;
     this.events.announce(PaymentService.EVENT_PURCHASE_BEGIN, goods);
     try {
-      // What the store still holds has been paid for. A store that does not answer this would not answer a payment either.
+      // If the store still keeps a payment for these goods, the player does not pay again.
       const held = this.#find(await store.getPurchases(), goods);
       if (!held && !goods.isSold) throw new Error(`The store does not sell: ${goods.key}`);
       const record = held ?? { ...(await store.purchase(this.#idOf(goods))), product: describe(goods) };
@@ -152,7 +155,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     }
   }
 
-  /** Resolves with whether the goods have come now, and not before. */
+  /** Resolves with `false` if the player had these goods already. */
   async #handOver(payment: Payment, goods: Goods): Promise<boolean> {
     const { deliver, store } = this.#options;
     this.events.announce(PaymentService.EVENT_CONSUME_BEGIN, goods, payment);

@@ -15,7 +15,7 @@ export class AppUpdateManager {
     );
   }
 
-  /** Asks again first: the store only begins what it has just found. */
+  /** The store can only start an update that it has just found. */
   async runAppUpdate(): Promise<void> {
     await plugins.AppUpdateManager.hasAppUpdate();
     await plugins.AppUpdateManager.startAppUpdate();

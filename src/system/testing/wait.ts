@@ -1,2 +1,2 @@
-/** For `vi.waitFor` and `vi.waitUntil`: what takes a moment can take many where much else runs. */
+/** Options for `vi.waitFor` and `vi.waitUntil`: on a busy machine, a short wait can become a long one. */
 export const WAIT = { timeout: 60_000 };
