@@ -10,7 +10,8 @@ export class Pace {
     const gap = 1000 / rate;
     const late = now - this.#due;
     if (late < -JITTER) return false;
-    // What fits the screen follows its rhythm, anything else has the rate on average.
+    // If the screen's rate is a multiple of `rate`, the frames stay evenly spaced. Otherwise, only their average is
+    // right.
     const isInTime = late < JITTER || late > gap;
     this.#due = (isInTime ? now : this.#due) + gap;
     return true;

@@ -82,7 +82,7 @@ class Engine {
     this.#show();
   }
 
-  /** Leaves on the screen what would look the same. */
+  /** Draws the frame, unless it looks the same as the one before. */
   #show(): void {
     frames.place();
     if (!this.#renderer || !changes.take(stage.view)) return;

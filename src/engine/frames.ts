@@ -78,7 +78,7 @@ class Frames {
     return () => void this.#waits.delete(wait);
   }
 
-  /** Resolves after `seconds` of frame time, whatever becomes of the nodes. */
+  /** Resolves after `seconds` of frame time, even if all nodes have been destroyed. */
   pause(seconds: number): Promise<void> {
     return new Promise((resolve) => void this.after(seconds, resolve));
   }

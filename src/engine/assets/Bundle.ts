@@ -8,7 +8,7 @@ import { type FileKind, readers } from './readers';
 import { Shared } from './Shared';
 import { whenSeen } from './sheets';
 
-/** Path -> kind -> file, sorted by path, as the asset workshop writes it into the manifest. */
+/** Path -> kind -> file, sorted by path, as the asset build writes it into the manifest. */
 export type Files = Readonly<Record<string, Readonly<Partial<Record<FileKind, string>>>>>;
 
 interface Entry {
@@ -16,11 +16,11 @@ interface Entry {
   kind: AssetKind;
 }
 
-/** One call for assets, with all that it leads to. */
+/** A call that loads assets, with everything that it loads on the way. */
 interface Call {
-  /** Prefabs that are being loaded: they may use each other in a circle. */
+  /** Prefabs that are being loaded, since two prefabs may use each other. */
   readonly prefabs: Set<string>;
-  /** Whether it ends when all pictures have come. */
+  /** Whether it also waits for the pictures. */
   readonly isWhole: boolean;
 }
 
@@ -62,10 +62,7 @@ export class Bundle {
     return this.#loadAll(this.#below(path), whole(), onProgress);
   }
 
-  /**
-   * Makes usable what `loadDir` loads, without waiting for pictures: they have their size, and show themselves as soon as
-   * they have come.
-   */
+  /** Like `loadDir`, but does not wait for pictures. They have their size at once, and appear when they are loaded. */
   async prepare(path: string): Promise<Asset[]> {
     return this.#loadAll(this.#below(path), { prefabs: new Set(), isWhole: false });
   }

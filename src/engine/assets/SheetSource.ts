@@ -13,9 +13,9 @@ import { Shared } from './Shared';
 
 const METHOD = 'sheet';
 
-/** Milliseconds for which a picture waits unpacked to be drawn. */
+/** Milliseconds for which a decoded picture is kept although nothing draws it. */
 const PATIENCE = 10_000;
-/** Milliseconds until a picture that is to be seen, and has not come, is asked for again. */
+/** Milliseconds between two attempts to load a picture that should be visible. */
 const PAUSE = 10_000;
 
 async function open(file: Blob): Promise<HTMLImageElement> {
@@ -30,11 +30,11 @@ async function open(file: Blob): Promise<HTMLImageElement> {
 }
 
 /**
- * The picture of an atlas. It can be drawn before it has come: nothing is seen then, and it is asked for.
+ * The picture of an atlas. Drawing it before it is loaded shows nothing, and starts the download.
  *
- * It is unpacked only until the graphics card has it. The page keeps the packed file, from which the browser unpacks it
- * at once when the card asks again: after a minute without it, when others needed the room (`spareCard`), or when it lost
- * its memory.
+ * The decoded picture is kept only until it is on the graphics card. The page keeps the compressed file, so that the
+ * picture can return to the card at once. It may have been removed after a minute without use, to save memory
+ * (`spareCard`), or because the card has lost its memory.
  */
 export class SheetSource extends ImageSource {
   readonly #download: () => Promise<Blob>;
@@ -53,11 +53,11 @@ export class SheetSource extends ImageSource {
     return this.#packed !== null;
   }
 
-  /** Resolves when it has come. */
+  /** Resolves when the picture is loaded. */
   load(): Promise<void> {
     return this.#loading.get('', async () => {
       const file = await this.#download();
-      // Unpacked beside the game, not between two of its frames.
+      // The browser decodes the picture in the background, so that no frame has to wait for it.
       [this.#packed, this.#unpacked] = await Promise.all([open(file), createImageBitmap(file)]);
       this.resource = this.#unpacked;
       time.timeout(() => this.pack(), PATIENCE);
@@ -66,7 +66,7 @@ export class SheetSource extends ImageSource {
     });
   }
 
-  /** Like `load`, but tries again until it has come. */
+  /** Like `load`, but tries again until it succeeds. */
   async demand(): Promise<void> {
     try {
       await this.load();
@@ -88,7 +88,7 @@ export class SheetSource extends ImageSource {
   }
 }
 
-/** The pictures that the graphics card holds. */
+/** The pictures that are on the graphics card. */
 export const sheetsOnCard = new Set<SheetSource>();
 
 const uploader: GLTextureUploader = {

@@ -41,7 +41,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** Ends all time-outs at once until the promise settles, and returns their lengths. */
+/** Moves the clock on until the promise settles, and returns how many milliseconds that took. */
 async function hurry(promise: Promise<unknown>): Promise<number> {
   let isSettled = false;
   const settle = () => (isSettled = true);

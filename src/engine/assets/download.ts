@@ -1,10 +1,10 @@
 import { time } from '#system/time';
 import { Shared } from './Shared';
 
-/** The address of the files that the asset workshop makes. */
+/** The address of the files that the asset build creates. */
 export const ROOT = '/assets/';
 
-/** Milliseconds before each new try. */
+/** Milliseconds to wait before each further attempt. */
 const WAITS = [500, 1000, 2000];
 
 /** Tries again a few times before it rejects: phones lose their network for moments. */
@@ -19,12 +19,12 @@ export async function persist<T>(run: () => Promise<T>): Promise<T> {
 }
 
 /**
- * Milliseconds without a sign of it until a file counts as lost: phones that change their network leave some requests
- * without any answer, or with half of one.
+ * Milliseconds without new data after which a download has failed. When a phone changes its network, some requests
+ * never get their answer, or only half of it.
  */
 const PATIENCE = 15_000;
 
-/** Fetches a file and reads its body, however long that takes, as long as more of it comes. */
+/** Fetches a file and reads its body. This may take as long as necessary, as long as new data arrives. */
 export async function download<T>(file: string, read: (response: Response) => Promise<T>): Promise<T> {
   const lost = new AbortController();
   const wait = () => time.timeout(() => lost.abort(), PATIENCE);
@@ -53,7 +53,7 @@ export const downloadJson = (file: string): Promise<unknown> =>
 
 const joined = new Shared<Readonly<Record<string, unknown>>>();
 
-/** One of the documents that came in one file: "maps/1a2b/documents.json#tiles/hall.json". */
+/** Loads one of the documents in a common file: "maps/1a2b/documents.json#tiles/hall.json". */
 export async function loadDocument(address: string): Promise<unknown> {
   const [file = '', name = ''] = address.split('#');
   const documents = await joined.get(file, () => downloadJson(file) as Promise<Record<string, unknown>>);

@@ -9,9 +9,9 @@ import { lastSegment } from './paths';
 import { openSheet } from './sheets';
 
 export interface Source {
-  /** Below the assets' root. */
+  /** The path below the assets' root. */
   file: string;
-  /** Inside the bundle. */
+  /** The path within the bundle. */
   path: string;
   /** The pictures below the path. */
   pictures: () => Promise<Texture[]>;
@@ -19,7 +19,7 @@ export interface Source {
 
 export type FileKind = Exclude<keyof AssetKinds, 'prefab'>;
 
-/** How each kind of file becomes an asset. Pictures show themselves when they have come. */
+/** Turns each kind of file into an asset. Pictures may be loaded later. */
 export const readers: { [K in FileKind]: (source: Source) => Promise<AssetKinds[K]> } = {
   async texture({ file, path }) {
     const texture = (await openSheet(file)).textures[path];

@@ -12,7 +12,7 @@ function pictureOf(address: string): string {
   return file.replace('documents.json', name.replace('.json', '.webp'));
 }
 
-/** The atlas that a document describes. Its picture comes later. */
+/** The atlas that a document describes. Its picture is loaded later. */
 export const openSheet = (address: string): Promise<Spritesheet> =>
   sheets.get(address, async () => {
     const data = (await loadDocument(address)) as SpritesheetData;
@@ -33,7 +33,7 @@ function texturesOf(asset: Asset): readonly Texture[] {
 
 export const hasCome = ({ source }: Texture): boolean => !(source instanceof SheetSource) || source.hasCome;
 
-/** Resolves when all that the asset shows has come. */
+/** Resolves when all pictures of the asset are loaded. */
 export async function whenSeen(asset: Asset): Promise<void> {
   const sources = new Set(texturesOf(asset).map(({ source }) => source));
   await Promise.all([...sources].flatMap((source) => (source instanceof SheetSource ? source.load() : [])));

@@ -1,15 +1,18 @@
 import type { WebGLRenderer } from 'pixi.js';
 import { sheetsOnCard, type SheetSource } from './SheetSource';
 
-/** The bytes of pictures that may stay on the graphics card unseen: phones close a page that takes too many. */
+/**
+ * The most bytes that pictures take on the graphics card, unless a single frame needs more. Phones close a page that
+ * takes too many.
+ */
 const ROOM = 160e6;
 
-/** Four bytes a pixel, and a third more for the smaller copies. */
+/** Four bytes for each pixel, and a third more for the smaller copies of the picture. */
 const weightOf = ({ pixelWidth, pixelHeight }: SheetSource): number => (pixelWidth * pixelHeight * 4 * 4) / 3;
 
 /**
- * To be called after a frame is drawn. If the pictures on the graphics card take too much room, those leave it that have
- * not been seen for longest; what the frame shows stays. They are back in the frame that shows them again.
+ * Must be called after a frame is drawn. If the pictures take too much memory on the graphics card, it removes those
+ * that have not been drawn for the longest time. PixiJS puts them back when they are drawn again.
  */
 export function spareCard({ gc }: WebGLRenderer, room = ROOM): void {
   let weight = 0;

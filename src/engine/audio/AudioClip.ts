@@ -2,7 +2,10 @@ import { Howl } from 'howler';
 
 /** A sound as an asset. */
 export class AudioClip {
-  /** Never played: as long as it exists, howler keeps the decoded sound in memory for all others of this address. */
+  /**
+   * This sound is never played. While it exists, howler keeps the decoded file in memory for all sounds with its
+   * address.
+   */
   readonly #source: Howl;
 
   private constructor(

@@ -6,7 +6,7 @@ import type { AudioClip } from './AudioClip';
 interface Sound {
   readonly howl: Howl;
   readonly loop: boolean;
-  /** Paused because the page is hidden. */
+  /** Whether it is paused because the page is hidden. */
   isHeld: boolean;
   onFinish: (() => unknown) | null;
 }

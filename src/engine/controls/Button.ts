@@ -7,8 +7,8 @@ import { Component } from '../nodes/Component';
 const [PRESSED, PLAIN] = [0xcccccc, 0xffffff];
 
 /**
- * Calls `clicks` for each touch that starts and ends on its node, then emits "click" on the node. Whoever has to hear of
- * every click listens to "before-click", since `clicks` may remove the node. Touches do not bubble beyond the button, so
+ * Calls `clicks` for each touch that starts and ends on its node, then emits "click" on the node. Since `clicks` may
+ * remove the node, code that needs every click listens to "before-click". Touches do not bubble beyond the button, so
  * that a click on it does not close the window around it.
  */
 export class Button extends Component {

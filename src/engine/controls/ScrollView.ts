@@ -207,7 +207,7 @@ export class ScrollView extends Component {
     this.#follow();
   }
 
-  /** Reads the offset from the content's position, which others may change too, a `Widget` for example. */
+  /** Reads the offset from the content's position, which other code may change too, such as a `Widget`. */
   #follow(): void {
     const { x, y } = this.#offset;
     this.#offset = this.#measure();

@@ -1,13 +1,13 @@
 import type { Container, RenderGroup } from 'pixi.js';
 
-/** Whether PixiJS has anything to do for what it draws in one go. */
+/** Whether PixiJS has noticed a change in a render group or in one below it. */
 function isDirty(group: RenderGroup): boolean {
   if (group.structureDidChange || group.childrenRenderablesToUpdate.index > 0) return true;
   for (const depth in group.childrenToUpdate) if (group.childrenToUpdate[depth]!.index > 0) return true;
   return group.renderGroupChildren.some(isDirty);
 }
 
-/** Knows whether a frame would look different from the one before. At rest, most do not, and need not be drawn. */
+/** Finds out whether a frame looks different from the one before. If it does not, it need not be drawn. */
 class Changes {
   #isNoted = true;
   #isSettling = false;
@@ -17,10 +17,11 @@ class Changes {
     this.#isNoted = true;
   }
 
-  /** To be asked once for each frame. Whoever gets "true" draws it. */
+  /** Whether the frame must be drawn. May be called only once for each frame. */
   take(view: Container): boolean {
     const isNew = this.#isNoted || !view.renderGroup || isDirty(view.renderGroup);
-    // Texts choose the number of their pixels by the size at which they were drawn last.
+    // After each change, one more frame is needed: a text chooses its resolution by the size at which it was drawn
+    // last.
     const isNeeded = isNew || this.#isSettling;
     this.#isNoted = false;
     this.#isSettling = isNew;

@@ -30,7 +30,7 @@ export async function createRenderer(host: HTMLElement, draw: () => void): Promi
   resize();
   new ResizeObserver(resize).observe(host);
   canvas.addEventListener('webglcontextrestored', () => {
-    // PixiJS still takes the former textures for bound.
+    // PixiJS does not notice that the textures are no longer bound.
     renderer.texture.resetState();
     draw();
   });

@@ -28,7 +28,7 @@ test('a mask clips picture and children, follows its node, and masks nest', asyn
   await engine.step(0.1);
   expect(seen().map(colorAt)).toEqual([RED, RED, BLACK]);
 
-  // The inner one reaches higher than the outer one lets through.
+  // The inner mask reaches above the outer one.
   const inner = outer.children[0]!.addComponent(Mask, { type: 'ellipse' });
   await engine.step(0.1);
   expect(

@@ -17,7 +17,7 @@ function cut({ frame, source }: Texture): CanvasRenderingContext2D {
   const { resolution } = source;
   const [width, height] = [frame.width * resolution, frame.height * resolution];
   const context = Object.assign(document.createElement('canvas'), { width, height }).getContext('2d')!;
-  // Nothing has come yet of some atlases.
+  // The picture of the atlas may not be loaded yet.
   if (source.resource)
     context.drawImage(
       source.resource as CanvasImageSource,
@@ -27,7 +27,7 @@ function cut({ frame, source }: Texture): CanvasRenderingContext2D {
   return context;
 }
 
-/** A source of its own for a changed copy of a texture, which is made again when the texture's atlas has come. */
+/** A source of its own for a changed copy of a texture. It is made again when the picture of the atlas is loaded. */
 function sourceOf(
   { source }: Texture,
   make: () => HTMLCanvasElement,

@@ -22,10 +22,10 @@ export function setTypeface(value: Typeface): void {
 /** The CSS `font` value for a font size. */
 export const fontOf = (size: number): string => `${typeface.weight} ${size}px ${typeface.family}`;
 
-/** Milliseconds: a request that gets lost does not keep the game from starting. */
+/** Milliseconds after which the game starts without the typeface, since a request may get lost. */
 const PATIENCE = 15_000;
 
-/** Has to end before the first label is measured: canvas text does not wait for its font. */
+/** Must end before the first label is measured: canvas text does not wait for its font. */
 export async function loadTypeface(): Promise<void> {
   const loads = [...typeface.letters].map((letter) => document.fonts.load(fontOf(20), letter));
   const whole = Promise.allSettled(loads).then((ends) => ends.every(({ status }) => status === 'fulfilled'));

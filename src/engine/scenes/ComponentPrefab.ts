@@ -1,17 +1,17 @@
 import type { Component } from '../nodes/Component';
 import { checkBundle } from './prefabs';
 
-/** What a component can be told when it has been built: what its `initialize` takes. */
+/** The options that the component's `initialize` takes. */
 export type OptionsOf<T extends Component> = T extends { initialize(options?: infer Options): void }
   ? NonNullable<Options>
   : never;
 
-/** A prefab, and beside it what its component is to be told. */
+/** A prefab together with the options for its component. */
 export type Configured<T extends Component> = OptionsOf<T> & { readonly prefab: ComponentPrefab<T> };
 
 /**
- * A prefab that is made for one component, which stands on its root. It is handed over as it is, not by its path, so
- * that the compiler knows what it builds. `build` ends by adding the component:
+ * A prefab whose root has a certain component. Code passes on this object instead of its path, so that the compiler
+ * knows the type of the component. `build` adds the component last, and returns it:
  *
  *     export const level = new ComponentPrefab('windows/level', () => column({}, …).addComponent(Level, { bar }));
  */
@@ -21,13 +21,13 @@ export class ComponentPrefab<T extends Component> {
     private readonly build: () => T,
   ) {}
 
-  /** Builds a detached tree and hands out its component. The prefab's bundle has to be open. */
+  /** Builds a tree without a parent and returns its component. The prefab's bundle must be open. */
   create(): T {
     checkBundle(this.path);
     return this.build();
   }
 
-  /** For tables: `content: helpLayout.with({ text: 'help' })`. */
+  /** Adds the component's options, for tables: `content: helpLayout.with({ text: 'help' })`. */
   with(options: OptionsOf<T>): Configured<T> {
     return Object.assign({}, options, { prefab: this });
   }

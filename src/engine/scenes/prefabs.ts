@@ -34,7 +34,7 @@ export function instantiate(source: Prefab | string): Node {
   return (typeof source === 'string' ? find(source) : source).build();
 }
 
-/** What a prefab is made of has to be in memory. */
+/** Throws an error if the bundle of a path is not open. */
 export function checkBundle(path: string): void {
   const [bundle] = splitPath(path);
   if (!bundles.get(bundle)) throw new Error(`Bundle "${bundle}" not found`);

@@ -12,8 +12,8 @@ interface Scene {
 const defined = new Map<string, Scene>();
 
 /**
- * `uses` lists what `preload` loads for the scene: paths of assets, folders or whole bundles. The scene opens without the
- * pictures of `later`, which show themselves as soon as they have come.
+ * `uses` lists what `preload` loads for the scene: paths of assets, folders or whole bundles. The scene does not wait
+ * for the pictures of `later`, which appear when they are loaded.
  */
 export function defineScene(
   name: string,
@@ -68,7 +68,7 @@ class Scenes {
     ]);
   }
 
-  /** Resolves when the running scene has all its pictures, also those without which it has opened. */
+  /** Resolves when all pictures of the running scene are loaded, including those of `later`. */
   async complete(): Promise<void> {
     await Promise.all((defined.get(this.#current.name)?.later ?? []).map((path) => loadWhole(path)));
   }

@@ -86,7 +86,7 @@ export class Skeleton extends Renderable {
     return this.#tracks[track]?.current ?? null;
   }
 
-  /** What the tracks play now. */
+  /** The current animations of all tracks. */
   get playing(): readonly Entry[] {
     return this.#tracks.flatMap(({ current }) => current ?? []);
   }

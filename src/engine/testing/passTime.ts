@@ -4,15 +4,12 @@ import { frames } from '../frames';
 
 /** In seconds. */
 const FRAME = 0.05;
-/**
- * A quarter of an hour in the game. As files load meanwhile, it takes a minute at least, and longer where much else runs:
- * a test never waits for the clock.
- */
+/** The most seconds of game time. They take a minute or more of real time, which is long enough to load files. */
 const LONGEST = 15 * 60;
 
 /**
- * Runs a frame, but draws nothing: without a graphics card, drawing takes nine tenths of the time. From then on, the game
- * has no frames of its own.
+ * Runs a frame without drawing it: without a graphics card, drawing takes nine tenths of the time. Afterwards, the
+ * engine runs no frames by itself.
  */
 async function runFrame(): Promise<void> {
   engine.manual = true;
@@ -21,12 +18,12 @@ async function runFrame(): Promise<void> {
   frames.place();
 }
 
-/** Lets the game go on for some seconds. */
+/** Runs the game for some seconds. */
 export async function passTime(seconds: number): Promise<void> {
   for (let frame = 0; frame < Math.round(seconds / FRAME); frame++) await runFrame();
 }
 
-/** Lets the game go on until it has come to something, which is returned. */
+/** Runs the game until `find` returns something, and returns that. */
 export async function playUntil<T>(find: () => T): Promise<NonNullable<T>> {
   for (let time = 0; time < LONGEST; time += FRAME) {
     const found = find();
@@ -36,7 +33,7 @@ export async function playUntil<T>(find: () => T): Promise<NonNullable<T>> {
   throw new Error(`The game never came to this: ${String(find)}`);
 }
 
-/** Lets the game go on until a promise has settled, and returns what it brings. */
+/** Runs the game until a promise has settled, and returns its result. */
 export async function during<T>(promise: Promise<T>): Promise<T> {
   let isOver = false;
   const end = () => void (isOver = true);
