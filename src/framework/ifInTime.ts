@@ -1,12 +1,12 @@
 import { sleep } from '#core/time/sleep';
 import { inBackground } from './inBackground';
 
-/** Milliseconds. */
+/** Milliseconds to wait for the result. */
 const PATIENCE = 3000;
 
 /**
- * For what the game can go on without, such as a question to the store: `null` after a failure, which is logged, and after
- * three seconds without an answer. The work then ends in the background.
+ * Waits for work whose result is not necessary, such as a request to the store. Returns `null` after a failure, which
+ * is logged, or after three seconds. The work then continues in the background.
  *
  *     ({ PaymentService }) => ifInTime(PaymentService.init()),
  */

@@ -1,4 +1,4 @@
-/** For promises that nobody awaits: logs an error, and the game goes on. */
+/** Does not wait for a promise. If it rejects, the error is logged. */
 export function inBackground(work: Promise<unknown>): void {
   work.catch((reason: unknown) => console.warn(String(reason)));
 }

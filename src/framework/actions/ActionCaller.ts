@@ -4,7 +4,7 @@ import type { Action } from './Action';
 import type { ActionManager } from './ActionManager';
 import type { ActionCall, ActionFor } from './ActionNames';
 
-/** The action that follows from each outcome, or `null` if nothing shall. It must be able to read what it is told. */
+/** The action that follows each outcome, or `null` for none. It must accept the data of the outcome. */
 export type Answers<Outcomes> = {
   readonly [Outcome in keyof Outcomes]: ActionFor<Outcomes[Outcome]> | ActionCall | null;
 };
@@ -15,7 +15,7 @@ export interface ActionCallerOptions<Outcomes> {
 }
 
 /**
- * Runs the actions that follow from another one. That names its outcomes in its options, with what each tells:
+ * Runs the actions that follow another one. In its options, that action lists its outcomes and the data of each:
  *
  *     readonly caller: ActionCaller<{ buy: { product: Product }; leave: null }>;
  */
@@ -33,7 +33,7 @@ export class ActionCaller<Outcomes> {
     if (answer) await this.options.actionManager.call(answer, told ?? {});
   }
 
-  /** Whether anything follows. */
+  /** Whether an action follows this outcome. */
   has(outcome: keyof Outcomes): boolean {
     return this.options.answers[outcome] !== null;
   }

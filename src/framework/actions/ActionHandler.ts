@@ -1,7 +1,7 @@
 import type { ActionManager } from './ActionManager';
 import type { ReadyAction } from './ActionNames';
 
-/** Does something, without telling the caller what. */
+/** Does something, and does not report the result. */
 export interface Handler {
   handle(): void;
 }
@@ -16,7 +16,7 @@ export class ActionHandler implements Handler {
 
   handle(): void {
     const { actionManager, action } = this.options;
-    // The manager has announced the error.
+    // The manager has already announced the error.
     actionManager.run(action).catch(() => {});
   }
 }

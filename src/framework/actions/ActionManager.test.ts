@@ -11,7 +11,7 @@ interface SpyOptions {
   text?: string;
 }
 
-/** Hands over what it was built with. */
+/** Logs the options that it is built with. */
 class SpyAction extends Action {
   constructor(private readonly options: SpyOptions) {
     super();
@@ -28,7 +28,7 @@ const managerOf = (table: Record<string, Descriptor<Action>>) =>
 
 const spy = (did: SpyOptions['did'], text = 'preset') => DI.instance(SpyAction, { did, text });
 
-/** Everything the manager says, in order. */
+/** All events of the manager, in order. */
 function heard(manager: ActionManager): unknown[][] {
   const said: unknown[][] = [];
   for (const event of ['beginActions', 'beforeAction', 'afterAction', 'errorAction', 'endActions'] as const)

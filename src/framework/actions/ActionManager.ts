@@ -48,15 +48,15 @@ export class ActionManager extends EventObject {
     return this.runInstance(this.#create(name, options), name);
   }
 
-  /** Runs what a table asks for. `told` overrides the options there. */
+  /** Runs an action from a table. `told` overrides the options in the table. */
   call(call: ActionName | ActionCall, told: object = {}): Promise<void> {
     const { action, options } = typeof call === 'string' ? { action: call, options: {} } : call;
     return this.runInstance(this.#create(action, { ...options, ...told }), action);
   }
 
   /**
-   * For names from documents, which the compiler does not see. Throws at the call when there is no such action;
-   * `place` tells who looks for the mistake where the name stands.
+   * Runs an action by a name from a document, which the compiler cannot check. If there is no such action, the error
+   * message contains `place`, where the name was written.
    */
   runNamed(name: string, place: string): Promise<void> {
     let action: Action;

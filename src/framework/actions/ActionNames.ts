@@ -3,8 +3,7 @@ import type { Services } from '#core/di/Services';
 import type { Action } from './Action';
 
 /**
- * What each action is told when it runs, by its name: its options, or `null`. Each is declared beside its entry in a
- * table:
+ * The options of each action by its name, or `null` for none. They are declared beside the action's entry in a table:
  *
  *     declare module '#framework/actions/ActionNames' {
  *       interface ActionNames {
@@ -13,21 +12,21 @@ import type { Action } from './Action';
  *       }
  *     }
  *
- * The compiler then names the action that the game's table lacks, and checks whoever runs one.
+ * The compiler then reports an action that is missing in the game's table, and checks the options of each call.
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface ActionNames {}
 export type ActionName = keyof ActionNames;
 
-/** An action that is one call: it gets the services, and what the action is told. */
+/** An action that is written as a function of the services and of the action's options. */
 export type ActionFunction<Told> = (services: Services, told: Told extends null ? object : Told) => unknown;
 
-/** What runs under each name; a table of one subject has some of them. */
+/** Actions by name. The table of one subject contains some of them. */
 export type ActionTable = {
   readonly [Name in ActionName]: InstanceBuilderDI<Action> | ActionFunction<ActionNames[Name]>;
 };
 
-/** What follows the name in a call: the options, if the action has any. */
+/** What follows the name when an action is run: its options, if it has any. */
 export type Told<Name extends ActionName> = Name extends unknown
   ? ActionNames[Name] extends null
     ? []
@@ -36,10 +35,10 @@ export type Told<Name extends ActionName> = Name extends unknown
       : [options: ActionNames[Name]]
   : never;
 
-/** The actions that run without being told anything. */
+/** The actions that can run without options. */
 export type ReadyAction = { [Name in ActionName]: [] extends Told<Name> ? Name : never }[ActionName];
 
-/** The actions that can read this. One that is told nothing ignores it. */
+/** The actions that accept this information. An action without options ignores it. */
 export type ActionFor<Information> = Information extends null
   ? ReadyAction
   : {

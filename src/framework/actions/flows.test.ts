@@ -18,7 +18,7 @@ const services: ServiceTable = {
   ProxyAction: DI.partial(ProxyAction, { actionManager: DI.cfg('ActionManager') }),
 };
 
-/** A manager as the program has it, over a table of its own. */
+/** An action manager for a table of actions. */
 function start(table: Record<string, Descriptor<Action>>): ActionManager {
   const factory = DI.singleton(ObjectFactory<Action>, DI.self(), DI.raw(table));
   const di = new DI({
@@ -29,7 +29,7 @@ function start(table: Record<string, Descriptor<Action>>): ActionManager {
   return di.create('ActionManager');
 }
 
-/** Does something with the options it is built with. */
+/** An action that calls a function with its options. */
 const action = (fn: (options: object) => unknown) =>
   DI.instance((options: object) => new FunctionAction(() => fn(options)), {});
 

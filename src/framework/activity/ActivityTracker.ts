@@ -47,7 +47,7 @@ export class ActivityTracker {
     this.#trackedAt = time;
   }
 
-  /** Takes over what the backend knows, when it can be read. */
+  /** Replaces the activity by the backend's record, if that can be read. */
   async sync(): Promise<void> {
     const activity = await this.options.syncHandler?.fetch();
     if (ActivityTracker.validateActivity(activity)) this.#activity = { ...activity };

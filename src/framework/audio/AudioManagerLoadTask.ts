@@ -57,7 +57,7 @@ export class AudioManagerLoadTask extends LoadTask<void> {
   }
 }
 
-/** Each format has a folder of its own beside the place that the table names. */
+/** A file is in a folder that is named after its format, such as "sounds/mp3/click" for "sounds/click". */
 async function loadClip(path: string, format: string): Promise<AudioClip> {
   const [name, rest] = splitPath(path);
   const bundle = await bundles.open(name);

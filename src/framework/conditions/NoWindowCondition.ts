@@ -1,6 +1,6 @@
 import type { ICondition } from './ICondition';
 
-/** Whether the player sees no window, and none waits to be seen. */
+/** Whether no window is open or waits to open. */
 export class NoWindowCondition implements ICondition {
   constructor(private readonly windowManager: { getWindowCount(): number }) {}
 

@@ -8,11 +8,11 @@ interface Stored {
 
 export interface StorageActionConditionOptions extends Stored {
   readonly value: unknown;
-  /** Each check leaves this behind. */
+  /** The value that each check stores. */
   readonly toggle?: unknown;
 }
 
-/** Whether that value is stored, or none. */
+/** Whether this value, or nothing, is stored. */
 export class StorageActionCondition implements ActionCondition {
   constructor(private readonly options: StorageActionConditionOptions) {}
 
@@ -28,13 +28,13 @@ export interface StorageCounterConditionOptions extends Stored {
   readonly startValue?: number;
   /** The condition holds at this count. */
   readonly triggerValue: number;
-  /** What a check adds. */
+  /** The number that each check adds to the count. */
   readonly step?: 1 | -1;
-  /** After this count it begins anew. */
+  /** After this count, it starts from the beginning. */
   readonly resetOn?: number;
 }
 
-/** Counts how often it is asked. */
+/** Counts its own checks. */
 export class StorageCounterCondition implements ActionCondition {
   constructor(private readonly options: StorageCounterConditionOptions) {}
 

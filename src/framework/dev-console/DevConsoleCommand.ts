@@ -38,7 +38,7 @@ export interface ActionDevConsoleCommandOptions {
   readonly actionManager: Pick<ActionManager, 'call'>;
   readonly action: ActionName;
   readonly options?: object;
-  /** Prepares what the action will find. */
+  /** Called before the action, to prepare its data. */
   readonly actionBefore?: () => unknown;
 }
 

@@ -56,7 +56,7 @@ export class DevConsolePanel implements ConsolePanel {
       const input = document.createElement('input');
       Object.assign(input, { placeholder, value: text });
       const cancel = button('Cancel', () => reject(new Error('The tester has called it off')));
-      // The one that "Enter" presses.
+      // The "Enter" key presses the button with the type "submit".
       const accept = Object.assign(button('OK'), { type: 'submit' });
       this.#form.replaceChildren(input, accept, cancel);
       this.#form.onsubmit = (event) => {
@@ -92,7 +92,7 @@ export class DevConsolePanel implements ConsolePanel {
     this.#render(this.#path.slice(0, -1));
   }
 
-  /** A menu without entries is not shown, unless there is none to stay at. */
+  /** Shows a menu. If it has no entries, the current menu stays, except that the first menu is always shown. */
   #render(path: MenuPath): void {
     const entries = shownEntries(menuAt(this.root, path));
     if (path.length > 0 && entries.length === 0) return;

@@ -8,13 +8,13 @@ import { CallbackDevConsoleCommand } from './DevConsoleCommand';
 import type { MenuItems } from './MenuItem';
 
 export interface MetaGameDevConsoleMenuGeneratorOptions {
-  /** Says what begins anew: only what the modules of the game can reset by themselves. */
+  /** The title of the entry that resets all modules. */
   readonly resetTitle: string;
-  /** Starts the game anew, with what has been changed. */
+  /** Restarts the game after a change. */
   readonly restart: () => Promise<unknown>;
 }
 
-/** Resets all modules, and leads to the menus that they have. */
+/** The menu of a game: an entry that resets all modules, and the menus of the modules. */
 export class MetaGameDevConsoleMenuGenerator implements MetaGameMenuGenerator {
   readonly #options: MetaGameDevConsoleMenuGeneratorOptions;
   #modules: readonly (readonly [key: string, module: MetaModule])[] = [];
@@ -49,7 +49,7 @@ export class MetaGameDevConsoleMenuGenerator implements MetaGameMenuGenerator {
 
 export interface MetaModuleDevConsoleMenuGeneratorOptions<Module extends MetaModule> {
   readonly actionManager: Pick<ActionManager, 'call'>;
-  /** Starts the game anew, with what has been changed. */
+  /** Restarts the game after a change. */
   readonly runMetaGameAction: ActionName;
   /** The class of the module. */
   readonly instance: abstract new (...args: never) => Module;
@@ -80,7 +80,7 @@ export abstract class MetaModuleDevConsoleMenuGenerator<
 
   abstract generate(): MenuItems;
 
-  /** Nobody waits: the program that asks comes to its end. */
+  /** Not awaited, since the restart ends the program that has requested it. */
   protected restartAfter(change: Promise<void>): void {
     const metaGame = this.module.getMetaGame();
     inBackground(change.then(() => this.actionManager.call(this.#options.runMetaGameAction, { metaGame })));

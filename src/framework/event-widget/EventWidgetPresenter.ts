@@ -7,9 +7,9 @@ import type { Presenter } from '../presenters/Presenter';
 import type { WidgetEvent, WidgetUpdateHandler } from './widgetUpdateHandlers';
 
 export interface EventWidgetPresenterOptions {
-  /** A path needs its bundle to be open. */
+  /** If this is a path, its bundle must be open. */
   readonly prefab: Prefab | string;
-  /** Where the widget stands; without a place it waits for one. */
+  /** The parent of the widget. The widget is not shown as long as there is none. */
   readonly holderGetter: IGetter<Node | null>;
   readonly eventGetter: IGetter<WidgetEvent | null>;
   /** Fills the widget. */
@@ -49,7 +49,7 @@ export class EventWidgetPresenter implements Presenter {
     return (this.#event?.isAvailable() ?? false) && (this.#options.condition?.check() ?? true);
   }
 
-  /** The widget, also while it is hidden. */
+  /** Returns the widget even while it is hidden. */
   getWidget(): Node | null {
     return this.#widget;
   }

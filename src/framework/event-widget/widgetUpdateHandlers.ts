@@ -9,7 +9,7 @@ import { TournamentWidgetComponent } from '../ui/TournamentWidgetComponent';
 import { UserItemComponent } from '../ui/user-items/UserItemComponent';
 import type { UserItem } from '../user-items/UserItem';
 
-/** What a widget reads of its event, whatever states it has. */
+/** The part of an event that a widget needs, whatever the event's states are. */
 export interface WidgetEvent extends Pick<EventMetaModule, 'events' | 'isAvailable' | 'getCurrentState'> {
   getCurrentStateKey(): string | null;
   getState<T extends State>(key: string, kind: abstract new (...args: never) => T): T | null;
@@ -42,8 +42,8 @@ export class CompositeWidgetUpdateHandler implements WidgetUpdateHandler {
 }
 
 /**
- * Shows a countdown: that of one state or, by the state that the event is in, that of another. Without a hint it is
- * the present state's, or that of a state taken along.
+ * Shows the countdown of a state. `source` names that state, or lists it by the current state of the event. Without
+ * `source`, the current state or one of its sub-states is used.
  */
 export class TimerWidgetUpdateHandler implements WidgetUpdateHandler {
   constructor(private readonly source?: string | Readonly<Partial<Record<string, string>>>) {}
@@ -73,13 +73,13 @@ export class TimerWidgetUpdateHandler implements WidgetUpdateHandler {
 }
 
 export interface TournamentWidgetUpdateHandlerOptions {
-  /** In which the player has a place. */
+  /** The state in which the player is ranked. */
   readonly state: string;
-  /** In these the place is not shown. */
+  /** The states in which the player's place is hidden. */
   readonly exclude?: readonly string[];
 }
 
-/** Shows the player's place. */
+/** Shows the player's place in the ranking. */
 export class TournamentWidgetUpdateHandler implements WidgetUpdateHandler {
   constructor(private readonly options: TournamentWidgetUpdateHandlerOptions) {}
 
@@ -96,7 +96,7 @@ export class TournamentWidgetUpdateHandler implements WidgetUpdateHandler {
   }
 }
 
-/** Shows an item that the event is about, such as the player's cups. */
+/** Shows the amount of an item, such as the player's cups. */
 export class UserItemWidgetUpdateHandler implements WidgetUpdateHandler {
   constructor(private readonly itemGetter: IGetter<UserItem | null>) {}
 

@@ -12,7 +12,7 @@ export interface DefaultHttpGatewayErrorHandlerOptions {
   readonly errorToActionMap?: Readonly<Partial<Record<HttpClientError, ErrorAction>>>;
 }
 
-/** Runs the action that belongs to the error, a window as a rule. The action may resume the gateway. */
+/** Runs the action for an error, which usually opens a window. The action may resume the gateway. */
 export class DefaultHttpGatewayErrorHandler implements ServiceGatewayErrorHandler {
   constructor(private readonly options: DefaultHttpGatewayErrorHandlerOptions) {}
 

@@ -7,7 +7,7 @@ import { type AnswerCheck, ServiceGateway, type ServiceGatewayOptions } from './
 export interface HttpGatewayOptions extends ServiceGatewayOptions {
   readonly httpClient: HttpClient;
   readonly configService: ConfigService;
-  /** Where the configuration has the backend's address. */
+  /** The configuration key of the backend's address. */
   readonly urlConfigKey: string;
 }
 

@@ -4,7 +4,7 @@ import { type GatewayRequest, HttpGateway, type HttpGatewayOptions } from './Htt
 
 export interface QueueHttpGatewayOptions extends HttpGatewayOptions {
   readonly maxAttempts?: number;
-  /** Milliseconds by which each wait before another attempt is longer than the last. */
+  /** Milliseconds to wait after the first failure. Each further failure adds the same time. */
   readonly delay?: number;
 }
 
@@ -15,9 +15,8 @@ interface QueuedRequest {
 }
 
 /**
- * Sends one request at a time, in the order in which they were made, and each again until it succeeds. Once it has
- * told the player of a failure it sends nothing more: all requests stay, and their callers wait, until `process`
- * is called.
+ * Sends one request at a time, in the order in which they were made, and repeats each until it succeeds. After an error
+ * that the player has been told about, it sends nothing until `process` is called. The requests and their callers wait.
  */
 export class QueueHttpGateway extends HttpGateway {
   readonly #maxAttempts: number;
@@ -37,7 +36,7 @@ export class QueueHttpGateway extends HttpGateway {
     this.#state = 'sending';
     let failures = 0;
     for (;;) {
-      // The first attempt at once: the page may be closing.
+      // The first attempt must not wait, since the page may be closing.
       if (failures > 0) await sleep(this.#delay * failures);
       const next = this.#queue[0];
       if (!next) break;
@@ -56,7 +55,8 @@ export class QueueHttpGateway extends HttpGateway {
       this.#queue.shift();
       failures = 0;
       silent = false;
-      // The caller first: the answer to the sign-in has the token of all that follow.
+      // The caller must handle the answer before the next request is sent: the answer to the sign-in contains a token
+      // that all later requests need.
       await Promise.resolve();
     }
     this.#state = 'idle';

@@ -3,8 +3,8 @@ import type { Gateway } from '#core/http/Service';
 import { inBackground } from '../inBackground';
 
 /**
- * Whether an answer can be the backend's. Others may answer in its place, such as the sign-in page of a public network;
- * that counts as a failure of the request.
+ * Whether an answer comes from the backend. A public network may answer with its own sign-in page instead, which counts
+ * as a failed request.
  */
 export type AnswerCheck = (answer: unknown) => boolean;
 

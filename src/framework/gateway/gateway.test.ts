@@ -9,7 +9,7 @@ import { createProgram } from '../testing/createProgram';
 let server: Server;
 let status: number;
 let type: string;
-/** What the backend was asked for, and when. */
+/** The requests to the backend, with their times. */
 let asked: [path: string, at: number][];
 let answered = 0;
 
@@ -39,7 +39,7 @@ function createGateway(run: (action: string) => Promise<unknown>) {
   }).create('ServiceGateway');
 }
 
-/** Sets the clock, and waits until the gateway has heard that many answers in all. */
+/** Sets the clock, and waits until the gateway has received so many answers in all. */
 async function advance(now: number, answers: number): Promise<void> {
   time.setNow(now);
   await vi.waitFor(() => expect(answered).toBe(answers), { timeout: 5000 });

@@ -2,7 +2,7 @@ import type { IGetter } from '#core/getters/IGetter';
 import type { UserManager } from '../user/UserManager';
 import type { UserItem } from '../user-items/UserItem';
 
-/** An item of whoever plays; `null` when they have none. */
+/** An item of the current player, or `null` if they do not have it. */
 export class UserItemGetter implements IGetter<UserItem | null> {
   constructor(
     private readonly userManager: UserManager,

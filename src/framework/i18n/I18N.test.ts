@@ -9,7 +9,7 @@ import { I18NParamsTemplateParser } from './I18NParamsTemplateParser';
 import { I18NPluralTemplateParser } from './I18NPluralTemplateParser';
 import { I18NTimeTemplateParser } from './I18NTimeTemplateParser';
 
-/** As the program has it, in Russian with English behind it. */
+/** Creates the texts as the program does: in Russian, with English as the fallback. */
 async function start(options: Partial<I18NOptions> = {}): Promise<I18N<string>> {
   const i18n = new I18N<string>({
     parsers: [

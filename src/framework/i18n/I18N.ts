@@ -16,14 +16,14 @@ export interface I18NTemplateParser {
   parse(text: string, params: TextParams, language: string): string;
 }
 
-/** Stands for a segment of a key, written as `${name}`, that is only known when the text is wanted. */
+/** Provides a segment of a key that is only known at run time, written as `${name}`. */
 export interface TranslationSegmentProvider {
   getSegment(): string;
 }
 
 export interface I18NOptions {
   readonly providers?: Readonly<Record<string, TranslationSegmentProvider>>;
-  /** In the order of their work. */
+  /** They are applied in this order. */
   readonly parsers?: readonly I18NTemplateParser[];
   readonly random: Pick<Random, 'sample'>;
   readonly fallbackLanguage: string;
@@ -37,9 +37,9 @@ declare module '#core/di/Services' {
   }
 }
 
-/** What the parsers would read in free text, such as the name of a player. */
+/** Parts of a free text, such as a player's name, that the parsers would mistake for placeholders. */
 const PLACEHOLDER = /\{\{|\$\w+\[|\uE000/;
-/** Stands for a free text while they work, with its number in between. */
+/** Replaces a free text while the parsers run. The number between the two marks is the index of that text. */
 const MARK = /\uE000(\d+)\uE000/g;
 
 /**
@@ -135,7 +135,7 @@ export class I18N<Key extends string = TextKey> {
     return typeof found === 'string' ? found : null;
   }
 
-  /** `null` for what neither the language nor the fallback has; an empty text counts as missing. */
+  /** `null` if the text is missing in the language and in the fallback language. An empty text counts as missing. */
   #find(path: readonly string[], language: string): unknown {
     if (!language) throw new Error("Default lang wasn't set");
     let value: unknown = this.#languages.get(language);
@@ -148,7 +148,7 @@ export class I18N<Key extends string = TextKey> {
   }
 }
 
-/** Copies on the way, since the tables belong to whoever loaded them. */
+/** Copies the records that it changes, since other code may still use the loaded tables. */
 function graft(tree: PlainRecord, [segment, ...rest]: readonly string[], table: Translations): PlainRecord {
   if (segment === undefined) return { ...table };
   const below = Object.hasOwn(tree, segment) ? tree[segment] : null;

@@ -6,11 +6,11 @@ import type { TextKey } from './TextKeys';
 export interface I18NDateTemplateParserOptions extends I18NRegexpTemplateParserOptions {
   /** The text for a number of days. */
   readonly daysKey?: TextKey;
-  /** From this many days on, hours do not matter; 0: they always do. */
+  /** From this many days on, only the number of days is shown. With 0, the text always looks like a clock. */
   readonly daysStartFrom?: number;
 }
 
-/** Seconds left, `$d[90000]`, as a clock shows them or, from some days on, in days. */
+/** Writes a number of seconds, `$d[90000]`, like a clock or as a number of days. */
 export class I18NDateTemplateParser extends I18NRegexpTemplateParser {
   readonly #daysKey: TextKey;
   readonly #daysStartFrom: number;

@@ -3,7 +3,7 @@ import type { TextParams } from './I18N';
 import { I18NComponent } from './I18NComponent';
 import type { TextKey } from './TextKeys';
 
-/** Takes the text with which a label was made for a key, and shows its translation. */
+/** Shows the translation of a label. The text with which the label was created is the key. */
 export class I18NLabel extends I18NComponent {
   static override readonly requires = [Label];
 
@@ -15,7 +15,7 @@ export class I18NLabel extends I18NComponent {
     this.setString(key);
   }
 
-  /** The key; without one, the text that the label shows. */
+  /** The key or, if there is none yet, the text of the label. */
   get originalString(): string {
     return this._key || this.#label?.string || '';
   }

@@ -2,7 +2,7 @@ import { ValueResolver } from '#core/data/ValueResolver';
 import { type Placeholder, SubstringReplacer } from '#core/text/SubstringReplacer';
 import type { I18NTemplateParser, TextParams } from './I18N';
 
-/** Fills in parameters: `{{name}}`. Those of a text win over the fixed ones. */
+/** Replaces parameters, `{{name}}`, by their values. Those of a single text override the fixed ones. */
 export class I18NParamsTemplateParser implements I18NTemplateParser {
   #fixed = new SubstringReplacer();
 

@@ -1,8 +1,8 @@
 import { I18NRegexpTemplateParser } from './I18NRegexpTemplateParser';
 
 /**
- * A count in words, `$n[5, %d coin, %d coins, %d coins]`: for one, for a few and, last, for many. The language decides
- * which numbers are which.
+ * Chooses the form of a word that fits a number, `$n[5, %d coin, %d coins, %d coins]`: for one, for a few or for many.
+ * Which numbers belong to which form depends on the language.
  */
 export class I18NPluralTemplateParser extends I18NRegexpTemplateParser {
   protected override fill([amount = '', ...forms]: readonly string[], language: string): string {

@@ -11,7 +11,7 @@ export interface I18NRegexpTemplateParserOptions {
 
 /** Fills in placeholders with options: `$n[5, coin, coins]`. */
 export abstract class I18NRegexpTemplateParser implements I18NTemplateParser {
-  /** Writes the texts that a placeholder is made of; there from `init` on. */
+  /** Translates the texts that a placeholder uses. It is set by `init`. */
   protected i18n: I18N<string> | null = null;
   readonly #global: RegExp;
   readonly #local: RegExp;

@@ -3,7 +3,10 @@ import type { LoadTask } from '../loading/LoadTask';
 import { ResourceHandler, type ResourceRequest } from '../resources/ResourceHandler';
 import type { I18N, Translations } from './I18N';
 
-/** Registers loaded tables of texts, each named after its language, below the destination of their source. */
+/**
+ * Registers loaded tables of texts. Each table is named after its language, and the source says under which key it
+ * belongs.
+ */
 export class I18NResourceHandler extends ResourceHandler {
   constructor(private readonly i18n: I18N) {
     super();

@@ -2,7 +2,7 @@ import { DurationFormatter, twoDigits } from '../ui/formatters/DurationFormatter
 import { I18NRegexpTemplateParser, type I18NRegexpTemplateParserOptions } from './I18NRegexpTemplateParser';
 import type { TextKey } from './TextKeys';
 
-/** Limits in seconds and the texts that they part; 0 and the empty text stand for the default. */
+/** Limits in seconds, and the keys of the texts below or above them. 0 and an empty key stand for the default. */
 export interface I18NTimeTemplateParserOptions extends I18NRegexpTemplateParserOptions {
   readonly timeLtHour?: number;
   readonly timeLtDay?: number;
@@ -12,7 +12,7 @@ export interface I18NTimeTemplateParserOptions extends I18NRegexpTemplateParserO
   readonly timeGtDayKey?: TextKey;
 }
 
-/** Seconds, `$t[3725]`, in the two units that matter: 01h 02m. */
+/** Writes a number of seconds, `$t[3725]`, in its two largest units: 01h 02m. */
 export class I18NTimeTemplateParser extends I18NRegexpTemplateParser {
   readonly #options: I18NTimeTemplateParserOptions;
 

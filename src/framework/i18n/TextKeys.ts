@@ -1,8 +1,8 @@
 /** The keys of all texts, by topic. The game adds its own, which the compiler reads from the English tables. */
 export interface TextKeys {
-  /** For a label that gets its key later. */
+  /** The key of a label that gets its text later. */
   none: '';
-  /** For a text that is made of its parameters alone. */
+  /** The key of a text that consists only of a parameter. */
   params: `{{${string}}}`;
 }
 

@@ -1,6 +1,6 @@
 import { I18NComponent } from './I18NComponent';
 
-/** Fills a node anew when the player has changed the language, for texts that are put together outside their labels. */
+/** Calls `fill` when the player has changed the language, for texts that are not simply the translation of a key. */
 export class TranslatedView extends I18NComponent {
   fill: () => void = () => {};
 

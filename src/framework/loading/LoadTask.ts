@@ -13,7 +13,7 @@ export abstract class LoadTask<Result = unknown> extends EventEmitter {
   /** Sent with the error, if any, the result and the task. */
   static readonly EVENT_COMPLETE = 'complete';
 
-  /** Whether the program cannot go on without it. Then the loader rejects. */
+  /** Whether the program cannot continue without the result. If this task fails, the loader rejects. */
   isNeeded = false;
 
   #completed = 0;
@@ -38,7 +38,7 @@ export abstract class LoadTask<Result = unknown> extends EventEmitter {
     return '[unnamed]';
   }
 
-  /** Resolves with what has been loaded, also after a failure, which "complete" tells. */
+  /** Resolves with the result. It also resolves after a failure, which is announced with "complete". */
   abstract load(): Promise<Result>;
 
   protected processProgress(completed: number, total: number): void {
@@ -47,7 +47,7 @@ export abstract class LoadTask<Result = unknown> extends EventEmitter {
     this.announce(LoadTask.EVENT_PROGRESS, this);
   }
 
-  /** Ends the task with what a load brings or, when it fails, with its error and what `rescue` makes of that. */
+  /** Ends the task with the result of `loading`. If that fails, it ends with the error and the result of `rescue`. */
   protected async processLoading(
     loading: Promise<Result>,
     rescue: (error: unknown) => Result,
@@ -57,7 +57,7 @@ export abstract class LoadTask<Result = unknown> extends EventEmitter {
     return this.processComplete(failure, result);
   }
 
-  /** Rejects when a listener cannot deal with the result; the task is finished all the same. */
+  /** Rejects if a listener cannot handle the result. The task is finished in any case. */
   protected async processComplete(error: unknown, result: Result): Promise<Result> {
     try {
       const subtasks = await this.emit(LoadTask.EVENT_SUBTASKS_REQUEST, error, result);

@@ -17,7 +17,7 @@ export class Loader extends EventEmitter {
   readonly #tasks: LoadTask[] = [];
   readonly #inProgress = new Set<LoadTask>();
   #isStopped = false;
-  /** Errors of tasks without which the program cannot go on. */
+  /** Errors of tasks without which the program cannot continue. */
   readonly #failures: unknown[] = [];
 
   constructor(queue: readonly LoadTask[]) {
@@ -30,7 +30,7 @@ export class Loader extends EventEmitter {
   }
 
   get totalCount(): number {
-    // One that has not reported yet counts as one unit.
+    // A task that has not reported its progress yet counts as one unit.
     return this.#tasks.reduce(
       (sum, { completed, total }) => sum + (completed ? total : Math.max(total, 1)),
       0,
@@ -62,7 +62,7 @@ export class Loader extends EventEmitter {
     if (this.#failures.length > 0) throw this.#failures[0];
   }
 
-  /** No more "progress" and no "complete"; what has begun to load goes on. */
+  /** Announces no more events. Tasks that have started continue. */
   stop(): void {
     this.#isStopped = true;
   }

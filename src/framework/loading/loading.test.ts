@@ -3,7 +3,7 @@ import { settle } from '#system/testing/settle';
 import { Loader } from './Loader';
 import { LoadTask } from './LoadTask';
 
-/** Ends when it is told to. */
+/** A task that the test ends. */
 class HandTask extends LoadTask<string> {
   end!: (error?: Error) => void;
 

@@ -6,7 +6,7 @@ import { MetaGameManager } from './MetaGameManager';
 import { MetaModule } from './MetaModule';
 import type { MetaModules } from './MetaModules';
 
-/** A value that grows, and the phases that it has been through. */
+/** A module with a number, which logs the phases of its life. */
 class Counter extends MetaModule {
   value = 0;
 
@@ -126,7 +126,7 @@ test.each([
 
 test('a game is current when the one before has been released; modules are found in it', async () => {
   const create = (key: string) => {
-    // The others do not matter here.
+    // The test needs no other modules.
     const modules = { music: new MetaModule() } as object as MetaModules;
     return new MetaGame({ key, scene: 'Merge', service: storedIn({}), modules });
   };

@@ -69,7 +69,7 @@ export class MetaGame<Modules extends ModuleTable<Modules> = MetaModules>
     return this.#options.modules[key];
   }
 
-  /** What belongs to no module of this game can be anything. */
+  /** Values that belong to no module of this game are always accepted. */
   canRead(key: string, saved: unknown): boolean {
     const modules = new Map(Object.entries<MetaModule>(this.#options.modules));
     return modules.get(key)?.canRead(saved) ?? true;
@@ -84,7 +84,7 @@ export class MetaGame<Modules extends ModuleTable<Modules> = MetaModules>
     );
     await Promise.all(this.#modules.map((module) => module.beforeInit()));
     const values = (await service.syncData()) ?? {};
-    // Going on with nothing would overwrite what the player has.
+    // If the game started without them, it would overwrite the player's progress.
     if (!isRecord(values)) throw new Error('Saved modules are not a record');
     await Promise.all(this.#saved.map((saved) => saved.load(values)));
     await Promise.all(this.#modules.map((module) => module.afterInit()));

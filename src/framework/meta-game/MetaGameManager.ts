@@ -19,7 +19,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Creates the meta games, and knows which one is current. */
+/** Creates the meta games, and keeps the current one. */
 export class MetaGameManager extends EventObject {
   /** Announced with the new current game. */
   static readonly EVENT_CHANGE_CURRENT_META_GAME = 'changeCurrentMetaGame';
@@ -37,7 +37,7 @@ export class MetaGameManager extends EventObject {
     return this.#metaGames;
   }
 
-  /** Replaces earlier ones. */
+  /** Replaces the games of an earlier call. */
   createMetaGames(): void {
     const { di, metaGamesConfig } = this.#options;
     this.#metaGames = metaGamesConfig.map((key) => di.create(key));

@@ -4,7 +4,7 @@ import { EventObject } from '#core/events/EventObject';
 import type { MenuGenerator, MenuItems } from '../dev-console/MenuItem';
 import type { LoadTask } from '../loading/LoadTask';
 
-/** What a module knows of its game. */
+/** The parts of a game that its modules use. */
 export interface ModuleOwner {
   readonly key: string;
   readonly scene: string;
@@ -27,9 +27,9 @@ export class MetaModule extends EventObject {
   /** A module with events of its own repeats this line with its name. */
   declare readonly events: EventEmitter<EventsOf<typeof MetaModule>>;
 
-  /** There is something to save. */
+  /** Announced when there is something to save. */
   static readonly EVENT_CHANGE = 'change';
-  /** The module has been reset, and can be saved even if it could not be loaded before. */
+  /** Announced after a reset. The module can then be saved even if it could not be loaded before. */
   static readonly EVENT_RESET = 'reset';
 
   #metaGame: ModuleOwner | null = null;
@@ -78,12 +78,12 @@ export class MetaModule extends EventObject {
     return isRecord(saved);
   }
 
-  /** Something that can be written as JSON; `undefined` when there is nothing to save. */
+  /** Returns data for JSON, or `undefined` if there is nothing to save. */
   serialize(): unknown {
     return undefined;
   }
 
-  /** Forgets what is not saved. */
+  /** Deletes the part of the state that is not saved. */
   resetState(): void {}
 
   /** Deletes the module's progress. */

@@ -9,7 +9,7 @@ import type { MetaModule } from './MetaModule';
  *       }
  *     }
  *
- * The compiler then names the module that the game's table lacks, and knows what a key stands for.
+ * The compiler then reports a module that is missing in the game's table, and knows the class of each one.
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface MetaModules {}

@@ -3,8 +3,8 @@ import { inBackground } from '../inBackground';
 import { MetaModule } from './MetaModule';
 
 /**
- * Saves a module at each of its changes, but never while it is only half loaded: what it holds then would take the
- * place of the player's progress.
+ * Saves a module at each of its changes. Before the module is completely loaded it is not saved, since it would
+ * overwrite the player's progress.
  */
 export class SavedModule {
   #state: 'half loaded' | 'whole' | 'over' = 'half loaded';
@@ -19,7 +19,10 @@ export class SavedModule {
     module.events.on(MetaModule.EVENT_RESET, this.#onWhole, this);
   }
 
-  /** The values are those of all modules. A module that cannot take up what was saved is logged, and not saved until it is reset. */
+  /**
+   * `values` contains the saved values of all modules. If the module cannot read its own, the error is logged, and the
+   * module is not saved until it is reset.
+   */
   async load(values: PlainRecord): Promise<void> {
     const saved = values[this.key];
     try {
@@ -42,7 +45,7 @@ export class SavedModule {
       return;
     }
     const value = this.module.serialize();
-    // Stored, "nothing" would pass for damage at the next start.
+    // The next start would take a stored `undefined` for a damaged value.
     if (value !== undefined) inBackground(this.save({ [this.key]: value }));
   }
 

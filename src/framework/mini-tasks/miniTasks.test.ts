@@ -48,7 +48,7 @@ async function start(saved?: object) {
   await machine.init(saved);
   await machine.afterInit();
   const tasks = machine.getState('active');
-  /** As the window of rewards does it. */
+  /** Claims a reward in the same way as the window of rewards. */
   const claim = async () => {
     const reward = tasks.getUnclaimedReward();
     if (!tasks.isAllTaskCompleted()) machine.getState('reward').changeState();

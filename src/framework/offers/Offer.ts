@@ -12,11 +12,11 @@ export interface OfferOptions<Payload extends object> {
   readonly payload?: Payload;
   /** The state if no other one passes its checks. */
   readonly defaultState?: OfferStateName;
-  /** Without an entry, a state is never passed; an empty list passes always. */
+  /** The checks of each state. An empty list always passes; a state without a list never does. */
   readonly states?: Readonly<Partial<Record<OfferStateName, readonly OfferState[]>>>;
-  /** How many are left. */
+  /** How many of these offers are left. */
   readonly amount?: number;
-  /** Whether anybody can get it at all. If not, it is unavailable, whatever its states say. */
+  /** Whether players can get it at all. If not, it is unavailable, whatever `states` contains. */
   readonly isObtainable?: () => boolean;
 }
 
@@ -42,7 +42,7 @@ export class Offer<Payload extends object = object> {
     return this.#options.payload ?? {};
   }
 
-  /** Determined at each call. Checks can reset counters of the player on the way, so their order matters. */
+  /** Each call runs the checks. A check may reset a counter of the player, so their order matters. */
   get state(): OfferStateName {
     const { states = {}, defaultState = 'available', isObtainable = () => true } = this.#options;
     if (!isObtainable()) return 'unavailable';

@@ -18,7 +18,7 @@ type PayloadOf<Builders extends PayloadBuilders> = {
 }[keyof Builders] &
   object;
 
-/** An offer as the tables write it. */
+/** An offer as it is written in tables. */
 export type OfferConfig<Builders extends PayloadBuilders, Checks extends OfferChecks> = {
   [Type in OfferType]: {
     readonly id?: string;
@@ -32,8 +32,8 @@ export type OfferConfig<Builders extends PayloadBuilders, Checks extends OfferCh
 }[OfferType];
 
 /**
- * Makes offers of records. Its two tables say which payloads and checks there are; the compiler holds the records
- * against them: `type GameOffer = Parameters<typeof offerFactory.create>[0]`.
+ * Creates offers from records. The two tables of the factory define the payloads and checks, and let the compiler check
+ * the records: `type GameOffer = Parameters<typeof offerFactory.create>[0]`.
  */
 export class OfferFactory<Builders extends PayloadBuilders, Checks extends OfferChecks> {
   constructor(
@@ -61,7 +61,7 @@ export class OfferFactory<Builders extends PayloadBuilders, Checks extends Offer
   }
 }
 
-/** Records may also come from the backend, where no compiler has looked. */
+/** Records may also come from the backend, so the compiler has not checked all of them. */
 function find<Table extends object, Key extends keyof Table>(
   table: Table,
   key: Key,

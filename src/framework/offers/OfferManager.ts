@@ -1,7 +1,7 @@
 import type { Offer } from './Offer';
 import type { OfferGrid, OfferStrategy } from './offerStrategies';
 
-/** Knows the offers of each kind. */
+/** Provides the offers of each kind. */
 export class OfferManager<Kind extends string = string, Payload extends object = object> {
   constructor(private readonly strategies: Readonly<Partial<Record<Kind, OfferStrategy<Payload>>>>) {}
 

@@ -21,7 +21,7 @@ export type ItemCount = ItemRef & {
   readonly value: number;
 };
 
-/** Compares how many of an item the player has. Nothing holds of an item that cannot be counted. */
+/** Compares how many of an item the player has. It never passes if the item cannot be counted. */
 export class CompareItemCountOfferState extends OfferState {
   constructor(private readonly options: ItemCount & Player) {
     super();
@@ -72,7 +72,7 @@ export class ResetTimeOfferState extends OfferState {
     const isDue =
       (!!cooldownTime && now() - changedAt > cooldownTime) ||
       (!!resetTime && now() > nextTimeOfDay(changedAt, resetTime));
-    // What has not changed stays due, and must not be stored and sent each time that somebody looks.
+    // A counter that already has this value remains due. It must not be saved and sent again at every check.
     if (isDue && counter.amount !== amount) this.items?.add({ spec, name, amount }, { overwrite: true });
     return isDue;
   }

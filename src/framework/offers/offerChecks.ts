@@ -9,7 +9,7 @@ import {
 } from './itemOfferStates';
 import { type AdAvailability, HasAdOfferState, InverseOfferState, type OfferState } from './OfferState';
 
-/** By name, what makes a check of the other fields of its record. */
+/** Functions that create a check from the other fields of its record, by the name of the check. */
 export type OfferChecks = Readonly<Record<string, (options: never) => OfferState>>;
 
 export interface OfferChecksOptions {

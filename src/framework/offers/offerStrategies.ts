@@ -1,6 +1,6 @@
 import type { Offer } from './Offer';
 
-/** Rows, as they are shown. */
+/** Offers in the rows in which they are shown. */
 export type OfferGrid<Payload extends object = object> = readonly (readonly Offer<Payload>[])[];
 
 export interface OfferMaker<Config, Payload extends object> {
@@ -16,7 +16,7 @@ export class OfferStrategy<Payload extends object = object> {
   async init(): Promise<void> {}
 }
 
-/** The same offers for the whole run. */
+/** Always returns the same offers. */
 export class SimpleOfferStrategy<Config, Payload extends object> extends OfferStrategy<Payload> {
   readonly #offers: OfferGrid<Payload>;
 
@@ -30,7 +30,7 @@ export class SimpleOfferStrategy<Config, Payload extends object> extends OfferSt
   }
 }
 
-/** Offers that are replaced while the game runs. */
+/** Returns offers that can be replaced while the game runs. */
 export class DynamicOfferStrategy<Config, Payload extends object> extends OfferStrategy<Payload> {
   readonly #factory: OfferMaker<Config, Payload>;
   #offers: OfferGrid<Payload>;
@@ -54,7 +54,7 @@ export class DynamicOfferStrategy<Config, Payload extends object> extends OfferS
   }
 }
 
-/** The offers of the first strategy that has any. */
+/** Returns the offers of the first strategy that has any. */
 export class OfferStrategyResolver<Payload extends object> extends OfferStrategy<Payload> {
   constructor(private readonly strategies: readonly OfferStrategy<Payload>[]) {
     super();

@@ -5,7 +5,7 @@ import { ValueGetter } from '#core/getters/ValueGetter';
 import { settle } from '#system/testing/settle';
 import { ActionQueuePresenter } from './ActionQueuePresenter';
 
-/** A queue over actions that end when the test says so, and a screen that can be busy. */
+/** A queue of actions that the test ends, on a screen that can be busy. */
 async function open(prepare?: () => Promise<unknown>) {
   const emitter = new EventEmitter();
   const ends: { resolve: () => void; reject: (error: Error) => void }[] = [];

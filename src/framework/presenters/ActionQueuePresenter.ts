@@ -13,7 +13,7 @@ export interface ActionQueuePresenterOptions {
   readonly queueCondition: ICondition;
   /** Fires when the condition may have changed. */
   readonly queueUpdateEvent: EventSource;
-  /** The first action waits for it. If it fails, they run all the same. */
+  /** The first action waits for this promise. If it rejects, the actions run nevertheless. */
   readonly prepare?: () => Promise<unknown>;
 }
 

@@ -6,8 +6,8 @@ export interface PresenterManagerOptions {
 }
 
 /**
- * The presenters of one scene. Each begins when those before it in the table have, so it may rely on them;
- * the first that fails ends the walk.
+ * The presenters of one scene. Each starts after those before it in the table, and can rely on them. If one fails,
+ * those after it do not start.
  */
 export class PresenterManager {
   readonly #presenters: PresenterTable;
@@ -28,7 +28,7 @@ export class PresenterManager {
   }
 
   async init(options: PresenterOptions = {}): Promise<void> {
-    // Each takes the options of its own key, which the compiler cannot follow through a loop.
+    // Each presenter gets the options of its own key, which the compiler cannot check within a loop.
     for (const [key, presenter] of this.#entries()) await presenter.init(options[key] as never);
   }
 

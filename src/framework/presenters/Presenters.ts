@@ -1,7 +1,7 @@
 import type { LabelPresenter } from './LabelPresenter';
 
 /**
- * What stands behind each presenter key, in whichever scene. Every presenter adds itself:
+ * The type of each presenter by its key, for all scenes. Each presenter declares its own:
  *
  *     declare module '#framework/presenters/Presenters' {
  *       interface Presenters {
@@ -17,7 +17,7 @@ export type PresenterKey = keyof Presenters;
 /** The presenters of one scene, in the order in which they begin. */
 export type PresenterTable = { readonly [Key in PresenterKey]?: Presenters[Key] };
 
-/** What a scene can be opened with, by presenter. */
+/** Options for opening a scene, by presenter. */
 export type PresenterOptions = {
   readonly [Key in PresenterKey]?: Parameters<Presenters[Key]['init']>[0];
 };

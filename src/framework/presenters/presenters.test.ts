@@ -3,7 +3,7 @@ import type { Presenter } from './Presenter';
 import { PresenterManager } from './PresenterManager';
 import type { PresenterOptions } from './Presenters';
 
-/** Presenters of keys that the game does not have. */
+/** The tests use keys that are not in `Presenters`. */
 const managerOf = (presenters: Readonly<Record<string, Presenter>>) => new PresenterManager({ presenters });
 
 test('presenters begin and run one after another, each with its own options', async () => {

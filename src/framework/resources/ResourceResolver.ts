@@ -10,7 +10,7 @@ export interface ResourceEntry {
   readonly src: string;
   readonly dest?: string;
   readonly asFile?: boolean;
-  /** Whether the program cannot go on without it. */
+  /** Whether the program cannot continue without it. */
   readonly isNeeded?: boolean;
   readonly handler?: ResourceHandler;
 }
@@ -20,7 +20,7 @@ export interface ResourceResolverOptions {
   readonly params?: Readonly<Record<string, Placeholder | ValueResolver<Placeholder>>>;
 }
 
-/** Turns a table of sources into load tasks that hand what they load to the table's handlers. */
+/** Creates load tasks from a table of sources. The loaded assets are passed to the handlers in the table. */
 export class ResourceResolver {
   readonly #resources: readonly ResourceEntry[];
   readonly #params: NonNullable<ResourceResolverOptions['params']>;

@@ -2,7 +2,7 @@ import { Loader } from '../loading/Loader';
 import { LoadTask } from '../loading/LoadTask';
 import type { ResourceResolver } from './ResourceResolver';
 
-/** Loads all sources of a resolver that have not been loaded yet. Its error is that of the first that fails. */
+/** Loads all sources of a resolver that have not been loaded yet. If several fail, its error is the first one. */
 export class ResourceResolverLoadTask extends LoadTask<void> {
   constructor(
     private readonly resolver: ResourceResolver,

@@ -20,7 +20,7 @@ export interface IntervalMetaModuleDevConsoleMenuGeneratorOptions {
   readonly showWindowAction: ActionName;
 }
 
-/** Moves a player through the rewards of days to come. */
+/** Lets testers skip days, and choose the next reward. */
 export class IntervalMetaModuleDevConsoleMenuGenerator extends MetaModuleDevConsoleMenuGenerator<IntervalRewardMetaModule> {
   readonly #showWindowAction: ActionName;
 
@@ -62,7 +62,7 @@ export class IntervalMetaModuleDevConsoleMenuGenerator extends MetaModuleDevCons
         actionManager,
         action: this.#showWindowAction,
         options: { module },
-        // As of long ago, so that it is due.
+        // With a last claim in 1970, the reward is due.
         actionBefore: async () => {
           await module.reset(index);
           await module.replaceDateOfRewardClaim(new Date(0));

@@ -16,7 +16,10 @@ export interface IntervalRewardMetaModuleOptions<Item> extends RewardMetaModuleO
   /** How many rewards there are. */
   readonly cycleCount: number;
   readonly availableCondition?: ICondition;
-  /** Time of the day that each claim is said to be of, such as "06:00:00", so that everybody's day begins then. */
+  /**
+   * The time of day with which each claim is stored, such as "06:00:00". The next reward then comes at the same time
+   * for everybody.
+   */
   readonly resetTimeTo?: string;
 }
 
@@ -73,7 +76,7 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
     inBackground(this.#save());
   }
 
-  /** Resolves, as `reset` does, when the module's own service has saved it. */
+  /** Resolves, like `reset`, when the module's own service has saved the date. */
   async replaceDateOfRewardClaim(date: Date): Promise<void> {
     this.#dateOfClaim = date;
     await this.#save();
@@ -105,7 +108,7 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
     return date.getTime() > Math.max(today.getTime(), now()) ? today : date;
   }
 
-  /** May lie ahead: whoever claims in the small hours has claimed this day's reward. */
+  /** The result may be in the future: a claim shortly after midnight counts as one of the new day. */
   #atResetTime(date: Date): Date {
     const { resetTimeTo } = this.#options;
     return resetTimeTo ? atTimeOfDay(date, resetTimeTo) : date;

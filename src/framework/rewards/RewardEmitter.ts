@@ -2,17 +2,17 @@ import type { ItemAmount } from '../user-items/UserItemNames';
 import type { RewardFilter } from './RewardFilter';
 import { RewardPack, type RewardProps } from './RewardPack';
 
-/** By pack: the items of each chosen group. */
+/** The items of each chosen group, by pack. */
 export type Rewards<Item> = Readonly<Record<string, readonly (readonly Item[])[]>>;
 
 export interface RewardEmitterOptions<Item, RawItem> {
   readonly itemFactory: { create(rawItem: RawItem): Item };
-  /** Each takes what the one before has left. */
+  /** Each filter gets the result of the one before it. */
   readonly groupFilters?: readonly RewardFilter[];
   readonly itemFilters?: readonly RewardFilter[];
 }
 
-/** Creates rewards from a table. Random ones are chosen anew each time. The player does not get them here. */
+/** Creates rewards from a table, and chooses random ones anew each time. The caller gives them to the player. */
 export class RewardEmitter<Item, RawItem extends ItemAmount = ItemAmount> {
   readonly #packs: readonly (readonly [key: string, pack: RewardPack<RawItem>])[];
   readonly #options: RewardEmitterOptions<Item, RawItem>;

@@ -29,7 +29,7 @@ export class RewardRandomByWeightFilter extends RewardFilter {
   }
 }
 
-/** The first one when nothing has any weight. */
+/** Without any weights, it is the first entry. */
 function drawIndex(candidates: readonly RewardProps[], random: Random): number {
   const tickets = candidates.flatMap((entry, index) => {
     const weight = Number(entry.getProp('weight'));

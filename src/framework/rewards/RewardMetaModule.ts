@@ -18,7 +18,7 @@ export class RewardMetaModule<Item = UserItem> extends BaseMetaModule {
     this.#rewardEmitter = rewardEmitter;
   }
 
-  /** Chosen anew at each call. */
+  /** Random rewards are chosen anew at each call. */
   getRewards(): Rewards<Item> {
     return this.#rewardEmitter.getRewards();
   }

@@ -14,7 +14,7 @@ interface SavedSteps {
   readonly rewardedSteps: readonly number[];
 }
 
-/** One value without the other would leave a player beyond the next reward, and thus without any more. */
+/** With only one of the two values, the player could be past the next reward, and would never get another one. */
 const isReadable = ({ stepsAmount = 0, rewardedSteps = [] }: Partial<SavedSteps>): boolean =>
   Number.isInteger(stepsAmount) && Array.isArray(rewardedSteps);
 

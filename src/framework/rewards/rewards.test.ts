@@ -10,7 +10,7 @@ import { StepsRewardMetaModule } from './StepsRewardMetaModule';
 
 const { pack, group, item } = RewardBuilder;
 const itemFactory = { create: ({ amount }: ItemAmount) => amount };
-/** One group for each weight, with so many coins as its position tells. */
+/** Creates one group for each weight. It contains as many coins as its position in the list. */
 const weighted = (...weights: unknown[]) =>
   pack(
     weights.map((weight, amount) => group([item({ spec: 'resources', name: 'coin', amount })], { weight })),

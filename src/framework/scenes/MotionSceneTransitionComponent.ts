@@ -113,7 +113,7 @@ export class MotionSceneTransitionComponent extends SceneTransitionComponent {
     const hint = this.hintNode;
     if (!hint) return;
     hint.stopRuns(HINT);
-    // Nothing moves on a node that is switched off, so the fade must not take any time there.
+    // Animations do not run on an inactive node, so the fade must take no time there.
     const share = hint.activeInHierarchy ? Math.abs(opacity - hint.opacity) / 255 : 0;
     await hint.run(to(share * duration, { opacity }), HINT).done;
   }

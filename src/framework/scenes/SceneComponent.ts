@@ -7,7 +7,7 @@ import type { PresenterOptions } from '../presenters/Presenters';
 export interface SceneHolders {}
 export type HolderName = SceneHolders[keyof SceneHolders];
 
-/** Nodes by these names: all must be there. */
+/** The nodes with these names, all of which must exist. */
 export type Holders<Name extends HolderName> = Readonly<Record<Name, Node>>;
 
 /** Options with which a scene is opened. */

@@ -39,7 +39,7 @@ class Diary extends SceneComponent {
 const [ui, map] = [vi.fn(async () => {}), vi.fn(async () => {})];
 
 class Home extends PresenterSceneComponent {
-  /** Of keys that the game does not have. */
+  /** The test uses keys that are not in `Presenters`. */
   protected readonly presenterManager = new PresenterManager({
     presenters: { UI: { init: ui }, Map: { init: map } } as object,
   });
@@ -49,7 +49,7 @@ class Broken extends SceneComponent {
   override init = () => Promise.reject(new Error('no board'));
 }
 
-/** Waits for the player. */
+/** A scene that waits for the player. */
 class Lesson extends SceneComponent {
   override run = () => new Promise<void>(() => {});
 }

@@ -36,16 +36,16 @@ export interface LoadSceneSettings {
 interface Change {
   readonly scene: string;
   readonly done: Promise<SceneComponent>;
-  /** Resolves when the scene is in sight, or has failed. It may then play something that waits for the player. */
+  /** Resolves when the scene is visible or has failed. The scene may then wait for the player. */
   readonly seen: Promise<unknown>;
 }
 
 /**
- * Puts one scene in the place of another, and announces each step. The change waits for the listeners; they, and the
- * scene's own `init` and `run`, must not wait for another change.
+ * Replaces one scene by another, and announces each step. The change waits for the listeners. These, and the scene's
+ * own `init` and `run`, must not wait for another change.
  */
 export class SceneManager extends EventEmitter {
-  /** In the order of a change; those of the new scene carry its name. */
+  /** The events in the order of a change. Those of the new scene are announced with its name. */
   static readonly EVENTS = {
     SCENE_RELEASE: 'scene.release',
     TRANSITION_BEGIN: 'transition.begin',
@@ -69,8 +69,8 @@ export class SceneManager extends EventEmitter {
   }
 
   /**
-   * Resolves when the new scene runs. One scene changes at a time: a call for the scene that is on its way joins it,
-   * any other waits.
+   * Resolves when the new scene runs. Only one scene changes at a time: a call for the scene that is being opened
+   * returns the same promise, and any other call waits.
    */
   loadScene(
     scene: string,
@@ -93,7 +93,7 @@ export class SceneManager extends EventEmitter {
     return done;
   }
 
-  /** Loads what a scene needs, and leaves the current one as it is. */
+  /** Loads the assets of a scene while the current one goes on. */
   preloadScene(scene: string, tasks: readonly LoadTask[] = []): Promise<void> {
     return new SceneLoader(scene, tasks).load();
   }
@@ -151,7 +151,7 @@ export class SceneManager extends EventEmitter {
       if (!component) throw new Error(`Scene without a scene component: ${scene}`);
       await component.init(options);
       await this.emit(EVENTS.SCENE_INIT, scene);
-      // From here on it comes into sight. Benchmarks and the browser's own tools for speed show this moment.
+      // From here on, the scene becomes visible. Benchmarks and the browser's profiler show this moment.
       performance.mark(`scene ${scene}`);
       return component;
     } finally {

@@ -7,7 +7,7 @@ import { inBackground } from '../inBackground';
 import { SceneTransitionComponent } from './SceneTransitionComponent';
 
 export interface SceneTransitionOptions {
-  /** Its root carries the transition component. A path needs its bundle to be open. */
+  /** The root of the prefab has the transition component. If this is a path, its bundle must be open. */
   readonly prefab: Prefab | string;
   /** Whether the new scene runs while the transition is still disappearing. */
   readonly raceEnd?: boolean;
@@ -38,7 +38,7 @@ export class SceneTransition {
     this.#component.showProgress(share);
   }
 
-  /** Changes nothing, nor does `hideHint`: the component knows by itself when its hint is due. */
+  /** Does nothing, like `hideHint`: the component shows its hint by itself. */
   async showHint(): Promise<void> {}
 
   async hideHint(): Promise<void> {}

@@ -1,6 +1,6 @@
 import { TransitionComponent } from '../ui/TransitionComponent';
 
-/** Base of what covers the screen while scenes change. One that says nothing of its own leaves the change in sight. */
+/** The base of components that cover the screen while scenes change. By itself, it covers nothing. */
 export class SceneTransitionComponent extends TransitionComponent {
   override show(): Promise<void> {
     return missing('show');
@@ -19,7 +19,7 @@ export class SceneTransitionComponent extends TransitionComponent {
     return missing('hideHint');
   }
 
-  /** How much of the next scene has come, from 0 to 1. */
+  /** Shows the loaded share of the next scene, from 0 to 1. */
   showProgress(_share: number): void {}
 }
 

@@ -10,7 +10,7 @@ import { SceneTransition } from './SceneTransition';
 
 afterEach(() => screen.resize({ width: 720, height: 1280 }));
 
-/** Two cloths in two layers, one from the left and one from above, and a hint. */
+/** A transition with two layers, one from the left and one from above, and with a hint. */
 function createCurtain(raceEnd?: boolean) {
   const node = new Node('curtain');
   const [left, top, hintNode] = [

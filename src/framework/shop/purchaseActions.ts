@@ -22,7 +22,7 @@ export async function isDone(action: Promise<unknown> | undefined): Promise<bool
 export interface WatchAdActionOptions {
   readonly userManager: UserManager;
   readonly adService: { hasAd(): boolean; showAd(): Promise<unknown> };
-  /** What the player gets for it. */
+  /** What the player gets for watching. */
   readonly items?: readonly UserItemData[];
   /** Passed on with the items, for analytics. */
   readonly payload?: object;
@@ -70,7 +70,7 @@ export class PurchaseAction<Product> extends Action {
   }
 }
 
-/** What is bought; the rest is passed on. */
+/** The product to buy. `closeAfter` is only passed on. */
 export interface Purchase {
   readonly product: PricedProduct;
   readonly closeAfter?: unknown;
@@ -111,6 +111,6 @@ export class CheckApplicationPurchaseAction extends Action {
   }
 }
 
-/** What an action returns that has not done what it was asked for. */
+/** Returned by an action that has done nothing. */
 // eslint-disable-next-line @typescript-eslint/prefer-promise-reject-errors
 export const nothingDone = (): Promise<never> => Promise.reject();

@@ -27,7 +27,7 @@ declare module '#core/di/Services' {
  * if the game is killed.
  */
 export class Autosave extends EventEmitter {
-  /** Announced before every write. Listeners can `set` values that change without an event. */
+  /** Announced before every write. Listeners can `set` values that change without an event of their own. */
   static readonly EVENT_SAVE = 'save';
   /** Announced with the promise of the write. */
   static readonly EVENT_WRITE = 'write';
@@ -88,7 +88,7 @@ export class Autosave extends EventEmitter {
     this.#underWay.add(written);
     void written.then(() => this.#underWay.delete(written));
     this.announce(Autosave.EVENT_WRITE, written);
-    // An earlier write may still have a part of it.
+    // An earlier write may not have ended yet.
     const areDone = await Promise.all(this.#underWay);
     return areDone.every(Boolean) && !this.#isLost;
   }
@@ -115,8 +115,8 @@ export class Autosave extends EventEmitter {
     } catch (reason) {
       if (!this.#hasFailed) console.warn(`The device does not store the progress: ${String(reason)}`);
       this.#hasFailed = true;
-      // They go with the next write, unless a later one has taken newer ones along. A player who changes nothing
-      // meanwhile must not lose them either.
+      // Values that the device has refused are written again, unless a later write has replaced them. This must not
+      // wait for the next change, since the player may make none.
       const latest = [...values].filter(([key]) => this.#writes.get(key) === values);
       this.#values = new Map([...latest, ...this.#values]);
       this.schedule();

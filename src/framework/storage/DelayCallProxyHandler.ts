@@ -22,12 +22,12 @@ declare module '#core/di/Services' {
 
 /**
  * Performs only the last of many calls: `new Proxy(storage, new DelayCallProxyHandler({ proxyMethod: 'setItem' }))`.
- * Calls with another first argument, such as the key of a storage, wait for themselves. What waits is performed at
- * once when the player leaves, since a hidden page may end without notice.
+ * Calls with different first arguments, such as the key of a storage, do not replace each other. When the player
+ * leaves, delayed calls are performed at once, since a hidden page may end without notice.
  */
 export class DelayCallProxyHandler<Target extends object> implements ProxyHandler<Target> {
   readonly #options: DelayCallProxyOptions;
-  /** By first argument: resolves the delayed call. */
+  /** The functions that end the wait of each delayed call, by its first argument. */
   readonly #pending = new Map<unknown, (answer: () => unknown) => void>();
 
   constructor(options: DelayCallProxyOptions) {

@@ -15,7 +15,7 @@ declare module '#core/di/Services' {
 /** Stores values on the device through `Autosave`. They can be read at once. */
 export class LocalStorage extends DataStorage {
   readonly #autosave: Autosave;
-  /** Keys with the prefix. */
+  /** The damaged keys, with their prefix. */
   readonly #damagedKeys = new Set<string>();
 
   constructor({ autosave = new Autosave(), ...options }: LocalStorageOptions = {}) {
@@ -41,7 +41,7 @@ export class LocalStorage extends DataStorage {
     }
   }
 
-  /** Whether `getItem` has ever found something there that it could not read. */
+  /** Whether `getItem` has ever found a value of this key that it could not read. */
   isDamaged(key: string): boolean {
     return this.#damagedKeys.has(this.#storedKey(key));
   }

@@ -1,6 +1,6 @@
 /**
- * The JSON text of a value. One that JSON refuses, such as a circle, has none: then there is a warning with the name, and
- * everything else can be saved.
+ * The JSON text of a value. If there is none, for example for a circular structure, it logs a warning with the name, so
+ * that everything else can still be saved.
  */
 export function jsonText(value: unknown, name: string): string | undefined {
   try {

@@ -126,7 +126,7 @@ test('what the device refuses late does not take the place of what it has stored
   const second = autosave.save();
   await vi.waitFor(async () => expect(await store.get('coins')).toBe('2'));
   refuse(new Error('No room'));
-  // The second says so, too: not everything up to then is stored.
+  // The second write has failed, too, since the values of the first are not stored.
   expect([await first, await second, await autosave.save()]).toEqual([false, false, true]);
   expect([await store.get('coins'), await store.get('map')]).toEqual(['2', '1']);
 });

@@ -9,7 +9,7 @@ declare module '#core/di/Services' {
 
 /** Sends each field of a saved record to the backend under a path of its own. */
 export class MetaSyncService extends SyncService {
-  /** Only for the compiler, so that no service that sends nothing takes its place. */
+  /** Only for the compiler, so that a service that sends nothing cannot be used in its place. */
   declare protected readonly sends: 'fields';
 
   override save(record: object): Promise<unknown> {

@@ -12,7 +12,7 @@ declare module '#core/di/Services' {
 
 /** Sends every save to the backend as well, as a patch of the whole record. */
 export class PatchSyncService extends SyncService {
-  /** Only for the compiler, so that no service that sends nothing takes its place. */
+  /** Only for the compiler, so that a service that sends nothing cannot be used in its place. */
   declare protected readonly sends: 'patches';
 
   override save(data: unknown): Promise<unknown> {

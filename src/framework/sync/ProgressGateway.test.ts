@@ -10,7 +10,7 @@ import { ProgressGateway } from './ProgressGateway';
 
 afterEach(() => time.setNow(null));
 
-/** A session whose requests are kept in `post`. */
+/** A signed-in player, whose requests are recorded in `post`. */
 async function openProgress() {
   time.setNow(0);
   const post = vi.fn(async (_path: string, _body: unknown) => ({ version: [1, 1] }));
@@ -55,7 +55,7 @@ test('the device stores every second, the backend gets ten seconds at once, and 
   expect(sent()).toEqual(board(10_000));
   await play(1);
   expect(sent()).toEqual([]);
-  // The page is gone before the device has written.
+  // The page is closed before the device has written.
   vi.spyOn(store, 'write').mockReturnValueOnce(new Promise(() => {}));
   system.emit('hide');
   await settle();

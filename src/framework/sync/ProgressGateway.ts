@@ -13,7 +13,9 @@ const PROGRESS_KEY = /^(user|meta)\./;
 const MODULE_KEY = /^meta\.common\.([^$].*)$/;
 const VERSION_KEY = 'version';
 
-/** The least milliseconds between two requests. The device is written more often, and has the later copy. */
+/**
+ * The shortest time between two requests, in milliseconds. The device is written more often, so its copy may be newer.
+ */
 const PERIOD = 10_000;
 
 /** Versions are compared by session first, then by write. Clocks are not used, since they can be wrong. */
@@ -48,10 +50,10 @@ export class ProgressGateway implements Gateway {
   readonly #options: ProgressGatewayOptions;
   /** The session for which device and backend have been synchronised. */
   #settled: { readonly session: number; readonly promise: Promise<void> } | null = null;
-  /** The session in which they agree. In a later one another player may have signed in. */
+  /** The session in which the two copies are equal. In a later session, another player may have signed in. */
   #agreedSession: number | null = null;
   #changes: Change[] = [];
-  /** The latest request; those before it have been answered, too, when it is. */
+  /** The latest request. When it is answered, all earlier ones have been answered, too. */
   #sent: Promise<unknown> = Promise.resolve();
   #writes = 0;
   /** What the latest request waits for before it is sent. */
@@ -168,8 +170,8 @@ export class ProgressGateway implements Gateway {
     const body = { version: this.#version, changes };
     this.#changes = [];
     this.#cancelRest = later(() => this.#endRest(), PERIOD);
-    // A page that is left does not live to see the end of this write. But an earlier request that still waits for its
-    // own must go first: the backend refuses changes that are older than what it has.
+    // A page that is being closed cannot wait for this write to end. An earlier request that still waits must be sent
+    // first, since the backend refuses changes that are older than its own copy.
     if (!this.#isHidden) this.#ready = written;
     this.#sent = this.#ready.then(() => this.#options.gateway.post('/changes', body, hasField('version')));
     inBackground(this.#sent);

@@ -7,7 +7,7 @@ export interface MockTournamentServiceOptions {
   /** Milliseconds. */
   readonly duration: number;
   readonly scoreGetter: IGetter<number>;
-  /** Counts the player, too. */
+  /** Includes the player. */
   readonly participantCount?: number;
 }
 

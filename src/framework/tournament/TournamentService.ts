@@ -21,7 +21,7 @@ export interface TournamentService {
   /** Closes the tournament. */
   complete(): Promise<void>;
   getStatus(): TournamentStatus;
-  /** The player. */
+  /** Returns the player's own entry. */
   getParticipant(): Participant;
   /** The best first. */
   getLeaderboard(): readonly Participant[];

@@ -18,13 +18,13 @@ export interface UserItemOptions {
   /** Limits of the amount. */
   readonly min?: number;
   readonly max?: number;
-  /** The limits hold for the first amount alone. */
+  /** Whether later amounts may be outside of the limits. The first one never is. */
   readonly overflow?: boolean;
   /** Whether the backend is told of changes. */
   readonly syncable?: boolean;
 }
 
-/** What an item is made from: the saved form, or as much of it as is known. */
+/** The data from which an item is created: its saved form, or a part of it. */
 export interface UserItemData extends Partial<SavedUserItem>, UserItemOptions {
   readonly spec: string;
   readonly name: string;

@@ -40,7 +40,7 @@ export class UserItemFactory {
     return this.#find(data)?.options?.syncable ?? true;
   }
 
-  /** What can be had, in the order of the patterns; a spec open to every name comes without one. */
+  /** All possible items, in the order of the patterns. A spec that accepts any name is listed without a name. */
   getAllItemsData(): { spec: string; name?: string; constructor: UserItemClass }[] {
     return this.options.patterns.flatMap(({ constructor, patterns }) =>
       patterns.map((pattern) => {

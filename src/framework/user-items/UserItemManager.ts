@@ -36,7 +36,7 @@ export interface AddOptions {
 
 /** All items of the player. Everything that they get or pay goes through `charge` and `spend`. */
 export class UserItemManager extends EventEmitter {
-  /** Each with the item, and followed by the same event of that item alone: "change:resources:coin". */
+  /** Announced with the item, and again as "change:SPEC:NAME", such as "change:resources:coin". */
   static readonly EVENT_CHANGE = 'change';
   static readonly EVENT_ADD = 'add';
   /** Announced with spec and name. */
@@ -124,7 +124,7 @@ export class UserItemManager extends EventEmitter {
     return this.#items.serialize();
   }
 
-  /** Returns the item with the amount before: what follows from a change may change it again. */
+  /** Returns the item with its previous amount, since listeners may change the amount again. */
   #change(item: UserItem, change: (copy: SavedUserItem) => void) {
     const copy = item.serialize();
     const owned = this.get(item.spec, item.name);

@@ -6,7 +6,7 @@ export interface UserAuthHandlerOptions {
   readonly userManager: UserManager;
   readonly userService: UserService;
   readonly userFactory: UserFactory;
-  /** What the backend is told besides, such as the version of the game. */
+  /** Further data for the backend, such as the version of the game. */
   readonly payloadGetter?: { get(): Promise<object | null | undefined> };
 }
 

@@ -6,7 +6,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Knows who plays. */
+/** Keeps the current player. */
 export class UserManager {
   #user: User | null = null;
 

@@ -50,7 +50,7 @@ export interface PlayerContent {
   /** The device's store if not given. */
   readonly store?: KeyValueStore;
   readonly fetch?: typeof Fetch;
-  /** Milliseconds by which each wait for another attempt is longer than the last. */
+  /** Milliseconds to wait after the first failed request. Each further failure adds the same time. */
   readonly delay?: number;
 }
 
@@ -58,8 +58,8 @@ const NETWORK_ERROR = 'ShowNetworkErrorWindow';
 const SESSION_EXPIRED = 'ShowSessionExpiredWindow';
 
 /**
- * Who plays, what they have, and how it is kept on the device and at the backend. The program adds its actions and its
- * settings.
+ * The services for the player: sign-in, items and settings, and their storage on the device and the backend. The
+ * program adds its actions and its settings.
  */
 export const playerServices = ({
   patterns,

@@ -82,7 +82,7 @@ export class MusicMetaModule<Key extends string = string> extends MetaModule {
     this.#playing = null;
   }
 
-  /** Stops it until the returned function is called, whoever wants to play meanwhile. */
+  /** Stops the music until the returned function is called, even if `play` is called meanwhile. */
   silence(): () => void {
     this.#isSilent = true;
     this.stop();

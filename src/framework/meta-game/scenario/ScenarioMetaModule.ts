@@ -18,13 +18,13 @@ export class ScenarioKeyResolver {
 }
 
 export interface ScenarioMetaModuleOptions extends BaseMetaModuleOptions {
-  /** Those that are written in code. Loaded ones of the same name take their place. */
+  /** Scenarios that are written in code. A loaded scenario replaces the one with the same name. */
   readonly scenarios?: NamedScenarios;
   /** Applied in order, each to the result of the previous one. */
   readonly scenarioKeyResolvers?: readonly ScenarioKeyResolver[];
 }
 
-/** The scenarios that everybody can play by name. Those from files are known when these have been loaded. */
+/** The scenarios that can be played by name. Those from files are only known after they have been loaded. */
 export class ScenarioMetaModule extends BaseMetaModule {
   readonly #resolvers: readonly ScenarioKeyResolver[];
   readonly #scenarios: Record<string, ScenarioSource>;

@@ -1,6 +1,6 @@
 import { EventObject } from '#core/events/EventObject';
 
-/** What a state can do with its machine. */
+/** The part of a state machine that its states use. */
 export interface Context<Key extends string = string, Data = unknown> {
   /** Saved with the machine and handed to `init` at the next start; `null` forgets it. */
   setData(data: Data | null): void;
@@ -14,8 +14,8 @@ export interface StateOptions<Key extends string> {
 }
 
 /**
- * One state of a machine. `Key` names the states that it leads to or takes along: the machine's table must have them.
- * The hooks must not wait for another change of the machine, which waits for them.
+ * One state of a machine. `Key` lists its next states and its sub-states, which the machine's table must contain. The
+ * hooks must not wait for another change of the machine, because that change waits for them.
  */
 export abstract class State<Key extends string = string, Data = unknown> extends EventObject {
   readonly #subStates: readonly Key[];

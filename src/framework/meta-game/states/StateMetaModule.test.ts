@@ -97,7 +97,7 @@ test('a countdown begun by a clock that was ahead begins anew', async () => {
 
 type Name = 'a' | 'b' | 'c' | 'part';
 
-/** Tells when it is entered and left. */
+/** A state that logs when it is entered and left. */
 class Noted extends State<Name> {
   constructor(
     private readonly log: string[],
@@ -142,7 +142,7 @@ test('changes run one after another; a request lapses with the entry of the stat
   await settle();
   expect(log.splice(0)).toEqual(['-a', '-part', '+b']);
   expect(told).toHaveBeenCalledOnce();
-  // This one was not entered when it asked.
+  // This state had not been entered when it requested the change.
   states.c.ask('a');
   await machine.changeState('c');
   expect(log.splice(0)).toEqual(['-b', '+a', '+part', '-a', '-part', '+c']);

@@ -14,7 +14,7 @@ export interface StateMetaModuleOptions<States> extends MetaModuleOptions {
   readonly states: States & StateTable<States>;
   /** The state of a new player. */
   readonly defaultState: StateKey<States>;
-  /** By the state that is entered: the states that are reset then. */
+  /** The key is the state that is entered, the value a list of states that are then reset. */
   readonly resetStates?: { readonly [Key in keyof States]?: readonly StateKey<States>[] };
 }
 

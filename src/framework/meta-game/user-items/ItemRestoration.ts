@@ -72,7 +72,8 @@ export class ItemRestoration {
     duration: number | undefined,
     time: Date,
   ): void {
-    // One that is due still has to give what it has counted: after a sleep, the device calls it late.
+    // Even a countdown that is over must not be replaced: after a sleep, the device ends it late, and only then it
+    // gives its refills.
     if (item[countdown]) return;
     this.#stop();
     const timer = new Timer(duration, time);

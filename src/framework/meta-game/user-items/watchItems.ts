@@ -2,7 +2,7 @@ import { type UserItemId, UserItemManager } from '../../user-items/UserItemManag
 
 const EVENTS = [UserItemManager.EVENT_ADD, UserItemManager.EVENT_CHANGE, UserItemManager.EVENT_DELETE];
 
-/** Calls back whenever one of the player's items comes, changes or goes; ends with `items.remove(null, null, owner)`. */
+/** Calls back whenever one of these items is added, changed or removed. `items.remove(null, null, owner)` ends this. */
 export function watchItems(
   items: UserItemManager,
   listener: (item: UserItemId) => void,
