@@ -2,8 +2,8 @@ import { Action } from '../actions/Action';
 import type { ScenarioRun } from './ScenarioRun';
 
 /**
- * What each type of step is told. The producer of a type adds it here, so that the compiler checks the scenarios that
- * are written in code.
+ * The options of each type of step. The producer of a type declares them here, so that the compiler checks the
+ * scenarios that are written in code.
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- Producers fill it.
 export interface ScenarioSteps {}
@@ -14,7 +14,7 @@ export type StepOf<Type extends ScenarioProducerKey> = { readonly type: Type } &
 >;
 export type ScenarioStep = { [Type in ScenarioProducerKey]: StepOf<Type> }[ScenarioProducerKey];
 
-/** Groups one after another; the steps of a group run together. */
+/** The groups are played one after another, the steps of a group at the same time. */
 export type ScenarioConfig = readonly (readonly ScenarioStep[])[];
 
 /** A scenario from a file, whose step types are not checked by the compiler. */
@@ -23,7 +23,7 @@ export type ScenarioSource = readonly (readonly (ScenarioStep | { readonly type:
 /** Plays one step. If it returns a promise, the step ends with that. */
 export type Play = () => unknown;
 
-/** Finds what an action does. One that nobody knows, from a document, makes an empty step. */
+/** Returns the function for an action. An unknown action, which can only come from a document, does nothing. */
 export const actOf = <Name extends string>(action: Name, acts: Readonly<Record<Name, Play>>): Play =>
   Object.hasOwn(acts, action) ? acts[action] : () => {};
 

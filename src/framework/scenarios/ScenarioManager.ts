@@ -16,7 +16,7 @@ type AnyProducer = (step: object, run: ScenarioRun) => Play;
 export class ScenarioManager {
   readonly #producers: ScenarioProducers;
   readonly #backdrop: BackdropManager;
-  /** Holds what ended scenarios have left behind on purpose, such as a dim screen. */
+  /** Holds the changes that ended scenarios have left on purpose, such as a dim screen. */
   readonly #left: ScenarioRun;
 
   constructor(producers: ScenarioProducers, backdrop: BackdropManager) {
@@ -51,7 +51,7 @@ export class ScenarioManager {
     );
   }
 
-  /** Plays a scenario to its end. One that fails gives the screen back to the player, and rejects. */
+  /** Plays a scenario to its end. If it fails, its changes to the screen are undone, and the promise rejects. */
   async play(config: ScenarioSource): Promise<void> {
     const run = this.createRun();
     try {

@@ -4,7 +4,7 @@ import { inBackground } from '../inBackground';
 import type { HighlightOptions } from '../ui/backdrop/BackdropController';
 import type { BackdropManager } from '../ui/backdrop/BackdropManager';
 
-/** The claim on a screen that is still dim, and is about to get light. */
+/** Marks the time between `undim` and the moment at which the screen is no longer dim. */
 const UNDIMMING = 'undimming';
 
 interface Claim {
@@ -14,14 +14,14 @@ interface Claim {
 }
 
 /**
- * What the steps of a scenario take from the player for a while: touches, light, the hand. A run that fails or is
- * stopped gives back what it still holds. What one leaves behind at its end, such as a dim screen, a later one of the
- * same manager can give back.
+ * Records what the steps of a scenario change for a while, such as blocked touches, the dim layer or the hand that
+ * points. If the run fails or is stopped, these changes are undone. Changes that are left at its end, such as a dim
+ * screen, can be undone by a later run of the same manager.
  */
 export class ScenarioRun {
   /** Resolves when the run is stopped. */
   readonly stopped: Promise<void>;
-  /** What the screen waits for before it gets light. Until then, the next run may dim it again. */
+  /** `undim` waits for this. Until then, the next run can keep the screen dim. */
   beforeUndim: (() => Promise<unknown>) | null = null;
   readonly #backdrop: BackdropManager;
   readonly #before: ScenarioRun | null;
@@ -45,19 +45,19 @@ export class ScenarioRun {
     return this.#speech;
   }
 
-  /** Goes on while a hint is typed. */
+  /** Later steps run while this hint is still being typed. */
   accompany(speech: Promise<void>): void {
     this.#speech = speech.catch((error: unknown) => console.warn('A hint has broken off:', error));
   }
 
   /** Registers a function that undoes something at the end of the run. */
   hold(kind: string, subject: unknown, giveBack: () => unknown): void {
-    // After the end of the run, it is undone at once: whatever it undoes must have been done before this call.
+    // After the end of the run, the change is undone at once. It must therefore have been made before this call.
     if (this.#isStopped) watch(giveBack());
     else this.#claims = [...this.#claims, { kind, subject, giveBack }];
   }
 
-  /** Returns whether the run, or one before it, had held it. */
+  /** Forgets a change that no longer has to be undone. Returns whether this run, or one before it, had recorded it. */
   drop(kind: string, subject: unknown = null): boolean {
     const found = this.#claims.findLast((claim) => claim.kind === kind && claim.subject === subject);
     if (!found) return this.#before?.drop(kind, subject) ?? false;
@@ -72,7 +72,7 @@ export class ScenarioRun {
     );
   }
 
-  /** Ends the run: no further group starts, and everything held is given back. */
+  /** Ends the run: no further group starts, and all its changes are undone. */
   stop(): void {
     if (this.#isStopped) return;
     this.#isStopped = true;
@@ -82,19 +82,19 @@ export class ScenarioRun {
     this.#stop();
   }
 
-  /** Ends the run, and leaves what it holds to those after it. */
+  /** Ends the run, and leaves its changes to later runs. */
   end(): void {
     for (const { kind, subject, giveBack } of this.#claims) this.#before?.hold(kind, subject, giveBack);
     this.#claims = [];
   }
 
-  // ── The dim layer. Each scene has its own: what belongs to the last one is gone with it. ──
+  // ── The dim layer. Each scene has its own, so changes of an earlier scene need not be undone. ──
 
   async dim(): Promise<void> {
     const backdrop = this.#backdrop;
     const isStillDim = this.drop(UNDIMMING, backdrop.getController());
     if (isStillDim) backdrop.letThrough(false);
-    // That of a window goes with the window.
+    // A backdrop that belongs to a window disappears with the window, so it does not count.
     else if (this.#holds('dim')) return;
     const shown = isStillDim ? null : backdrop.show();
     this.#holdHere('dim', null, () => backdrop.hide());
@@ -108,7 +108,7 @@ export class ScenarioRun {
     else await this.#backdrop.hide();
   }
 
-  /** The player can go on at once. */
+  /** Touches are no longer blocked while the screen waits. */
   async #undimAfter(wait: () => Promise<unknown>): Promise<void> {
     const backdrop = this.#backdrop;
     const scene = backdrop.getController();
@@ -136,7 +136,7 @@ export class ScenarioRun {
     if (!isBack) this.#holdHere('lift', node, () => this.#backdrop.unhighlight(node));
   }
 
-  /** What others have lifted, such as a window, is lifted again at the end. */
+  /** A node that other code has highlighted, such as a window, is highlighted again at the end. */
   lower(node: Node): void {
     const isOthers = !this.drop('lift', node) && this.#backdrop.isLifted(node);
     this.#backdrop.unhighlight(node);

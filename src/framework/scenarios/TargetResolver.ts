@@ -2,7 +2,7 @@ import { Node } from '#engine/nodes/Node';
 import type { HolderName } from '../scenes/SceneComponent';
 import type { TargetKey } from '../ui/TargetComponent';
 
-/** What a step can mean by a target. Whoever finds targets of a new form adds it here. */
+/** The forms in which a step can name its targets. Code that finds targets of a new form declares it here. */
 export interface ScenarioTargets {
   node: Node;
   holder: HolderName;
@@ -30,7 +30,7 @@ export type TargetFinder = (
   target: Exclude<ScenarioTarget, string | WrittenTarget> | string,
 ) => readonly (Node | null | undefined)[] | null | undefined;
 
-/** Finds the nodes that a target stands for. The first finder that knows it answers. */
+/** Finds the nodes of a target, with the first finder that knows its form. */
 export class TargetResolver {
   constructor(private readonly finders: readonly TargetFinder[] = []) {}
 

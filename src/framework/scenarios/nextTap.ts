@@ -1,8 +1,8 @@
 import type { Node } from '#engine/nodes/Node';
 
 /**
- * Resolves when a touch ends on one of the nodes, or on something in them; at once without nodes. Rejects when the last
- * of them leaves the screen, such as the widget of an event that ends: nobody could ever touch it.
+ * Resolves when a touch ends on one of the nodes or inside it, and at once if there are no nodes. Rejects when the last
+ * of them leaves the screen, such as the widget of an event that ends, since nobody can touch it any more.
  */
 export async function nextTap(nodes: readonly Node[]): Promise<void> {
   if (nodes.length === 0) return;
@@ -14,7 +14,7 @@ export async function nextTap(nodes: readonly Node[]): Promise<void> {
           reject(new Error(`Gone before it was touched: ${nodes.map(({ name }) => name).join(', ')}`));
       };
       for (const node of nodes) {
-        // Before the node's own listeners, and also for touches that these keep to themselves.
+        // As a capture listener, it also gets the touches whose events the node does not pass on.
         node.on('touch-end', () => resolve(), owner, true);
         node.on('active-changed', leave, owner);
       }

@@ -41,7 +41,7 @@ declare module '../Scenario' {
       id?: string;
       dialog?: DialogEntry | readonly DialogEntry[];
       duration?: number;
-      /** "close" unless another is given. */
+      /** The default is "close". */
       state?: DialogState;
       skippable?: boolean;
     };
@@ -83,7 +83,7 @@ export function dialogProducer(options: DialogProducerOptions): ScenarioProducer
       talk = new Talk(dialog ?? create(prefab, target), holder, { ...options, conversation, run });
     } catch (error) {
       if (state !== 'skip') throw error;
-      // Nobody answers a hint: the hand beside it shows as well what to do.
+      // The scenario can continue without a hint, since the hand shows what to do, too.
       return console.warn('A hint is missing:', error);
     }
     await talk.begin(step);
@@ -113,7 +113,7 @@ class Talk {
     private readonly options: TalkOptions,
   ) {}
 
-  /** Resolves when the dialogue is in sight. */
+  /** Resolves when the dialogue is visible. */
   async begin(step: StepOf<'dialog'>): Promise<void> {
     const { dialog } = this;
     if (step.id) dialog.setId(step.id);
@@ -147,7 +147,7 @@ class Talk {
     run.drop('dialog', dialog);
     run.hold('dialog', dialog, () => {
       node.destroy();
-      // The next one begins anew.
+      // The next dialogue must start a new conversation.
       Object.assign(conversation, new Conversation());
     });
     run.lift(node);
@@ -178,7 +178,7 @@ class Talk {
       isCutOff = !wasSkipped && dialog.isSkipAll;
     }
     if (isLast && state !== 'stay') await this.#end();
-    // Whoever skips the last line itself has nothing left to read, and needs no second tap.
+    // After skipping the last line itself, the player has nothing left to read, and should not have to tap again.
     if (state !== 'skip' && !isCutOff) await this.#tap();
   }
 

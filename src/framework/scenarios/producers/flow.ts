@@ -13,9 +13,9 @@ declare module '../Scenario' {
     event: { event: string; data?: unknown };
     action: {
       run?: ActionCall;
-      /** The name of an action as a document has it, and where that stands. */
+      /** The name of an action from a document, and the place where it was written. */
       named?: { action: string; place: string };
-      /** From now on, or once, another action runs under that name. */
+      /** Runs another action instead of this one, always or only the next time. */
       replace?: { action: ActionName; newAction: ActionName; once?: boolean };
     };
     window: {

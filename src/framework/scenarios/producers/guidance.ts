@@ -19,13 +19,13 @@ declare module '../Scenario' {
       group?: string;
     };
     input: { action: 'wait' | 'attach' | 'detach' | 'lock' | 'unlock'; targets?: Targets };
-    /** The hand. What a step leaves out stays as it was. */
+    /** The hand that points. Options that a step leaves out keep their values. */
     cursor: {
       cursor: ScenarioTarget;
       action?: 'show' | 'hide';
-      /** It stands in the middle of each place. */
+      /** The hand points at the middle of each place. */
       path?: readonly Targets[];
-      /** It makes room while the player drags one of these. */
+      /** The hand disappears while the player drags one of these. */
       input?: Targets;
       state?: string;
       repeatForever?: boolean;
@@ -56,7 +56,7 @@ export const inputProducer =
     const nodes = () => resolver.resolveTargets(targets);
     const wait = async () => {
       if (targets.length > 0) return nextTap(nodes());
-      // A tap anywhere hurries a hint that is still typed.
+      // A tap while a hint is typed only speeds up its text.
       await run.speech;
       await nextTap([scenes.current.child('Canvas')]);
     };
