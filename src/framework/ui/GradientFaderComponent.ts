@@ -9,7 +9,7 @@ const FADE = 40;
 
 /**
  * Lets a long list fade out towards the upper and lower edge of its view. An edge where the list ends stays clear. One
- * filter serves for the whole view, however much there is in it.
+ * filter is enough for the whole view, however long the list is.
  */
 export class GradientFaderComponent extends Component {
   #endDrawing: (() => void) | null = null;

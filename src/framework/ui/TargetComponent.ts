@@ -1,7 +1,7 @@
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** The keys of marked nodes. Whoever marks one adds its key. */
+/** The keys of marked nodes. Code that marks a node declares its key here. */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type -- The game fills it.
 export interface TargetKeys {}
 export type TargetKey = TargetKeys[keyof TargetKeys];

@@ -11,7 +11,7 @@ export class TransitionComponent extends Component {
     this.reset();
   }
 
-  /** Back to how it was loaded. */
+  /** Returns to the state after loading. */
   reset(): void {
     if (this.disabledOnLoad) this.disable();
     if (this.invisibleOnLoad) this.node.opacity = 0;

@@ -33,7 +33,7 @@ export class BackdropController extends Component {
   /** Emitted on the node, with what is highlighted now. */
   static readonly EVENT_HIGHLIGHT = 'highlight';
 
-  /** What is covered, and whose touches are filtered: "Canvas", unless another node is given. */
+  /** The node that is covered, and whose touches are filtered: "Canvas", unless another one is given. */
   target: Node | null = null;
   /** Seconds. */
   fadeInDuration = 0.1;
@@ -42,7 +42,7 @@ export class BackdropController extends Component {
   /** Opacity of the visible layer, in percent. */
   nodeOpacity = 75;
   highlightGroup = 'highlight';
-  /** Whether an active layer keeps touches from what is not chosen. */
+  /** Whether an active layer blocks the touches of all nodes that are not chosen. */
   isFiltering = true;
 
   /** Highlighted nodes with their original drawing groups. */
@@ -101,7 +101,7 @@ export class BackdropController extends Component {
     this.node.emit(BackdropController.EVENT_HIGHLIGHT, node);
   }
 
-  /** Also forgets a node that is stashed: whoever highlighted it may end while something else keeps the screen. */
+  /** Also forgets a node that is stashed, since it should not be highlighted again after `restoreHighlight`. */
   unhighlight(target: Target): void {
     const node = nodeOf(target);
     if (this.#lower(node)) return;

@@ -10,8 +10,8 @@ declare module '#core/di/Services' {
 }
 
 /**
- * The dim layer of whichever scene is running. Its users are counted: it comes with the first and goes with the last.
- * Each fade waits for the listeners of the event before it. Durations are in seconds.
+ * The dim layer of the running scene. It counts its users: the layer appears for the first one, and disappears after
+ * the last one. Each fade waits for the listeners of the event before it. Durations are in seconds.
  */
 export class BackdropManager extends EventEmitter {
   static readonly EVENT_SHOW = Symbol('show');
@@ -22,10 +22,10 @@ export class BackdropManager extends EventEmitter {
   #controller: BackdropController | null = null;
   #enables = 0;
   #fades = 0;
-  /** How many of its users no longer mind touches. */
+  /** The number of users that no longer need touches to be blocked. */
   #tolerant = 0;
 
-  /** Called by each scene with its own layer. The count of users begins anew. */
+  /** Called by each scene with its own layer, which has no users yet. */
   setController(controller: BackdropController): void {
     this.#controller = controller;
     this.#enables = this.#fades = this.#tolerant = 0;
@@ -57,7 +57,10 @@ export class BackdropManager extends EventEmitter {
     this.#filter();
   }
 
-  /** For a user who leaves the screen dim for a while, but blocks no touches any more. Others may still do so. */
+  /**
+   * Called by a user that needs a dim screen for a while, but does not block touches any more. Other users may still do
+   * so.
+   */
   letThrough(isOpen = true): void {
     this.#tolerant += isOpen ? 1 : -1;
     this.#filter();
@@ -85,14 +88,14 @@ export class BackdropManager extends EventEmitter {
     );
   }
 
-  /** Begins when the calling code has run to its end, and resolves when the layer is in sight. */
+  /** Begins after the calling code has finished, and resolves when the layer is visible. */
   async show(duration?: number): Promise<void> {
     await Promise.resolve();
     this.enable();
     await this.fadeIn(duration);
   }
 
-  /** Begins when the calling code has run to its end. */
+  /** Begins after the calling code has finished. */
   async hide(duration?: number): Promise<void> {
     await Promise.resolve();
     const controller = this.getController();
@@ -107,7 +110,7 @@ export class BackdropManager extends EventEmitter {
     return this.getController().hasHighlight(target);
   }
 
-  /** Unlike `hasHighlight`, also answers while the layer is off. */
+  /** Unlike `hasHighlight`, it also works while the layer is off. */
   isLifted(node: Node): boolean {
     return [...this.getController().getHighlightedNodes()].includes(node);
   }

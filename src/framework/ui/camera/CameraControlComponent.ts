@@ -33,8 +33,8 @@ const middleOf = (node: Node): Vec2 =>
   node.toWorld({ x: node.width * (0.5 - node.anchorX), y: node.height * (0.5 - node.anchorY) });
 
 /**
- * Moves a camera over a large node: the player with one finger, with two, and with the wheel; scripts by its methods.
- * Positions are those of the target's coordinates, which the camera's parent must share. Durations are in seconds.
+ * Moves a camera over a large node: the player with one finger, with two or with the wheel, and scripts by its methods.
+ * Positions are in the coordinates of the target, which the camera's parent must share. Durations are in seconds.
  */
 export class CameraControlComponent extends Component {
   static override readonly requires = [Camera];
@@ -51,12 +51,12 @@ export class CameraControlComponent extends Component {
    */
   borderLeft = 0.5;
   borderRight = 0.5;
-  /** Bounds the way down. */
+  /** Limits the movement down. */
   borderTop = 0.5;
-  /** Bounds the way up. */
+  /** Limits the movement up. */
   borderBottom = 0.5;
 
-  /** For a target that does not fill its box: brings a point to where the camera may be. */
+  /** Returns the nearest point that the camera may reach, for a target that does not fill its rectangle. */
   keepWithin: (point: Vec2) => Vec2 = (point) => point;
 
   minZoom = usualZoom.minZoom;
@@ -115,7 +115,7 @@ export class CameraControlComponent extends Component {
     this.node.on('size', () => (this.position = this.node.position), this);
   }
 
-  /** Listeners that were loaded after this component have not heard of the first zoom. */
+  /** Listeners that were loaded after this component have missed the event of the first zoom. */
   override start(): void {
     this.events.announce(Event.Zoom, this.zoom, this.zoomRatio);
   }
@@ -136,7 +136,7 @@ export class CameraControlComponent extends Component {
     this.controlNode?.off('wheel', this.#turn, this);
   }
 
-  /** The speed counts by frames. */
+  /** The speed is a distance for each frame. */
   override update(dt: number): void {
     if (this.#state === State.Control) this.#rested += dt;
     if (this.#state !== State.Inertia) return;
@@ -246,7 +246,7 @@ export class CameraControlComponent extends Component {
 
   #begin({ touch, touches }: TouchEvent): void {
     if (others(touch, touches).length > 0) return;
-    // A touch stops a map that drifts.
+    // A touch stops a map that still moves after a flick.
     this.#speed = ORIGIN;
     this.#enter(State.Control);
     this.events.announce(Event.MoveStart, this.position);

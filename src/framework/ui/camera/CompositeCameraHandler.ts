@@ -3,7 +3,7 @@ import type { CameraControlComponent } from './CameraControlComponent';
 
 /** Acts on events of a camera. */
 export interface CameraHandler {
-  /** Gets the name of the event, and what it carries. */
+  /** Gets the name of the event and its arguments. */
   handle(event: CameraEvent, ...args: unknown[]): unknown;
 }
 

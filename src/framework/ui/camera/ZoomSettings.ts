@@ -6,13 +6,13 @@ export interface ZoomSettings {
   readonly maxZoom: number;
   /** The percentage at the start. */
   readonly zoom: number;
-  /** How many percent one notch of the mouse wheel makes. */
+  /** The change in percent for one notch of the mouse wheel. */
   readonly speedZoom: number;
 }
 
 export const usualZoom: ZoomSettings = { minZoom: 0.1, maxZoom: 2.5, zoom: 100, speedZoom: 5 };
 
-/** Settings for one kind of device. What they leave out is as usual, whatever the map has for other devices. */
+/** Settings for one kind of device. Missing fields are taken from `usualZoom`. */
 export interface ZoomException extends Partial<ZoomSettings> {
   readonly useException: boolean;
 }

@@ -2,7 +2,7 @@ import { EventEmitter, type EventId } from '#core/events/EventEmitter';
 import { Component } from '#engine/nodes/Component';
 
 export interface ControlOptions {
-  /** The width of the node; 0 leaves it as it is, and so with the height. */
+  /** The size of the node. A width or height of 0 is ignored. */
   readonly width?: number;
   readonly height?: number;
   /** Events of the control, and the names under which the window emits them. */

@@ -14,14 +14,14 @@ const FADE = 'fade';
 const isThere = (node: Node) => node.isValid && node.activeInHierarchy;
 
 /**
- * A pointer that shows the player what to touch, or where to drag something. It gets out of the way while the player
- * drags what it watches. Times are in seconds.
+ * A pointer that shows the player what to touch, or where to drag something. It is hidden while the player drags one of
+ * its input targets. Times are in seconds.
  */
 export class CursorComponent extends Component {
-  /** From one place of the path to the next. */
+  /** The time from one place of the path to the next. */
   moveDuration = 1;
   fadeDuration = 0.125;
-  /** Between two rounds of the path, and before the cursor appears. */
+  /** The time between two rounds of the path, and before the cursor appears. */
   waitDuration = 0.5;
 
   #path: readonly (readonly Node[])[] = [];
@@ -39,7 +39,7 @@ export class CursorComponent extends Component {
   override onLoad(): void {
     this.#defaultScale = this.node.scale;
     this.#disappear();
-    // When the phone is turned, all places are others as soon as the frame has been laid out.
+    // When the phone is turned, all places change with the next layout.
     this.#unlisten = screen.on('resize', () =>
       frames.after(0, () => this.node.active && this.#point(), this),
     );
@@ -71,14 +71,14 @@ export class CursorComponent extends Component {
   }
 
   /**
-   * Where the cursor goes: each place is the middle of some nodes. Places without nodes are left out. What is given
-   * here and below counts from the next call of `show`.
+   * Sets the path of the cursor: each place is the middle of some nodes. Places without nodes are left out. This
+   * setting and those below take effect at the next call of `show`.
    */
   setMovePath(path: readonly (readonly Node[])[]): void {
     this.#path = path;
   }
 
-  /** What the player is to touch or drag. */
+  /** Sets the nodes that the player should touch or drag. */
   setInputTargets(nodes: readonly Node[] = []): void {
     this.#input = nodes;
   }
@@ -87,12 +87,12 @@ export class CursorComponent extends Component {
     this.#repeatForever = repeatForever;
   }
 
-  /** Whether the first touch of what the cursor watches hides it for good. */
+  /** Whether the first touch of an input target hides the cursor for good. */
   setHideOnTouchStart(hideOnTouchStart: boolean): void {
     this.#hideOnTouchStart = hideOnTouchStart;
   }
 
-  /** Without a scale, that with which the cursor was loaded. */
+  /** Without a scale, the cursor gets the one with which it was loaded. */
   setScale(scale = this.#defaultScale): void {
     this.node.scale = scale;
   }
@@ -109,7 +109,7 @@ export class CursorComponent extends Component {
   /** Called each time before the cursor becomes visible. */
   protected beforeShow(): void {}
 
-  /** Called with all places to which it goes, in the coordinates of its parent. */
+  /** Called with all places of the path, in the coordinates of its parent. */
   protected beforeMove(_places: readonly Vec2[]): void {}
 
   /** Called each time the cursor has become invisible. */
@@ -132,7 +132,7 @@ export class CursorComponent extends Component {
     // Hides the cursor while its targets are missing or invisible.
     if ((this.#path.length > 0 && goals.length === 0) || !goals.flat().every(isThere))
       return this.#disappear();
-    // What still flies to its place cannot be touched yet, and the cursor would point beside that place.
+    // An item that still flies to its place cannot be touched yet, and the cursor would point beside that place.
     if (goals.flat().some((node) => node.touchPaused)) {
       this.#cancelShow = frames.after(0, () => this.#appear(animate, duration), this);
       return;
@@ -151,7 +151,7 @@ export class CursorComponent extends Component {
     return this.#path.filter((nodes) => nodes.length > 0);
   }
 
-  /** Goes to where its goals are now. */
+  /** Moves to the present position of its goals. */
   #point(): void {
     const places = this.#goals.map((nodes) => this.#middleOf(nodes));
     this.node.stopRuns(MOVE);
@@ -172,7 +172,7 @@ export class CursorComponent extends Component {
     return fromScreen(this.node.parent!, { x: mean('x'), y: mean('y') });
   }
 
-  /** Each round looks for its goals anew: an item may still have been on its way to its cell. */
+  /** Each round looks for its goals again, since an item may have been moving to its cell. */
   #travel(goals: readonly Vec2[]): void {
     const [start, ...places] = goals;
     const again = () => (this.#goals.flat().every(isThere) ? this.#point() : this.#travel(goals));

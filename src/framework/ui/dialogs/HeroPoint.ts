@@ -10,7 +10,7 @@ interface Placement {
   readonly point: UIAnimationComponent;
 }
 
-/** A slot for one figure. Its points take turns, so that one figure can leave while the next one comes. */
+/** A slot for one figure. It uses its points alternately, so that one figure can leave while the next one comes. */
 export class HeroPoint extends Component {
   /** The name plate. */
   heroName: Node | null = null;

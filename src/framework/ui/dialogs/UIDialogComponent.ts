@@ -2,7 +2,7 @@ import type { Node } from '#engine/nodes/Node';
 import type { UIController } from '../UIController';
 import { DialogComponent, type DialogOptions, type DialogState } from './DialogComponent';
 
-/** Adds a frame of bars and buttons to a dialogue, which is shown and hidden after it. */
+/** Adds a frame of bars and buttons to a dialogue. The frame appears and disappears after the dialogue. */
 export class UIDialogComponent extends DialogComponent {
   uiController: UIController | null = null;
   dialogComponent: DialogComponent | null = null;

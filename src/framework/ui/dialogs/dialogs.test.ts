@@ -77,7 +77,7 @@ function createStage() {
     await dialog.setHeroes(keys);
     await dialog.setSpeaker(speaker);
     await steps(30);
-    // Who is in sight, with a name or without, and how large.
+    // The visible figures, whether they have a name plate, and their size.
     return heroPoints.map(({ points, heroName }) => {
       const seen = points.find((point) => point.node.opacity > 0)?.node;
       const figure = seen?.children.find(({ active }) => active);

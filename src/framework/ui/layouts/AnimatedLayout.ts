@@ -23,18 +23,18 @@ const SHRINKING = 0.2;
 interface Move {
   readonly child: Node;
   readonly target: number;
-  /** The scale of the child in the middle of its way. */
+  /** The scale of the child halfway. */
   readonly peak: number;
 }
 
 /**
- * Lines up the active children of its node. They move to their places like jelly, new ones slide in from the far end,
- * and those that are taken away shrink where they stood. Lengths are in units, times in seconds.
+ * Lines up the active children of its node. They overshoot their places a little, new ones slide in from the far end,
+ * and removed ones shrink where they are. Lengths are in units, times in seconds.
  */
 export class AnimatedLayout extends Component {
   /** Emitted with the new size of the children. */
   static readonly EVENT_LAYOUT_CHANGED = 'TaskCollectionViewComponent.EVENT_LAYOUT_CHANGED';
-  /** Emitted with a child that was taken away and has shrunk to nothing. */
+  /** Emitted with a child that was removed, after it has shrunk to nothing. */
   static readonly EVENT_CHILD_GONE = 'AnimatedLayout.EVENT_CHILD_GONE';
 
   declare type: 'none' | keyof typeof axes;
@@ -201,7 +201,7 @@ export class AnimatedLayout extends Component {
     this.updateLayout();
   }
 
-  /** Lets a child that has been taken away shrink above the others. */
+  /** Lets a removed child shrink, drawn above the others. */
   #dismiss(child: Node): void {
     const { parent } = this.node;
     if (!parent || !child.activeInHierarchy || !this.node.activeInHierarchy) return;
@@ -210,7 +210,7 @@ export class AnimatedLayout extends Component {
     if (child.parent !== parent) return;
     child.stopRuns(MOVE);
     void child.run(to(SHRINKING, { scale: 0 }, sineIn)).done.then(() => {
-      // Somebody may have taken it.
+      // Other code may have moved the child to another node.
       if (child.parent !== parent) return;
       child.detach();
       this.node.emit(AnimatedLayout.EVENT_CHILD_GONE, child);

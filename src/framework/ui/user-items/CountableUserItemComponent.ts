@@ -8,8 +8,8 @@ export interface Amount {
 }
 
 /**
- * Shows the amount of an item. What the player has got but not seen yet is left out by `hold`, until `add` brings it or
- * `sync` shows everything.
+ * Shows the amount of an item. `hold` leaves out an amount that the player has not seen arrive yet, until `add` shows
+ * it or `sync` shows everything.
  */
 export class CountableUserItemComponent extends UserItemComponent {
   /** Emitted on the node when `sync` is about to show another number. */
@@ -35,7 +35,7 @@ export class CountableUserItemComponent extends UserItemComponent {
   }
 
   async hold({ amount }: Amount): Promise<void> {
-    // Without `autoSync`, it leaves out everything anyway.
+    // Without `autoSync`, new amounts are not shown in any case.
     if (!this.autoSync) return;
     this.#held += amount;
     await this.follow();

@@ -7,7 +7,7 @@ interface TextContent {
 }
 
 /**
- * Content that is one text, from the catalogue or from whoever opens the window.
+ * Content that consists of one text, from the catalogue or from the action that opens the window.
  * @waiting for a window of the tournament that only explains something
  */
 export class BaseTournamentWindowLayoutComponent extends WindowLayoutComponent<TextContent> {
@@ -21,7 +21,7 @@ export class BaseTournamentWindowLayoutComponent extends WindowLayoutComponent<T
     this.setText(text);
   }
 
-  /** An empty text leaves the one that is there. */
+  /** An empty text changes nothing. */
   setText(text: TextKey): void {
     if (text) this.text?.setString(text);
   }

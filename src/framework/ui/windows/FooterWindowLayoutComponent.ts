@@ -6,17 +6,17 @@ import type { ControlComponent } from '../controls/ControlComponent';
 import { WindowLayoutComponent } from './WindowLayoutComponent';
 
 export interface FooterOptions {
-  /** By names under which they can be found, from the left. */
+  /** The controls from left to right, by name. */
   readonly controls?: Readonly<Record<string, Configured<ControlComponent>>>;
-  /** Between two controls; 0 leaves it as it is. */
+  /** The distance between two controls; 0 is ignored. */
   readonly spacing?: number;
 }
 
-/** The footer of a window with its controls. `Event` is what they tell the window. */
+/** The footer of a window with its controls. `Event` lists the events that they emit. */
 export class FooterWindowLayoutComponent<
   Event extends string = string,
 > extends WindowLayoutComponent<FooterOptions> {
-  /** Only for the compiler: an action opens no window with a button that it does not answer. */
+  /** Only for the compiler, so that no action opens a window with a button that the action does not handle. */
   declare protected readonly tells: Event;
   controlHolder!: Node;
   readonly #controls = new Map<string, ControlComponent>();

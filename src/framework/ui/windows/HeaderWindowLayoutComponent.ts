@@ -8,7 +8,7 @@ import { WindowLayoutComponent } from './WindowLayoutComponent';
 export interface HeaderOptions {
   /** Key of a text. */
   readonly title?: TextKey;
-  /** Whether the header's own close button is seen. */
+  /** Whether the header's own close button is visible. */
   readonly buttonClose?: boolean;
 }
 

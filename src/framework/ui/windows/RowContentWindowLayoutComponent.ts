@@ -3,13 +3,13 @@ import type { Node } from '#engine/nodes/Node';
 import { WindowLayoutComponent } from './WindowLayoutComponent';
 
 /**
- * Content in rows that grow with what is put into them.
+ * Content in rows, which grow when something is added.
  * @waiting for a window whose rows get more or fewer cards while it is open
  */
 export class RowContentWindowLayoutComponent<
   Options extends object = object,
 > extends WindowLayoutComponent<Options> {
-  /** Others than these do not exist: nothing happens to them. */
+  /** Calls for a row that does not exist are ignored. */
   rows: readonly Node[] = [];
   fitWidth = false;
   fitHeight = true;
@@ -33,7 +33,7 @@ export class RowContentWindowLayoutComponent<
     if (this.fitHeight) row.height = 0;
   }
 
-  /** Shows the rows in which something is to be seen, and has the window make room for them. */
+  /** Hides rows without visible content, and updates the size of the window. */
   protected updateRows(): void {
     for (const row of this.rows) row.active = row.children.some(({ active }) => active);
     this.updateLayout();

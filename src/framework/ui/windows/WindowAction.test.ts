@@ -16,7 +16,7 @@ import { WindowManager } from './WindowManager';
 
 type Needed = { readonly footer: FooterWindowLayoutComponent<'Accept' | 'Decline'> };
 
-/** Opens a window that is answered by "Accept"; the diary tells what came after what. */
+/** Opens a window and answers it with "Accept". The diary lists all events in order. */
 async function open(binding: Partial<WindowEventBinding<'confirm', 'Accept'>>, handleEventClose?: boolean) {
   const log: string[] = [];
   const pause = (name: string) => async () => {

@@ -35,21 +35,21 @@ interface Settings<Needed extends Layouts> {
   readonly actions?: readonly WindowEventBinding[];
 }
 
-/** What can follow from a window, and from which of its events that does if the table decides it. */
+/** The actions that follow from a window and, if the table decides that, the events that start them. */
 interface Followed<Outcomes, Event> {
   readonly caller: ActionCaller<Outcomes>;
   readonly actions?: readonly WindowEventBinding<keyof Outcomes & string, Event>[];
 }
 
-/** With the outcomes of the window, if there are any, and what each tells: `{ buy: { product: Product } }`. */
+/** `Outcomes` lists the outcomes of the window with their data, if there are any: `{ buy: { product: Product } }`. */
 export type WindowActionOptions<Needed extends Layouts = Layouts, Outcomes = null> = Settings<Needed> &
   (Outcomes extends null
     ? { readonly caller?: never; readonly actions?: never }
     : Followed<Outcomes, ToldBy<Needed>>);
 
 /**
- * Opens a window, and lets actions follow from what the player does there. A derived action names the layouts that it
- * fills, and can then open no window without them: `extends WindowAction<{ content: LevelLayout }>`.
+ * Opens a window, and runs the actions that follow from the player's answer. A derived action names the layouts that it
+ * fills, so that the compiler accepts only windows with these: `extends WindowAction<{ content: LevelLayout }>`.
  */
 export class WindowAction<
   Needed extends Layouts = Layouts,
@@ -66,7 +66,7 @@ export class WindowAction<
     await this.open();
   }
 
-  /** Resolves when the window is seen or, if it is to wait, at once. */
+  /** Resolves when the window is visible. If it has to wait for other windows, it resolves at once. */
   protected async open(): Promise<WindowWith<Needed>> {
     const { windowManager, window: asked, queue = false } = this.options;
     const { key, options } = typeof asked === 'object' ? asked : { key: asked };
@@ -78,7 +78,7 @@ export class WindowAction<
     return window;
   }
 
-  /** Fills the window before it is seen. */
+  /** Fills the window before it is visible. */
   protected configureWindow(_window: WindowWith<Needed>): void {}
 
   protected closeWindow(window: WindowComponent): Promise<void> {

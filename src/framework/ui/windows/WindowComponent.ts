@@ -9,7 +9,9 @@ import type { Configured } from '#engine/scenes/ComponentPrefab';
 import type { Slot, SlotFields, WindowFields } from './WindowEntry';
 import type { WindowLayoutComponent } from './WindowLayoutComponent';
 
-/** A node for the layout of a slot, or the slot whose own layout has a place for it: that one has to come first. */
+/**
+ * Where the layout of a slot is placed: in a node, or in the layout of another slot, which must then be created first.
+ */
 export type WindowLayoutHolder = Node | Slot;
 
 type LayoutSettings = Configured<WindowLayoutComponent> & SlotFields;
@@ -24,13 +26,13 @@ export interface WindowSettings extends WindowFields {
  * action that has opened the window closes it.
  */
 export class WindowComponent<Told extends EventId = EventId> extends Component {
-  /** The window asks to be closed. */
+  /** Emitted when the window should be closed. */
   static readonly EVENT_CLOSE = 1;
   static readonly EVENT_SHOW = 2;
   static readonly EVENT_SHOWN = 3;
   static readonly EVENT_HIDE = 4;
   static readonly EVENT_HIDDEN = 5;
-  /** A touch beside the window has ended. */
+  /** Emitted when a touch beside the window has ended. */
   static readonly EVENT_TOUCH_END = 'touchEnd';
 
   buttonClose: Node | null = null;
@@ -83,7 +85,7 @@ export class WindowComponent<Told extends EventId = EventId> extends Component {
       const holder = this.layoutHolders[slot];
       if (options.active === false && typeof holder === 'object') holder.active = false;
     }
-    // Until it is shown.
+    // `show` activates the node.
     this.node.active = false;
   }
 

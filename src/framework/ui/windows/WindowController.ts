@@ -13,7 +13,7 @@ export class WindowController extends Component {
   fitTarget = false;
   /** "Canvas", unless another node is given. */
   target: Node | null = null;
-  /** The least height for which windows are designed. On lower screens they are scaled down. */
+  /** The smallest height for which windows are designed. On lower screens they are scaled down. */
   leastHeight = 0;
 
   override onLoad(): void {

@@ -3,7 +3,7 @@ import type { HeaderOptions } from './HeaderWindowLayoutComponent';
 import type { WindowComponent } from './WindowComponent';
 import type { WindowLayoutComponent } from './WindowLayoutComponent';
 
-/** The places of a window. */
+/** The parts of a window, each with a layout of its own. */
 export type Slot = 'header' | 'content' | 'footer' | 'outFooter' | 'leftSide';
 
 export interface SoundPlayer {
@@ -15,14 +15,14 @@ export interface WindowFields {
   /** Sounds by event: "open" or "close". */
   readonly audio?: Readonly<Record<string, string>>;
   readonly audioEffectsPlayer?: SoundPlayer;
-  /** The width of the node; 0 leaves it as it is, and so with the height. */
+  /** The size of the node. A width or height of 0 is ignored. */
   readonly width?: number;
   readonly height?: number;
-  /** Whether the window's own close button is seen. */
+  /** Whether the window's own close button is visible. */
   readonly buttonClose?: boolean;
   /** A touch beside the window asks it to close. */
   readonly outerClose?: boolean;
-  /** Where the body of a full-screen window stands. */
+  /** The vertical position of the body in a full-screen window. */
   readonly align?: 'top' | 'center' | 'bottom';
   /**
    * Whether the window must be answered: if the scene changes before that, it opens again in the next one.
@@ -31,7 +31,7 @@ export interface WindowFields {
 }
 
 export interface SlotFields {
-  /** Whether the place of the layout is seen. */
+  /** Whether the node for this layout is visible. */
   readonly active?: boolean;
 }
 

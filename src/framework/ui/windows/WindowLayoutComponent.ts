@@ -10,7 +10,7 @@ type ContentOf<T extends WindowLayoutComponent> = object & Parameters<T['setCont
 
 /** A part of a window or of another layout. It is on the root of its prefab. */
 export class WindowLayoutComponent<Options extends object = object> extends Component {
-  /** A place for the layout of another slot. */
+  /** The node for the layout of another slot. */
   subLayout: Node | null = null;
   /** Set before `initialize` is called. */
   window!: WindowComponent;
@@ -59,7 +59,7 @@ export class WindowLayoutComponent<Options extends object = object> extends Comp
     node.getComponent(Layout)?.updateLayout();
   }
 
-  /** Grows the holder where the control is larger. */
+  /** Enlarges the holder if the control is larger. */
   protected instantiateControl<T extends ControlComponent>(holder: Node, options: Configured<T>): T {
     const control = options.prefab.create();
     control.initialize(options);

@@ -25,11 +25,11 @@ export class WindowManager extends EventEmitter {
   static readonly ACTION_SHOW = 'show';
   static readonly ACTION_HIDE = 'hide';
   static readonly ACTION_CLOSE = 'close';
-  /** The first window opens. */
+  /** Announced when the first window opens. */
   static readonly EVENT_OPEN_WINDOWS = 'openWindows';
-  /** The last one has closed. */
+  /** Announced when the last window has closed. */
   static readonly EVENT_CLOSE_WINDOWS = 'closeWindows';
-  /** These four carry the window. */
+  /** Announced with the window, like the next three. */
   static readonly EVENT_SHOW = 'show';
   static readonly EVENT_SHOWN = 'shown';
   static readonly EVENT_HIDE = 'hide';
@@ -42,10 +42,10 @@ export class WindowManager extends EventEmitter {
   } as const satisfies Record<Step, readonly [begin: string, end: string]>;
 
   readonly #factory: Pick<WindowFactory, 'create'>;
-  /** The first one is visible. The others are covered by it, or still to be opened. */
+  /** The first window is visible. The others are covered by it, or have not been opened yet. */
   #windows: readonly WindowComponent[] = [];
   #controller: WindowController | null = null;
-  /** Each scene has its own. */
+  /** Each scene has a queue of its own. */
   #steps = new Queue();
   /** Windows that will open again in the next scene. */
   #unanswered: readonly WindowComponent[] = [];
@@ -55,7 +55,7 @@ export class WindowManager extends EventEmitter {
     this.#factory = factory;
   }
 
-  /** A window that has yet to be opened. */
+  /** Creates a window, but does not open it. */
   create<Known extends Layouts>(
     key: WindowNameWith<Known>,
     options?: WindowOptions<Windows[WindowNameWith<Known>]>,
@@ -63,7 +63,10 @@ export class WindowManager extends EventEmitter {
     return this.#factory.create(key, options);
   }
 
-  /** Of several, the first is seen, and the others come when those before them have closed. Resolves when it is seen. */
+  /**
+   * Shows the first of these windows, and each of the others when the one before it has closed. Resolves when the first
+   * one is visible.
+   */
   open(window: OneOrMore): Promise<void> {
     const opened = valid(window);
     if (opened.length === 0) return this.#steps.run(async () => {});
@@ -81,12 +84,13 @@ export class WindowManager extends EventEmitter {
   }
 
   /**
-   * Resolves when the window is gone, also one that was never opened. The one behind it may still be on its way.
+   * Closes a window, even one that was never opened, and resolves when it is gone. The window behind it may not be
+   * visible yet.
    */
   close(window: WindowComponent): Promise<void> {
     if (!this.#windows.includes(window)) {
       const isUnseen = window.isValid && !window.node.parent;
-      // Otherwise it is closing already, or its scene has ended and taken it along.
+      // Otherwise the window is being closed already, or it was destroyed with its scene.
       return isUnseen ? this.#run(WindowManager.ACTION_CLOSE, window) : this.#steps.run(async () => {});
     }
     const wasCurrent = window === this.getCurrentWindow();
@@ -115,7 +119,7 @@ export class WindowManager extends EventEmitter {
     return this.#controller;
   }
 
-  /** Called by each scene, after `removeAll`. Windows that still have to be answered open again. */
+  /** Called by each scene, after `removeAll`. Windows that the player still has to answer open again. */
   setController(controller: WindowController): void {
     this.#controller = controller;
     void this.open(this.#unanswered);
@@ -123,8 +127,8 @@ export class WindowManager extends EventEmitter {
   }
 
   /**
-   * Called before the scene ends. Keeps the windows with `outlivesScene` for the next one. Those that still wait for
-   * their turn are in no scene that would end them.
+   * Called before the scene ends. Keeps the windows with `outlivesScene` for the next one. Windows that have not been
+   * opened yet are not part of the scene, so they are destroyed here.
    */
   leaveScene(): void {
     this.#unanswered = this.#windows.filter(({ outlivesScene }) => outlivesScene);

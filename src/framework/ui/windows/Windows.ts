@@ -6,8 +6,8 @@ import type { Slot, SlotFields, WindowFields } from './WindowEntry';
 import type { WindowLayoutComponent } from './WindowLayoutComponent';
 
 /**
- * The layouts of every window by its name, as `WindowsOf` finds them in the game's catalogue. By these the compiler
- * knows what an open window consists of.
+ * The layouts of each window by its name, which the game takes from its catalogue with `WindowsOf`. They tell the
+ * compiler what an open window contains.
  */
 // eslint-disable-next-line @typescript-eslint/no-empty-object-type
 export interface Windows {}
@@ -16,7 +16,7 @@ export type WindowName = keyof Windows;
 
 export type Layouts = { readonly [Place in Slot]?: WindowLayoutComponent };
 
-/** The windows that have these layouts, and perhaps others, but no button that these do not know. */
+/** The names of the windows that have at least these layouts, and no buttons with other events. */
 export type WindowNameWith<Needed extends Layouts> = {
   [Name in WindowName]: Windows[Name] extends Needed
     ? [ToldBy<Windows[Name]>] extends [ToldBy<Needed>]
@@ -30,7 +30,7 @@ export type WindowWith<Known extends Layouts> = {
   getLayout<Place extends keyof Known>(slot: Place): Known[Place];
 } & WindowComponent<ToldBy<Known>>;
 
-/** What the buttons of a window tell it. */
+/** The events that the buttons of a window emit. */
 export type ToldBy<Known extends Layouts> = Known extends {
   readonly footer: FooterWindowLayoutComponent<infer Event>;
 }

@@ -90,7 +90,7 @@ test('a scene takes its windows with it, but for one that has to be answered', a
   enterScene();
   log();
   await settle();
-  // Whoever opened the other one closes it later.
+  // The code that has opened the other window closes it later.
   await manager.close(shop);
   expect([error.isShowed, error.node.scaleX, log()]).toEqual([
     true,
@@ -99,7 +99,7 @@ test('a scene takes its windows with it, but for one that has to be answered', a
   ]);
   void manager.close(error);
   await settle();
-  // It is gone for good.
+  // A closed window cannot be opened again.
   void manager.open(error);
   await settle();
   expect(log()).toEqual(['hide Error', 'hidden Error', 'closeWindows']);
