@@ -32,7 +32,7 @@ export type Command =
     }
   | { readonly type: 'addArgs'; readonly options: { readonly args: readonly unknown[] } };
 
-/** What the container calls, and with what. */
+/** A class or function, and the arguments with which the container calls it. */
 export interface Construction {
   ctor?: Constructor<unknown>;
   args: unknown[];

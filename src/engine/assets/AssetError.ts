@@ -4,7 +4,7 @@ interface AssetErrorOptions {
   kind: 'missing' | 'failed';
   /** Begins with the bundle's name. */
   path: string;
-  /** The assets of the folder that were loaded all the same. */
+  /** The assets of the folder that could be loaded. */
   loaded?: Asset[];
   cause?: unknown;
 }

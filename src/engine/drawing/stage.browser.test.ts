@@ -68,7 +68,7 @@ test('a node lifted into "mapHighlight" is drawn on the map, above the dim layer
       '222222',
     ]);
   }
-  // A map node lifted stays where it is seen; put back, it is below the dim layer again.
+  // Above the dim layer, a node of the map keeps its place on the screen. Afterwards it is below the layer again.
   mark.group = 'highlight';
   await engine.step(0.1);
   expect(colorAt({ x: 140, y: 150 })).toBe('ff0000');

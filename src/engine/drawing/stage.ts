@@ -123,7 +123,9 @@ export function fromScreen(node: Node, point: Vec2): Vec2 {
   return { x, y };
 }
 
-/** Where a node is seen, in the coordinates of another one that no camera or a different one shows. */
+/**
+ * The visible position of a node, in the coordinates of another node that is seen through a different camera or none.
+ */
 export const seenIn = (other: Node, node: Node): Vec2 => fromScreen(other, toScreen(node));
 
 function hasAncestor(node: Node, test: (ancestor: Node) => boolean): boolean {

@@ -33,7 +33,7 @@ const mixColors: Mix = (from, to, progress) =>
     ? mixColor(from, to, progress)
     : mixNumbers(from, to, progress);
 
-/** The function that interpolates a property: colours are told by their name. */
+/** The function that interpolates a property. Colours are recognised by the name of the property. */
 export const mixOf = (key: string): Mix => (/color$/i.test(key) ? mixColors : mixNumbers);
 
 /** Adds a share of a difference to a value. */

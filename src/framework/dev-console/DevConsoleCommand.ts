@@ -8,7 +8,7 @@ export interface ConsolePanel {
   /** Replaces the menu until the command is done. */
   showLoader(): void;
   hideLoader(): void;
-  /** For a command that the tester is not to leave before its end. */
+  /** A command that must not be interrupted can hide the button that closes the menu. */
   hideCloseButton(): void;
   showCloseButton(): void;
   /** Rebuilds the current menu. */

@@ -12,7 +12,7 @@ export interface MenuItem {
 
 export type MenuItems = Readonly<Record<string, MenuItem>>;
 
-/** Makes a menu anew each time it is shown. */
+/** Creates the entries of a menu each time it is shown. */
 export interface MenuGenerator {
   generate(): MenuItems;
 }

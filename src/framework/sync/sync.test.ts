@@ -9,7 +9,7 @@ import { ObjectStorageAdapter } from '../storage/StorageAdapter';
 import { MetaSyncService } from './MetaSyncService';
 import { SyncService } from './SyncService';
 
-/** Answers by method, and refuses what it has no answer for. */
+/** A backend with one answer for each method. It refuses all other requests. */
 class Backend extends ServiceGateway {
   readonly asked: unknown[] = [];
 

@@ -199,7 +199,7 @@ test.each([
 });
 
 test('a device that was offline goes on from its own copy, unless another one has played since', async () => {
-  /** Earns coins that the backend does not hear of, and a chest that it is never told of. */
+  /** Earns coins while the backend cannot be reached, and a chest that is never sent to it. */
   const playOffline = async ({ user, meta, save }: Awaited<ReturnType<typeof play>>, amount: number) => {
     user.items.charge([coin(user, amount), user.items.create({ spec: 'entities', name: 'chest' })]);
     await meta.save({ orders: 'phone' });

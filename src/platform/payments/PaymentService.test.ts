@@ -12,7 +12,7 @@ const goods = (key: string) => ({
 });
 const paid = (productId: string, transactionId: string): StorePurchase => ({ productId, transactionId });
 
-/** A store that holds these payments, and sells for as long as nobody cancels. */
+/** A store that holds these payments, and sells until the test sets `isCancelled`. */
 function openStore(...held: StorePurchase[]) {
   const delivered: string[] = [];
   let count = 0;

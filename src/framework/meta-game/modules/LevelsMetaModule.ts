@@ -1,7 +1,7 @@
 import { BaseMetaModule } from '../BaseMetaModule';
 
 /**
- * What is known of each level, and which one was played last.
+ * Keeps the data of each level, and the number of the level that was played last.
  * @waiting for levels that are played one by one
  */
 export class LevelsMetaModule<Level extends object = object> extends BaseMetaModule {

@@ -2,7 +2,7 @@ const LETTERS = ['', 'K', 'M', 'G'] as const;
 
 /** Writes large numbers in short: 12345 as 12.3K. */
 export const NumberFormatter = {
-  /** What has no more than `minDigits` characters is written out. Decimals are cut, not rounded. */
+  /** A number with no more than `minDigits` characters is written in full. Decimals are cut, not rounded. */
   shortNumber(value: number, { minDigits = 4 } = {}): string {
     const { length } = String(value);
     const group = Math.min(Math.ceil(length / 3), LETTERS.length) - 1;

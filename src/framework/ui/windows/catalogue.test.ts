@@ -15,7 +15,7 @@ import { WindowLayoutComponent } from './WindowLayoutComponent';
 
 connectBundles({ open: vi.fn(), get: (name) => (name === 'windows' ? {} : null) });
 
-/** Keeps what it is told. */
+/** Keeps the content that it gets. */
 class Note extends WindowLayoutComponent<{
   text: string;
   lines: readonly string[];
