@@ -38,9 +38,9 @@ export class AnimatedLayout extends Component {
   static readonly EVENT_CHILD_GONE = 'AnimatedLayout.EVENT_CHILD_GONE';
 
   declare type: 'none' | keyof typeof axes;
-  paddingStart = 0;
-  paddingEnd = 0;
-  spacing = 0;
+  declare paddingStart: number;
+  declare paddingEnd: number;
+  declare spacing: number;
   /** The last child comes first. */
   reverseItems = false;
   /** Begins at the right, or at the bottom. */
@@ -58,7 +58,7 @@ export class AnimatedLayout extends Component {
   readonly #new = new Set<Node>();
 
   static {
-    watchFields(AnimatedLayout, { type: 'none' }, (layout) => {
+    watchFields(AnimatedLayout, { type: 'none', paddingStart: 0, paddingEnd: 0, spacing: 0 }, (layout) => {
       if (layout.isActive) layout.updateLayout();
     });
   }

@@ -11,9 +11,8 @@ import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { NodeIndicatorComponent } from '#game/kit/indicators/indicators';
-import { pictureButton } from '#game/kit/pieces/buttons';
-import { badge } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
+import { pressable } from '#game/kit/pieces/pressable';
 import { text } from '#game/kit/pieces/texts';
 import { CARD_HEIGHT } from './orderCard';
 import { TaskPlaceholderViewComponent } from './TaskPlaceholderViewComponent';
@@ -43,14 +42,17 @@ const placeholder = (): Node =>
     has(TaskPlaceholderViewComponent),
   );
 
-const TASK = { width: 104, height: 116 };
+const TASK = { width: 112, height: 132 };
 
 /** Stands first among the orders while a task of the house can be paid, and opens its card. */
 const houseTask = (): Node =>
-  pictureButton(
-    icon('board/pad', 88),
-    { name: 'house-task', ...TASK },
-    badge('!', 'red', { x: 36, y: 44 }),
+  tree(
+    'house-task',
+    TASK,
+    pressable(),
+    picture('board/ledge', { width: TASK.width + 8, height: 40, y: 14 }),
+    picture('board/note-ready', { width: TASK.width, height: 102, y: -16 }),
+    icon('board/pad', 104, { y: 4 }),
     has(ButtonActionComponent, { action: 'ShowInfoTaskWindow' }),
     has(EventComponent, { sender: EventScreenActions.Task }),
     has(NodeIndicatorComponent, { strategy: 'tasks' }),
@@ -82,7 +84,9 @@ export function orderList(): OrderList {
     Object.assign(list, anchor, isWide ? { x: 0, y: height / 2 } : { x: -width / 2, y: 0 });
     for (const card of cards.children) Object.assign(card, isWide ? { x: 0 } : { y: 0 });
     layout.type = isWide ? 'vertical' : 'horizontal';
-    task.position = isWide ? { x: 0, y: -TASK.height / 2 } : { x: TASK.width / 2, y: 0 };
+    task.position = isWide
+      ? { x: 0, y: -TASK.height / 2 }
+      : { x: TASK.width / 2, y: (TASK.height - CARD_HEIGHT) / 2 };
     makeRoom();
   };
   const showReady = () => {

@@ -9,6 +9,7 @@ import { nodeOf } from '#board/view/nodeOf';
 import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
+import { one } from '#core/di/plain';
 import { bundles } from '#engine/assets/bundles';
 import { Button } from '#engine/controls/Button';
 import { ScrollView } from '#engine/controls/ScrollView';
@@ -20,13 +21,25 @@ import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUs
 import { textServices } from '#game/app/services/textServices';
 import { rewardEffects } from '#game/kit/effects/rewardEffects';
 import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
+import type { IndicatorComponent, IndicatorStrategy } from '#game/kit/indicators/IndicatorComponent';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { orderCard } from './orderCard';
 import { orderList } from './orderList';
 
+/** Shown while the player can pay for a task of the house. */
+let houseTask: IndicatorComponent;
+
 beforeAll(async () => {
-  Inject.setRegistry(new DIInjectRegistry(new DI(textServices)));
+  const strategy: IndicatorStrategy = { init: (indicator) => void (houseTask = indicator) };
+  Inject.setRegistry(
+    new DIInjectRegistry(
+      new DI({
+        ...textServices,
+        IndicatorStrategies: one(() => ({ tasks: () => strategy })),
+      }),
+    ),
+  );
   for (const [name, folders] of Object.entries({
     resources: ['common', 'user-items'],
     merge: ['images'],
@@ -139,4 +152,24 @@ test('a question about a wanted item reaches the list, with the item', () => {
   for (const { node } of collection.getTaskPartViews(task, 'coin-2'))
     for (const click of node.child('info').need(Button).clicks) click();
   expect(asked).toEqual(['coin-2', 'coin-2']);
+});
+
+test('the orders make room for a task of the house as long as it can be paid', async () => {
+  const { node, collection, arrange } = orderList();
+  collection.sortStrategy = new TailTaskSortStrategy();
+  arrange({ x: 0, y: 300, width: 700, height: 184 }, false);
+  scenes.keep(tree('scene', {}, node));
+  const task = new Task({ id: 1, parts: { 'coin-1': 1 } });
+  collection.addTaskViews([{ task, view: orderCard(task) }]);
+  collection.updateTaskViews([task]);
+  const { node: order } = collection.getTaskView(task)!;
+  const gap = async () => {
+    await passTime(1);
+    return order.placeIn(node).x - order.width / 2 + node.width / 2;
+  };
+  expect(await gap()).toBeGreaterThan(houseTask.node.width);
+  void houseTask.hide();
+  expect(await gap()).toBe(0);
+  void houseTask.show();
+  expect(await gap()).toBeGreaterThan(houseTask.node.width);
 });
