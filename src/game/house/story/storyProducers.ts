@@ -262,7 +262,7 @@ export function storyProducers({ targetResolver, mapManager, getRewards, playSou
         const [source] = targetResolver.resolveTarget(from);
         const node = source ?? scenes.current.child('Canvas');
         playSound(Playback.Order);
-        return Promise.all(rewards.map(async (reward) => flying?.pay(reward, node, flights[animationKey])));
+        return flying?.pay(rewards, node, flights[animationKey]);
       };
     },
     ...nodeProducers(targetResolver),

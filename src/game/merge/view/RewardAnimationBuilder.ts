@@ -23,7 +23,7 @@ export class RewardAnimationBuilder<
       if (!price || !place) return [];
       const reward = toReward(price);
       this.rewards.hold(reward);
-      return [{ animation: unawaited(new FunctionAnimation(() => this.rewards.pay(reward, place))) }];
+      return [{ animation: unawaited(new FunctionAnimation(() => this.rewards.pay([reward], place))) }];
     }),
   ];
 }

@@ -25,10 +25,8 @@ export class TakeRewardCardsAction extends Action {
       .find(({ node }) => node.findComponent(RewardCard));
     if (!window) return;
     const cards = window.node.findComponents(RewardCard);
-    const flights = cards.map(({ reward, node }) => {
-      sayAmount(reward, node);
-      return rewards.pay(reward, node);
-    });
-    await Promise.all([...flights, windowManager.close(window)]);
+    for (const { reward, node } of cards) sayAmount(reward, node);
+    const shown = cards.map(({ reward, node }) => ({ ...reward, source: node }));
+    await Promise.all([rewards.pay(shown, window.node), windowManager.close(window)]);
   }
 }

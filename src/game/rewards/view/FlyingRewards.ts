@@ -25,7 +25,7 @@ import { SlideAnimation } from '#game/kit/tweens/appearances';
 import type { CountedItem, UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { acceptReward } from './acceptReward';
 import { dropReward } from './dropReward.prefab';
-import { RewardNodeGenerator } from './RewardNodeGenerator';
+import { RewardNodeGenerator, type ShownReward } from './RewardNodeGenerator';
 
 const { cubicIn, sineOut } = easings;
 /** Seconds between two that set off. */
@@ -53,20 +53,36 @@ export class FlyingRewards {
   }
 
   /**
-   * Bursts out of a node into the counter, which begins to count when the first piece is there. What the scene does not
-   * count rises and fades.
+   * Rewards burst out of a node, or each out of its own source, piece after piece. A counter begins to count when its first
+   * piece is there. What the scene does not count rises and fades.
    */
-  async pay(reward: RewardEntry, from: Node, appear: Appearance = spill): Promise<void> {
-    const item = itemOf(reward);
-    const goal = this.goalOf(reward);
-    const air = scenes.find('Canvas') ?? goal?.parent;
-    if (!air || item.amount <= 0) return;
-    playEffect(stars, air, seenIn(air, from));
+  async pay(rewards: readonly ShownReward[], from: Node, appear: Appearance = spill): Promise<void> {
+    let sent = 0;
+    const flights = rewards.map(({ source = from, ...reward }) => {
+      const pieces = this.#createPieces(reward, source);
+      const delay = sent * INTERVAL;
+      sent += pieces.length;
+      return this.#fly(reward, pieces, delay, appear);
+    });
+    await Promise.all(flights);
+  }
+
+  #createPieces(reward: RewardEntry, source: Node): readonly Node[] {
+    const air = scenes.find('Canvas') ?? this.goalOf(reward)?.parent;
+    if (!air) return [];
     const generator = new RewardNodeGenerator({ getParent: () => air, nodeGroup: 'foreground' });
-    const flights = generator.generate([{ ...reward, source: from }]).map(({ node }, i, { length }) => {
+    const pieces = generator.generate([{ ...reward, source }]);
+    if (pieces.length > 0) playEffect(stars, air, seenIn(air, source));
+    return pieces.map(({ node }) => node);
+  }
+
+  async #fly(reward: RewardEntry, pieces: readonly Node[], delay: number, appear: Appearance): Promise<void> {
+    if (pieces.length === 0) return;
+    const [item, goal] = [itemOf(reward), this.goalOf(reward)];
+    const flights = pieces.map((node, i, { length }) => {
       const land = call(() => i === 0 && this.counters.add(item));
       return new ChainAnimation([
-        new TweenAnimation(node, wait(i * INTERVAL)),
+        new TweenAnimation(node, wait(delay + i * INTERVAL)),
         appear(node, i, length),
         goal ? new MoveToNodeAnimation(node, goal, toCounter) : new TweenAnimation(node, rise),
         new TweenAnimation(node, seq(land, destroySelf())),

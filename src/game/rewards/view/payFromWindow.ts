@@ -36,13 +36,8 @@ export async function payFromWindow(
     backdropManager.highlight(goal, { input: false, group: 'foreground' });
   }
   inBackground(bounces.create(rewards).run());
-  await Promise.all(
-    rewards.map((reward, i) => {
-      const { source = from } = reward;
-      sayAmount(reward, source, rewards.length - 1 - i);
-      return flyingRewards.pay(reward, source, appear);
-    }),
-  );
+  rewards.forEach((reward, i) => sayAmount(reward, reward.source ?? from, rewards.length - 1 - i));
+  await flyingRewards.pay(rewards, from, appear);
   for (const goal of goals) {
     const left = flights.get(goal)! - 1;
     if (left > 0) flights.set(goal, left);

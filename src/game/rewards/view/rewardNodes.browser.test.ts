@@ -1,13 +1,15 @@
 import { beforeAll, expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
 import { scenes } from '#engine/scenes/scenes';
-import { tree } from '#engine/scenes/tree';
+import { has, tree } from '#engine/scenes/tree';
 import { passTime } from '#engine/testing/passTime';
+import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { acceptReward } from './acceptReward';
+import { FlyingRewards } from './FlyingRewards';
 import { RewardNodeGenerator, type RewardNodeGeneratorOptions } from './RewardNodeGenerator';
 
 beforeAll(async () => {
-  await (await bundles.open('resources')).loadDir('user-items');
+  for (const folder of ['common', 'user-items']) await (await bundles.open('resources')).loadDir(folder);
   await (await bundles.open('merge')).loadDir('images/entities/coin');
 });
 
@@ -57,4 +59,22 @@ test.each(['resources', 'entities'])('where %s arrive, the place reacts and is a
   await passTime(0.5);
   await run.done;
   expect([goal.scale, goal.angle]).toEqual([1, 0]);
+});
+
+test('the pieces of several rewards set off one after another', async () => {
+  const [card, counter] = [tree('card'), tree('counter', { x: 300 }, has(CountableUserItemComponent))];
+  scenes.keep(tree('scene', {}, card, counter));
+  const arrived: string[] = [];
+  const counters = {
+    getWidget: () => counter.need(CountableUserItemComponent),
+    hold: () => {},
+    add: async ({ name }: { name: string }) => void arrived.push(name),
+  };
+  const given = ['coin', 'energy'].map((name) => ({ type: 'resources', name, amount: 64 }));
+  void new FlyingRewards(counters, { addVFX: () => ({}) }).pay(given, card);
+  // The first of six coins has been there for a while, the energy is behind the last one.
+  await passTime(1.1);
+  expect(arrived).toEqual(['coin']);
+  await passTime(0.2);
+  expect(arrived).toEqual(['coin', 'energy']);
 });

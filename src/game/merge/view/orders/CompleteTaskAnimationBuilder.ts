@@ -47,10 +47,10 @@ export class CompleteTaskAnimationBuilder implements GameActionBuilder<Completed
     view.node.touchPaused = true;
     for (const reward of task.reward) rewards.hold(reward);
     const flights = deliveries(view, entities);
-    const pay = () =>
-      Promise.all(
-        task.reward.map((reward, i) => rewards.pay(reward, view.rewards[i] ?? view.node, fountain)),
-      );
+    const pay = () => {
+      const shown = task.reward.map((reward, i) => ({ ...reward, source: view.rewards[i] ?? view.node }));
+      return rewards.pay(shown, view.node, fountain);
+    };
     const leave = new ChainAnimation([
       new GroupAnimation(flights.map(({ animation }) => new FunctionAnimation(() => animation.settled))),
       // The guest does not wait until the money is counted.
