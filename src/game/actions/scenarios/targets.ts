@@ -73,9 +73,12 @@ export const mapTargets: TargetFinder = (target) => {
 export const keyed = (key: string, node: Node | null | undefined): readonly Node[] =>
   node?.findComponents(TargetComponent).flatMap((place) => (place.isEqual(key) ? [place.target] : [])) ?? [];
 
-/** Finds the first `TargetComponent` with the key. */
-export const keyTargets: TargetFinder = (target) =>
-  typeof target === 'string' ? keyed(target, scenes.find('Canvas')).slice(0, 1) : null;
+/** Finds the first `TargetComponent` with the key: its target, and its own node if that is another one. */
+export const keyTargets: TargetFinder = (target) => {
+  const places = scenes.find('Canvas')?.findComponents(TargetComponent);
+  const place = places?.find((one) => one.isEqual(target));
+  return place && [...new Set([place.target, place.node])];
+};
 
 /** Where that is which no counter counts. */
 const itemPlaces: Readonly<Partial<Record<string, () => ReturnType<TargetFinder>>>> = {

@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
 import { EventEmitter } from '#core/events/EventEmitter';
 import { engine } from '#engine/engine';
+import type { Vec2 } from '#engine/geometry';
 import { child, testRoot } from '#engine/testing/world';
 import { ScenarioRun } from '#framework/scenarios/ScenarioRun';
+import { describeTarget } from '#framework/scenarios/TargetResolver';
 import { BackdropController } from '#framework/ui/backdrop/BackdropController';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import { currentMapState, reachableMapState } from '../mapStates';
@@ -11,6 +13,7 @@ import { TaskMarkPresenter } from '../marks/TaskMarkPresenter';
 import { TaskMetaModule } from '../modules/TaskMetaModule';
 import { TiledMapManager } from '../states/TiledMapManager';
 import { AdventureTask } from '../tasks/AdventureTask';
+import type { Place } from './MapPlaces';
 import { ObjectPresenter } from './ObjectPresenter';
 import { type ScenarioPart, TaskScenarioPresenter } from './TaskScenarioPresenter';
 
@@ -119,9 +122,13 @@ test('who leaves the scene is not kept waiting', async () => {
   await completed;
 });
 
-/** A map with two places, and somebody on it. */
+/** A map with three places, somebody on it, and two things beside it. */
 async function openMap() {
   const root = testRoot();
+  const things = [
+    child(root, 'sign', { x: 10, y: 20, width: 100, height: 40, anchorX: 0, anchorY: 0 }),
+    child(root, 'lamp', { x: 200, y: 60, width: 30, height: 30 }),
+  ];
   const mapManager = new TiledMapManager({});
   for (const [id, x] of [
     ['gate', 100],
@@ -146,10 +153,21 @@ async function openMap() {
     objects: { getObjects: () => ({ mirta: { point: point('gate'), rotate: point('bench') }, camera: {} }) },
     create: (key) => child(null, key),
     load: async () => {},
+    findTarget: (target) => (describeTarget(target) === 'widgets' ? things : []),
   });
   await presenter.init();
   return { presenter, point, mapManager, mirta: presenter.get('mirta')! };
 }
+
+test.each<[what: string, place: Place, position: Vec2 | null]>([
+  ['a point of the map', { path: 'bench', target: 'mirta' }, { x: 300, y: 50.5 }],
+  ['no point that the map lacks', { path: 'bench', target: 'zuza' }, null],
+  ['somebody', 'mirta', { x: 100, y: 50.5 }],
+  ['the middle of whatever else a step can mean', 'widgets', { x: 130, y: 50 }],
+])('the camera and people find %s', async (_, place, position) => {
+  const { presenter } = await openMap();
+  expect(presenter.places.getPosition(place)).toEqual(position);
+});
 
 test('people come back to their places, and look where they looked', async () => {
   const { presenter, mirta } = await openMap();
