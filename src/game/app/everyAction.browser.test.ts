@@ -10,7 +10,7 @@ import { ActionManager } from '#framework/actions/ActionManager';
 import type { ActionName, ActionNames, ReadyAction } from '#framework/actions/ActionNames';
 import { AdventureTask } from '#game/house/tasks/AdventureTask';
 import { Playback, Playlist } from '#game/kit/sounds/AudioConfig';
-import { productsForCrystals } from '#game/shop/offers/products';
+import { saleExchange } from '#game/shop/offers/products';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
@@ -28,8 +28,7 @@ const reward = () => {
   return { rewardNode, targetNode: canvas() };
 };
 const task = () => ({ task: new AdventureTask({ id: 1 }) });
-const [product] = productsForCrystals;
-const purchase = () => ({ product: product! });
+const purchase = () => ({ product: saleExchange });
 const configKey = ConfigServiceKeys.DayTaskCollection;
 
 /** What those are told that do not run alone. */

@@ -36,6 +36,8 @@ declare module '#framework/actions/ActionNames' {
     BuyOffer: { offer: GameOffer };
     /** What is sold without an offer. */
     CheckApplicationPurchase: Purchase;
+    /** The same where rubies are sold: whoever lacks them sees where to get more. */
+    CheckApplicationPurchaseFromInAppShop: Purchase;
     Purchase: Purchase;
     /** The player has paid, and the backend does not confirm it. */
     ShowRefusedPurchaseWindow: null;
@@ -103,6 +105,11 @@ export const ShopActionConfig = {
     userManager: DI.cfg('UserManager'),
     spec: UserItemSpec.Resources,
     caller: answers(CheckApplicationPurchaseAction, { purchase: 'Purchase', noFunds: 'NoCrystall' }),
+  }),
+  CheckApplicationPurchaseFromInAppShop: DI.instance(CheckApplicationPurchaseAction, {
+    userManager: DI.cfg('UserManager'),
+    spec: UserItemSpec.Resources,
+    caller: answers(CheckApplicationPurchaseAction, { purchase: 'Purchase', noFunds: null }),
   }),
   ShowRefusedPurchaseWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,

@@ -1,7 +1,8 @@
 import type { ActionTable } from '#framework/actions/ActionNames';
 import { proxy } from '#framework/actions/ProxyAction';
 import { sequence } from '#framework/actions/SequenceAction';
-import type { Purchase } from '#framework/shop/purchaseActions';
+import { nothingDone, type Purchase } from '#framework/shop/purchaseActions';
+import type { Product, ProductType } from './offers/products';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
@@ -13,9 +14,8 @@ declare module '#framework/actions/ActionNames' {
     DoShowInGameShopWindow: null;
     ShowInGameShopWindow: null;
     ShowInGameTabsShopWindow: null;
-    PurchaseFromShopTab: Purchase;
-    CheckApplicationPurchaseFromInAppShop: Purchase;
-    ShopTabRewardAnimation: ActionNames['ShopItemRewardAnimation'];
+    PurchaseFromShopTab: Purchase & { product: Pick<Product, 'type'> };
+    ShopTabRewardAnimation: ActionNames['ShopItemRewardAnimation'] & { product?: Pick<Product, 'type'> };
     OfferRewardAnimation: ActionNames['ShopItemRewardAnimation'];
     /** From a notice: a shop below it would be covered by a second one. */
     CloseAndShowInAppShopWindow: null;
@@ -23,6 +23,22 @@ declare module '#framework/actions/ActionNames' {
     FilterShopWindowContent: null;
   }
 }
+
+interface Way {
+  /** Sells them, if the player can pay. */
+  readonly sell: 'CheckApplicationPurchase' | 'CheckApplicationPurchaseFromInAppShop';
+  /** Shows what the player has got. */
+  readonly show?: 'ShopItemRewardAnimation' | 'OfferRewardAnimation' | 'PurchaseReceiveRewardAnimation';
+}
+
+/** The goods of the shop; it has no others. */
+const ways: Readonly<Partial<Record<ProductType, Way>>> = {
+  offerReroll: { sell: 'CheckApplicationPurchase' },
+  flashSale: { sell: 'CheckApplicationPurchase', show: 'ShopItemRewardAnimation' },
+  starter: { sell: 'CheckApplicationPurchaseFromInAppShop', show: 'OfferRewardAnimation' },
+  moneyDash: { sell: 'CheckApplicationPurchaseFromInAppShop', show: 'OfferRewardAnimation' },
+  crystal: { sell: 'CheckApplicationPurchaseFromInAppShop', show: 'PurchaseReceiveRewardAnimation' },
+};
 
 /** Other names of the one shop. It shows what is open: goods for crystals from some level on, the rest if money is taken. */
 export const ShopNameActionConfig = {
@@ -34,9 +50,14 @@ export const ShopNameActionConfig = {
   DoShowInGameShopWindow: proxy('DoShowInGameTabsShopWindow'),
   ShowInGameShopWindow: proxy('ShowTabsShopWindow', { department: 'inGame' }),
   ShowInGameTabsShopWindow: proxy('ShowTabsShopWindow', { department: 'inGame' }),
-  PurchaseFromShopTab: proxy('CheckApplicationPurchase'),
-  CheckApplicationPurchaseFromInAppShop: proxy('CheckApplicationPurchase'),
-  ShopTabRewardAnimation: proxy('ShopItemRewardAnimation'),
+  PurchaseFromShopTab({ ActionManager }, { product, closeAfter }) {
+    const way = ways[product.type];
+    return way ? ActionManager.run(way.sell, { product, closeAfter }) : nothingDone();
+  },
+  async ShopTabRewardAnimation({ ActionManager }, { product, ...told }) {
+    const show = product ? ways[product.type]?.show : 'ShopItemRewardAnimation';
+    if (show) await ActionManager.run(show, told);
+  },
   OfferRewardAnimation: proxy('ShopItemRewardAnimation'),
   CloseAndShowInAppShopWindow: sequence(proxy('CloseCurrentWindow'), proxy('FilterShopWindowContent')),
   async FilterShopWindowContent({ ActionManager, PaymentService, WindowManager }) {
