@@ -1,3 +1,4 @@
+import { isRecord } from '#core/data/records';
 import type { ConfigService } from '#framework/config/ConfigService';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 import { type DocumentLoader, readJson, readJsonIfAny } from '#game/values/documents/JsonLoader';
@@ -8,7 +9,7 @@ const BUNDLE = 'tasks';
 
 /** A day without a document has no tasks. */
 async function loadDay(day: number): Promise<TaskDay> {
-  const document = await readJsonIfAny(BUNDLE, `days/${day}`);
+  const document = await readJsonIfAny(BUNDLE, `days/${day}`, `${BUNDLE}/days/${day}`);
   return document === null ? { day, tasks: [], rewards: [] } : readDay(document);
 }
 
@@ -16,8 +17,8 @@ async function loadDay(day: number): Promise<TaskDay> {
 export const createDayLoader = (configService: ConfigService): DocumentLoader<TaskDay> => ({
   async load(day) {
     const uploaded = configService.getValue(ConfigServiceKeys.Tasks);
-    const days: readonly { readonly day?: unknown }[] = Array.isArray(uploaded) ? uploaded : [];
-    const document = days.find((one) => Number(one.day) === Number(day));
+    const days: readonly unknown[] = Array.isArray(uploaded) ? uploaded : [];
+    const document = days.find((one) => isRecord(one) && Number(one.day) === Number(day));
     return document ? readDay(document) : loadDay(Number(day));
   },
 });

@@ -65,11 +65,11 @@ test('days that developers have uploaded go before those of the game', async () 
     return { name: path, json: files[path] };
   });
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
-  const uploaded = [{ ...dayOf(record, record), day: 1 }, dayOf()];
+  const uploaded = [null, { ...dayOf(record, record), day: 1 }, dayOf()];
   const days = createDayLoader(new ConfigService({ tasks: uploaded }));
   const count = async (day: number) => (await days.load(day)).tasks.length;
   expect([await count(1), await count(3), await count(49)]).toEqual([2, 1, 0]);
-  expect(warn).toHaveBeenCalledExactlyOnceWith("Can't load resource tasks/days/49");
+  expect(warn).toHaveBeenCalledExactlyOnceWith("Can't load tasks/days/49");
   read.mockRejectedValue(new AssetError({ kind: 'failed', path: 'days/3' }));
   await expect(days.load(3)).rejects.toThrow('could not be loaded');
 });

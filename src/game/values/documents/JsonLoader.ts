@@ -44,13 +44,16 @@ export async function readJson(name: string, path: string): Promise<unknown> {
   return (await bundle.load(path, 'json')).json;
 }
 
-/** `null` when there is no such document. Rejects if it does not come, so that it can be asked for again. */
-export async function readJsonIfAny(name: string, path: string): Promise<unknown> {
+/**
+ * `null` when there is no such document; `what` names it in the warning. Rejects if it does not come, so that it can be
+ * asked for again.
+ */
+export async function readJsonIfAny(name: string, path: string, what = `resource ${path}`): Promise<unknown> {
   try {
     return await readJson(name, path);
   } catch (error) {
     if (!(error instanceof AssetError) || error.kind !== 'missing') throw error;
-    console.warn(`Can't load resource ${name}/${path}`);
+    console.warn(`Can't load ${what}`);
     return null;
   }
 }
