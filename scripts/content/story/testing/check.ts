@@ -19,7 +19,7 @@ function* checkLine({ en, ru, speaker }: Line): Iterable<string> {
   for (const text of [en, ru]) {
     if (!text) yield `${speaker} says nothing in one language: ${en}`;
     if (text.length > LONGEST_LINE) yield `Too long by ${text.length - LONGEST_LINE}: ${text}`;
-    if (/\{\{|\$/.test(text)) yield `Reads like a placeholder: ${text}`;
+    if (/\{\{(?!userName\}\})|\$/.test(text)) yield `Reads like a placeholder: ${text}`;
   }
 }
 
