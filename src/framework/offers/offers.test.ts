@@ -104,6 +104,28 @@ test.each([
   expect(offer.state).toBe('available');
 });
 
+test('a counter waits for midnight, also on the long day on which the clocks go back', () => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
+  try {
+    const at = (day: number, hours: number, minutes: number) =>
+      time.setNow(new Date(2026, 9, day, hours, minutes).getTime());
+    at(25, 23, 10);
+    const { factory, amount } = createShop({ ...COUNTER, amount: 9 });
+    const offer = factory.create({
+      type: 'ad',
+      states: { disabled: [{ type: 'resetTime', ...COUNTER, resetTime: '00:00:00' }] },
+    });
+    const amountAt = (...when: Parameters<typeof at>) => {
+      at(...when);
+      // A look at the offer checks the counter.
+      return offer.state && amount();
+    };
+    expect([amountAt(25, 23, 50), amountAt(26, 0, 10)]).toEqual([9, 0]);
+  } finally {
+    vi.unstubAllEnvs();
+  }
+});
+
 test('offers are made of records, which the compiler checks', () => {
   const { factory, ads, products, items } = createShop();
   const purchase = factory.create({
