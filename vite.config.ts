@@ -13,6 +13,8 @@ export default defineConfig({
   },
   build: {
     target: 'es2022',
+    // Compressed, the largest has less than 200 kB.
+    chunkSizeWarningLimit: 700,
     assetsDir: 'code',
     rollupOptions: { input: pages },
   },
