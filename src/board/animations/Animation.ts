@@ -19,7 +19,7 @@ export class Animation extends EventObject {
     return this.#finished;
   }
 
-  /** Whether what it moves is still its own; another animation may have taken that over. */
+  /** Whether the animation still controls its node. Another animation may have taken the node over. */
   get active(): boolean {
     return true;
   }
@@ -29,7 +29,10 @@ export class Animation extends EventObject {
     return this.#finished;
   }
 
-  /** With `isWhole`, also what it plays goes back or ends, where that can be. */
+  /**
+   * Resolves `wait`, although the node may still move. With `isWhole`, some subclasses also end the motion or go back
+   * to its start.
+   */
   stop(_isWhole?: boolean): Promise<void> {
     this.finish();
     return this.#finished;

@@ -3,8 +3,8 @@ import type { Entity } from '../entities/Entity';
 
 export interface AnimationResolverOptions {
   /**
-   * May contain `$key` for the name of the animation, and `$` with the name of a getter for what the getter
-   * returns.
+   * The form of the keys. `$key` stands for the name of the animation, and `$` with the name of a getter for the result
+   * of that getter.
    */
   defaultTemplate?: string;
   /** Templates by the name of the animation, in place of `defaultTemplate`. */

@@ -3,7 +3,7 @@ import { Animation, play } from './Animation';
 /** Several animations that are played as one. */
 class CompositeAnimation extends Animation {
   protected readonly children: Animation[];
-  /** Whether its children have been stopped with it. */
+  /** Whether `stop` has also stopped the children. */
   protected isWhollyStopped = false;
 
   constructor(children: readonly Animation[] = []) {

@@ -9,9 +9,9 @@ declare module '../entities/ComponentTypes' {
 
 /** The part of `Animation` that the queue of an entity uses. */
 export interface QueuedAnimation {
-  /** Resolves when the next one may start. */
+  /** Resolves when the next animation may start. */
   readonly wait: Promise<unknown>;
-  /** Resolves when it is completely over. */
+  /** Resolves when this animation is completely over. */
   readonly settled: Promise<unknown>;
 }
 
@@ -33,7 +33,7 @@ export class AnimationComponent extends Component {
     this.resolver = resolver;
   }
 
-  /** In the order they were added. */
+  /** The animations in the order in which they were added. */
   get animations(): readonly QueuedAnimation[] {
     return [...this.#running];
   }

@@ -28,7 +28,7 @@ export class ChargeComponent extends Component {
   /** The number of parts that must be restored before any of them can be used. */
   readonly restoreLimit: number;
   currentPartCount: number;
-  /** Restored but not yet usable. */
+  /** The number of parts that are restored but cannot be used yet. */
   restored: number;
   /** Counts the restored parts since its last reset. The charge number follows from it. */
   totalRestored: number;
@@ -54,12 +54,12 @@ export class ChargeComponent extends Component {
     return Math.min(Math.floor(this.totalRestored / this.maxPartCount), this.partRestoreDurations.length - 1);
   }
 
-  /** Null when the charge is never restored. */
+  /** Milliseconds to restore the next part; null if the charge is never restored. */
   get currentPartRestoreDuration(): number | null {
     return this.partRestoreDurations[this.currentChargeNumber] ?? null;
   }
 
-  /** Milliseconds to restore a part when so many others are back. After the last charge number, the first follows. */
+  /** Returns the milliseconds to restore a part after `parts` others. The first duration follows the last one. */
   restoreDurationAfter(parts: number): number {
     const number = Math.floor((this.totalRestored + parts) / this.maxPartCount);
     return this.partRestoreDurations[number % this.partRestoreDurations.length] ?? 0;

@@ -32,7 +32,7 @@ export abstract class EmitComponent extends Component {
   emitCount: number;
   #persistentState: boolean;
   #candidates: Record<string, EntityProbability> = {};
-  /** Whether any candidate has a limited amount. Without one there is nothing to save, which is the usual case. */
+  /** Whether any candidate has a limited amount. Most components have none, and need not be saved. */
   #canRunOut = false;
 
   constructor({

@@ -9,7 +9,7 @@ declare module '../entities/ComponentTypes' {
 
 /**
  * The entities, with their weights, with which a grid fills its empty cells.
- * @waiting for an item whose chance of coming depends on others
+ * @waiting for a board that fills its empty cells with random items
  */
 export class EntityProbabilityComponent extends Component {
   static readonly KEY = 'entityProbability';

@@ -10,6 +10,6 @@ declare module '../entities/ComponentTypes' {
 export class HelpComponent extends Component {
   static readonly KEY = 'help';
 
-  /** Of the strategy that found the hint; null while none is shown. */
+  /** The key of the strategy that found the hint; null while no hint is shown. */
   key: string | null = null;
 }

@@ -9,9 +9,9 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-// Data of authored levels beside the cells. `GridDataLoader` fills these components in.
+// A level can describe more than its cells. `GridDataLoader` loads that data into these components.
 
-/** @waiting for a board that allows only some items of a kind */
+/** @waiting for a board that limits how many items of a type it holds */
 export class EntityCountLimitComponent extends Component {
   static readonly KEY = 'entityCountLimit';
 

@@ -53,7 +53,7 @@ export class LockOnChargeSpendComponent extends LimitLockCreatorComponent {
   static readonly KEY = 'lockOnChargeSpend';
 }
 
-/** @waiting for a generator that gives locked items */
+/** @waiting for a generator that is locked after a number of emits */
 export class LockOnEmitComponent extends LimitLockCreatorComponent {
   static readonly KEY = 'lockOnEmit';
 }

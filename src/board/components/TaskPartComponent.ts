@@ -6,7 +6,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** The entity can be handed in. Keeps which orders or deliveries ask for it. */
+/** The entity can be handed in. The component knows whether orders or deliveries ask for it. */
 export class TaskPartComponent extends Component {
   static readonly KEY = 'taskPart';
   static readonly DEFAULT_SOURCE_TASKS = 'tasks';
@@ -21,7 +21,7 @@ export class TaskPartComponent extends Component {
     return this.#wantedBy.has(source);
   }
 
-  /** Returns whether this has changed for any of the sources. */
+  /** Returns whether this is a change for any of the sources, such as the orders or a type of delivery. */
   updateState(
     wanted: boolean,
     sources: readonly string[] = [TaskPartComponent.DEFAULT_SOURCE_TASKS],

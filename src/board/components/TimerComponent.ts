@@ -19,7 +19,7 @@ export class TimerComponent extends Component {
 
   #startTime: number;
   duration: number;
-  /** How much speed-ups have taken off the duration. */
+  /** The milliseconds by which the timer has been shortened. */
   skipDuration: number;
 
   constructor({ startTime, duration = 0, skipDuration = 0 }: TimerOptions = {}) {
@@ -30,8 +30,8 @@ export class TimerComponent extends Component {
   }
 
   /**
-   * Never later than now. After the device's clock was ahead, the player would otherwise wait for it to get there
-   * again.
+   * Never later than now. If the device's clock was ahead when the timer started, the player would otherwise wait too
+   * long.
    */
   get startTime(): number {
     return (this.#startTime = Math.min(this.#startTime, now()));

@@ -8,13 +8,13 @@ declare module '../entities/ComponentTypes' {
 
 interface EntityDemand {
   amount: number;
-  /** How many have been handed in. */
+  /** The number of entities that have been handed in. */
   currentAmount?: number;
 }
 
 /**
  * The lock opens when the listed entities have been handed in.
- * @waiting for an item that opens when others lie beside it
+ * @waiting for an item that is unlocked by handing in others
  */
 export class UnlockByEntityComponent extends Component {
   static readonly KEY = 'unlockByEntity';

@@ -8,7 +8,7 @@ declare module '../entities/ComponentTypes' {
   }
 }
 
-/** The candidates of an emit component of the same entity are replaced. The key of the subclass names the moment. */
+/** Lets a system replace the candidates of an emit component of the same entity. The key of the subclass says when. */
 export abstract class UpdateEntityProbabilityComponent extends Component {
   /** The key of the emit component. */
   readonly emitComponent: string;

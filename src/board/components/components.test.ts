@@ -19,7 +19,7 @@ describe('EmitComponent', () => {
   const amounts = (component: EmitOnTapComponent) =>
     Object.fromEntries(Object.entries(component.entities).map(([type, { amount }]) => [type, amount]));
 
-  it('lets a save use amounts up, but neither raise them nor add candidates', () => {
+  it('lowers amounts to the saved ones, but neither raises them nor adds candidates', () => {
     const component = new EmitOnTapComponent({
       entities: { a: { amount: 3 }, b: { amount: 3 }, c: {} },
       state: { a: { amount: 1 }, b: { amount: 5 }, c: { amount: 0 }, gone: { amount: 9 } },
@@ -27,7 +27,7 @@ describe('EmitComponent', () => {
     expect(amounts(component)).toEqual({ a: 1, b: 3, c: Infinity });
   });
 
-  it('takes new candidates for good while its saved list does not rule', () => {
+  it('accepts new candidates only while it is not persistent, and then keeps them', () => {
     const component = new EmitOnTapComponent({
       entities: { a: {} },
       persistentState: true,
@@ -58,7 +58,7 @@ describe('ChargeComponent', () => {
     expect(charge.currentPartRestoreDuration).toBe(duration);
   });
 
-  it('keeps its counts within the charge', () => {
+  it('never counts more parts than the charge has', () => {
     const options = { maxPartCount: 5, partRestoreDurations: [] };
     expect(new ChargeComponent({ ...options, currentPartCount: 9 }).currentPartCount).toBe(5);
     const charge = new ChargeComponent({ ...options, currentPartCount: 2, restored: 9 });
@@ -82,7 +82,7 @@ describe('TimerComponent', () => {
 describe('TaskComponent', () => {
   const parts = { 'ruby-1': 2 };
 
-  it('takes no more parts than the task asks for, and none while it is off', () => {
+  it('accepts no more parts than the task asks for, and none while it is disabled', () => {
     const component = new TaskComponent();
     component.task = new Task({ id: 2, type: 'common', parts });
     component.enable = false;
@@ -97,7 +97,7 @@ describe('TaskComponent', () => {
     expect(component.isActive).toBe(true);
   });
 
-  it('keeps saved progress for its own task only', () => {
+  it('restores saved progress only for the same task', () => {
     const options = { id: 2, type: 'common', state: { 'ruby-1': 1 }, isComplete: true };
     const rebound = new TaskComponent({ ...options });
     rebound.task = new Task({ id: 2, type: 'common', parts });
@@ -106,7 +106,7 @@ describe('TaskComponent', () => {
     expect(rebound.serialize()).toEqual({ id: 3, type: 'common', state: { 'ruby-1': 0 }, isComplete: false });
   });
 
-  it('begins anew when its saved progress is damaged', () => {
+  it('starts the task again when its saved progress is damaged', () => {
     const damaged = JSON.parse('{ "id": 2, "type": "common", "state": null }') as TaskOptions;
     const component = new TaskComponent(damaged);
     component.task = new Task({ id: 2, type: 'common', parts });
@@ -115,7 +115,7 @@ describe('TaskComponent', () => {
 });
 
 describe('TaskPartComponent', () => {
-  it('reports a change of standing once, by who asks', () => {
+  it('reports only real changes, and tells orders from deliveries', () => {
     const part = new TaskPartComponent();
     expect([part.updateState(true), part.updateState(true)]).toEqual([true, false]);
     expect([part.isActive(), part.isActive('delivery-1')]).toEqual([true, false]);
@@ -126,7 +126,7 @@ describe('TutorialComponent', () => {
   const tutorial = (key: string) =>
     new Tutorial({ key, steps: [new TutorialStep({}), new TutorialStep({})] });
 
-  it('goes on with the tutorial it was saved in and begins any other anew', () => {
+  it('continues the saved tutorial and starts any other at its first step', () => {
     const component = new TutorialComponent({ key: 'start', currentStepIndex: 1 });
     component.setTutorial(tutorial('start'));
     expect(component.currentStepIndex).toBe(1);
@@ -138,7 +138,7 @@ describe('TutorialComponent', () => {
 });
 
 describe('SelectionStateComponent', () => {
-  it('remembers the last selected cell over empty selections', () => {
+  it('still knows the last selected cell after an empty selection', () => {
     const state = new SelectionStateComponent();
     const select = (col: number | null) => {
       state.currentState =
@@ -156,7 +156,7 @@ describe('SelectionStateComponent', () => {
 });
 
 describe('UnlockByEntityComponent', () => {
-  it('is ready when every wish is met, and saves what was begun', () => {
+  it('is ready when all entities are handed in, and saves the progress', () => {
     const component = new UnlockByEntityComponent({
       entitiesToUnlock: { a: { amount: 2 }, b: { amount: 1 } },
     });

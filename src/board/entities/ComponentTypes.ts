@@ -1,5 +1,5 @@
 /**
- * Which class stands under which key on an entity. The file of each component adds its own:
+ * The class of each component by its key. The file of each component adds its own:
  *
  *     declare module '../entities/ComponentTypes' {
  *       interface ComponentTypes {

@@ -27,13 +27,13 @@ export class Entity extends EventObject {
   readonly layer: number;
   readonly #components = new Map<string, Component>();
   /**
-   * The components that can be saved. Most cannot, and saving the board is on the way of every move. `null` stands for
-   * one that has been removed, and that the type would otherwise bring back.
+   * The components that are saved. Most are not, and listing the others here makes saving fast, which happens after
+   * every move. `null` marks a removed component that the entity would otherwise get from its type again.
    */
   readonly #saved = new Map<string, Component | null>();
   readonly #ofType: object;
 
-  /** `ofType` has a field for each component that all entities of the type begin with. */
+  /** `ofType` has a field for each component that every new entity of the type gets. */
   constructor(type: string, id = '', layer = LAYER_DEFAULT, ofType: object = {}) {
     super();
     this.type = type;
@@ -90,7 +90,7 @@ export class Entity extends EventObject {
     component.initialize(this);
   }
 
-  /** With `isForNow`, the entity has the component of its type again when it is loaded the next time. */
+  /** With `isForNow`, the removal is not saved: the next time the entity is loaded, it has the component again. */
   removeComponent(key: string, isForNow = false): void {
     const component = this.#components.get(key);
     if (!component) return;
@@ -104,7 +104,7 @@ export class Entity extends EventObject {
     for (const [key, component] of this.#components) if (component instanceof type) this.removeComponent(key);
   }
 
-  /** Notes that the entity has lost this component of its type, for example the lock of a seedling that has grown. */
+  /** Notes for saving that the entity no longer has this component, although its type has it. */
   leaveOut(key: string): void {
     this.#saved.set(key, null);
   }

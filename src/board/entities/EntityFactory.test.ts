@@ -4,7 +4,7 @@ import { Component } from './Component';
 import { ComponentFactory } from './ComponentFactory';
 import { type EntityConfig, EntityFactory, type EntityOptions } from './EntityFactory';
 
-/** Shows the options it was made from. */
+/** A component that keeps its options, so that the tests can read them. */
 class Probe extends Component {
   constructor(readonly options: unknown) {
     super();
@@ -39,7 +39,7 @@ test.each<[string, EntityConfig, EntityOptions, object]>([
     { lock: { type: 'timer', layers: [5] } },
   ],
   [
-    'lists whole',
+    'a saved list in place of the configured one',
     { components: { render: { decorators: ['sprite', 'glow'] } } },
     { components: { render: { decorators: ['cell'] } } },
     { render: { decorators: ['cell'] } },
@@ -60,7 +60,7 @@ test.each<[string, EntityConfig, EntityOptions, object]>([
   expect(create(config, options).components).toEqual(expected);
 });
 
-test('what an entity is made of is its own', () => {
+test('creating an entity changes neither the configuration nor any prototype', () => {
   const config = { components: { lock: { layers: [5] } } };
   const { components } = create(config);
   (components as typeof config.components).lock.layers.push(6);
@@ -70,7 +70,7 @@ test('what an entity is made of is its own', () => {
   expect(({} as { polluted?: number }).polluted).toBeUndefined();
 });
 
-test('a saved id stays, an empty one is replaced; the type says the layer', () => {
+test('a saved id is kept and an empty one replaced; the layer comes from the type', () => {
   expect(create({ layer: 6 }, { id: 'kept' }).entity).toMatchObject({ id: 'kept', layer: 6 });
   expect(create({}, { id: '' }).entity).toMatchObject({ id: 'fresh', layer: 5 });
 });

@@ -44,7 +44,7 @@ export type EntityOf<Type extends string> = Type extends keyof BuiltIn ? BuiltIn
 
 export interface EntityFactoryOptions {
   componentFactory: ComponentFactory;
-  /** By entity type. */
+  /** The descriptions by entity type. */
   entities?: Readonly<Record<string, EntityConfig>>;
   componentTemplates?: Readonly<Record<string, ComponentTemplate>>;
   idGenerator?: () => string;
@@ -91,7 +91,7 @@ export class EntityFactory {
     return entity as EntityOf<Type>;
   }
 
-  /** A player may have an item that a newer version of the game has saved. */
+  /** A component can be unknown because a newer version of the game has saved the entity. */
   #isKnown(key: string, type: string): boolean {
     const isKnown = this.#componentFactory.has(key);
     if (!isKnown) console.warn(`Unknown component of ${type}: ${key}`);

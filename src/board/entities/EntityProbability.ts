@@ -5,7 +5,7 @@ export interface ProbabilityRecord {
   /** How many more times it can be drawn. Without a whole number here, there is no limit. */
   amount?: number;
   probability?: number;
-  /** For creating the entity. */
+  /** The options with which the entity is created. */
   options?: EntityOptions;
 }
 

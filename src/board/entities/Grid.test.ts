@@ -4,7 +4,7 @@ import { Entity, LAYER_UPPER } from './Entity';
 
 const big = { big: { components: { size: { rows: 2, cols: 2 } } } };
 
-test('an entity larger than a cell takes its whole block or, where that does not fit, nothing', () => {
+test('a large entity fills all cells of its size, or is not placed if it does not fit', () => {
   const board = new TestBoard('', { entities: big });
   board.put('big', 8, 6);
   expect(board.picture).toBe('');
@@ -17,7 +17,7 @@ test('an entity larger than a cell takes its whole block or, where that does not
   expect(board.picture).toBe('');
 });
 
-test('only the layer of the items makes a cell full', () => {
+test('a cell counts as full only if an item is in it, not a cloud above it', () => {
   const board = new TestBoard('. # a1');
   const [free, disabled, full] = [board.cell(0, 0), board.cell(0, 1), board.cell(0, 2)];
   for (const cell of [free, disabled, full]) cell.setEntity(new Entity('cloud', '', LAYER_UPPER));
@@ -38,7 +38,7 @@ test('a mirrored grid mirrors only the look-ups that ask for it', () => {
   expect([grid.getCell(0, 0, true)?.col, grid.getCell(0, 0)?.col]).toEqual([6, 0]);
 });
 
-test('a walk follows its first step and begins each line one second step further', () => {
+test('a walk follows the first direction to the edge, then moves one step in the second', () => {
   const { grid } = new TestBoard();
   const seen: string[] = [];
   const upwardsFromTheRight = {
@@ -52,14 +52,14 @@ test('a walk follows its first step and begins each line one second step further
   expect(seen).toEqual(['1:1', '0:1', '1:0', '0:0']);
 });
 
-test('the visible part is the box around the enabled cells', () => {
+test('the visible size is that of the smallest rectangle with all enabled cells', () => {
   const { grid } = new TestBoard();
   const play = ['2:1', '4:5'];
   grid.filterCells(({ id }) => !play.includes(id)).forEach((cell) => (cell.state = 0));
   expect(grid.visibleSize).toEqual({ rows: 3, cols: 5, rowsOffset: 2, colsOffset: 1 });
 });
 
-test('entities found by component stay found until the board changes', () => {
+test('a search by component notices every change of the board', () => {
   const board = new TestBoard('gen a1 gen');
   const generators = () => board.grid.placed('emitOnTap').map(({ cell }) => cell.id);
   expect(generators()).toEqual(['0:0', '0:2']);

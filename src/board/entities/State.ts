@@ -9,8 +9,8 @@ export type PushedStateName<Item> = (string | symbol) & { readonly [carries]: { 
 export type StateName<Data = unknown> = SetStateName<Data> | PushedStateName<Data>;
 
 /**
- * Gives the name of a state the type of its payload. Two states of the same text are one state, two of different
- * symbols never.
+ * Gives the name of a state the type of its payload. Equal texts name the same state; every symbol names a state of its
+ * own.
  */
 export const setState = <Data = object>(name: string | symbol) => name as SetStateName<Data>;
 export const pushedState = <Item>(name: string | symbol) => name as PushedStateName<Item>;

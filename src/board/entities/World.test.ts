@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { TestBoard } from '../testing/TestBoard';
 import { pushedState, setState } from './State';
 
-test('states are replaced or gathered, and lists are gathered item by item', () => {
+test('a set state replaces the one before, a pushed state collects all records', () => {
   const { world } = new TestBoard();
   const [place, news] = [setState<string>('place'), pushedState<string>(Symbol('news'))];
   world.setState(place, 'here');
@@ -25,7 +25,7 @@ test('states are replaced or gathered, and lists are gathered item by item', () 
   expect(world.getState(place)).toBeNull();
 });
 
-test('input opens again when every lock is off', () => {
+test('the board accepts input again when every lock is removed', () => {
   const { world } = new TestBoard();
   const isOpen = () => world.getComponent('input')!.enable;
   world.lockInput();

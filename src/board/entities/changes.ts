@@ -1,8 +1,8 @@
 const counts = new Map<string, number>();
 
 /**
- * Counts the changes to where entities with a component of this key are. As long as the count is the same, the
- * result of an earlier search for the key is still right, and `Grid.placed` need not repeat it.
+ * Counts how often entities with this component have been placed or removed, or have got or lost it. While the count
+ * stays the same, `Grid.placed` need not search again.
  */
 export const changesOf = (key: string): number => counts.get(key) ?? 0;
 

@@ -28,7 +28,7 @@ export abstract class BaseFinder<
 
   protected abstract hasComponent(entity: Candidate, key: string): boolean;
 
-  /** Returns the conditions of the query, the one that counts first at the front. */
+  /** Returns the conditions of the query, the most important one first. */
   protected getTests({ enabledComponents = [], disabledComponents = [] }: Query): EntityTest<Candidate>[] {
     const tests: EntityTest<Candidate>[] = [];
     if (enabledComponents.length > 0)

@@ -26,6 +26,6 @@ export class EntityResolver {
   }
 }
 
-/** Disabled components count as well: a saved board does not tell them from the others. */
+/** Disabled components count as well, because a saved board does not say which ones are disabled. */
 const hasComponent = (entity: SavedOrLive, key: string): boolean =>
   entity instanceof Entity ? entity.getComponent(key) !== null : entity.components[key] != null;

@@ -17,7 +17,7 @@ test.each<[EntityQuery, string]>([
   [{ type: 'a2' }, 'a2'],
   [{ enabledComponents: ['drag'] }, 'a1 gen'],
   [{ disabledComponents: ['drag'] }, 'a2 rock'],
-  // Without the flag, the first question is the only one.
+  // Without `compositeComponentsCondition`, only the first condition counts.
   [{ enabledComponents: ['drag'], disabledComponents: ['tap'] }, 'a1 gen'],
   [{ enabledComponents: ['drag'], disabledComponents: ['tap'], compositeComponentsCondition: true }, 'a1'],
   [{ components: [{ key: 'sale', enabled: true, fieldCondition: { cost: spent } }], line: 'gen' }, 'a1 a2'],
@@ -52,7 +52,7 @@ test.each<[EntityQuery, string]>([
   expect(finder.find(entities, query)).toBe(found[0] ?? null);
 });
 
-test('orders see a live board as they see its saved records', () => {
+test('entities are found in the same way on a live board and in a saved one', () => {
   const entities = [
     ...new TestBoard('a1 gen').grid.filterEntities(() => true),
     { type: 'saved-gen', components: { tap: {} } },

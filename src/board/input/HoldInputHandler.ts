@@ -15,7 +15,7 @@ export class HoldInputHandler extends InputHandler {
       world.addComponent(HoldInputComponent.KEY, new HoldInputComponent(current));
       return true;
     }
-    // Not handled: the item is still selected, and its next touch is a tap.
+    // Leave the input unhandled, so that the item stays selected and its next touch is a tap.
     if (type === Input.TYPE_HOLD_END) world.removeComponent(HoldInputComponent.KEY);
     return false;
   }

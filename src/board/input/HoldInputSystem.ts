@@ -8,7 +8,7 @@ import type { HoldReset } from './ResetStateHandler';
 export interface HoldInputSystemOptions {
   world: World;
   gameActionSystem: GameActionSystem;
-  /** Seconds between the end of the animations and the next touch; 0.2 when there is none. */
+  /** Seconds between the end of the animations and the next tap. The default is 0.2. */
   delay?: number;
   /** States that end a hold; see `resetHold`. */
   resetStates?: readonly HoldReset[];
@@ -40,7 +40,7 @@ export class HoldInputSystem extends PipelineProcessSystem {
     const data = this.world.getComponent('holdInput')?.input.data;
     if (!data) return;
     const repeat = () => {
-      // A locked item only says that it is locked, and need not say it again.
+      // A tap on a locked item only shows a message, which need not be repeated.
       if (data.entity?.hasEnabledComponent('lock')) this.world.removeComponent('holdInput');
       this.events.announce(HoldInputSystem.Events.Input, new Input({ type: Input.TYPE_RAW, data }));
     };

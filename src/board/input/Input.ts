@@ -23,7 +23,7 @@ export class Input {
     this.data = data;
   }
 
-  /** Fields that only the other input has do not count. */
+  /** Ignores fields that only the other input has. */
   isEqual({ type, data }: Input): boolean {
     const others: PlainRecord = { ...data };
     return type === this.type && Object.entries(this.data).every(([key, value]) => value === others[key]);

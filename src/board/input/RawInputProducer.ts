@@ -8,7 +8,7 @@ export interface InputProducer {
   produce(world: World): Input | null;
 }
 
-/** Touches the item of the first of its states that is present. */
+/** Acts as if the player had touched the item of a state. If several states are present, the first one counts. */
 export class RawInputProducer implements InputProducer {
   readonly #states: readonly StateName<Partial<Spot>>[];
 

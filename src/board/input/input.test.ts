@@ -24,7 +24,7 @@ const SOLD = setState<Spot>('sold');
 const REMOVED = pushedState<Spot>('removed');
 const REFUSED = pushedState<{ code: string; emitterEntity: Entity }>('refused');
 
-/** Takes over what a button of the screen sends. */
+/** Handles the input of a button, so that it does not count as a touch. */
 class ButtonHandler extends InputHandler {
   override handle({ type }: Input): boolean {
     return type === 'button';
@@ -68,7 +68,7 @@ function setUp(picture: string) {
   return { board, world, hold, inputSystem, run, send, taps };
 }
 
-test('the first touch selects, the next ones tap, and only what reacts to taps', () => {
+test('the first touch selects an item, the next ones tap it if it reacts to taps', () => {
   const { taps, send } = setUp('gen gen rock');
   const touches: [number, number][] = [
     [0, 0],
@@ -86,7 +86,7 @@ test('the first touch selects, the next ones tap, and only what reacts to taps',
   expect(taps(0, 1)).toBe(false);
 });
 
-test('a locked board takes only what is forced, and the end of a hold', () => {
+test('a locked board accepts only forced inputs and the end of a hold', () => {
   const { world, send } = setUp('gen');
   send('holdstart', [0, 0]);
   world.lockInput();
@@ -96,7 +96,7 @@ test('a locked board takes only what is forced, and the end of a hold', () => {
   expect(world.getComponent('holdInput')).toBeNull();
 });
 
-test('after a request, the item it was about is touched in a pass of its own', () => {
+test('after a handled request, its item is touched in the next pass', () => {
   const { board, world, send } = setUp('gen');
   world.setState(SOLD, board.spot(0, 0));
   const said = send('button')!;
@@ -107,7 +107,7 @@ test('after a request, the item it was about is touched in a pass of its own', (
   expect(said.has(TapSystem.STATE_TAP)).toBe(false);
 });
 
-test('a held item is touched again each time the board has come to rest, until something ends the hold', async () => {
+test('a held item is touched again whenever the animations have ended, until the hold ends', async () => {
   time.setNow(0);
   const { board, world, hold, inputSystem, run, send, taps } = setUp('gen a1');
   const at: number[] = [];
@@ -116,7 +116,7 @@ test('a held item is touched again each time the board has come to rest, until s
     if (inputSystem.process(input)) run();
   });
   const wait = async (until: number) => {
-    // The board comes to rest in a microtask, then the clock runs on.
+    // The end of the animations is announced in a microtask, before the clock moves on.
     for (let ms = time.now(); ms <= until; ms += 50) {
       await Promise.resolve();
       time.setNow(ms);

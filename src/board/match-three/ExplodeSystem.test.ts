@@ -32,9 +32,9 @@ const always: ExplodeHandler = { process: () => true };
 const notClouds: ExplodeHandler = { process: (_cell, { type }) => type !== 'cloud' };
 
 interface Play {
-  /** Cells that are asked to explode. */
+  /** The cells for which an explosion is requested. */
   requests?: [row: number, col: number][];
-  /** Further items, above those of the picture. */
+  /** Further entities and their cells. They lie in the layer above the items of the picture. */
   above?: Record<string, [row: number, col: number]>;
   testers?: ExplodeHandler[];
   handlers?: ExplodeHandler[];
@@ -62,7 +62,7 @@ const types = (records: readonly ExplodeStateModel[]) => records.map(({ entity }
 const ids = (neighbors: readonly { cell: { id: string } }[]) =>
   neighbors.map(({ cell }) => cell.id).join(' ');
 
-test('a blast sets off what answers to blasts, and tells of it first', () => {
+test('a blast explodes entities that react to blasts, and lists them before its own', () => {
   const { order, find, board } = play('bomb box stone', { requests: [[0, 0]] });
   expect(order).toBe('box bomb');
   expect(find('box')).toMatchObject({ isBlast: true, blastedBy: find('bomb').entity });
@@ -72,7 +72,7 @@ test('a blast sets off what answers to blasts, and tells of it first', () => {
   expect(play('painter box', { requests: [[0, 0]] }).find('box').isBlast).toBe(false);
 });
 
-test('a blast spares what its area leaves out and what explodes by request', () => {
+test('a blast does not affect items that its area excludes, nor cells with a request', () => {
   expect(play('picky safe box', { requests: [[0, 0]] }).order).toBe('picky');
   expect(play('picky box', { requests: [[0, 0]] }).order).toBe('box picky');
   const requests: Play['requests'] = [
@@ -84,7 +84,7 @@ test('a blast spares what its area leaves out and what explodes by request', () 
   expect(find('box').isBlast).toBe(false);
 });
 
-test('a combination reaches the cells beside it', () => {
+test('a combination affects the cells beside it', () => {
   const { order, records, board } = play('red red red ice\nstone stone . glass', {
     above: { cloud: [1, 0] },
   });
@@ -95,7 +95,7 @@ test('a combination reaches the cells beside it', () => {
   expect(board.picture).toBe('. / stone stone . glass');
 });
 
-test('what no rule takes notice of leaves the explosion to what lies below', () => {
+test('if no rule counts the explosion of the upper entity, the one below it explodes', () => {
   const cell: [number, number] = [0, 0];
   const onCloud: Play = { requests: [cell], above: { cloud: cell } };
   expect(play('stone', onCloud).order).toBe('cloud');
@@ -107,7 +107,7 @@ test('what no rule takes notice of leaves the explosion to what lies below', () 
   expect(play('stone', { requests: [cell], above: { lid: cell } }).order).toBe('stone lid');
 });
 
-test('a large entity that explodes once does so in the first of its cells', () => {
+test('an entity with `explodeOneCell` explodes only in the first cell that is hit', () => {
   const { records, board } = play('wide', {
     requests: [
       [0, 1],
@@ -118,7 +118,7 @@ test('a large entity that explodes once does so in the first of its cells', () =
   expect(board.picture).toBe('');
 });
 
-test('what counts for a goal that is reached is no target any more', () => {
+test('an entity is no target any more when its goal is reached', () => {
   const { records } = play('reached stone', {
     requests: [
       [0, 0],

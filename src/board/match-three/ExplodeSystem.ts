@@ -34,9 +34,9 @@ export interface ExplodeSystemOptions extends ExplodeRules {
 }
 
 /**
- * Computes the explosions of combinations and requests, with all that follow from them. `RemoveSystem` then removes
- * the entities.
- * @waiting for a board on which equal neighbours are cleared in place of merged
+ * Computes the explosions of combinations and requests, with all that follow from them. `RemoveSystem` then removes the
+ * entities.
+ * @waiting for a board on which equal neighbours are cleared instead of merged
  */
 export class ExplodeSystem extends PipelineProcessSystem {
   static readonly STATE = setState<readonly (readonly ExplodeStateModel[])[]>(RemoveSystem.STATE_EXPLODE);

@@ -25,10 +25,10 @@ const setUp = (picture: string) => {
 test.each([
   ['two are too few', 'red red . red', ''],
   ['three around a corner', 'red red / red', '0:0 1:0 0:1'],
-  ['a joker belongs to whom it completes', 'blue any red red', '0:2 0:1 0:3'],
-  ['a joker belongs to one only, and passes nothing on', 'red red any blue blue', '0:0 0:1 0:2'],
+  ['a joker joins the group that it completes', 'blue any red red', '0:2 0:1 0:3'],
+  ['a joker joins only one group and does not connect it to another', 'red red any blue blue', '0:0 0:1 0:2'],
   ['a group of several types', 'cat dog cat / lone lone lone', '0:0 0:1 0:2'],
-  ['without a known comparison', 'odd odd odd', ''],
+  ['an unknown comparison finds nothing', 'odd odd odd', ''],
 ])('%s', (_, picture, expected) => {
   const { grid } = setUp(picture.replace(' / ', '\n'));
   const chunks = new CombinationRetriever().retrieve(grid);
@@ -62,7 +62,7 @@ test.each([
   expect(result.chunk).toHaveLength(size);
 });
 
-test('combinations are counted through a run, and anew in the next', () => {
+test('the number of combinations grows during a run and starts again with the next', () => {
   const { board, world, retrieverFactory } = setUp('red red red\nblue blue blue');
   const system = new CombinationSystem({ world, retrieverFactory, patterns });
   const found = () => {
@@ -84,14 +84,14 @@ test.each([
   ['group', {}, '0:0 0:2 1:1'],
   ['neighbor', {}, '1:0 0:1'],
   ['emptyCell', { limit: 2 }, '0:1 1:0'],
-])('the area "%s" around a corner', (type, options, expected) => {
+])('the retriever "%s" finds its cells around a corner', (type, options, expected) => {
   const { board, grid, retrieverFactory } = setUp('cat . dog\n. cat red');
   const cell = board.cell(0, 0);
   const retriever = retrieverFactory.createRetriever(type, { cell, chunk: [cell], ...options });
   expect(retriever.retrieve(grid).map((group) => group.map(({ id }) => id).join(' '))).toEqual([expected]);
 });
 
-test('only a random group is found for a cell that is of none', () => {
+test('for an item without a group, only the random retriever finds one', () => {
   const { board, grid, retrieverFactory } = setUp('red cat dog');
   const sizes = (type: string) =>
     retrieverFactory

@@ -21,7 +21,7 @@ const patterns = [
   { type: 'column', data: [[1], [1], [1]] },
 ];
 
-/** Items fall into the gaps below them, and new ones follow from above. */
+/** Lets items fall into the empty cells below them, and adds new ones at the top. */
 class FallSystem extends PipelineProcessSystem {
   readonly #entitySystem: EntitySystem;
 
@@ -61,7 +61,7 @@ function makeMove(grid: Grid, combinations: CombinationSystem): boolean {
   return false;
 }
 
-test('a board filled by chance has nothing ready; swaps explode, and the board comes to rest after each', () => {
+test('a random board has no combinations, neither at the start nor after each swap has exploded', () => {
   const board = new TestBoard('', { entities, seed: 'sweets' });
   const { world, entitySystem, random } = board;
   const retrieverFactory = new RetrieverFactory({ random });
@@ -94,6 +94,6 @@ test('a board filled by chance has nothing ready; swaps explode, and the board c
     expect(grid.filterEntities((entity) => removed.includes(entity))).toEqual([]);
     expectRest();
   }
-  // Some of what fell from above completed further combinations.
+  // At least one swap has led to further combinations when items fell down.
   expect(Math.max(...found)).toBeGreaterThan(1);
 });

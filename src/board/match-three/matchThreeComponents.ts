@@ -16,7 +16,7 @@ import {
 
 /**
  * The component classes that match-three boards have in addition to `boardComponents`.
- * @waiting for a board on which equal neighbours are cleared in place of merged
+ * @waiting for a board on which equal neighbours are cleared instead of merged
  */
 export const matchThreeComponents = {
   combination: CombinationComponent,

@@ -18,7 +18,7 @@ export interface NeighborRetrieverOptions {
 /** Finds the cells around a group of cells, empty or not. */
 export class NeighborRetriever implements Retriever {
   static readonly DIRECTION_4 = STRAIGHT;
-  /** After the straight ones, clockwise from the top right. */
+  /** The diagonal directions follow the straight ones, clockwise from the top right. */
   static readonly DIRECTION_8: readonly Direction[] = [...STRAIGHT, [-1, 1], [1, 1], [1, -1], [-1, -1]];
 
   readonly #chunk: readonly Cell[];

@@ -5,7 +5,7 @@ import { TestBoard } from '../testing/TestBoard';
 import { DestroySystem } from './DestroySystem';
 import { RemoveSystem } from './RemoveSystem';
 
-test('an exploded item leaves its cells at once, its view only after its last animation', async () => {
+test('an exploded item leaves its cells at once, but its view stays until the animations end', async () => {
   const board = new TestBoard('', {
     entities: { big: { components: { size: { cols: 2 }, render: {}, animation: {} } } },
   });

@@ -3,7 +3,7 @@ import type { StateName } from '../entities/State';
 import { TestBoard } from '../testing/TestBoard';
 import { EntitySystem } from './EntitySystem';
 
-test('every creation is told of in its own way', () => {
+test('each way to create an entity sets its own states', () => {
   const { world, entitySystem } = new TestBoard();
   const told = (create: () => unknown) => {
     world.resetState();
@@ -23,7 +23,7 @@ test('every creation is told of in its own way', () => {
   ]);
 });
 
-test('a random creation uses amounts up and takes nothing that weighs nothing', () => {
+test('a random creation lowers the amount and never draws a type of probability 0', () => {
   const { entitySystem } = new TestBoard();
   const table = { a1: { amount: 2, probability: 1 }, a2: { amount: 5, probability: 0 }, a3: {} };
   const types = [1, 2, 3].map(() => entitySystem.createRandomEntity(table)?.type);

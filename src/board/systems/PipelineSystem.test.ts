@@ -7,7 +7,7 @@ import { PipelineProcessSystem } from './System';
 
 const REQUEST = setState<string>('request');
 
-/** Acts in its first passes and notes what it sees. */
+/** Reports a change in its first passes, and logs the request of each pass. */
 class Worker extends PipelineProcessSystem {
   readonly log: unknown[] = [];
 
@@ -41,7 +41,7 @@ function setUp(work: number) {
   return { world, worker, clean, pipeline: new PipelineSystem({ world, pipeline: [worker, clean] }) };
 }
 
-test('passes go on while a system acts, and a request lives for one of them', () => {
+test('passes are repeated while a system reports a change, and a request lasts for one pass', () => {
   const { world, worker, pipeline } = setUp(1);
   world.setState(REQUEST, 'now');
   expect(pipeline.process()).toBe(true);
@@ -49,14 +49,14 @@ test('passes go on while a system acts, and a request lives for one of them', ()
   expect(worker.log).toEqual(['begin', [0, 'now'], [1, undefined], true, 'begin', [0, undefined], false]);
 });
 
-test('a system that stands twice in the order is called twice', () => {
+test('a system that is listed twice is called twice', () => {
   const { worker, pipeline } = setUp(0);
   pipeline.pipeline = [worker, worker];
   pipeline.process();
   expect(worker.log).toEqual(['begin', 'begin', [0, undefined], [0, undefined], false, false]);
 });
 
-test('a run that fails leaves no request behind for the next one', () => {
+test('the requests of a failed run are not processed by the next one', () => {
   const { world, worker, pipeline } = setUp(0);
   vi.spyOn(worker, 'process').mockImplementationOnce(() => {
     throw new Error('broken');
@@ -67,7 +67,7 @@ test('a run that fails leaves no request behind for the next one', () => {
   expect(worker.log).toContainEqual([0, undefined]);
 });
 
-test('a board that never comes to rest is stopped', () => {
+test('a run ends with an error message when the systems never stop reporting changes', () => {
   const complaint = vi.spyOn(console, 'error').mockImplementation(() => {});
   const { worker, pipeline } = setUp(Infinity);
   expect(pipeline.process()).toBe(true);

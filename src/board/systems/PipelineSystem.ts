@@ -3,7 +3,7 @@ import type { World } from '../entities/World';
 import { PipelineProcessSystem } from './System';
 
 export interface PipelineSystemOptions {
-  /** In the order of their calls. A system that is listed twice is called twice. */
+  /** The systems in the order of their calls. One that is listed twice is called twice. */
   pipeline: readonly PipelineProcessSystem[];
   world: World;
 }
@@ -27,7 +27,7 @@ export class PipelineSystem extends PipelineProcessSystem {
     try {
       return this.#run();
     } catch (error) {
-      // The next run would process the requests again.
+      // Clear the requests of the failed run, or the next run would process them again.
       this.world.resetState();
       throw error;
     }

@@ -5,8 +5,8 @@ import { TailTaskSortStrategy } from './taskSorting';
 
 afterEach(() => time.setNow(null));
 
-it('puts unready orders of the story first, ready orders last, and fresh wishes between', () => {
-  /** An order for three, of which some came in at a moment. */
+it('puts incomplete orders of the story first and complete orders last', () => {
+  /** Creates an order for three items, some of which were added at the given time. */
   const order = (id: string, got: number, at: number, type = 'base') => {
     time.setNow(1000);
     const task = new Task({ id, type, parts: { a: 3 } });

@@ -56,8 +56,8 @@ const ROWS = 9;
 const COLS = 7;
 
 /**
- * A board of 9 by 7 cells, set from a picture: one line a row, one word a cell, with `.` for an empty cell and
- * `#` for one out of play. What the picture leaves out is empty.
+ * A board of 9 by 7 cells, filled from a text: each line is a row and each word a cell, with `.` for an empty cell and
+ * `#` for a disabled one. Cells that the text leaves out are empty.
  *
  *     const board = new TestBoard(`
  *       a1 a1 gen

@@ -8,13 +8,13 @@ import type { ActivationEntityPolicy } from './ActivationEntityPolicy';
 
 export interface ActivationEntitySystemOptions {
   world: World;
-  /** Without one, everything may be activated. */
+  /** Without a policy, every entity can be activated. */
   policy?: ActivationEntityPolicy;
 }
 
 /**
- * Activates an entity at the player's request, such as a chest that is to be opened. What follows is up to other
- * systems.
+ * Activates an entity at the player's request, such as a chest that is to be opened. Other systems then lock it or
+ * remove it.
  */
 export class ActivationEntitySystem extends PipelineProcessSystem {
   static readonly STATE_DO_ACTIVATION = setState<Spot>(Symbol('ActivationEntitySystem.STATE_DO_ACTIVATION'));

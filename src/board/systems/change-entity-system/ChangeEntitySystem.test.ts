@@ -7,7 +7,7 @@ import { RemoveOnChangeEntitySystem } from './RemoveOnChangeEntitySystem';
 
 const READY = setState('ready');
 
-test('marked entities turn into what the strategy gives, when there is a reason to ask', () => {
+test('entities with a change component are replaced by the strategy when a trigger state is set', () => {
   const board = new TestBoard('old a1 kept / old'.replace('/', '\n'), {
     entities: {
       old: { components: { metaTaskChangeEntity: { taskId: 1, entityKey: 'b1' } } },

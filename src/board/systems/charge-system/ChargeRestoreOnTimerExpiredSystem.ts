@@ -5,7 +5,7 @@ import type { Entity } from '../../entities/Entity';
 import { TimerSystem } from '../timer-system/TimerSystem';
 import { type ChargeRestoreData, ChargeRestoreSystem } from './ChargeRestoreSystem';
 
-/** What a timer that has expired gives back, and when the last part of it was there. */
+/** The number of parts that an expired timer restores, and the time at which the last of them was restored. */
 interface DueParts {
   restoreCount: number;
   restoredAt: number;
@@ -14,11 +14,11 @@ interface DueParts {
 type ExpiredCharge = ChargeRestoreData & DueParts;
 
 /**
- * Restores a part of the charge whenever the timer of a generator expires. When no part is missing, the timer runs
- * for the time of a whole charge and then lowers the charge number, which makes the next recharge faster.
+ * Restores a part of the charge whenever the timer of a generator expires. When no part is missing, the timer runs for
+ * the time of a whole charge and then lowers the charge number, which makes the next recharge faster.
  *
- * Each timer begins where the last one ended, however late that is noticed: the player is told when the generator will
- * be full, and may be away until then.
+ * Each timer starts at the time at which the last one ended, even if the game was closed then. The generator is
+ * therefore full at the time that the player was shown.
  */
 export class ChargeRestoreOnTimerExpiredSystem extends ChargeRestoreSystem<ExpiredCharge> {
   protected override getRestoreData(): ExpiredCharge[] {
@@ -49,7 +49,7 @@ export class ChargeRestoreOnTimerExpiredSystem extends ChargeRestoreSystem<Expir
 
 function dueParts({ startTime, totalDuration }: TimerComponent, charge: ChargeComponent): DueParts {
   const { needToRestore, currentPartRestoreDuration } = charge;
-  // It was the timer of a whole charge.
+  // No part was missing: the timer has run for the time of a whole charge.
   if (needToRestore === 0 || currentPartRestoreDuration === null)
     return { restoreCount: 0, restoredAt: startTime };
   let restoreCount = 1;
@@ -59,6 +59,6 @@ function dueParts({ startTime, totalDuration }: TimerComponent, charge: ChargeCo
     if (next > now()) break;
     restoredAt = next;
   }
-  // A timer that was made to expire has ended long before its start.
+  // `TimerComponent.complete` makes a timer expire by moving its end far before its start.
   return { restoreCount, restoredAt: Math.max(restoredAt, startTime) };
 }

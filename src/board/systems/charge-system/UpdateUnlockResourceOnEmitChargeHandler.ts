@@ -19,7 +19,7 @@ export class UpdateUnlockResourceOnEmitChargeHandler implements ChargeHandler {
   handle(world: World): void {
     const changed = [
       ...world.pushed(EmitSystem.STATE_EMIT).map(({ emitterEntity }) => emitterEntity),
-      // The tick has priced them before these parts were back: after an absence, that is far too much.
+      // The timers have set these prices before the parts were restored. After a long absence, they are far too high.
       ...world.pushed(ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED).map(({ entity }) => entity),
     ];
     for (const entity of changed) {

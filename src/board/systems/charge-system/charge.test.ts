@@ -15,7 +15,7 @@ afterEach(() => time.setNow(null));
 
 const CRYSTAL = 'resources/crystal';
 
-/** A generator of so many parts at (0, 0); the durations are in seconds. */
+/** Puts a generator into the first cell. The durations to restore its parts are in seconds. */
 function setUp(parts: number, durations: number[], saved: Partial<ChargeOptions> = {}) {
   const board = new RuleBoard('');
   const generator = board.put('gen', 0, 0, {
@@ -39,7 +39,7 @@ function setUp(parts: number, durations: number[], saved: Partial<ChargeOptions>
   return { board, generator, charge, price, timer, spend };
 }
 
-test('a generator rests when it is spent, and is open again once all its parts are back', () => {
+test('a generator is locked when its charge is used up, until all parts are restored', () => {
   const { board, generator, charge, price } = setUp(4, [300]);
   const prices = [0, 10, 10, 10].map((seconds) => {
     board.wait(seconds);
@@ -50,7 +50,7 @@ test('a generator rests when it is spent, and is open again once all its parts a
   expect(generator.getComponent('lock')?.type).toBe('lockByChargeSpend');
   expect(board.tap(0, 0).has(EmitSystem.STATE_PROCESS_EMIT_DATA)).toBe(false);
 
-  // The first timer has run since the first tap.
+  // The first timer has been running since the first tap, 30 seconds ago.
   const opened = [270, 300, 300, 300].map((seconds) => {
     const said = board.wait(seconds);
     expect(said.pushed(ChargeRestoreSystem.STATE_CHARGE_PART_RESTORED)).toHaveLength(1);
@@ -62,7 +62,7 @@ test('a generator rests when it is spent, and is open again once all its parts a
   expect(board.tap(0, 0).pushed(EmitSystem.STATE_EMIT)).toHaveLength(1);
 });
 
-test('a generator is full when it was said to be, however late and often the player looks', () => {
+test('a generator is full at the promised time, no matter how often the game looks at its timer', () => {
   const { board, charge, spend } = setUp(4, [300]);
   spend();
   const restored = [300 + 550, 90, 250].map((seconds) => {
@@ -76,7 +76,7 @@ test('a generator is full when it was said to be, however late and often the pla
   expect(charge.currentPartCount).toBe(4);
 });
 
-test('the player can pay for what a spent generator still lacks after an absence, but not with too little', () => {
+test('after an absence, the player pays only for the parts that are still missing', () => {
   const { board, charge, spend } = setUp(4, [60]);
   spend();
   board.wait(130);
@@ -90,7 +90,7 @@ test('the player can pay for what a spent generator still lacks after an absence
   expect(board.tap(0, 0).pushed(EmitSystem.STATE_EMIT)).toHaveLength(1);
 });
 
-test('each recharge slows the next one down, and idleness speeds it up again', () => {
+test('each recharge takes longer than the last one, and a break makes them faster again', () => {
   const { board, charge, timer, spend } = setUp(2, [7, 8, 12]);
   const recharge = () => {
     spend();
@@ -112,7 +112,7 @@ test('each recharge slows the next one down, and idleness speeds it up again', (
   expect(charge.currentChargeNumber).toBe(0);
 });
 
-test('a part that is used while the others wait to be usable comes back in its own time', () => {
+test('a part that is used while no other is missing is restored in the time of one part', () => {
   const { board, charge, timer, spend } = setUp(4, [10, 20]);
   spend();
   for (let i = 0; i < 4; i++) board.wait(10);
@@ -124,7 +124,7 @@ test('a part that is used while the others wait to be usable comes back in its o
   expect(timer()).toBe(20);
 });
 
-test('a charge that comes back in no time needs no rest and moves on to the next number', () => {
+test('a charge that is restored in no time does not lock the generator', () => {
   const { board, generator, charge, spend } = setUp(3, [0, 60]);
   spend();
   expect(generator.getComponent('lock')).toBeNull();
@@ -134,13 +134,13 @@ test('a charge that comes back in no time needs no rest and moves on to the next
   expect(board.tap(0, 0).has(ChargeSystem.STATE_CHARGE_SPENT)).toBe(false);
 });
 
-test('a generator that never recharges is gone with its last part', () => {
+test('a generator that never recharges is removed with its last part', () => {
   const { board, spend } = setUp(2, []);
   spend();
   expect(board.picture).toBe('. a1 / . a1');
 });
 
-test('a generator saved with all its parts waiting is full after loading', () => {
+test('a generator that was saved with all parts restored can be used after loading', () => {
   const { board, charge } = setUp(3, [60], { currentPartCount: 0, restored: 3 });
   board.world.setState(LoadSystem.STATE, board.world);
   board.play();

@@ -19,7 +19,7 @@ test.each<[string, string, [number, number] | null, string]>([
   ['no cell', 'a1 b1', null, 'a1 b1'],
   ['an item that makes room', 'a1 b1', [0, 1], '. a1 b1'],
   ['an item that stays', 'a1 web', [0, 1], '. web a1'],
-  ['an item, from where it may not leave', 'web a1', [0, 1], 'web a1'],
+  ['an item, but it must stay in its own cell', 'web a1', [0, 1], 'web a1'],
 ])('dropped on %s', (_, picture, to, expected) => {
   const board = new TestBoard(picture, { entities: web });
   const said = drag(board, 'drop', to);
@@ -36,7 +36,7 @@ test('on a full board two items change places', () => {
   expect(said.state(DragSystem.STATE_MOVE)).toEqual({ cell: board.cell(0, 0), entity: occupant });
 });
 
-test('the first handler that wants a dropped item has it', () => {
+test('a dropped item goes to the first handler that takes it', () => {
   const board = new TestBoard('a1 b1');
   const [first, second] = [new DragHandler(), new DragHandler()];
   vi.spyOn(first, 'onDrop').mockReturnValue(true);
@@ -47,7 +47,7 @@ test('the first handler that wants a dropped item has it', () => {
   expect(board.picture).toBe('. b1');
 });
 
-test('an item that left its cell while the finger held it is not placed again', () => {
+test('an item that has left its cell during the drag is not placed again', () => {
   const board = new TestBoard('a1 b1');
   const data = { ...board.spot(0, 0), startCell: board.cell(0, 0), cell: board.cell(0, 2) };
   board.cell(0, 0).setEntity(null);
@@ -56,7 +56,7 @@ test('an item that left its cell while the finger held it is not placed again', 
   expect(board.picture).toBe('. b1');
 });
 
-test('handlers follow a drag, but not that of an item which stays', () => {
+test('handlers are called for a drag, unless the item cannot be dragged', () => {
   const handler = new DragHandler();
   const onDrag = vi.spyOn(handler, 'onDrag');
   expect(drag(new TestBoard('a1'), 'drag', [0, 1], [handler]).has(DragSystem.STATE_DRAG)).toBe(true);

@@ -40,7 +40,7 @@ const entities = {
   },
 };
 
-test('items fall around their generator, ring by ring', () => {
+test('new items fill the empty cells around their generator ring by ring', () => {
   const board = new RuleBoard('');
   board.put('gen', 4, 3);
   const cells = Array.from({ length: 9 }, () => {
@@ -53,9 +53,9 @@ test('items fall around their generator, ring by ring', () => {
 const full = Array.from({ length: 9 }, () => 'rock '.repeat(7)).join('\n');
 
 test.each([
-  ['no room', full, 'paid', 1, EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL],
+  ['no empty cell', full, 'paid', 1, EmitSystem.VALIDATE_ERROR_NO_TARGET_CELL],
   ['no energy', '', 'paid', 0, ResourceEmitValidator.VALIDATE_ERROR_NO_RESOURCE],
-  ['nothing left to give', '', 'empty', 1, EmitSystem.VALIDATE_ERROR_NO_ENTITY],
+  ['no candidates left', '', 'empty', 1, EmitSystem.VALIDATE_ERROR_NO_ENTITY],
 ])('with %s a tap is refused once and costs nothing', (_, picture, type, energy, code) => {
   const board = new RuleBoard(picture, { entities, purse: { [ENERGY]: energy } });
   const generator = board.put(type, 0, 0);
@@ -67,7 +67,7 @@ test.each([
   expect(generator.getComponent('charge')?.currentPartCount ?? 1).toBe(1);
 });
 
-test('a generator that gives several items at once is paid for each, as far as the money goes', () => {
+test('a generator that emits several items at once costs energy for each, and stops without it', () => {
   const board = new RuleBoard('pair', { entities, purse: { [ENERGY]: 2 } });
   board.item(0, 0).getComponent('emitOnTap')!.emitCount = 3;
   board.tap(0, 0);
@@ -85,13 +85,13 @@ test.each([
   expect(said.pushed(EmitSystem.STATE_VALIDATE_ERROR)[0]?.code).toBe(code);
 });
 
-test('a generator that gives by tap and by itself has one charge for both', () => {
+test('a generator that emits by taps and by itself uses one charge for both', () => {
   const both = tapped({ item: {} }, auto(4).components);
   const board = new RuleBoard('.\n. both', { entities: { ...entities, both } });
   expect(board.tap(1, 1).pushed(EmitSystem.STATE_EMIT)).toHaveLength(4);
 });
 
-test('an automatic generator leaves the cell of a broken box to what was in it', () => {
+test('an automatic generator does not fill the cell of a box before its contents are there', () => {
   const board = new RuleBoard('auto2 box\n rock rock', {
     entities: {
       ...entities,
@@ -129,7 +129,7 @@ test('a cell can be chosen by the entity in it', () => {
   ]).toEqual(['gen', 'b1', 'a1', 'b2', undefined]);
 });
 
-test('what leaves the board leaves its contents in the same cell, and leaves only once', () => {
+test('an entity is removed after its last emit, and its contents take its cell', () => {
   const board = new RuleBoard('parcel last twice', { entities });
   board.tap(0, 0);
   expect(board.picture).toBe('item last twice');
@@ -141,7 +141,7 @@ test('what leaves the board leaves its contents in the same cell, and leaves onl
   expect(board.picture).not.toContain('twice');
 });
 
-test('a chance of 30 is lost above 30 of 99', () => {
+test('an emit with a probability of 30 happens for random numbers up to 30', () => {
   const board = new RuleBoard('lucky', {
     entities: { lucky: { components: { probabilityEmit: { probabilities: { emitOnMerge: 30 } } } } },
   });

@@ -16,9 +16,9 @@ export interface EmitSystemOptions {
   world: World;
   entitySystem: EntitySystem;
   producers?: readonly EmitProducer[];
-  /** By the `target` of emit components. */
+  /** The strategies by the `target` of emit components. */
   strategies?: Readonly<Record<string, EmitTargetStrategy>>;
-  /** By the `type` of emit components. */
+  /** The strategies by the `type` of emit components. */
   emitStrategies?: Readonly<Record<string, EmitStrategy>>;
   /** Called in this order until one refuses. */
   validators?: readonly EmitValidator[];
@@ -60,7 +60,7 @@ export class EmitSystem extends PipelineProcessSystem {
     return requests.length > 0 && this.world.hasState([this.stateKey]);
   }
 
-  // The steps of an emit. A variant of the system can replace each.
+  // These methods are the steps of an emit. Subclasses can override each of them.
 
   /** The state that holds what was emitted. */
   protected get stateKey(): PushedStateName<EmitRecord> {
@@ -113,8 +113,8 @@ export class EmitSystem extends PipelineProcessSystem {
   #emitBatch(data: EmitData): void {
     const component = data.entity.getEnabledComponent(data.trigger);
     if (!component) return;
-    // A generator can emit by a tap and by itself in one pass. It pays for both later, so the first ones count
-    // here.
+    // A generator can emit by a tap and automatically in the same pass. Emits by taps are paid after this system, so
+    // they still have to be counted here.
     const unpaid = this.world
       .pushed(this.stateKey)
       .filter(({ emitterEntity, trigger }) => emitterEntity === data.entity && trigger === 'emitOnTap');

@@ -23,6 +23,6 @@ export type AnimationGroups = readonly (readonly AnimationData[])[];
  *     }
  */
 export interface GameActionBuilder<Item = unknown> {
-  // As a property, because the compiler does not check the parameters of methods strictly.
+  // This is a property, because the compiler does not check the parameters of methods strictly.
   readonly build: (records: readonly Item[], state: State) => AnimationGroups;
 }

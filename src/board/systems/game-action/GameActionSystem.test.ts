@@ -13,7 +13,7 @@ import type { GameActionBuilder } from './GameActionBuilder';
 import { GameActionSystem } from './GameActionSystem';
 import { reaction, type ReactionOptions, reactionToAny, relay } from './reaction';
 
-/** Plays until it is told to end, and notes when it begins. */
+/** An animation that the test ends. It logs when it starts. */
 class Manual extends Animation {
   constructor(
     readonly name: string,
@@ -29,7 +29,7 @@ class Manual extends Animation {
 }
 
 const NAMES = ['one', 'two', 'three'].map((name) => setState<string>(name));
-/** Each state brings up the animations that the test lays out for it. */
+/** Creates a system that reacts to each state with the animations that the test has planned for it. */
 function setUp(options: Readonly<Record<string, ReactionOptions>> = {}) {
   const board = new TestBoard('a1 b1 rock');
   const { world } = board;
@@ -65,7 +65,7 @@ function setUp(options: Readonly<Record<string, ReactionOptions>> = {}) {
   return { world, system, log, show, end, isLocked, a: board.item(0, 0), b: board.item(0, 1) };
 }
 
-test('a run that shows nothing ends at once, after whoever started it can listen', async () => {
+test('a run without animations announces its end late enough for its caller to listen', async () => {
   const { log, show, isLocked } = setUp();
   const shown = show({});
   expect([log, isLocked()]).toEqual([[], false]);
@@ -73,7 +73,7 @@ test('a run that shows nothing ends at once, after whoever started it can listen
   expect(log).toEqual(['end']);
 });
 
-test('stages follow each other, and touches are locked out until the last is over', async () => {
+test('stages are played one after the other, and the board accepts no input until the last has ended', async () => {
   const { log, show, end, isLocked, a, b } = setUp();
   await show({
     one: [
@@ -92,7 +92,7 @@ test('stages follow each other, and touches are locked out until the last is ove
   expect([...log.slice(-2).sort(), isLocked()]).toEqual(['end', 'settled', false]);
 });
 
-test('what a later run shows of an entity waits for the earlier run, the rest does not', async () => {
+test('an animation waits for earlier ones of the same entity, not for those of others', async () => {
   const { log, show, end, isLocked, a, b } = setUp();
   await show({ one: [[['first', a]]] });
   await show({ one: [[['other', b]], [['second', a]]] });
@@ -105,7 +105,7 @@ test('what a later run shows of an entity waits for the earlier run, the rest do
   expect(log.filter((entry) => entry === 'end')).toHaveLength(1);
 });
 
-test('groups of one reaction start together, or one after the other when each must settle', async () => {
+test('the groups of a reaction start together or, with the type "settled", one after the other', async () => {
   const groups = (entity: Entity): [string, Entity][][] => [[['up', entity]], [['down', entity]]];
   const together = setUp();
   await together.show({ one: groups(together.a) });
@@ -118,7 +118,7 @@ test('groups of one reaction start together, or one after the other when each mu
   expect(apart.log).toContain('down');
 });
 
-test('skipping goes straight to what may not be skipped, until all is over', async () => {
+test('skipping goes straight to the stage that may not be skipped', async () => {
   const { system, log, show, end, isLocked, a, b } = setUp({ two: { skippable: false } });
   await show({ one: [[['fly', b]]], two: [[['win', a]]], three: [[['shine', a]]] });
   system.skipAnimations();
@@ -138,14 +138,14 @@ test('skipping goes straight to what may not be skipped, until all is over', asy
   expect(isLocked()).toBe(false);
 });
 
-test('a silent call does not tell of its end', async () => {
+test('a silent call does not announce its end', async () => {
   const { system, log } = setUp();
   system.animate(true);
   await settle();
   expect(log).toEqual([]);
 });
 
-test('one reaction can show several states, or announce one by another name', () => {
+test('a reaction can combine several states, or announce a state under another name', () => {
   const { world } = new TestBoard();
   const [set, pushed] = [setState<string>('set'), pushedState<number>('pushed')];
   const build = vi.fn((_texts: readonly string[], _numbers: readonly number[]) => []);
@@ -166,12 +166,12 @@ test('one reaction can show several states, or announce one by another name', ()
   expect(heard.mock.calls).toEqual([['text']]);
 });
 
-test('a builder gets a list, whether a state was set or pushed, and fits only what it can read', () => {
+test('a builder gets a list of records, whether the state was set or pushed', () => {
   const { world } = new TestBoard();
   const build = vi.fn((_records: readonly { entity: string }[]) => []);
   const [set, pushed] = [setState<{ entity: string }>('set'), pushedState<{ entity: string }>('pushed')];
   const table = [reaction(set, { build }), reaction(pushed, { build })];
-  // @ts-expect-error The compiler finds a builder under a state that does not hold what it needs.
+  // @ts-expect-error The compiler finds a builder whose state has another payload.
   reaction(setState<{ cell: string }>('other'), { build });
 
   world.setState(set, { entity: 'one' });
@@ -184,7 +184,7 @@ test('a builder gets a list, whether a state was set or pushed, and fits only wh
   ]);
 });
 
-test('a broken animation or builder neither locks the board nor stops the rest', async () => {
+test('an error in an animation or a builder neither locks the board nor stops the others', async () => {
   const complaint = vi.spyOn(console, 'error').mockImplementation(() => {});
   const board = new TestBoard('a1');
   const { world } = board;
@@ -223,7 +223,7 @@ test('a broken animation or builder neither locks the board nor stops the rest',
   complaint.mockRestore();
 });
 
-test('animations that a failed run left behind hold nothing up', async () => {
+test('animations of a failed run do not delay those of the next one', async () => {
   const { world, log, show, a } = setUp();
   const broken = new (class extends PipelineProcessSystem {
     override process(): boolean {
@@ -235,7 +235,7 @@ test('animations that a failed run left behind hold nothing up', async () => {
   expect(log).toEqual(['next']);
 });
 
-test('a group may let the next stage begin with its first member, but settles with the last', async () => {
+test('with `resolveAny`, a group lets the next stage start early but settles with its last child', async () => {
   const [quick, slow] = [new DummyAnimation(), new Animation()];
   const group = new GroupAnimation([slow, quick], true);
   const settled = vi.fn();

@@ -34,7 +34,7 @@ export class GameActionSystem extends PipelineProcessSystem {
   readonly #started = new WeakSet<Animation>();
   readonly #unsettled = new Set<Animation>();
   #isSkipping = false;
-  /** What `skipAnimations` still plays. */
+  /** The stages that `skipAnimations` must still play. */
   #finalQueue: Queue = [];
 
   constructor({ world, pipeline = [] }: GameActionSystemOptions) {
@@ -80,7 +80,7 @@ export class GameActionSystem extends PipelineProcessSystem {
     else if (!silent) queueMicrotask(() => this.events.announce(GameActionSystem.EVENT_END));
   }
 
-  /** Returns what is left to play of a queue. To be called before each of its stages. */
+  /** Returns the stages of a queue that are still to be played. To be called before each of them. */
   prepareQueue(queue: Queue): Queue {
     if (this.#isSkipping) {
       drop(queue, this.#started);
@@ -95,8 +95,8 @@ export class GameActionSystem extends PipelineProcessSystem {
   }
 
   /**
-   * Goes straight to the first stage with reactions that may not be skipped, and leaves out all that has not begun.
-   * Does nothing when there is no such stage. Skipping ends when no queue plays any more.
+   * Goes straight to the first stage with reactions that may not be skipped, and drops all other animations that have
+   * not started. Does nothing when there is no such stage. Skipping ends when no queue is playing any more.
    */
   skipAnimations(): void {
     if (this.#isSkipping || this.#finalQueue.length === 0) return;
@@ -131,7 +131,7 @@ export class GameActionSystem extends PipelineProcessSystem {
   async #playQueue(queue: Queue, silent = false): Promise<void> {
     this.#activeQueues++;
     this.world.lockInput();
-    // Of this queue alone: an animation of a later run can wait for one of this queue.
+    // Wait only for animations of this queue. Those of a later run can themselves wait for one of this queue.
     const chain = { settled: Promise.resolve() };
     for (let [stage, ...rest] = queue; stage; [stage, ...rest] = this.prepareQueue(rest))
       await Promise.all(stage.flatMap((reaction) => this.#playReaction(reaction, chain)));
@@ -154,7 +154,7 @@ export class GameActionSystem extends PipelineProcessSystem {
         const before = queued[queued.indexOf(animation) - 1];
         if (before && !own.has(before)) predecessors.push(before.wait);
       }
-      // Without a value: it would hold those of all earlier links.
+      // Resolve without a value. It would otherwise keep the results of all earlier groups in memory.
       chain.settled = Promise.allSettled([chain.settled, ...settledGroups]).then(() => {});
       const gate = type === 'settled' ? chain.settled : Promise.allSettled(predecessors);
       settledGroups = [...settledGroups, ...group.map(({ animation }) => animation.settled)];
@@ -163,7 +163,7 @@ export class GameActionSystem extends PipelineProcessSystem {
   }
 
   async #playAnimation({ target, animation }: AnimationData, gate: Promise<unknown>): Promise<void> {
-    // The queue that was skipped may have begun it already.
+    // The animation may have started before its queue was skipped.
     if (this.#started.has(animation)) return animation.wait;
     this.#started.add(animation);
     const queue = target?.getComponent('animation');

@@ -27,20 +27,20 @@ export interface AddItemRequest extends Spot {
 export interface GetItemRequest {
   entityId: string;
   gridKey: 'tiles';
-  /** A random empty cell if none is given. */
+  /** Without this cell, the item goes to a random empty one. */
   targetCell?: Cell;
-  /** For the item that has to make room. */
+  /** The slot for an item that has to leave the cell. */
   slotIndex?: number;
 }
 
-/** Says what an item from the inventory does with the one in its cell. */
+/** Decides what happens when an item from the inventory is dropped on another item. */
 export interface InventoryStrategy {
-  /** Returns whether it has taken care of both. */
+  /** Returns whether it has handled both items, for example by merging them. */
   updateFilledCell(filled: FilledCell): boolean;
 }
 
 export interface FilledCell extends Spot {
-  /** The item that has been there before. */
+  /** The item that was in the cell before. */
   targetEntity: Entity;
 }
 

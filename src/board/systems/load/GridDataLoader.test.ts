@@ -28,7 +28,7 @@ const items = ({ grid }: Pick<ReturnType<typeof load>, 'grid'>) =>
     .map((cell) => `${cell.id} ${cell.getEntity()!.type}`)
     .join(', ');
 
-test('a saved board comes back as it was', () => {
+test('a saved board is the same after loading', () => {
   const board = new TestBoard('a1 . gen\n# rock');
   board.item(0, 0).getComponent('animation')!.enable = false;
   const saved = board.world.serialize().components as { tiles: GridData };
@@ -56,7 +56,7 @@ test.each<[string, GridData['cells'], string]>([
   expect(items(load({ rows: 9, cols: 7, cells }))).toBe(expected);
 });
 
-test('a type that the game does not know costs only its item, and a component only itself', () => {
+test('loading skips items of unknown types and unknown components, and keeps the rest', () => {
   const warning = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const cells = [
     { row: 0, col: 0, entity: { type: 'a1' } },
@@ -68,7 +68,7 @@ test('a type that the game does not know costs only its item, and a component on
   expect(warning).toHaveBeenCalledTimes(2);
 });
 
-test('a load that fails leaves the board as it was, and a board never loaded is not saved', () => {
+test('a failed load does not change the board, and a board that was never loaded is not saved', () => {
   const { world, before, reload } = load();
   expect(world.getComponent('tiles')!.grid).toBe(before);
   const undecided = { rows: 1, cols: 1, cells: [{ row: 0, col: 0, randomEntities: { a1: {} } }] };
@@ -79,7 +79,7 @@ test('a load that fails leaves the board as it was, and a board never loaded is 
   expect(neverLoaded.serialize().components).toEqual({});
 });
 
-test('random cells are served by the drop groups first; the rest waits in the pool', () => {
+test('random cells are filled from the drop groups first; unused groups go to the pool', () => {
   const { grid } = load({
     rows: 1,
     cols: 2,
@@ -91,7 +91,7 @@ test('random cells are served by the drop groups first; the rest waits in the po
   expect(groups).toEqual([['rock'], ['a1', 'a1']]);
 });
 
-test('a level fills its empty cells by chance, and is built anew until it passes or patience ends', () => {
+test('a level fills its empty cells at random, until it passes the checks or `attempts` is reached', () => {
   const level = {
     rows: 1,
     cols: 3,

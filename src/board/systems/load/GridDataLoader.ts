@@ -57,7 +57,7 @@ export class GridDataLoader implements DataLoader {
     if (debug) console.log('Attempts to generate random level:', this.#attempts - this.#remaining);
 
     for (const handler of postHandlers) handler.process(grid);
-    // Not before the grid is complete. After a failure, half a board could be saved in place of the player's.
+    // Replace the grid only when the new one is complete. After an error, half a board could be saved otherwise.
     component.grid = grid;
     world.setState(GridDataLoader.stateOf(key), grid);
   }

@@ -32,7 +32,7 @@ export class ChargeSpendLockCreator implements EntityLockCreator {
 export class EntityLockFactory implements EntityLockCreator {
   readonly #creators: Readonly<Record<string, EntityLockCreator>>;
 
-  /** By the `type` of lock creator records. */
+  /** The creators are listed by the `type` of lock creator records. */
   constructor({ creators }: { creators: Readonly<Record<string, EntityLockCreator>> }) {
     this.#creators = creators;
   }

@@ -1,7 +1,7 @@
 import { EntityTaskSystem } from '../task-system/EntityTaskSystem';
 import { LockCreatingSystem } from './LockCreatingSystem';
 
-/** Locks a delivery when all parts are handed in. It opens when the delivery is back. */
+/** Locks a delivery that is completed, until it returns with the reward. */
 export class LockOnCompleteEntityTaskSystem extends LockCreatingSystem {
   override process(): boolean {
     for (const completed of this.world.pushed(EntityTaskSystem.STATE_COMPLETE_TASK)) {

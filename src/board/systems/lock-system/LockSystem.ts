@@ -19,7 +19,7 @@ export interface LockedSpot extends Spot {
 
 export interface LockSystemOptions {
   world: World;
-  /** By lock type. For other types, the lock component itself says what it acts on. */
+  /** The descriptions by lock type. For other types, the fields of the lock component are used. */
   lockTable?: Readonly<Record<string, LockDescription>>;
 }
 

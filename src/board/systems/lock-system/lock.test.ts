@@ -36,14 +36,14 @@ const setUp = (picture: string, crystals = 0) =>
     },
   });
 
-test('locks close on what has just come onto the board, and say so once', () => {
+test('new entities on the board are locked, which is reported once', () => {
   const board = setUp('bubbled bubbled');
   expect(board.play().pushed(LockSystem.STATE_LOCK)).toHaveLength(2);
   expect(board.item(0, 0).hasEnabledComponent('taskPart')).toBe(false);
   expect(board.play().has(LockSystem.STATE_LOCK)).toBe(false);
 });
 
-test('a chest opens after its time and leaves its contents; meanwhile no other can be opened', () => {
+test('a chest opens after its time, and no other can be opened until then', () => {
   const board = setUp('chest chest');
   board.activate(0, 0);
   expect(board.item(0, 0).getComponent('timer')?.duration).toBe(30 * 60_000);
@@ -55,7 +55,7 @@ test('a chest opens after its time and leaves its contents; meanwhile no other c
   expect(board.activate(0, 1).has(ActivationEntitySystem.STATE_ACTIVATION)).toBe(true);
 });
 
-test('the price of a chest falls while it opens', () => {
+test('the price for opening a chest at once falls while the player waits', () => {
   const board = setUp('chest', 6);
   board.activate(0, 0);
   board.wait(10 * 60);
@@ -63,7 +63,7 @@ test('the price of a chest falls while it opens', () => {
   expect([board.picture, board.purse.get(CRYSTAL)]).toEqual(['tool', 0]);
 });
 
-test('a bubble bursts into what it leaves; a paid one is an item for good, also after loading', () => {
+test('an expired bubble is replaced by a coin, a paid one stays an item even after loading', () => {
   const board = setUp('box box', 5);
   const bubble = {
     bubble: { expiredTimeout: 1, entityOnExpired: 'coin' },
@@ -72,7 +72,7 @@ test('a bubble bursts into what it leaves; a paid one is an item for good, also 
   for (const col of [0, 1, 2]) board.put('tool', 1, col, bubble);
   board.play();
   board.pay(1, 1);
-  // Paying also breaks the box next to it.
+  // Opening the bubble has also broken the box next to it.
   expect([board.picture, board.purse.get(CRYSTAL)]).toEqual(['box coin / tool tool tool', 0]);
 
   for (const col of [1, 2]) {
@@ -83,7 +83,7 @@ test('a bubble bursts into what it leaves; a paid one is an item for good, also 
   expect(board.picture).toBe('box coin / coin tool coin');
 });
 
-test('buttons beside the board mean the item that was touched before', () => {
+test('buttons beside the board refer to the item that was touched last', () => {
   const board = setUp('bubbled chest');
   board.play();
   const touch = (col: number) => new Input({ type: Input.TYPE_RAW, data: board.spot(0, col) });
@@ -101,7 +101,7 @@ test('buttons beside the board mean the item that was touched before', () => {
   expect(world.getState(ActivationEntitySystem.STATE_DO_ACTIVATION)?.data).toEqual(board.spot(0, 1));
 });
 
-test('a lock that asks for an amount opens for who holds it, and takes nothing', () => {
+test('a lock with `unlockByResourceAmount` opens if the player has the amount, and costs nothing', () => {
   const board = setUp('tool tool', 5);
   const { world, purse: resourceAdapter } = board;
   [5, 6].forEach((amount, col) => {

@@ -2,7 +2,7 @@ import type { World } from '../../entities/World';
 import { InactiveTimerSystem } from './InactiveTimerSystem';
 import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 
-// Each of these asks another strategy, but only under a condition.
+// Each of these classes returns the hint of another strategy, but only under a condition.
 
 export interface InactiveEveryMergeHelpStrategyOptions {
   world: World;
@@ -10,7 +10,7 @@ export interface InactiveEveryMergeHelpStrategyOptions {
   inactiveEverySeconds: number;
 }
 
-/** Whenever the player has been inactive for a multiple of some seconds. */
+/** Gives hints only at regular intervals while the player is inactive. */
 export class InactiveEveryMergeHelpStrategy implements MergeHelpStrategy {
   static readonly KEY = 'InactiveEveryMergeHelpStrategy.KEY';
 
@@ -52,7 +52,7 @@ export interface TutorialInactiveMergeHelpStrategyOptions {
   mergeHelpStrategy: MergeHelpStrategy;
 }
 
-/** While no tutorial is running. */
+/** Gives hints only while no tutorial is running. */
 export class TutorialInactiveMergeHelpStrategy implements MergeHelpStrategy {
   static readonly KEY = 'TutorialInactiveMergeHelpStrategy.KEY';
 

@@ -32,12 +32,12 @@ test.each([
   ],
   [[0], []],
   [[undefined], []],
-])('every %j seconds of a pause are told of', (intervals, expected) => {
+])('intervals of %j seconds of inactivity are reported', (intervals, expected) => {
   const { tick } = setUp(...intervals);
   expect(Array.from({ length: 6 }, tick).flat()).toEqual(expected);
 });
 
-test('an input ends the pause', () => {
+test('an input starts the count of seconds again', () => {
   const { board, system, tick } = setUp(1);
   tick();
   tick();

@@ -9,7 +9,7 @@ export interface MergePair {
   entity2: Entity;
 }
 
-/** What to show: a pair, some entities, or nothing on the board if the key of the hint is enough. */
+/** The items that the hint points at: a pair, a list, or none if the key of the hint says enough. */
 export type Hint = Partial<MergePair & { entities: readonly Entity[] }>;
 
 /** Looks for one kind of move that is possible. */

@@ -37,7 +37,7 @@ function pairHint({ world, entitySystem }: TestBoard, orders: readonly Task[] = 
   });
 }
 
-/** A board that gives hints of three kinds, every five seconds. */
+/** Creates a board that gives hints of three kinds, every five seconds. */
 function setUp(picture: string) {
   const board = new TestBoard(picture);
   const { world } = board;
@@ -98,7 +98,7 @@ function setUp(picture: string) {
 
 const allGone = ['-order', '-pair', '-generator'];
 
-test('after a pause the first hint that fits is in view until the player does something', () => {
+test('after five seconds of inactivity, the first possible hint is shown until the player acts', () => {
   const { board, wait, touch } = setUp('gen a1 a1');
   expect(wait(4)).toEqual([]);
   expect(wait(7)).toEqual(['pair', 'pair']);
@@ -109,7 +109,7 @@ test('after a pause the first hint that fits is in view until the player does so
   expect(wait(1)).toEqual(['generator']);
 });
 
-test('hints keep still when they are switched off, beside a window and during a tutorial', () => {
+test('no hints are given when they are switched off, while a window is open or during a tutorial', () => {
   const { tutorial, window, wait, turn } = setUp('gen');
   expect(turn(MergeHelpSystem.STATE_HELP_OFF)).toEqual(allGone);
   expect(wait(5)).toEqual([]);
@@ -126,7 +126,7 @@ test('hints keep still when they are switched off, beside a window and during a 
   expect(wait(5)).toEqual(['generator']);
 });
 
-test('an order that is ready comes before all else', () => {
+test('the hint for a complete order comes first', () => {
   const { orders, wait } = setUp('a1 a1');
   const order = new Task({ parts: { a1: 2 } });
   orders.mockReturnValue([order]);
@@ -137,9 +137,9 @@ test('an order that is ready comes before all else', () => {
 test.each<[string, string, stuck: readonly number[], expected: readonly [from: number, to: number] | null]>([
   ['the later item to the first of its kind', 'a2 a1 b1 a1 a1', [], [3, 1]],
   ['the item that can move', 'b1 b1', [1], [0, 1]],
-  ['no items under webs', 'b1 b1', [0, 1], null],
-  ['nothing that an order asks for', 'a2 a2', [], null],
-  ['what an order asks for in vain', 'a3 a1 a1', [], [2, 1]],
+  ['no item if neither can be dragged', 'b1 b1', [0, 1], null],
+  ['no item that an order asks for', 'a2 a2', [], null],
+  ['an item that an order asks for, but of which it counts none', 'a3 a1 a1', [], [2, 1]],
 ])('a pair hint moves %s', (_, picture, stuck, expected) => {
   const board = new TestBoard(picture);
   for (const col of stuck) board.item(0, col).getComponent('drag')!.enable = false;
@@ -149,7 +149,7 @@ test.each<[string, string, stuck: readonly number[], expected: readonly [from: n
   expect(pair && [pair.cell1.col, pair.cell2.col]).toEqual(expected);
 });
 
-test('items are pointed at by rank, by chance, or only on a full board', () => {
+test('a hint can show the most important entities, a random one, or depend on a full board', () => {
   const board = new TestBoard('a1 b1 a2 a1');
   const { world } = board;
   const find = (options: Partial<EntitiesMergeHelpStrategyOptions>) => {

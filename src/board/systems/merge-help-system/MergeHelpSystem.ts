@@ -6,7 +6,7 @@ import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 
 export interface MergeHelpSystemOptions {
   world: World;
-  /** By the key of the hint. They are asked in this order until one finds something. */
+  /** The strategies by the key of their hint. They are called in this order until one finds a hint. */
   strategies: Readonly<Record<string, MergeHelpStrategy>>;
   /** States that end the hint. */
   resetStates: readonly StateName[];
@@ -48,7 +48,7 @@ export class MergeHelpSystem extends PipelineProcessSystem {
     return false;
   }
 
-  /** While a hint is shown, only its own strategy is asked. */
+  /** While a hint is shown, only its own strategy is called. */
   #show(help: HelpComponent): void {
     const keys = help.key === null ? Object.keys(this.#strategies) : [help.key];
     for (const key of keys) {

@@ -14,7 +14,7 @@ type Mergeable = Placed<'merge'>;
 
 /**
  * Finds two items that can be merged.
- * @waiting for a hint that shows all items alike
+ * @waiting for a hint that may also merge items that an order asks for
  */
 export class SimilarMergeHelpStrategy implements MergeHelpStrategy {
   static readonly KEY: string = 'SimilarMergeHelpStrategy.KEY';

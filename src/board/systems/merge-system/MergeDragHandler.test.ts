@@ -8,7 +8,7 @@ import { MergeDragHandler } from './MergeDragHandler';
 import { SimpleMergeStrategy } from './MergeStrategy';
 import { MergeSystem } from './MergeSystem';
 
-test('on its way an item shows all that it could merge with, the nearest first', () => {
+test('a dragged item suggests the items that it could merge with, the nearest first', () => {
   const board = new TestBoard(`
     a1 .  .  .
     .  .  a1 .
@@ -28,7 +28,7 @@ test('on its way an item shows all that it could merge with, the nearest first',
     return world.getState(MergeDragHandler.STATE_MERGE_SUGGEST)!.data;
   };
 
-  // Over an empty cell; the item diagonally below is out of reach.
+  // The finger is over an empty cell. The item diagonally below it is out of reach.
   const between = suggest(2, 2);
   expect(between.current).toEqual({ distance: 0.7, cell: board.cell(2, 3), entity: board.item(2, 3) });
   expect(between.available.map(({ cell }) => cell.id)).toEqual(['1:2', '2:1']);
@@ -39,7 +39,7 @@ test('on its way an item shows all that it could merge with, the nearest first',
   expect(over.available.map(({ cell }) => cell.id)).toEqual(['1:2']);
 });
 
-test('nothing is suggested any more when another handler takes the dropped item', () => {
+test('the suggestion ends when another handler takes the dropped item', () => {
   const board = new TestBoard('a1 a1');
   const { world, entitySystem } = board;
   const taker = new DragHandler();

@@ -18,13 +18,13 @@ const entities = {
 test.each<[string, Candidate, Candidate, boolean]>([
   ['equal items', { type: 'a1' }, { type: 'a1' }, true],
   ['different items', { type: 'a1' }, { type: 'b1' }, false],
-  ['the best of their kind', { type: 'a3' }, { type: 'a3' }, false],
+  ['items of the highest level', { type: 'a3' }, { type: 'a3' }, false],
   ['items that cannot be dragged', { type: 'webbed' }, { type: 'webbed' }, true],
   ['an item and one in a bubble', { type: 'a1' }, { type: 'a1', isBubble: true }, false],
   ['used generators', { type: 'generator', emitted: 1 }, { type: 'generator', emitted: 1 }, true],
   ['unused fragile generators', { type: 'fragile' }, { type: 'fragile' }, true],
   ['fragile generators, one of them used', { type: 'fragile' }, { type: 'fragile', emitted: 1 }, false],
-])('who may merge: %s', (_, first, second, expected) => {
+])('whether items can merge: %s', (_, first, second, expected) => {
   const { factory } = new TestBoard('', { entities });
   const rule = new CompositeMergeStrategy([new SimpleMergeStrategy(), new PreventMergeOnEmitStrategy()]);
   const create = ({ type, emitted, isBubble }: Candidate) => {

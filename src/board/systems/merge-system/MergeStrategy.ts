@@ -43,7 +43,7 @@ const hasEmitted = (entity: Entity): boolean =>
   entity.hasEnabledComponent('preventMergeOnEmit') &&
   (entity.getComponentByClass(LimitEmitComponent)?.currentEmitCount ?? 0) > 0;
 
-/** Allows what all its strategies allow. The result is that of the first one that names it. */
+/** Allows a merge if all its strategies do. The first strategy that returns a result decides it. */
 export class CompositeMergeStrategy implements MergeStrategy {
   readonly #strategies: readonly MergeStrategy[];
 

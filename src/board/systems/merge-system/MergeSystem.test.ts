@@ -11,10 +11,10 @@ import { MergeSelectionProducer } from './MergeSelectionProducer';
 import { SimpleMergeStrategy } from './MergeStrategy';
 import { MergeSystem } from './MergeSystem';
 
-/** From the centre of a cell to that of the next. */
+/** The distance between the centres of two neighbouring cells. */
 const STEP = 90;
 
-/** Drops the item of the first cell; the finger is where the position says, in cells. */
+/** Drops the item of the first cell on another one. The position of the finger is given in cells. */
 function drop(board: TestBoard, [row, col]: [number, number], finger = [row, col]) {
   const { world, entitySystem } = board;
   for (const cell of board.grid.cells.flat())
@@ -58,7 +58,7 @@ test.each<[string, string, [number, number], [number, number] | undefined, strin
   expect(board.picture).toBe(expected);
 });
 
-test('a merge is told to the board, and its result is selected', () => {
+test('a merge reports its items and cells, and its result is selected', () => {
   const board = new TestBoard('a1 . a1');
   const [dragged, target] = [board.item(0, 0), board.item(0, 2)];
   const said = drop(board, [0, 1]);
@@ -78,7 +78,7 @@ test('a merge is told to the board, and its result is selected', () => {
   });
 });
 
-test('a merge into something unknown loses nothing', () => {
+test('a merge with an unknown result fails without losing an item', () => {
   const broken = { components: { merge: { entityType: 'nothing' }, drag: {} } };
   const board = new TestBoard('broken broken', { entities: { broken } });
   expect(() => drop(board, [0, 1])).toThrow('nothing');

@@ -50,7 +50,7 @@ function setUp(picture: string) {
   return { board, world, messages, tap };
 }
 
-test('a full board is said where it was met', () => {
+test('a generator shows its message about a full board over itself', () => {
   const { board, world, tap } = setUp(FULL);
   world.setState(EntityPoolSystem.STATE_DO_POP_ENTITY, { gridKey: 'tiles' });
   expect(tap()).toEqual([
@@ -59,13 +59,13 @@ test('a full board is said where it was met', () => {
   ]);
 });
 
-test('an empty pool is nothing to talk about', () => {
+test('an empty storage shows no message', () => {
   const { world, messages } = setUp('gen');
   world.setState(EntityPoolSystem.STATE_DO_POP_ENTITY, { gridKey: 'tiles' });
   expect(messages()).toEqual([]);
 });
 
-test('a lock explains itself, but not to the tap that caused it', () => {
+test('a tap on a locked item shows a message, unless the same tap has locked it', () => {
   const { board, tap } = setUp('gen');
   const entity = board.item(0, 0);
   entity.addComponent('lock', new LockComponent({ type: 'rest' }));

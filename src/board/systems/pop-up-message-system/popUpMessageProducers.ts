@@ -6,7 +6,7 @@ import { EmitSystem } from '../emit-system/EmitSystem';
 import { EntityPoolSystem } from '../entity-pool-system/EntityPoolSystem';
 import type { PopUpMessage, PopUpMessageProducer, PopUpMessageText } from './PopUpMessageSystem';
 
-/** When the board has no empty cell for an entity from the storage. */
+/** Shows a message when the board has no empty cell for an entity from the storage. */
 export class PopEntityPopUpMessageProducer implements PopUpMessageProducer {
   readonly #text: PopUpMessageText;
 
@@ -20,7 +20,7 @@ export class PopEntityPopUpMessageProducer implements PopUpMessageProducer {
   }
 }
 
-/** When the given state is present. */
+/** Shows a message when the given state is present. */
 export class StatePopUpMessageProducer implements PopUpMessageProducer {
   readonly #state: StateName;
   readonly #text: PopUpMessageText;
@@ -35,7 +35,7 @@ export class StatePopUpMessageProducer implements PopUpMessageProducer {
   }
 }
 
-/** When a generator has no empty cell. Not for automatic generators, which try all the time. */
+/** Shows a message when a generator has no empty cell. Ignores automatic generators, which try all the time. */
 export class ValidateErrorPopUpMessageProducer implements PopUpMessageProducer {
   readonly #text: PopUpMessageText;
 
@@ -57,7 +57,7 @@ export interface LockMessage extends PopUpMessageText {
   ignoreStates: readonly PushedStateName<{ entity: Entity }>[];
 }
 
-/** When the tapped item is locked. */
+/** Shows a message when the tapped item is locked. */
 export class TapLockPopUpMessageProducer implements PopUpMessageProducer {
   readonly #messages: readonly LockMessage[];
 

@@ -5,7 +5,7 @@ import type { DataLoader } from '../load/LoadSystem';
 
 export interface EntityProbabilityPresetDataLoaderOptions {
   world: World;
-  /** By entity type, the contents of the first entity, the second and so on. */
+  /** For each entity type, the contents of the first entity, the second and so on. */
   preset?: Readonly<Record<string, readonly ProbabilityTable[]>>;
 }
 

@@ -65,7 +65,7 @@ test('new chests take the prepared contents one after the other, then those of t
   expect(Object.keys(restored.getComponent('emitOnTap')!.entities)).toEqual(['a1', 'a2']);
 });
 
-test('the last choice is what a surprise gives, and what is shown as chosen', () => {
+test('the last valid choice becomes the content, and is shown as chosen', () => {
   const board = new TestBoard('surprise', { entities });
   const { world } = board;
   const spot = board.spot(0, 0);
@@ -88,7 +88,7 @@ test('the last choice is what a surprise gives, and what is shown as chosen', ()
   expect(spot.entity.getComponent('emitOnRemove')!.entities).toMatchObject({ a2: { amount: 3 } });
 });
 
-test('a surprise stays shut until something is chosen', () => {
+test('an entity with a choice cannot be activated before the player has chosen', () => {
   const board = new RuleBoard('surprise', { entities });
   const { world } = board;
   expect(board.activate(0, 0).has(ActivationEntitySystem.STATE_INVALID_ACTIVATION)).toBe(true);
@@ -102,7 +102,7 @@ test('a surprise stays shut until something is chosen', () => {
   expect(board.picture).toBe('a1');
 });
 
-test('rewards of one type add up, also when one has taken the place of another', () => {
+test('rewards of the same type are added up, also after a type has been replaced', () => {
   const factory = new RewardProbabilityFactory({ getReplacement: (type) => (type === 'old' ? 'a1' : null) });
   const tables: ProbabilityTable[] = [
     { a1: { amount: 1 }, a2: { amount: 1, probability: 5 } },

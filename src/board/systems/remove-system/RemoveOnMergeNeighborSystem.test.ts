@@ -9,7 +9,7 @@ import { SimpleMergeStrategy } from '../merge-system/MergeStrategy';
 import { MergeSystem } from '../merge-system/MergeSystem';
 import { RemoveOnMergeNeighborSystem } from './RemoveOnMergeNeighborSystem';
 
-test('a merge breaks the boxes beside it, and what comes of it may give something at once', () => {
+test('a merge breaks the boxes beside it, and its result can emit at once', () => {
   const emit = (type: string) => ({ type: 'random', target: 'emptyCell', entities: { [type]: {} } });
   const board = new TestBoard(
     `

@@ -5,7 +5,7 @@ import { EntitySystem } from '../EntitySystem';
 import { SyncStateSystem } from '../sync-state-system/SyncStateSystem';
 import { rendering, RenderSystem } from './RenderSystem';
 
-test('every state that can be drawn is drawn once, as it was said', () => {
+test('a renderer is called once for its state, with all records', () => {
   const board = new TestBoard();
   const { world, entitySystem } = board;
   const render = vi.fn();
@@ -17,7 +17,7 @@ test('every state that can be drawn is drawn once, as it was said', () => {
   expect(render).toHaveBeenCalledExactlyOnceWith([{ entity: first }, { entity: second }]);
 });
 
-test('a renderer that fails costs neither the rest of the picture nor the systems after it', () => {
+test('an error in a renderer stops neither the others nor saving', () => {
   const complaint = vi.spyOn(console, 'error').mockImplementation(() => {});
   const board = new TestBoard();
   const { world, entitySystem } = board;

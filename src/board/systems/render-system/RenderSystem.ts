@@ -24,7 +24,7 @@ export const rendering = <Item>(state: StateName<Item>, renderer: Renderer<NoInf
 
 export interface RenderSystemOptions {
   world: World;
-  /** A board without a screen has none. Several of one state are called in the order of the list. */
+  /** A board without a screen has no renderers. Several renderers of one state are called in this order. */
   renderers?: readonly Rendering[];
 }
 

@@ -3,7 +3,7 @@ import { RuleBoard } from '#game/testing/RuleBoard';
 import { DestroySystem } from '../DestroySystem';
 import { CollectResourceSystem } from './CollectResourceSystem';
 
-test('a tapped coin goes to the player, one that a lock holds stays', () => {
+test('a tapped coin goes to the player, a locked one stays', () => {
   const coin = { tap: {}, collectResourceOnTap: {}, resource: { type: 'resources/coin', amount: 3 } };
   const board = new RuleBoard('coin coin', { entities: { coin: { components: coin } } });
   board.item(0, 1).getComponent('resource')!.enable = false;

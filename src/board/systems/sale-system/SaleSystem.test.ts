@@ -32,7 +32,7 @@ function setUp(picture: string) {
   const inputSystem = new InputSystem({ world, handlers: [new SaleInputHandler()] });
   const systems = [
     new DragSystem({ world, handlers: [new SaleDragHandler({ world })] }),
-    // Every input ends the time to undo.
+    // After any input, the sale can no longer be undone.
     new SaleSystem({ world, resourceAdapter: purse, resetStates: [InputSystem.STATE] }),
   ];
   const run = () => board.run(...systems);
@@ -45,7 +45,7 @@ function setUp(picture: string) {
   return { board, purse, run, send, drop };
 }
 
-test('the selected item is sold, and can be had back once', () => {
+test('the selected item is sold, and the sale can be undone once', () => {
   const { board, purse, run, send } = setUp('a2 a1');
   const { entity } = board.spot(0, 0);
   send('raw', board.spot(0, 0));
@@ -67,7 +67,7 @@ test('any other input makes a sale final', () => {
   expect([board.picture, purse.coins]).toEqual(['. a2', 1]);
 });
 
-test('an item that comes back takes the nearest free cell, or its price stays paid', () => {
+test('undoing a sale puts the item into the nearest empty cell, and does nothing on a full board', () => {
   const { board, purse, send } = setUp('a1 b1');
   send(INPUT_TYPE_SALE, board.spot(0, 0));
   board.put('b2', 0, 0);
@@ -80,7 +80,7 @@ test('an item that comes back takes the nearest free cell, or its price stays pa
   expect([board.picture.includes('a1'), purse.coins]).toEqual([false, 1]);
 });
 
-test('the cart buys what has a price and leaves the rest to the player', () => {
+test('an item that is dropped on the cart is sold, or put back if it cannot be sold', () => {
   const { board, purse, drop } = setUp('a1 a1 a3 cart');
   drop([0, 0], [0, 3]);
   drop([0, 2], [0, 3]);

@@ -19,7 +19,7 @@ test.each<[string, InputHandler, InputSelectionProducerOptions, symbol | undefin
   ['raw', new GreedyHandler(), { permanent: true }, SOURCE_INPUT_RAW],
   ['drop', new InputHandler(), {}, undefined],
   ['drop', new InputHandler(), { inputTypes: ['raw', 'drop'] }, SOURCE_INPUT_DROP],
-])('a %s input, seen to by %o, selects with %j: %o', (type, handler, options, source) => {
+])('a %s input, handled by %o, selects with %j: %o', (type, handler, options, source) => {
   const board = new TestBoard('a1');
   const { world } = board;
   const { cell, entity } = board.spot(0, 0);

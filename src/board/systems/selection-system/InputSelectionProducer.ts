@@ -5,14 +5,14 @@ import { InputSystem } from '../../input/InputSystem';
 import type { SelectionProducer } from './SelectionSystem';
 
 export interface InputSelectionProducerOptions {
-  /** Whether inputs count that a handler has handled. */
+  /** Whether inputs that a handler has handled select items, too. */
   permanent?: boolean;
   inputTypes?: readonly (string | symbol)[];
 }
 
 /**
- * Selects the item that the player touches. Inputs of other types end the selection, except for the begin and the end of
- * a hold: the touches in between select the item, and the player goes on with it.
+ * Selects the item that the player touches. Inputs of other types end the selection, except for the start and the end
+ * of a hold, after which the held item is still selected.
  */
 export class InputSelectionProducer implements SelectionProducer {
   static readonly SOURCE_INPUT_RAW = Symbol('InputSelectionProducer.SOURCE_INPUT_RAW');

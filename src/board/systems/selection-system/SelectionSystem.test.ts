@@ -5,7 +5,7 @@ import { TestBoard } from '../../testing/TestBoard';
 import { InputSelectionProducer } from './InputSelectionProducer';
 import { SelectionSystem } from './SelectionSystem';
 
-test('a touch selects an item, and any other input lets go of it', () => {
+test('a touch selects an item, and other inputs end the selection', () => {
   const board = new TestBoard('a1 a1 rock');
   const { world } = board;
   const inputSystem = new InputSystem({ world });

@@ -40,7 +40,7 @@ export class SyncStateSystem extends PipelineProcessSystem {
     return false;
   }
 
-  /** `TutorialSystem` sets some states only after the last pass. */
+  /** Checks the states again, because `TutorialSystem` sets some of them only after the last pass. */
   override postProcess(): void {
     this.process();
   }

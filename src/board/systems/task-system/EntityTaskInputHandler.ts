@@ -3,7 +3,10 @@ import type { Input } from '../../input/Input';
 import { InputHandler } from '../../input/InputHandler';
 import { EntityTaskSystem } from './EntityTaskSystem';
 
-/** Requests for a delivery, which need not be selected: its pop-up also shows when the board opens. */
+/**
+ * Handles the buttons of a delivery's pop-up. It can be open without the delivery being selected, so the input names
+ * it.
+ */
 export class EntityTaskInputHandler extends InputHandler {
   static readonly INPUT_TYPE_COMPLETE_TASK = Symbol('EntityTaskInputHandler.INPUT_TYPE_COMPLETE_TASK');
   static readonly INPUT_TYPE_COLLECT_TASK_PART = Symbol(

@@ -58,7 +58,7 @@ describe('EntityTaskSystem', () => {
     expect(start().has(EntityTaskSystem.STATE_CREATE_TASKS)).toBe(false);
   });
 
-  it('collects the nearest parts, no more than it needs, and is done once', () => {
+  it('collects the nearest parts, no more than it needs, and is completed once', () => {
     const { board, world, system, start, task } = setUp(`
       ruby .    .    ruby
       .    ruby ruby .
@@ -93,7 +93,7 @@ describe('EntityTaskSystem', () => {
     expect([board.picture, task(0, 0).task!.state]).toEqual(['delivery . tool', { ruby: 1 }]);
   });
 
-  it('gives a loaded delivery its own task and parts back', () => {
+  it('restores the task and the parts of a loaded delivery', () => {
     const { board, start, task } = setUp('');
     const saved = { id: '1', type: 'common', state: { ruby: 2 }, isComplete: false };
     board.put('delivery', 4, 4, { components: { task: saved } });

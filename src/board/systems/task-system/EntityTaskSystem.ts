@@ -124,10 +124,10 @@ export class EntityTaskSystem extends UpdateEntityTaskSystem {
       const isDone = component.enable && component.isComplete;
       if (!registry || (component.task && !isDone)) continue;
       const saved = isDone ? null : registry.getTask(component.type, component.id);
-      // Without a next one yet, the next call tries again.
+      // If the next task is not available yet, the next call tries again.
       const task = saved ?? registry.switchToNextTask();
       if (!task) continue;
-      // One that is on its way brings the reward of the next task.
+      // A delivery that is on its way stays complete, and brings the reward of its new task.
       const isOnItsWay = !component.enable && component.isComplete;
       component.task = task;
       if (!saved) component.isComplete = isOnItsWay;

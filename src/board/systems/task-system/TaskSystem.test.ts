@@ -35,7 +35,7 @@ function setUp(picture: string, groups: TaskRecord[][], limit = 4) {
     board,
     created,
     applyReward,
-    /** Something happened that makes the orders look at the board again. */
+    /** Creates an entity, after which the orders count the items of the board again. */
     recount: () => {
       board.entitySystem.createEntity('ruby', {}, true);
       return board.run(system);
@@ -48,7 +48,7 @@ function setUp(picture: string, groups: TaskRecord[][], limit = 4) {
 }
 
 describe('TaskSystem', () => {
-  it('takes the first items that an order asks for, pays once and offers what comes next', () => {
+  it('takes the first items that an order asks for, gives the reward once and offers the next order', () => {
     const { board, created, applyReward, recount, tap } = setUp('ruby tool ruby \n ruby', [
       [{ id: 1, parts: { ruby: 2 }, reward: [coins, { type: 'unknown', name: 'x', amount: 1 }] }],
       [{ id: 1, parts: { ruby: 1 } }],
@@ -65,7 +65,7 @@ describe('TaskSystem', () => {
     const [next] = said.pushed(TaskSystem.STATE_CREATE_TASKS);
     expect([next?.parts, next?.isActive]).toEqual([{ ruby: 1 }, true]);
 
-    // The first order still believes that it is ready, and its card can still be touched.
+    // The card of the first order can still be tapped while it disappears.
     expect(order!.isActive).toBe(true);
     expect(tap(order!).has(TaskSystem.STATE_COMPLETE_TASK)).toBe(false);
     expect(board.picture).toBe('. tool / ruby');
@@ -86,7 +86,7 @@ describe('TaskSystem', () => {
     expect(second!.isActive).toBe(false);
   });
 
-  it('neither counts nor takes what a lock has switched off', () => {
+  it('ignores items whose component a lock has disabled', () => {
     const { board, created, recount } = setUp('ruby ruby', [[{ id: 1, parts: { ruby: 2 } }]]);
     board.item(0, 0).getComponent('taskPart')!.enable = false;
     recount();
@@ -94,7 +94,7 @@ describe('TaskSystem', () => {
     expect(board.item(0, 0).getComponent('taskPart')!.isActive()).toBe(false);
   });
 
-  it('pays in full when an item went missing unnoticed', () => {
+  it('gives the full reward when an item has disappeared since the last count', () => {
     const { board, created, applyReward, recount, tap } = setUp('ruby ruby', [
       [{ id: 1, parts: { ruby: 2 }, reward: [coins] }],
     ]);

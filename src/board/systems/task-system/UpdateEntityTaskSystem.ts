@@ -16,7 +16,7 @@ export interface IEntityTaskRegistry {
 
 export interface UpdateEntityTaskSystemOptions {
   world: World;
-  /** By entity type. */
+  /** The registries by entity type. */
   taskRegistries?: Readonly<Record<string, IEntityTaskRegistry>>;
   /** States after which the board may hold more or fewer of the wanted entities. */
   updateStates?: readonly StateName[];

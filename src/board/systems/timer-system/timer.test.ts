@@ -37,9 +37,9 @@ const charge = { maxPartCount: 5, currentPartCount: 3, partRestoreDurations: [90
 
 test.each([
   ['by the time left', 7, 480_000, 280_000, {}, 3],
-  ['by the minutes that a charge still needs', 10, 90_000, 50_000, { charge }, 30],
+  ['by the minutes until a charge is restored', 10, 90_000, 50_000, { charge }, 30],
   [
-    'by the time left, when a charge never comes back',
+    'by the time left, when a charge is never restored',
     6,
     60_000,
     30_000,
@@ -55,7 +55,7 @@ test.each([
   expect(timers.tick()).toBe(false);
 });
 
-test('a timer that is completed by hand is told of with the next tick', () => {
+test('a timer that the player completes is reported with the next tick', () => {
   const { board, world, entity, timers } = setUp(60_000, 0);
   const input = new Input({
     type: CompleteTimerInputHandler.INPUT_TYPE_COMPLETE_TIMER,
@@ -69,7 +69,7 @@ test('a timer that is completed by hand is told of with the next tick', () => {
   expect(new CompleteTimerInputHandler().handle(input, null, world)).toBe(false);
 });
 
-test('a delivery takes as long and costs as much as its task says, if it says so', () => {
+test('the duration and the price of a delivery come from its task, if that has them', () => {
   const { board, world, entity, price } = setUp(5000, 10, { task: {} });
   const lockAgain = (payload: Task['payload']) => {
     entity.getComponent('task')!.task = new Task({ payload });

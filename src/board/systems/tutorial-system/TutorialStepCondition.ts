@@ -24,7 +24,7 @@ export interface TutorialStepCondition<Fields = unknown> {
   readonly check: (record: Fields, world: World) => boolean;
 }
 
-/** By the type of their records. */
+/** The conditions by the type of their records. */
 export type TutorialStepConditions = {
   readonly [Type in ConditionType]?: TutorialStepCondition<StepConditions[Type]>;
 };

@@ -7,8 +7,8 @@ import {
 } from './TutorialStepCondition';
 
 /**
- * Decides when steps of one type start and end. Both methods return the scenario to play, or null to be asked again
- * later.
+ * Decides when steps of one type start and end. Both methods return the scenario to play, or null if it is too early;
+ * they are then called again later.
  */
 export interface TutorialStepStrategy {
   start(step: TutorialStep, world: World): ScenarioGroups | null;

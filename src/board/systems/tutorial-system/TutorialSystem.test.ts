@@ -15,7 +15,7 @@ const { STATE_START_TUTORIAL_STEP, STATE_COMPLETE_TUTORIAL_STEP, STATE_COMPLETE_
 const plays = (name: string): StepBlock => ({ scenario: [[{ type: name }]] });
 const when = (state: string): StepConditionRecord => ({ type: 'state', state });
 
-/** Two steps; each ends when its state is said. */
+/** Two steps, each of which ends when the state of its name is set. */
 const twoSteps: TutorialStepRecord[] = ['one', 'two'].map((name) => ({
   type: 'scenario',
   data: { start: plays(`start ${name}`), complete: { ...plays(`end ${name}`), condition: when(name) } },
@@ -50,7 +50,7 @@ function setUp(
     },
   });
 
-  /** One run, in which a system before the tutorials says the states; answers what is to be played, in order. */
+  /** Makes one run in which the states are set. Returns the scenarios to play, in order. */
   const run = (...states: string[]) => {
     const played: string[] = [];
     const listen = () => {
@@ -79,7 +79,7 @@ function setUp(
   return { progress, system, run };
 }
 
-test('a new player is led from step to step and from one tutorial to the next', () => {
+test('a new player goes through all steps, and from one tutorial to the next', () => {
   const { run } = setUp({ first: twoSteps, second: twoSteps });
   expect(run()).toEqual(['all done']);
   expect(run()).toEqual(['start one']);
@@ -88,12 +88,12 @@ test('a new player is led from step to step and from one tutorial to the next', 
   expect(run('two')).toEqual(['end two', 'all done', 'start one']);
 });
 
-test('a tutorial goes on where the player left it', () => {
+test('a tutorial continues at the saved step', () => {
   const { run } = setUp({ first: twoSteps }, { key: 'first', currentStepIndex: 1 });
   expect(run()).toEqual(['start two']);
 });
 
-test('a tutorial that was not begun waits for a new reason, and the next one need not wait for it', () => {
+test('a tutorial that is not due any more waits, and lets another one start', () => {
   const due = new Set<string>();
   const { run, progress } = setUp({ first: twoSteps, second: twoSteps }, { key: 'first' }, (key) =>
     due.has(key),
@@ -109,14 +109,14 @@ test('a tutorial that was not begun waits for a new reason, and the next one nee
   expect([run(), progress.key]).toEqual([['start one'], 'first']);
 });
 
-test('a tutorial that the game no longer has counts as done', () => {
+test('a saved tutorial that no longer exists counts as completed', () => {
   const { run, progress } = setUp({ first: twoSteps }, { key: 'long-gone', currentStepIndex: 1 });
   expect(run()).toEqual(['all done']);
   expect(progress.serialize()).toMatchObject({ key: 'long-gone', isComplete: true });
   expect(run()).toEqual(['start one']);
 });
 
-test('while the tutorials are switched off nothing starts or ends', () => {
+test('no step starts or ends while the tutorials are switched off', () => {
   const { run, system } = setUp({ first: twoSteps }, { key: 'first' });
   run();
   system.setTutorialEnable(false);
@@ -125,7 +125,7 @@ test('while the tutorials are switched off nothing starts or ends', () => {
   expect(run('one')).toEqual(['end one', 'start two']);
 });
 
-test('a step may end with its start, or when its scenario says so', () => {
+test('a step can end as soon as it starts, or when its scenario completes it', () => {
   const done: StepConditionRecord = { type: 'currentStep', isCompleted: true };
   const { run, progress } = setUp(
     {
@@ -142,7 +142,7 @@ test('a step may end with its start, or when its scenario says so', () => {
   expect(run()).toEqual(['d', 'all done']);
 });
 
-test('a scenario leaves out what is not called for, and asks no condition that nobody knows', () => {
+test('a scenario skips actions whose condition fails, and ignores unknown conditions with a warning', () => {
   const warning = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const start: StepBlock = {
     condition: { type: 'unheard-of' } as never,

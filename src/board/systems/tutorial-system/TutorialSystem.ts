@@ -25,13 +25,13 @@ export interface TutorialStepState {
 
 export interface TutorialSystemOptions {
   world: World;
-  /** By step type. */
+  /** The strategies by step type. */
   strategies?: Readonly<Record<string, TutorialStepStrategy>>;
   /** Without it, there is only the tutorial that was loaded. */
   tutorialRegistry?: TutorialRegistry;
 }
 
-/** Runs the tutorials of the board step by step. Its states hold the scenarios, which others play. */
+/** Runs the tutorials of the board step by step. Its states contain the scenarios, which the game plays. */
 export class TutorialSystem extends PipelineProcessSystem {
   static readonly STATE_START_TUTORIAL_STEP = setState<TutorialStepState>('startTutorialStep');
   static readonly STATE_COMPLETE_TUTORIAL_STEP = setState<TutorialStepState>('completeTutorialStep');
@@ -102,8 +102,9 @@ export class TutorialSystem extends PipelineProcessSystem {
     // After loading, only the key of the tutorial is known.
     const saved = registry.getTutorial(progress.key);
     if (saved) {
-      // The player may have left before its first step was done, and come back when there is no reason for it any more,
-      // for example with new energy. It waits for the next one, and keeps no other from starting.
+      // The player may have left during the first step, and the reason for the tutorial may be gone: a tutorial about
+      // missing energy, for example, is not needed when there is new energy. It then starts later, and another one may
+      // start now.
       const isMeant = progress.currentStepIndex > 0 || registry.isDue(progress.key);
       const tutorial = isMeant ? saved : registry.getNextTutorial(progress.key);
       if (tutorial) progress.setTutorial(tutorial);

@@ -68,7 +68,7 @@ const failing: readonly StepConditionRecord[] = [
 test.each([
   [true, holding],
   [false, failing],
-])('what is %s of a board with two items, one of them touched', (expected, questions) => {
+])('conditions that are %s for a board with two items, one of them touched', (expected, questions) => {
   const board = new TestBoard('a1 a1');
   board.world.getComponent('input')!.currentInput = new Input({ type: 'raw', data: board.spot(0, 0) });
   const others = questions.filter((record) => checkCondition(conditions, record, board.world) !== expected);

@@ -41,12 +41,12 @@ export abstract class BaseTaskCollection<Query> implements ITaskCollection {
     return this.waiting.length === 0 && this.offer.size === 0;
   }
 
-  /** Whether nothing is left to complete before other orders follow. */
+  /** Whether the current group of orders is completed. Collections without groups never wait for one. */
   get isCompleted(): boolean {
     return true;
   }
 
-  /** A variant may take orders from outside. By itself a collection has only those of its registry. */
+  /** Subclasses can accept further orders. By default, a collection has only those of its registry. */
   addTasks(_tasks: readonly Task[]): void {}
 
   getAvailableTasks(): Task[] {
@@ -71,7 +71,7 @@ export abstract class BaseTaskCollection<Query> implements ITaskCollection {
     this.onComplete(task);
   }
 
-  /** Offers again what was offered before a restart, whether the player still needs it or not. */
+  /** Offers the orders again that were offered before a restart, even if they no longer fit the board. */
   restoreTasks(): Task[] {
     if (this.activated.length <= this.offer.size) return [];
     const offered = new Set([...this.offer].map(({ id }) => id));

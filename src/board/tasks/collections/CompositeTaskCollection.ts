@@ -35,7 +35,7 @@ export class CompositeTaskCollection implements ITaskCollection {
   }
 
   fillTasks(): Task[] {
-    // All of them before any new one, which must not ask for the same, and may not be needed beside them.
+    // Restore the orders of all collections before adding new ones, which must not ask for the same items.
     const filled = this.#collections.flatMap((collection) => collection.restoreTasks());
     let requiredParts = this.getParts();
     for (const collection of this.#collections) {

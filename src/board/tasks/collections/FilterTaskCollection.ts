@@ -69,7 +69,7 @@ export class FilterTaskCollection extends BaseTaskCollection<TaskQuery> {
     // Choose orders only when there is a free place for one. Otherwise the board would change before they are
     // offered.
     while (this.hasFreePlace) {
-      // What was chosen earlier may be asked for by another order now.
+      // Since these orders were chosen, another order may have started to ask for the same items.
       this.waiting = this.waiting.filter(isFree);
       if (this.isEmpty) this.load({ ...query, requiredParts });
       const task = this.waiting.shift();

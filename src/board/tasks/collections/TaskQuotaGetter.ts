@@ -12,7 +12,7 @@ export interface TaskQuota {
 export class TaskQuotaGetter {
   readonly #quotas: readonly TaskQuota[];
 
-  /** Sorted by group. */
+  /** The quotas must be sorted by group. */
   constructor(quotas: readonly TaskQuota[]) {
     this.#quotas = quotas;
   }

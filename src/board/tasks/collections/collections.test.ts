@@ -36,14 +36,14 @@ describe('GroupTaskCollection', () => {
     return ids(collection.fillTasks());
   };
 
-  it('opens a group when the one before is done, with as many places as its quota says', () => {
+  it('offers the next group when one is completed, with as many orders at a time as its quota allows', () => {
     const collection = create({ maxGroup: 3, loop: true });
     expect(ids(collection.fillTasks())).toEqual([1]);
     expect([finish(collection), finish(collection), finish(collection)]).toEqual([[1, 2, 3, 4], [5], [1]]);
     expect([finish(collection), finish(collection), collection.group]).toEqual([[2], [1], 0]);
   });
 
-  it('goes on where it was saved', () => {
+  it('continues after loading', () => {
     const collection = create();
     collection.parse({ group: 1, completed: ['2'], completedCount: 7 });
     expect(ids(collection.fillTasks())).toEqual([1, 3, 4, 5]);
@@ -67,7 +67,7 @@ describe('QueueTaskCollection', () => {
   const completeFirst = (collection: QueueTaskCollection) =>
     collection.completeTask(collection.getAvailableTasks()[0]!);
 
-  it('spends a place with each order, and gets them back one by one', () => {
+  it('loses a place with each completed order, and gets the places back one by one', () => {
     const collection = create();
     expect(collection.fillTasks()).toHaveLength(3);
     completeFirst(collection);
@@ -80,7 +80,7 @@ describe('QueueTaskCollection', () => {
     expect(collection.fillTasks()).toHaveLength(1);
   });
 
-  it('passes over an order that was chosen earlier when others ask for the same by now', () => {
+  it('skips an order if others ask for the same items by now', () => {
     const parts = ['cup', 'cup', 'saw', 'fan', 'hat', 'map'];
     const collection = create(parts.map((part, i) => ({ id: i + 1, parts: { [part]: 1 } })));
     expect(ids(collection.fillTasks())).toEqual([1, 3, 4]);
@@ -88,7 +88,7 @@ describe('QueueTaskCollection', () => {
     expect(ids(collection.fillTasks({ requiredParts: new Set(['saw', 'fan', 'hat']) }))).toEqual([6]);
   });
 
-  it('keeps its offer over a restart, also when that is saved again before it is filled', () => {
+  it('offers the same orders after a restart, even if it is saved again before it is filled', () => {
     const before = create();
     before.fillTasks();
     completeFirst(before);
@@ -100,7 +100,7 @@ describe('QueueTaskCollection', () => {
     expect(ids(after.getAvailableTasks())).toEqual([2, 3, 4]);
   });
 
-  it('offers orders again when all that fit were done lately', () => {
+  it('offers orders again when all that fit were completed recently', () => {
     const collection = create(orders(1));
     for (let round = 0; round < 3; round++) {
       expect(ids(collection.fillTasks())).toEqual([1]);
@@ -134,7 +134,7 @@ describe('QueueTaskCollection', () => {
 });
 
 describe('MetaTaskCollection', () => {
-  it('offers each order until it is done, and never again', () => {
+  it('offers each order until it is completed, and never again', () => {
     const create = () =>
       new MetaTaskCollection({
         key: 'meta',

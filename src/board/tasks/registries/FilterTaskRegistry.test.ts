@@ -31,31 +31,46 @@ const records: TaskRecord[] = [
 describe('FilterTaskRegistry', () => {
   it.each<[string, ITaskFilter, TaskQuery, number[]]>([
     [
-      'the best level that the generators reach',
+      'those of the highest level that the generators reach',
       new ChargeTaskFilter(info),
       { filter: ['tin-1', 'box-9'] },
       [7, 3, 4, 5],
     ],
     ['all, without any generator', new ChargeTaskFilter(info), {}, [1, 2, 3, 4, 5, 6, 7]],
     ['none of a line without a generator', new ChargeTaskFilter(info), { filter: ['box-1'] }, [7, 1, 2]],
-    ['what a line has room for', new LineTaskFilter(info), { lineSlots: { box: 3 } }, [1, 2, 3, 7]],
-    ['what no other order asks for', new PartTaskFilter(), { requiredParts: new Set(['a', 'd']) }, [2, 4, 7]],
-    ['what was not done lately', new UncompletedTaskFilter(), { completed: [1, 3] }, [2, 4, 5, 6, 7]],
-    ['the first few', new LimitTaskFilter(), { limit: 2 }, [1, 2]],
-    ['what the board has', new TaskFilter(), { filter: ['box-1', 'tin-2'] }, [1, 2, 6, 7]],
+    ['as many as a line can still offer', new LineTaskFilter(info), { lineSlots: { box: 3 } }, [1, 2, 3, 7]],
     [
-      'first of all what was on offer',
+      'those whose items no other order asks for',
+      new PartTaskFilter(),
+      { requiredParts: new Set(['a', 'd']) },
+      [2, 4, 7],
+    ],
+    [
+      'those that were not completed recently',
+      new UncompletedTaskFilter(),
+      { completed: [1, 3] },
+      [2, 4, 5, 6, 7],
+    ],
+    ['the first few', new LimitTaskFilter(), { limit: 2 }, [1, 2]],
+    [
+      'those whose conditions the board meets',
+      new TaskFilter(),
+      { filter: ['box-1', 'tin-2'] },
+      [1, 2, 6, 7],
+    ],
+    [
+      'those that were offered before, first of all',
       new LimitTaskFilter(),
       { limit: 1, activatedTasks: [6, 99, 2] },
       [6, 2, 1],
     ],
-  ])('answers %s', (_, filter, query, ids) => {
+  ])('returns %s', (_, filter, query, ids) => {
     const taskLoader = { load: async () => {}, get: () => records };
     const tasks = new FilterTaskRegistry({ taskLoader, filters: [filter] }).getTasks(query);
     expect(tasks.map(({ id }) => id)).toEqual(ids);
   });
 
-  it('wants a type as often as the condition lists it', () => {
+  it('needs a type as often as the condition lists it', () => {
     const chess: TaskRecord[] = [{ id: 1, filter: ['chess', 'chess'] }];
     const fits = (filter: string[]) => new TaskFilter().getTasks(chess, { filter }).length === 1;
     expect([fits(['chess']), fits(['chess', 'x', 'chess'])]).toEqual([false, true]);
