@@ -6,7 +6,7 @@ import type { TimerComponent } from '../components/TimerComponent';
 import { ForeverActionComponent } from './ForeverActionComponent';
 import { TimerViewComponent } from './TimerViewComponent';
 
-/** The item is smaller inside of the bubble. */
+/** The scale of an item inside its bubble. */
 const ENCLOSED = 0.75;
 
 /** A bubble around an item, with the seconds until it bursts. */
@@ -15,12 +15,12 @@ export class BubbleTimerViewComponent extends TimerViewComponent {
   /** The picture of the item. */
   sprite!: Node;
   label!: Label;
-  /** The whole item, which floats. */
+  /** The node of the whole item, which pulses gently. */
   item!: Node;
-  /** Seconds of one swing. */
+  /** Seconds in which the item grows and shrinks once. */
   swing = 1.36;
 
-  /** The bubble grows around the item, and both begin to float. */
+  /** Lets the bubble appear around the item, and both of them pulse gently. */
   show(): void {
     const { node, bubble, item, sprite, swing } = this;
     node.active = true;
@@ -32,7 +32,7 @@ export class BubbleTimerViewComponent extends TimerViewComponent {
     floating.runLoopAnim(swing);
   }
 
-  /** Without a timer, the bubble stays as it is. */
+  /** Ignores a missing timer, for which the base class would let the bubble burst. */
   override async startTimer(timer: TimerComponent | null): Promise<void> {
     if (timer) await super.startTimer(timer);
   }
@@ -45,7 +45,7 @@ export class BubbleTimerViewComponent extends TimerViewComponent {
     });
   }
 
-  /** The bubble bursts, and the item has its own size again. */
+  /** Lets the bubble burst, and gives the item its own size back. */
   protected override async hide(): Promise<void> {
     const { node, bubble, item, sprite } = this;
     if (!node.active) return;

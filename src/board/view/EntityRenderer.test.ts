@@ -8,7 +8,7 @@ import { AnimationControllerComponent } from './animations/AnimationControllerCo
 import { EntityRenderer } from './EntityRenderer';
 import { EntityViewComponent } from './EntityViewComponent';
 
-test('an item that is drawn again gets a new node in the place of the old one, with its marks and its look', async () => {
+test('with `forceRender`, an item gets a new node with the same position, decorators and look', async () => {
   const components = { render: { decorators: ['glow'] }, animation: { resolver: new AnimationResolver() } };
   const entity = new TestBoard('vase', { entities: { vase: { components } } }).item(0, 0);
   const build = () => {

@@ -5,21 +5,21 @@ import type { Entity } from '../entities/Entity';
 import { AnimationFactory } from './animations/AnimationFactory';
 import { EntityViewComponent } from './EntityViewComponent';
 
-/** Adds one mark to the view of a new item, or prepares it. */
+/** Adds a decorator to the view of a new item, or a function that creates it when it is needed. */
 export type EntityDecorator = (view: EntityViewComponent, entity: Entity) => void;
 
 export interface EntityRendererOptions {
   /** Builds a node that can be touched, with an `EntityViewComponent`. */
   build: (entity: Entity) => Node;
-  /** By the types that the render component of an item lists. */
+  /** The decorators by type. The render component of an item lists the types that it can show. */
   decorators: Readonly<Partial<Record<string, EntityDecorator>>>;
-  /** Whether new nodes are seen at once. */
+  /** Whether new nodes are active. */
   nodeActivity?: boolean;
-  /** Gives an item that has a node a new one in its place. */
+  /** Whether an item that already has a node gets a new one. */
   forceRender?: boolean;
 }
 
-/** Gives each item its node, once. What changes later is changed by animations. */
+/** Creates the node of each item, once. All later changes of the node are made by animations. */
 export class EntityRenderer {
   readonly #options: EntityRendererOptions;
 
@@ -27,7 +27,7 @@ export class EntityRenderer {
     this.#options = options;
   }
 
-  /** Returns the new node, or null if the item already has one or is not to be seen. */
+  /** Returns the new node, or null if the item already has one or cannot be rendered. */
   render(entity: Entity): Node | null {
     const { build, decorators, nodeActivity = true, forceRender = false } = this.#options;
     const render = entity.getEnabledComponent('render');
@@ -51,7 +51,7 @@ export class EntityRenderer {
     return node;
   }
 
-  /** How the view looks before it plays any of its animations. */
+  /** Applies the animations with the name "static", which define the look of the item at rest. */
   #applyStaticLook(entity: Entity): void {
     for (const look of new AnimationFactory(entity).getAnimationItems(AnimationResolver.TYPE_STATIC))
       if (look.apply) look.apply();

@@ -2,22 +2,22 @@ import { Component } from '#engine/nodes/Component';
 import { Node } from '#engine/nodes/Node';
 import type { Entity } from '../entities/Entity';
 
-/** The view of an item: its picture, and the marks that are drawn over and under it. */
+/** The view of an item: its picture, and the marks above and below it, which are called decorators. */
 export class EntityViewComponent extends Component {
   entity!: Entity;
   /** Shows the picture of the item. */
   sprite!: Node;
-  /** Where marks of a type lie; all others lie on the item itself. */
+  /** The parent nodes for some types of decorators. All others are added to the node of the item. */
   holders: Readonly<Partial<Record<string, Node>>> = {};
   readonly #decorators = new Map<string, Node | (() => Node)>();
 
-  /** Returns the mark if it has been made already: one that nobody has needed has nothing to hide. */
+  /** Returns the decorator if it has already been created. Use this to hide a decorator, not to show it. */
   findDecorator(type: string): Node | null {
     const known = this.#decorators.get(type);
     return known instanceof Node ? known : null;
   }
 
-  /** Returns the mark of that type, or null if the item has none. */
+  /** Returns the decorator, which is created if necessary, or null if the item has none of this type. */
   getDecorator(type: string): Node | null {
     const known = this.#decorators.get(type);
     if (typeof known !== 'function') return known ?? null;
@@ -27,15 +27,15 @@ export class EntityViewComponent extends Component {
   }
 
   /**
-   * A function makes the mark when it is first asked for: most items never need most of their marks. Marks are drawn
-   * by their `zIndex`, the picture has 0.
+   * A function is called when the decorator is first needed, because most items never show most of their decorators.
+   * Decorators with a negative `zIndex` are drawn below the picture.
    */
   addDecorator(type: string, decorator: Node | (() => Node)): void {
     if (typeof decorator === 'function') this.#decorators.set(type, decorator);
     else this.#attach(type, decorator);
   }
 
-  /** The mark is not destroyed. */
+  /** Removes the decorator, but does not destroy its node. */
   removeDecorator(type: string): void {
     this.findDecorator(type)?.detach();
     this.#decorators.delete(type);

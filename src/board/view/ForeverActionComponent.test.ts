@@ -7,7 +7,7 @@ test.each([
   ['bounce', { scale: 1.04, opacity: 200 }, { scale: 0.97, opacity: 200 }, { scale: 1, opacity: 200 }],
   ['fuelIconBlink', { scale: 2, opacity: 255 }, { scale: 2, opacity: 0 }, { scale: 2, opacity: 255 }],
 ] as const)(
-  '"%s" goes on until it is stopped, and leaves the rest of the node alone',
+  '"%s" repeats until it is stopped, and changes no other properties of the node',
   (anim, up, down, rest) => {
     const node = child(testRoot(), 'mark', { scale: 2, opacity: 200 });
     const loops = node.addComponent(ForeverActionComponent, { anims: [anim] });

@@ -9,9 +9,9 @@ const { sineIn, sineOut } = easings;
 
 interface ForeverAction {
   readonly tag: Tag;
-  /** One round of so many seconds. */
+  /** Returns the motion that is repeated, for a duration in seconds. */
   readonly round: (seconds: number) => Step;
-  /** How the node is when it has stopped. */
+  /** The properties that the node gets when the motion is stopped. */
   readonly rest: Partial<Node>;
 }
 
@@ -21,7 +21,7 @@ const blinkDownTo = (opacity: number): ForeverAction => ({
   rest: { opacity: 255 },
 });
 
-const ForeverActions = {
+const foreverActions = {
   bounce: {
     tag: 18,
     round: (seconds) =>
@@ -38,16 +38,16 @@ const ForeverActions = {
   },
 } satisfies Readonly<Record<string, ForeverAction>>;
 
-/** Keeps a node moving, or blinking, until it is stopped. */
+/** Repeats motions of a node, such as blinking, until they are stopped. */
 export class ForeverActionComponent extends Component {
-  anims: readonly (keyof typeof ForeverActions)[] = [];
+  anims: readonly (keyof typeof foreverActions)[] = [];
 
-  /** `duration` is that of one round. What runs already goes on. */
+  /** `duration` is the time of one repetition in seconds. Motions that are already running continue. */
   runLoopAnim(duration: number): void {
     const { node } = this;
     if (!node.active) return;
     for (const name of this.anims) {
-      const { tag, round } = ForeverActions[name];
+      const { tag, round } = foreverActions[name];
       if (node.countRuns(tag) === 0) node.run(forever(round(duration)), tag);
     }
   }
@@ -55,7 +55,7 @@ export class ForeverActionComponent extends Component {
   stopLoopAnim(): void {
     const { node } = this;
     for (const name of this.anims) {
-      const { tag, rest } = ForeverActions[name];
+      const { tag, rest } = foreverActions[name];
       if (node.countRuns(tag) === 0) continue;
       node.stopRuns(tag);
       Object.assign(node, rest);

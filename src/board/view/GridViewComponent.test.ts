@@ -13,7 +13,7 @@ import { GridViewComponent } from './GridViewComponent';
 import { nodeOf } from './nodeOf';
 
 const CELL = { width: 100, height: 100 };
-/** The corner of the board, to which a finger's places in cells are counted. */
+/** The position of the top left corner of the board. */
 const CORNER = { x: -350, y: 450 };
 
 /** A row of three items, and one that covers four cells. */
@@ -38,7 +38,10 @@ function open(settings: Partial<GridViewComponent>) {
       told.push(`${event} ${entity!.type} ${cell!.row}:${cell!.col}${move ? ' move' : ''}`);
     });
 
-  /** A finger rests for a second on each place, in cells from the corner of the board. */
+  /**
+   * Moves a finger over these places and rests for a second on each. Places are measured in cells from the corner of
+   * the board.
+   */
   const touch = async (...way: readonly (readonly [row: number, col: number])[]) => {
     const [start, ...others] = way.map(([row, col]) => ({
       x: CORNER.x + col * CELL.width,
@@ -66,9 +69,9 @@ const dragging = { eventTrigger: 'OnTouchEnd', draggable: true, holding: true } 
 test.each<[string, Partial<GridViewComponent>, [number, number][], string[]]>([
   ['a tap', dragging, [[0.5, 1.5]], ['input a1 0:1']],
   ['a tap on a large item', dragging, [[2.5, 1.5]], ['input big 2:1']],
-  ['a rest', dragging, [[0.5, 0.5]], ['holdstart gen 0:0', 'holdend gen 0:0']],
+  ['a resting finger', dragging, [[0.5, 0.5]], ['holdstart gen 0:0', 'holdend gen 0:0']],
   [
-    'a drag, also beside the board',
+    'a drag that leaves the board',
     dragging,
     [
       [0.5, 1.5],
@@ -97,11 +100,11 @@ test.each<[string, Partial<GridViewComponent>, [number, number][], string[]]>([
     ],
     ['input gen 0:0', 'input a1 0:1 move'],
   ],
-])('%s is told once', async (_, settings, way, told) => {
+])('%s emits each event once', async (_, settings, way, told) => {
   expect(await open(settings).touch(...way)).toEqual(told);
 });
 
-test('a finger does not come to a cell that is not available', async () => {
+test('a drag does not enter a cell that is not available', async () => {
   const { view, touch } = open(dragging);
   view.setAvailableNodeHandler(({ x }) => x < 0);
   const told = await touch([0.5, 1.5], [0.5, 2.5], [0.5, 5.5]);

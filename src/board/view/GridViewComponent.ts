@@ -11,20 +11,20 @@ import type { EntityRenderer } from './EntityRenderer';
 import type { GridViewDecoratorComponent } from './GridViewDecoratorComponent';
 import { nodeOf } from './nodeOf';
 
-/** Whether an item counts as chosen as soon as it is touched, or when the finger leaves the screen over it. */
+/** Whether an item is chosen as soon as it is touched, or when the finger is lifted over it. */
 type GridViewEventTrigger = 'OnTouchStart' | 'OnTouchEnd';
 
-/** What a finger does on an item, from touch to release. */
+/** A touch that started on an item, until the finger is lifted. */
 interface Gesture {
   readonly touch: Touch;
   readonly entity: Entity;
   readonly startCell: Cell;
-  /** Below the finger; outside of the board, the last one that was. */
+  /** The cell under the finger, or the last one before the finger left the board. */
   cell: Cell;
   kind: 'press' | 'hold' | 'drag' | 'slide';
 }
 
-/** Whether a point lies on a cell or an item, whose layers have the same coordinates. */
+/** Whether a point lies on a cell or an item. The layers of both have the same coordinates. */
 function isOn(entity: Entity, point: Vec2): boolean {
   const box = nodeOf(entity)?.box();
   if (!box) return false;
@@ -33,8 +33,8 @@ function isOn(entity: Entity, point: Vec2): boolean {
 }
 
 /**
- * Shows the cells and items of a grid, and tells what the finger does on them. Its node emits the events, with an
- * `InputData` and the touch; what they mean is up to the game.
+ * Shows the cells and items of a grid. Its node emits events about touches, with an `InputData` and the touch; the game
+ * decides what they do.
  */
 export class GridViewComponent extends Component {
   /** An item was chosen. */
@@ -54,16 +54,17 @@ export class GridViewComponent extends Component {
   buildCell!: (cell: Cell) => Node;
   eventTrigger: GridViewEventTrigger = 'OnTouchStart';
   /**
-   * Whether items can be dragged. If not, and a touch chooses at once, a finger that slides on chooses the next item too.
+   * Whether items can be dragged. Otherwise, with "OnTouchStart", a finger that slides to another item chooses that
+   * one, too.
    */
   draggable = false;
-  /** Whether a finger can rest on an item to hold it; only where a touch does not choose at once. */
+  /** Whether the player can hold an item by resting a finger on it. This needs "OnTouchEnd". */
   holding = false;
-  /** Seconds for which a finger rests on an item until it holds it. */
+  /** Seconds after which a resting finger holds the item. */
   holdTime = 0.5;
-  /** How far a finger moves, on both axes together, until it drags. */
+  /** The distance, as the sum of both axes, after which a moving finger drags the item. */
   startMoveBoundary = 15;
-  /** These and the handlers are called whenever the whole board has been drawn. */
+  /** Decorators and render handlers are called whenever the whole board has been drawn. */
   decorators: readonly GridViewDecoratorComponent[] = [];
   renderHandlers: readonly (() => unknown)[] = [];
 
@@ -97,7 +98,7 @@ export class GridViewComponent extends Component {
     for (const handle of this.renderHandlers) handle();
   }
 
-  /** Takes everything off, so that another board can be drawn. */
+  /** Removes all cells and items, so that another board can be drawn. */
   clean(): void {
     for (const node of [...this.cells.children, ...this.entities.children]) node.detach(true);
   }
@@ -109,7 +110,7 @@ export class GridViewComponent extends Component {
     node.zIndex = entity.layer;
     node.position = this.placeOf(entity) ?? node.position;
     this.entities.addChild(node);
-    // Each item listens for itself: one that still flies, or lies below a tutorial's dim layer, is out of reach.
+    // Each item listens to its own touches. It gets none while it is flying or lies under the dim layer of a tutorial.
     node.on('touch-start', (event) => this.#start(entity, (event as TouchEvent).touch), this);
   }
 
@@ -123,12 +124,12 @@ export class GridViewComponent extends Component {
     return { x: mean(places.map(({ x }) => x)), y: mean(places.map(({ y }) => y)) };
   }
 
-  /** A finger on another cell than these counts as being still on the last one that was. */
+  /** Sets which cells a finger can reach. Over any other cell, the last one that it has reached still counts. */
   setAvailableNodeHandler(isAvailable: (cell: Node) => boolean): void {
     this.#isAvailable = isAvailable;
   }
 
-  /** Returns the cell below a finger; beside the board, the last one that was, or null for a new touch. */
+  /** Returns the cell under the finger. Beside the board, returns the last cell of the current touch, if any. */
   getCellByTouch(touch: Touch): Cell | null {
     const point = touch.at(this.entities);
     const below = this.#grid?.findCell((cell) => isOn(cell, point));
@@ -136,7 +137,7 @@ export class GridViewComponent extends Component {
     return node && this.#isAvailable(node) ? below : (this.#gesture?.cell ?? null);
   }
 
-  /** Returns the one of the item's cells that is below the finger. */
+  /** Returns the cell under the finger if the item covers it. */
   #touchedCell(entity: Entity, touch: Touch): Cell | null {
     const point = touch.at(this.entities);
     return this.#grid?.findCell((cell) => cell.entities.includes(entity) && isOn(cell, point)) ?? null;
@@ -152,7 +153,7 @@ export class GridViewComponent extends Component {
     if (!startCell) return;
     const gesture: Gesture = { touch, entity, startCell, cell: startCell, kind: 'press' };
     this.#gesture = gesture;
-    // Also comes when the item has gone from under the finger, or another node has taken the touch.
+    // This also resolves when the item has been removed, or another node has taken over the touch.
     void touch.released.then(() => this.#end(gesture));
     if (this.eventTrigger === 'OnTouchStart') this.#tell(GridViewComponent.EVENT_INPUT, gesture);
     else if (this.holding && entity.hasEnabledComponent('hold')) this.scheduleOnce(this.#hold, this.holdTime);
@@ -185,7 +186,7 @@ export class GridViewComponent extends Component {
     this.#tell(GridViewComponent.EVENT_DRAG_ENTER, gesture);
   }
 
-  /** Once in a touch: the player means the two items, and not all on the way. */
+  /** Chooses only one further item in a touch: the player means these two, not all items that the finger passes. */
   #slide(gesture: Gesture): void {
     const { touch, entity, startCell } = gesture;
     const cell = this.getCellByTouch(touch);

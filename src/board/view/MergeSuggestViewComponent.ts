@@ -2,12 +2,12 @@ import type { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** Seconds from nothing to the full light. */
+/** Seconds until the light reaches its full brightness. */
 const INERTIA = 0.3;
-/** Degrees a second. */
+/** The speed of the turning ring, in degrees per second. */
 const TURN = 80;
 
-/** The light around an item that the dragged one would be merged with: the nearer that is, the brighter. */
+/** The light around an item with which the dragged one would merge. It is brighter when the dragged item is nearer. */
 export class MergeSuggestViewComponent extends Component {
   ring!: Node;
   sparks!: ParticleSystem;
@@ -20,18 +20,20 @@ export class MergeSuggestViewComponent extends Component {
     this.#emissionRate = this.sparks.emissionRate;
   }
 
-  /** A distance of 0 is on the item, 1 is out of its reach. */
+  /** The distance is 0 at the centre of the item, and 1 when the dragged one is out of reach. */
   async show(distance: number): Promise<void> {
     this.#goal = Math.min((1 - distance) * this.distanceFactor, 1);
     this.node.active = true;
   }
 
-  /** The light goes out, and the node then switches itself off. */
+  /** Fades the light out. `update` then deactivates the node. */
   async hide(): Promise<void> {
     this.#goal = 0;
   }
 
-  /** Sparks that are left would glow again where the item lay then. */
+  /**
+   * Removes the last sparks. Otherwise they would be visible again, in the wrong place, when the light is next shown.
+   */
   override onDisable(): void {
     this.sparks.reset();
   }

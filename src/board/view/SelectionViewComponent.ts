@@ -10,14 +10,14 @@ export class SelectionViewComponent extends Component {
   duration = 0.1;
   minScale = 1;
   maxScale = 1.1;
-  /** The frame itself. It is hidden until it is shown. */
+  /** The frame itself, which is hidden until `show` is called. */
   target!: Node;
 
   override onLoad(): void {
     this.target.active = false;
   }
 
-  /** Moves the frame to the cell, where it swells once. The promise resolves when it is at rest. */
+  /** Moves the frame to the cell, where it grows for a moment. The promise resolves at the end of this. */
   async show(cell: Cell): Promise<void> {
     const { target, duration, maxScale, minScale } = this;
     const place = nodeOf(cell);

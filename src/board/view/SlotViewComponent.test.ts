@@ -3,7 +3,7 @@ import { Touch } from '#engine/input/Touch';
 import { child, testRoot } from '#engine/testing/world';
 import { SlotViewComponent } from './SlotViewComponent';
 
-test('a slot tells once that a finger has come over it, and once that it has left', () => {
+test('a slot emits one event when a finger enters it, and one when it leaves', () => {
   const slot = child(testRoot(), 'slot', { x: 100, width: 80, height: 80 });
   const view = slot.addComponent(SlotViewComponent);
   const told: unknown[] = [];

@@ -12,7 +12,7 @@ import { TimerBarViewComponent } from './TimerBarViewComponent';
 
 afterEach(() => time.setNow(null));
 
-test('the bar of a spent generator fills part by part, and is full when the whole charge is', () => {
+test('the bar of a generator is full when all parts of its charge are restored', () => {
   time.setNow(1_000_000);
   const node = child(testRoot(), 'timerBar');
   const bar = node.addComponent(ProgressBar, { bar: child(node, 'filling') });
@@ -42,7 +42,7 @@ test('the bar of a spent generator fills part by part, and is full when the whol
   expect(seen).toEqual([0.2, 0.4, 0.6, 0.8, 1].map((progress) => expect.closeTo(progress) as number));
 });
 
-test('a bar runs ahead when time is skipped, and goes on from there', async () => {
+test('a bar fills quickly when time is skipped, and then continues at normal speed', async () => {
   time.setNow(1_000_000);
   const node = child(testRoot(), 'timerBar');
   const bar = node.addComponent(ProgressBar, { bar: child(node, 'filling') });

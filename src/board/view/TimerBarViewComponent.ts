@@ -16,9 +16,9 @@ interface Acceleration {
 /** A bar that fills while an item is locked for some time, or recharges. */
 export class TimerBarViewComponent extends TimerViewComponent {
   bar!: ProgressBar;
-  /** How often the bar is drawn until it is full. */
+  /** The number of steps in which the bar is filled. */
   segments = 100;
-  /** Pulses while some of the time is skipped. */
+  /** An icon that pulses while the player skips some of the time. */
   icon: Node | null = null;
 
   /** A generator with some of its charge left can be used, and shows no bar. */
@@ -31,7 +31,7 @@ export class TimerBarViewComponent extends TimerViewComponent {
   protected override run(timer: TimerComponent): Promise<void> {
     const { entity } = timer;
     const charge = entity?.getEnabledComponent('charge') ?? null;
-    // Each part of a charge has a timer of its own.
+    // Get the timer again for every step, because each part of a charge has its own.
     const times = () => entityTimes((charge && entity?.getComponent('timer')) ?? timer, charge);
     this.node.active = true;
     return this.redraw(times().timeLeft / 1000 / this.segments, () => {
@@ -41,8 +41,8 @@ export class TimerBarViewComponent extends TimerViewComponent {
   }
 
   /**
-   * Shows how some of the time is skipped in so many seconds. Without a charge, the bar begins at the given time left, in
-   * milliseconds.
+   * Fills the bar quickly, within `duration` seconds, when the player has skipped some of the time. Without a charge,
+   * the bar starts at `startTimeLeft`, in milliseconds.
    */
   async accelerateTimer({ timer, startTimeLeft = 0, duration }: Acceleration): Promise<void> {
     await this.stopTimer();

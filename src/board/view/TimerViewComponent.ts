@@ -1,7 +1,7 @@
 import { Component } from '#engine/nodes/Component';
 import type { TimerComponent } from '../components/TimerComponent';
 
-/** Shows how long an item still takes. Its node is hidden unless a timer runs. */
+/** Shows the time until an item is ready. The node is hidden while no timer is running. */
 export abstract class TimerViewComponent extends Component {
   #timer: TimerComponent | null = null;
 

@@ -5,7 +5,7 @@ import type { Entity } from '../entities/Entity';
 
 const FADE = 'fade';
 
-/** A hint on an item that is locked until others are brought to it. It goes by itself. Times are in seconds. */
+/** Shows for a moment which items must be handed in to unlock this one. Times are in seconds. */
 export class UnlockByEntityViewComponent extends Component {
   fadeAfterSeconds = 2;
   fadeDelay = 0.2;

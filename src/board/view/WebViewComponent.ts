@@ -3,14 +3,14 @@ import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { to } from '#engine/runs/steps';
 
-/** A web over an item, which is darker below it so that the threads show. */
+/** A web over an item, whose picture gets darker so that the threads are visible. */
 export class WebViewComponent extends Component {
   color = 0xbebebe;
   /** The picture of the item. */
   sprite!: Node;
   #ownColor: number | null = null;
 
-  /** With `isSpun`, the web grows out of its corners. */
+  /** With `isSpun`, the web appears with an animation. */
   show(isSpun = false): void {
     const { node, sprite } = this;
     this.#ownColor ??= sprite.color;
@@ -22,7 +22,7 @@ export class WebViewComponent extends Component {
     node.run(to(0.3, { scale: 1, opacity: 255 }, easings.sineOut));
   }
 
-  /** The item gets its own colours back. */
+  /** Hides the web, and gives the item its own colour back. */
   hide(): void {
     this.node.active = false;
     if (this.#ownColor !== null) this.sprite.color = this.#ownColor;

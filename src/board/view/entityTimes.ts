@@ -2,15 +2,15 @@ import type { ChargeComponent } from '../components/ChargeComponent';
 import type { TimerComponent } from '../components/TimerComponent';
 
 export interface EntityTimes {
-  /** Milliseconds. */
+  /** The whole time in milliseconds. */
   readonly duration: number;
   readonly timeLeft: number;
   readonly isExpired: boolean;
 }
 
 /**
- * How long an item takes. One that recharges has a timer for each part of its charge; the player sees the time until
- * it is full.
+ * Returns the time until an item is ready. A generator has a new timer for each part of its charge, but the player sees
+ * the time until all parts are restored.
  */
 export function entityTimes(timer: TimerComponent, charge: ChargeComponent | null): EntityTimes {
   if (!charge) {
@@ -18,7 +18,7 @@ export function entityTimes(timer: TimerComponent, charge: ChargeComponent | nul
     return { duration, timeLeft, isExpired };
   }
   const { needToRestore, restored, currentPartRestoreDuration } = charge;
-  // The timer is that of the next part.
+  // The timer is only that of the next part, so add the times of the others.
   let others = 0;
   for (let part = 1; part < needToRestore; part++) others += charge.restoreDurationAfter(part);
   const each = currentPartRestoreDuration ?? 0;
@@ -26,6 +26,6 @@ export function entityTimes(timer: TimerComponent, charge: ChargeComponent | nul
   return { duration: each * (restored + 1) + others, timeLeft: others + timer.timeLeft, isExpired: false };
 }
 
-/** From 0 at the start to 1; something that takes no time is done. */
+/** Returns a number from 0 at the start to 1 at the end. If the whole time is 0, the progress is 1. */
 export const progressOf = ({ duration, timeLeft }: EntityTimes): number =>
   duration > 0 ? Math.min(1, Math.abs(1 - timeLeft / duration)) : 1;

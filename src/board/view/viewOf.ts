@@ -7,5 +7,5 @@ import { nodeOf } from './nodeOf';
 export const viewOf = (entity: Entity): EntityViewComponent | null =>
   nodeOf(entity)?.getComponent(EntityViewComponent) ?? null;
 
-/** Returns the node of an item's picture, which moves and changes its size without the marks around it. */
+/** Returns the node of an item's picture. It can be animated without moving the decorators. */
 export const spriteNodeOf = (entity: Entity): Node | null => viewOf(entity)?.sprite ?? null;

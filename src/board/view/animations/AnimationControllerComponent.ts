@@ -3,27 +3,29 @@ import { type Animation, play } from '../../animations/Animation';
 import { IdleAnimator, type Pause } from './IdleAnimator';
 
 export interface AnimationItem {
-  /** Makes the animation for one playing. One that idles without a pause is asked to loop. */
+  /** Creates the animation. `loop` is true for an idle animation without pauses. */
   create: (options: { loop: boolean }) => Animation;
-  /** Shows the node at rest as the animation leaves it; if not given, the animation is played for that. */
+  /**
+   * Gives the node at once the look that it has after the animation. Without this function, the animation is played.
+   */
   apply?: () => void;
-  /** Plays again and again with a pause of chance length, until another animation of the node is run. */
+  /** Makes this an idle animation. It is repeated after random pauses until another animation of the node is run. */
   idle?: Pause;
-  /** The key of what plays after it; an idle one has none. */
+  /** The key of the animation that follows this one. Idle animations have none. */
   next?: string;
-  /** Whether the run is over only when the next one is. */
+  /** Whether `run` also waits for the end of the next animation. */
   waitNext?: boolean;
 }
 
 /**
- * The animations of a node, which others play by their keys:
+ * The animations of a node, which are played by their keys:
  *
  *     tree('boxBroke', {}, splinters, has(AnimationControllerComponent, {
  *       items: { broke: { create: () => new ClipAnimation(splinters, 'fly') } },
  *     }))
  */
 export class AnimationControllerComponent extends Component {
-  /** Of several under one key, `run` plays the first, and an `AnimationFactory` all. */
+  /** If a key has several animations, `run` plays the first one, and an `AnimationFactory` all of them. */
   items: Readonly<Record<string, AnimationItem | readonly AnimationItem[]>> = {};
   readonly #idle = new IdleAnimator(this);
 
@@ -31,7 +33,7 @@ export class AnimationControllerComponent extends Component {
     return Object.hasOwn(this.items, key) ? [this.items[key]!].flat() : [];
   }
 
-  /** Returns a promise of the end, which also comes when the animation fails. */
+  /** Resolves when the animation has ended, even with an error. */
   async run(key: string): Promise<void> {
     const [item] = this.getAnimationItems(key);
     if (!item) {

@@ -4,7 +4,7 @@ import type { Entity } from '../../entities/Entity';
 import { nodeOf } from '../nodeOf';
 import { AnimationControllerComponent, type AnimationItem } from './AnimationControllerComponent';
 
-/** Makes the animations that the view of an entity has under a name, such as "idle" or "explode". */
+/** Creates the animations of an entity's view by name, such as "idle" or "explode". */
 export class AnimationFactory {
   readonly #entity: Entity;
 
@@ -12,7 +12,7 @@ export class AnimationFactory {
     this.#entity = entity;
   }
 
-  /** The entity's resolver says under which key the view keeps them. */
+  /** The resolver of the entity translates the name into the key that its view uses. */
   getAnimationItems(name: string): readonly AnimationItem[] {
     const key = this.#entity.getComponent('animation')?.resolver?.getAnimationKey(name, this.#entity);
     const controller = nodeOf(this.#entity)?.getComponent(AnimationControllerComponent);

@@ -1,7 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import { NodeAnimation } from './NodeAnimation';
 
-/** May let the next animation start while its own art plays on: `settled` waits for the art. */
+/** The base of animations with pictures of their own, whose end `settled` awaits. `wait` can resolve earlier. */
 export abstract class ArtAnimation extends NodeAnimation {
   #settle!: () => void;
   readonly #settled: Promise<void>;

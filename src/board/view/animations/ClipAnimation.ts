@@ -3,13 +3,13 @@ import type { Node } from '#engine/nodes/Node';
 import { NodeAnimation } from './NodeAnimation';
 
 export interface ClipAnimationOptions {
-  /** Leaves the clips playing that the node plays already. */
+  /** Whether other clips of the node continue. */
   additive?: boolean;
-  /** Ends as soon as the clip begins, which one that repeats for ever needs. */
+  /** Whether the animation ends when the clip starts. The board would wait for ever for a clip that repeats. */
   resolveImmediate?: boolean;
 }
 
-/** Plays a clip that the node's player knows. */
+/** Plays a clip of the node's `ClipPlayer`. */
 export class ClipAnimation extends NodeAnimation {
   readonly #player: ClipPlayer | null;
   readonly #clip: string;

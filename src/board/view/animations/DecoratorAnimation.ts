@@ -3,7 +3,7 @@ import { EntityViewComponent } from '../EntityViewComponent';
 import { AnimationControllerComponent } from './AnimationControllerComponent';
 import { NodeAnimation } from './NodeAnimation';
 
-/** Plays an animation of something that an item carries, such as its glow. */
+/** Plays an animation of a decorator of an item, such as its glow. */
 export class DecoratorAnimation extends NodeAnimation {
   readonly #decorator: string;
   readonly #animationKey: string;

@@ -39,12 +39,12 @@ export interface EntityTransformOptions {
   config?: { x?: Partial<AxisConfig>; y?: Partial<AxisConfig> };
   bounceScale?: number;
   endScale?: number;
-  /** The unit of time; the whole takes seven times as long. */
+  /** The unit of time in seconds. The whole animation takes seven units. */
   duration?: number;
   delayFactor?: number;
 }
 
-/** Wide first, then high, then at rest: an item comes into being like jelly, or goes away. */
+/** Stretches an item in its width and then in its height, like jelly, when it appears or disappears. */
 export class EntityTransformAnimation extends GroupAnimation {
   constructor(
     node: Node,

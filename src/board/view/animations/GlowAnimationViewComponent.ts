@@ -5,7 +5,7 @@ import { by, par, seq, set, to, wait } from '#engine/runs/steps';
 
 const { quintOut } = easings;
 
-/** A disc and rays that open once and fade. */
+/** A disc of light with rays, which grow once and fade. */
 export class GlowAnimationViewComponent extends Component {
   duration = 0.46;
   round!: Node;
@@ -15,7 +15,7 @@ export class GlowAnimationViewComponent extends Component {
     this.round.active = this.rays.active = false;
   }
 
-  /** Returns a promise of the end. */
+  /** Resolves when the light has faded. */
   async run({ needRotation = false } = {}): Promise<void> {
     const { duration, round, rays } = this;
     const fade = seq(wait(0.35 * duration), to(0.65 * duration, { opacity: 0 }));

@@ -3,13 +3,13 @@ import type { Component } from '#engine/nodes/Component';
 import { type Animation, play } from '../../animations/Animation';
 import type { AnimationItem } from './AnimationControllerComponent';
 
-/** Seconds from one start to the next; without any, the animation loops. */
+/** The shortest and the longest time between two starts, in seconds. Without them, the animation loops. */
 export interface Pause {
   from?: number;
   to?: number;
 }
 
-/** Plays one animation of a component's node again and again, while the component is active. */
+/** Repeats an animation of the component's node while the component is active. */
 export class IdleAnimator {
   readonly #owner: Component;
   readonly #random = new Random();
@@ -20,7 +20,7 @@ export class IdleAnimator {
     this.#owner = owner;
   }
 
-  /** The item that is scheduled already just goes on. */
+  /** Does nothing if the item is already scheduled. */
   schedule(item: AnimationItem, { from = 0, to = 0 }: Pause): void {
     if (item === this.#item) return;
     this.#owner.unschedule(this.#again);
@@ -31,7 +31,9 @@ export class IdleAnimator {
     else this.#wait();
   }
 
-  /** An animation that another has displaced comes back after its pause. */
+  /**
+   * Stops the repetition, except while another animation controls the node: the idle one then returns after its pause.
+   */
   reset(): void {
     if (!this.#animation?.active) return;
     this.#owner.unschedule(this.#again);

@@ -5,8 +5,8 @@ import { Tween } from '#engine/runs/Tween';
 import { Animation } from '../../animations/Animation';
 
 /**
- * Acts on a node. It ends with what it plays, and at once when the node is destroyed or switched off: an inactive node
- * stands still, and the board would wait for it. What was playing goes on when the node is active again.
+ * An animation of a node. It ends at once when the node is destroyed or deactivated: an inactive node does not move,
+ * and the board would wait for it for ever. The motion continues when the node is active again.
  */
 export abstract class NodeAnimation extends Animation {
   readonly #node: Node | null;
@@ -16,10 +16,10 @@ export abstract class NodeAnimation extends Animation {
     this.#node = node;
   }
 
-  /** Starts what there is to see, and returns a promise of its end. */
+  /** Starts the motion. Returns a promise that resolves at its end, or null if there is nothing to wait for. */
   protected abstract play(node: Node): Promise<unknown> | null;
 
-  /** Resolves all that this animation has promised. */
+  /** Resolves `wait` and `settled`. */
   protected end(): void {
     this.finish();
   }
@@ -47,7 +47,7 @@ export abstract class NodeAnimation extends Animation {
   }
 }
 
-/** A step, or what makes one from the node as it stands when the animation starts. */
+/** A step, or a function that creates it from the node when the animation starts. */
 export type Motion = Step | ((node: Node) => Step | null);
 
 /** Plays a step on a node. */
@@ -67,10 +67,10 @@ export class ActionAnimation extends NodeAnimation {
   }
 }
 
-/** Moves an item until something else moves it: its tag is the one by which a drop stops the flight of an item. */
+/** Moves an item. When the player drags or drops the item, the movement is stopped by its tag. */
 export class TweenAnimation extends ActionAnimation {
   static readonly TAG: Tag = 0;
-  /** A tween that has a target of its own needs no node. */
+  /** A tween with its own target, which is played without a node. */
   readonly #tween: Tween | null;
 
   constructor(node: Node | null, motion: Motion, tag: Tag = TweenAnimation.TAG) {

@@ -4,27 +4,27 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 import { ArtAnimation } from './ArtAnimation';
 
 export interface SpineAnimationOptions {
-  /** The skeleton's default animation when not given. */
+  /** By default, the default animation of the skeleton. */
   animationName?: string;
   skin?: string;
   track?: number;
-  /** Plays for ever; the animation ends as soon as it starts. */
+  /** Whether the skeleton repeats it for ever. The board does not wait for that. */
   loop?: boolean;
-  /** Goes on with what plays if that is the same. */
+  /** Whether an animation that is already playing continues, and does not start again. */
   playOnce?: boolean;
-  /** Whether what plays on the track gives way before its end. */
+  /** Whether the current animation of the track is interrupted. */
   overrideCurrent?: boolean;
-  /** Turned over, until the next animation of the track. */
+  /** Whether the node is mirrored until the next animation of the track. */
   mirror?: boolean;
-  /** Seconds that one pass is to take. */
+  /** The duration in seconds. */
   animationTime?: number;
-  /** Speed, without `animationTime`. */
+  /** The speed, if there is no `animationTime`. */
   timeScale?: number;
-  /** The next animation of the board may start at this event of the skeleton. */
+  /** The event of the skeleton at which the next animation of the board may start. */
   event?: string;
 }
 
-/** Which way the node looked before a playing turned it over. */
+/** The horizontal scale of the node before it was mirrored, by animation. */
 const scaleBefore = new WeakMap<Entry, number>();
 
 /** Plays an animation of the node's skeleton. */
@@ -47,7 +47,7 @@ export class SpineAnimation extends ArtAnimation {
     const current = skeleton.current(track);
     if (current && !current.completed && !overrideCurrent) return null;
     if (skin) skeleton.setSkin(skin);
-    // Also when it has ended: a lid that is open stays open.
+    // This includes an animation that has ended, so that an open lid stays open.
     if (playOnce && current?.name === name) return current.loop ? null : current.done;
     const before = current && scaleBefore.get(current);
     if (before) node.scaleX = Math.abs(node.scaleX) * Math.sign(before);

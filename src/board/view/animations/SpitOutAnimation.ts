@@ -7,7 +7,7 @@ import { TweenAnimation } from './NodeAnimation';
 
 const { quadOut } = easings;
 
-/** One step of the size after landing; without a scale, back to that of the start. */
+/** A change of the scale after the landing. Without `scale`, the item gets the scale that it had at the start. */
 export interface EndScale {
   duration: number;
   scale?: number;
@@ -15,25 +15,25 @@ export interface EndScale {
 }
 
 export interface SpitOutOptions {
-  /** Near throws get the highest arc, far ones the greatest speed. */
+  /** Whether short flights are higher and long ones faster. */
   adaptive?: boolean;
   duration?: number;
-  /** The longest throw with the highest arc. */
+  /** The longest distance at which the item still flies in the highest arc. */
   maxArcDistance?: number;
-  /** How short of its goal the item lands; it slides the rest. */
+  /** The distance from the landing to the goal. The item slides there. */
   shift?: number;
   maxShiftDistance?: number;
   minArc?: number;
   maxArc?: number;
   maxScaleFactor?: number;
   minScaleFactor?: number;
-  /** How many times faster the farthest throws are. */
+  /** The factor by which the longest flights are faster. */
   maxSpeed?: number;
-  /** The longest throw at normal speed. */
+  /** The longest distance at which the item still flies at normal speed. */
   maxDistance?: number;
   zIndexFactor?: number;
   endScaleSequence?: readonly EndScale[];
-  /** Of throws that are not adaptive. */
+  /** The height of a flight that is not adaptive. */
   arc?: number;
   startScale?: number;
   endScale?: number;
@@ -43,7 +43,7 @@ export interface SpitOutOptions {
 type Optional = 'arc' | 'startScale' | 'endScale';
 type Throw = Required<Omit<SpitOutOptions, Optional>> & Pick<SpitOutOptions, Optional>;
 
-const DefaultOptions: Throw = {
+const defaultOptions: Throw = {
   adaptive: true,
   duration: 0.39,
   maxArcDistance: 135,
@@ -73,7 +73,9 @@ function adapt(options: Throw, distance: number): Throw {
   };
 }
 
-/** An item jumps out of a generator into its cell. The animation ends when it lands; it still slides and settles. */
+/**
+ * Lets an item jump out of a generator into its cell. The animation ends when the item lands, although it still slides.
+ */
 export class SpitOutAnimation extends TweenAnimation {
   constructor(node: Node, from: Vec2, goal: Vec2, options: SpitOutOptions = {}) {
     super(node, flight(node, { from, goal, options, land: () => this.finish() }));
@@ -90,11 +92,11 @@ interface Flight {
 function flight(node: Node, { from, goal, options, land }: Flight): Step {
   const way = { x: goal.x - from.x, y: goal.y - from.y };
   const distance = Math.hypot(way.x, way.y);
-  const given: Throw = { ...DefaultOptions, ...options };
+  const given: Throw = { ...defaultOptions, ...options };
   const own = given.adaptive ? adapt(given, distance) : given;
   const { zIndex, scale } = node;
   const { duration, startScale = scale, endScale = scale, arc = Math.max(own.minArc, distance / 4) } = own;
-  // A throw into the own cell has no direction in which it could fall short.
+  // If the item lands where it started, there is no direction in which it could slide.
   const short = distance > 0 ? own.shift / distance : 0;
   const landing = { x: goal.x - way.x * short, y: goal.y - way.y * short };
   const settle = own.endScaleSequence.map((step) =>

@@ -3,13 +3,13 @@ import { ArtAnimation } from './ArtAnimation';
 import { type FrameOptions, SpriteAtlasAnimationComponent } from './SpriteAtlasAnimationComponent';
 
 export interface SpriteAtlasAnimationOptions extends FrameOptions {
-  /** The next animation of the board may start at once. */
+  /** Whether the next animation of the board may start at once. */
   resolveImmediate?: boolean;
-  /** Whether what the node plays already gives way. */
+  /** Whether the current pictures of the node are interrupted. */
   overrideCurrent?: boolean;
 }
 
-/** Steps the node's sprite through pictures. */
+/** Shows a series of pictures on the node's sprite. */
 export class SpriteAtlasAnimation extends ArtAnimation {
   readonly #player: SpriteAtlasAnimationComponent | null;
   readonly #options: SpriteAtlasAnimationOptions;
@@ -17,7 +17,7 @@ export class SpriteAtlasAnimation extends ArtAnimation {
   constructor(node: Node | null, options: SpriteAtlasAnimationOptions = {}) {
     super(node);
     this.#player = node?.getComponent(SpriteAtlasAnimationComponent) ?? null;
-    // A record of its own, by which it knows whether the player still plays it.
+    // Copy the record: `active` recognises by the copy whether the player still plays this animation.
     this.#options = { ...options };
   }
 

@@ -11,7 +11,7 @@ export interface FrameOptions {
   /** Seconds before the first frame. */
   delay?: number;
   loop?: boolean;
-  /** Otherwise it goes back to the start frame. */
+  /** Whether the last picture stays visible. Otherwise the first one is shown again. */
   stopOnLastFrame?: boolean;
 }
 
@@ -21,7 +21,7 @@ export class SpriteAtlasAnimationComponent extends Component {
 
   playOnLoad = false;
   options: FrameOptions = {};
-  /** The one that is shown next. */
+  /** The index of the picture that is shown next. */
   currentFrameIndex = 0;
   #finish: (() => void) | null = null;
 
@@ -35,8 +35,8 @@ export class SpriteAtlasAnimationComponent extends Component {
   }
 
   /**
-   * Returns a promise of the end, however this playing ends. One that is running ends now. Without options, it goes on
-   * where `stop` has left it.
+   * Stops the current series and starts another one. Without options, continues after the picture at which `stop` was
+   * called. Resolves when the series has ended or is stopped.
    */
   run(options?: FrameOptions): Promise<void> {
     this.stop();

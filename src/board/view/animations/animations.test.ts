@@ -22,7 +22,7 @@ import { SpitOutAnimation } from './SpitOutAnimation';
 import { SpriteAtlasAnimation } from './SpriteAtlasAnimation';
 import { SpriteAtlasAnimationComponent } from './SpriteAtlasAnimationComponent';
 
-/** Plays frames of a twentieth of a second. */
+/** Runs the engine for the given time, with 20 frames per second. */
 async function play(seconds: number): Promise<void> {
   for (let frame = 0; frame < Math.round(seconds * 20); frame++) {
     void engine.step(0.05);
@@ -32,7 +32,7 @@ async function play(seconds: number): Promise<void> {
 
 const settle = () => new Promise((resolve) => setImmediate(resolve));
 
-/** What has resolved so far. */
+/** Returns a record that shows which promises of the animation have resolved. */
 function watch(animation: Animation) {
   const seen = { wait: false, settled: false };
   void animation.wait.then(() => (seen.wait = true));
@@ -54,7 +54,7 @@ const figure = {
   pictures: {},
 };
 
-/** One of each kind, all of them a second long. */
+/** One animation of each kind, all of them one second long. */
 const kinds: Record<string, (node: Node) => Animation> = {
   tween: (node) => new TweenAnimation(node, to(1, { x: 100 })),
   action: (node) => new ActionAnimation(node, wait(1)),
@@ -113,7 +113,7 @@ describe.each(Object.entries(kinds))('an animation by %s', (_, create) => {
   });
 });
 
-test('an animation ends when its run is stopped', async () => {
+test('an animation ends when the motion of its node is stopped', async () => {
   const node = child(testRoot(), 'item');
   const flight = new SpitOutAnimation(node, { x: 0, y: 0 }, { x: 300, y: 0 });
   const seen = watch(flight);
@@ -124,7 +124,7 @@ test('an animation ends when its run is stopped', async () => {
   expect(seen.wait).toBe(true);
 });
 
-test('a stopped animation has ended, but its node moves on', async () => {
+test('a stopped animation has ended, but its node still moves', async () => {
   const node = child(testRoot(), 'item');
   const animation = new TweenAnimation(node, to(1, { x: 100 }));
   void animation.run();
@@ -154,7 +154,7 @@ describe('a thrown item', () => {
   });
 });
 
-test('a tween with a target of its own is played without a node', async () => {
+test('a tween with its own target is played without a node', async () => {
   const meter = { progress: 0 };
   const animation = new TweenAnimation(null, new Tween(meter).add(to(0.2, { progress: 1 })));
   const seen = watch(animation);
@@ -165,7 +165,7 @@ test('a tween with a target of its own is played without a node', async () => {
   expect([seen.wait, meter.progress]).toEqual([true, 1]);
 });
 
-test('a node that bounces is not bounced again, and keeps its size', async () => {
+test('a node that is already bouncing does not start again, and keeps its size', async () => {
   const node = child(testRoot(), 'item', { scale: 0.5 });
   void new BounceAnimation(node).run();
   await play(0.1);
@@ -187,7 +187,7 @@ test('items squash and come to rest', async () => {
 });
 
 test.each([MoveToNodeAnimation, MoveBezierAnimation])(
-  '%o finds its goal in another branch',
+  '%o reaches a goal with another parent',
   async (Flight) => {
     const root = testRoot();
     const goal = child(child(root, 'panel', { x: 100, scale: 2 }), 'slot', { x: 10 });
@@ -201,17 +201,20 @@ test.each([MoveToNodeAnimation, MoveBezierAnimation])(
 test.each([
   ['bursts out', (node: Node) => new FountainAnimation(node, { delay: 0.2, range: { x: 30, y: 0 } })],
   ['grows', (node: Node) => new ShowAnimation(node, { delay: 0.2, duration: 0.5, scaleIn: true })],
-])('what %s is not seen before its turn, and ends beside its place in full size', async (_, create) => {
-  const node = child(testRoot(), 'coin', { opacity: 0 });
-  void create(node).run();
-  await play(0.15);
-  expect(node.opacity).toBe(0);
-  await play(0.6);
-  expect([node.opacity, node.scale, node.y]).toEqual([255, expect.closeTo(1), expect.closeTo(0)]);
-  expect(Math.abs(node.x)).toBeLessThanOrEqual(30);
-});
+])(
+  'a coin that %s is invisible during the delay, and then ends near its place in full size',
+  async (_, create) => {
+    const node = child(testRoot(), 'coin', { opacity: 0 });
+    void create(node).run();
+    await play(0.15);
+    expect(node.opacity).toBe(0);
+    await play(0.6);
+    expect([node.opacity, node.scale, node.y]).toEqual([255, expect.closeTo(1), expect.closeTo(0)]);
+    expect(Math.abs(node.x)).toBeLessThanOrEqual(30);
+  },
+);
 
-test('a skeleton lets the board go on at its event, and looks the other way only for one playing', async () => {
+test('a skeleton lets the board continue at its event, and is mirrored only for one animation', async () => {
   const node = child(testRoot(), 'hero');
   node.addComponent(Skeleton, { data: figure as unknown as Skeleton['data'] });
   const first = new SpineAnimation(node, { animationName: 'jump', event: 'top', mirror: true });
@@ -235,7 +238,7 @@ describe('the animations of a node', () => {
     return node.addComponent(AnimationControllerComponent, { items });
   }
 
-  test('follow one another, and idle until another one is run', async () => {
+  test('follow one another, and an idle one repeats until it is stopped', async () => {
     const animations = controller({
       wave: { create: saying('wave'), next: 'breathe', waitNext: true },
       breathe: { create: saying('breathe'), idle: { from: 1, to: 1 } },
@@ -275,7 +278,7 @@ describe('the animations of a node', () => {
   });
 });
 
-test('a glow can be seen again and again', async () => {
+test('a glow can be shown several times', async () => {
   const node = child(testRoot(), 'glow');
   const [round, rays] = [child(node, 'round'), child(node, 'rays')];
   const glow = node.addComponent(GlowAnimationViewComponent, { round, rays });

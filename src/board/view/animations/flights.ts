@@ -15,7 +15,7 @@ export interface MoveOptions {
   easing?: Ease;
   /** The node grows by this factor on its way. */
   scaleMiddle?: number;
-  /** It is gone when it arrives. */
+  /** Whether the node disappears when it arrives. */
   fadeOut?: boolean;
 }
 
@@ -39,7 +39,7 @@ export class MoveToPositionAnimation extends TweenAnimation {
   }
 }
 
-/** Moves to where another node stands when the animation starts, wherever that is in the scene. */
+/** Moves to the position that another node has when the animation starts. The nodes can have different parents. */
 export class MoveToNodeAnimation extends TweenAnimation {
   constructor(node: Node, goal: Node, options: MoveOptions = {}) {
     super(node, (node) => move(node, placeOf(goal, node), options));
@@ -50,7 +50,7 @@ export interface MoveBezierOptions extends Partial<Omit<BentFlight, 'fade'>> {
   delay?: number;
 }
 
-/** Flies to another node on a bent way, swelling, and is gone when it arrives. */
+/** Flies to another node in a curve, grows on the way, and disappears when it arrives. */
 export class MoveBezierAnimation extends TweenAnimation {
   constructor(node: Node, goal: Node, { delay = 0, duration = 1, ...way }: MoveBezierOptions = {}) {
     super(node, (node) => seq(wait(delay), bentFlight(node, goal, { ...way, duration, fade: 0.02 })));
@@ -60,13 +60,13 @@ export class MoveBezierAnimation extends TweenAnimation {
 export interface FountainOptions {
   delay?: number;
   duration?: number;
-  /** How far it may land from where it started. */
+  /** The largest distance from the start to the landing. */
   range?: Vec2;
   heightRange?: { min: number; max: number };
   scaleRange?: { min: number; max: number };
 }
 
-/** Bursts out of its place and drops nearby. */
+/** Jumps up and lands nearby, in a random place. */
 export class FountainAnimation extends TweenAnimation {
   constructor(
     node: Node,

@@ -6,7 +6,7 @@ import { TweenAnimation } from './NodeAnimation';
 
 const { backOut, sineInOut } = easings;
 
-/** A short nod: something has arrived. */
+/** Shrinks a node for a moment, to show that it has received something. */
 export class AcceptAnimation extends TweenAnimation {
   constructor(node: Node, { delay = 0, duration = 0.3, scale = 0.9 } = {}) {
     super(node, seq(wait(delay), nod(duration, scale)));
@@ -14,16 +14,16 @@ export class AcceptAnimation extends TweenAnimation {
 }
 
 export interface BounceOptions {
-  /** Of each of the three steps. */
+  /** Seconds of each of the three steps. */
   duration?: number;
   minScale?: number;
   maxScale?: number;
-  /** The size at the end; that of the node when not given. */
+  /** The scale at the end. By default, that of the node at the start. */
   restScale?: number;
   tag?: number;
 }
 
-/** Down, up and back to the size of the node. A node that bounces already is left to it. */
+/** Shrinks a node, enlarges it and restores its scale. Does nothing if the node is already bouncing. */
 export class BounceAnimation extends TweenAnimation {
   static readonly ANIMATION_TAG = 1000;
 

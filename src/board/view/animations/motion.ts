@@ -5,19 +5,21 @@ import { GroupAnimation } from '../../animations/CompositeAnimation';
 import { DummyAnimation } from '../../animations/DummyAnimation';
 import { TweenAnimation } from './NodeAnimation';
 
-/** Lets the board go on as soon as the animation has started; the view of its item stays until it is over. */
+/**
+ * Lets the board continue as soon as the animation has started. The view of the item is not destroyed before its end.
+ */
 export const unawaited = (animation: Animation): Animation =>
   new GroupAnimation([new DummyAnimation(), animation], true);
 
-/** The tag of the hint that lets two items lean towards each other. */
+/** The tag of the hint in which two items move a little towards each other. */
 export const LEANING: Tag = 4342;
 
-/** What moves an item from place to place. */
+/** The tags of all movements of an item. */
 const MOVING: readonly Tag[] = [TweenAnimation.TAG, LEANING];
 
 /**
- * Ends what the item does, by tags, and shows it whole: from now on another hand moves it. An empty list ends all that
- * it does.
+ * Stops the motions of an item that have one of the tags, and makes it fully visible, before something else moves it.
+ * An empty list stops all motions.
  */
 export function arrest(node: Node, tags = MOVING): void {
   for (const tag of tags.length > 0 ? tags : [undefined]) {

@@ -13,7 +13,7 @@ import { nodeOf } from '../nodeOf';
 
 const { sineOut } = easings;
 
-/** The dragged item follows the finger, and nothing else. */
+/** Moves the dragged item with the finger, and stops its other movements. */
 export class DragAnimationBuilder implements GameActionBuilder<DragData> {
   readonly #zIndexFactor: number;
 
@@ -37,11 +37,13 @@ export interface DropMoveAnimationOptions {
   duration?: number;
   zIndexFactor?: number;
   defaultScale?: number;
-  /** Tags of what ends when the item settles, or all that it does if the list is empty; its flights if not given. */
+  /**
+   * The tags of the motions that are stopped. An empty list stops all motions; by default, only movements are stopped.
+   */
   stopActions?: readonly Tag[];
 }
 
-/** An item settles into the cell that it was dropped or pushed into, also out of a flight to another one. */
+/** Moves an item into the cell where it was dropped or had to make room, even if it is flying to another cell. */
 export class DropMoveAnimationBuilder implements GameActionBuilder<{ cell: Cell; entity: Entity }> {
   constructor(private readonly options: DropMoveAnimationOptions = {}) {}
 

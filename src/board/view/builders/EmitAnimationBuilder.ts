@@ -3,7 +3,7 @@ import type { AnimationData, GameActionBuilder } from '../../systems/game-action
 
 export type EmitAnimationCreator = (record: EmitRecord) => readonly AnimationData[];
 
-/** Shows how new items come onto the board, by what has emitted them. */
+/** Shows how new items come onto the board. The animation depends on the trigger of the emit. */
 export class EmitAnimationBuilder implements GameActionBuilder<EmitRecord> {
   readonly #creators: Readonly<Partial<Record<EmitTrigger, EmitAnimationCreator>>>;
 

@@ -5,7 +5,7 @@ import type { LockedSpot } from '../../systems/lock-system/LockSystem';
 import { viewOf } from '../viewOf';
 import type { EntityViewChange } from './entityViewChanges';
 
-/** Changes the marks on an item when its turn has come. */
+/** Changes the decorators of an item when its earlier animations have ended. */
 function change(entity: Entity, changes: readonly EntityViewChange[]): readonly AnimationData[] {
   const view = viewOf(entity);
   if (!view) return [];
@@ -15,7 +15,7 @@ function change(entity: Entity, changes: readonly EntityViewChange[]): readonly 
   }));
 }
 
-/** The same changes on all items of a state. */
+/** Makes the same changes to all items of a state. */
 export class EntityViewAnimationBuilder implements GameActionBuilder<{ entity: Entity }> {
   readonly #handlers: readonly EntityViewChange[];
 
@@ -28,7 +28,7 @@ export class EntityViewAnimationBuilder implements GameActionBuilder<{ entity: E
   ];
 }
 
-/** Locked items are changed by the type of their lock. */
+/** Makes changes to locked items that depend on the type of the lock. */
 export class LockEntityAnimationBuilder implements GameActionBuilder<LockedSpot> {
   readonly #creators: Readonly<Record<string, readonly EntityViewChange[]>>;
 

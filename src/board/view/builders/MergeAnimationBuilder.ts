@@ -15,13 +15,13 @@ import { spriteNodeOf } from '../viewOf';
 const { backInOut, sineOut } = easings;
 
 export interface MergeAnimationOptions {
-  /** From half an item's size on; nearer items take less. */
+  /** Seconds for items that have to move at least half their size. Nearer items take less. */
   duration?: number;
   minDuration?: number;
   async?: boolean;
 }
 
-/** The two merged items dive into the cell of the new one. */
+/** Moves the two merged items into the cell of the new one, where they disappear. */
 export class MergeAnimationBuilder implements GameActionBuilder<MergeRecord> {
   readonly #options: Required<MergeAnimationOptions>;
 
@@ -48,7 +48,7 @@ export class MergeAnimationBuilder implements GameActionBuilder<MergeRecord> {
     return items.map(({ target, node }) => {
       node.zIndex = -1;
       const begin = () => {
-        // One that was still on its way would go on to its old goal.
+        // An item that is still moving would otherwise continue to its old goal.
         node.stopRuns();
         Object.assign(node, { active: true, touchPaused: true });
       };
@@ -67,11 +67,11 @@ export interface MergeSpawnAnimationOptions {
   async?: boolean;
   scaleFrom?: number;
   scaleTo?: number;
-  /** On what part of its height the item stands while it squashes. */
+  /** How far below its centre the item is held while it is stretched, as a part of its height. */
   anchorShift?: number;
 }
 
-/** An item pops up in its cell like jelly: the result of a merge, or one whose sale was undone. */
+/** Lets an item appear in its cell like jelly, after a merge or when its sale was undone. */
 export class MergeSpawnAnimationBuilder implements GameActionBuilder<{ cell: Cell; entity: Entity }> {
   readonly #options: Required<MergeSpawnAnimationOptions>;
 

@@ -9,14 +9,14 @@ import type { Hint } from '../../systems/merge-help-system/MergeHelpStrategy';
 
 export interface HelpRecord {
   key: string;
-  /** None when the hint is over. */
+  /** The hint is missing when it has ended. */
   help?: Hint;
 }
 
-/** Makes the animations of a hint; the hint ends with their `stop`. */
+/** Creates the animations of a hint. They are stopped when the hint ends. */
 export type HintBuilder = (hint: Hint, key: string) => AnimationGroups;
 
-/** Shows hints, by their keys, until the player does something. */
+/** Shows hints until the player does something. Each key has its own animations. */
 export class MergeHelpAnimationBuilder implements GameActionBuilder<HelpRecord> {
   readonly #builders: Readonly<Record<string, HintBuilder>>;
   readonly #shown = new Map<string, AnimationGroups>();
@@ -43,13 +43,13 @@ export class MergeHelpAnimationBuilder implements GameActionBuilder<HelpRecord> 
   }
 }
 
-/** Points out each item of the hint by itself. */
+/** Creates animations for each item of the hint separately. */
 export const hintEach =
   (create: (entity: Entity) => readonly AnimationData[]): HintBuilder =>
   ({ entities = [] }) =>
     entities.map(create).filter((group) => group.length > 0);
 
-/** Points out two items that can be merged. */
+/** Creates animations for two items that can be merged. */
 export const hintPair =
   (create: (entity: Entity, other: Entity) => readonly AnimationData[]): HintBuilder =>
   ({ entity1, entity2 }) => {

@@ -8,7 +8,7 @@ import { viewOf } from '../viewOf';
 export interface MergeSuggestOptions {
   /** The item's decorator that glows. */
   decorator?: string;
-  /** Marks all that the dragged item could be merged with, not only the nearest. */
+  /** Whether all items that could be merged with the dragged one are marked, not only the nearest. */
   showAll?: boolean;
   scaleBase?: number;
   scaleFactor?: number;
@@ -17,7 +17,7 @@ export interface MergeSuggestOptions {
   zIndexFactor?: number;
 }
 
-/** Marks what the dragged item would be merged with. */
+/** Marks the item with which the dragged one would merge. */
 export class MergeSuggestAnimationBuilder implements GameActionBuilder<MergeSuggestion> {
   readonly #options: Required<MergeSuggestOptions>;
   #marked = new Set<Entity>();
@@ -49,7 +49,7 @@ export class MergeSuggestAnimationBuilder implements GameActionBuilder<MergeSugg
     if (!node) return;
     const { scaleBase, scaleFactor, distanceFactor, zIndexFactor } = this.#options;
     const nearness = Math.min((1 - distance) * distanceFactor, 1);
-    // Without a difference in size, an item that still bounces or lands goes on with it.
+    // Leave the scale alone if it does not depend on the distance: the item may still be bouncing or landing.
     if (scaleFactor !== 1) node.scale = scaleBase * (1 + (scaleFactor - 1) * nearness);
     node.zIndex = entity.layer * zIndexFactor;
     const glow = viewOf(entity)?.getDecorator(this.#options.decorator);

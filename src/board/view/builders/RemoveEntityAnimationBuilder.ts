@@ -16,7 +16,7 @@ export interface RemoveEntityAnimationOptions {
   scaleTo?: number;
 }
 
-/** A removed item swells, shrinks and fades. */
+/** Lets a removed item grow, shrink and fade. */
 export class RemoveEntityAnimationBuilder implements GameActionBuilder<{ entity: Entity }> {
   readonly #options: Required<RemoveEntityAnimationOptions>;
 

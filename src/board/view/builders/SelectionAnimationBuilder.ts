@@ -6,7 +6,7 @@ import { unawaited } from '../animations/motion';
 import { nodeOf } from '../nodeOf';
 import type { SelectionViewComponent } from '../SelectionViewComponent';
 
-/** The frame moves to the selected cell; without a selection it goes at once. */
+/** Moves the frame to the selected cell, or hides it when nothing is selected. */
 export class SelectionAnimationBuilder implements GameActionBuilder<Selection> {
   readonly #view: SelectionViewComponent;
   readonly #showSync: boolean;
@@ -33,7 +33,7 @@ export class SelectionAnimationBuilder implements GameActionBuilder<Selection> {
 export interface BounceOnSelectOptions extends BounceOptions {
   /** Whether the board waits for the end. */
   syncAnimation?: boolean;
-  /** What has to have selected the item; anything when not given. */
+  /** The sources of selections after which the item bounces. By default all. */
   sources?: readonly symbol[];
 }
 

@@ -9,7 +9,7 @@ import { UpdateEntityTaskPartBuilder } from './deliveries';
 test.each([
   { singleDecorator: true, marks: ['parcel'] },
   { singleDecorator: false, marks: ['parcel', 'check'] },
-])('an item that a delivery and an order want bears $marks', async ({ singleDecorator, marks }) => {
+])('an item that a delivery and an order want shows $marks', async ({ singleDecorator, marks }) => {
   const entity = new TestBoard('a1').item(0, 0);
   const part = new TaskPartComponent();
   entity.addComponent('taskPart', part);

@@ -13,12 +13,12 @@ import { viewOf } from '../viewOf';
 
 const { sineIn } = easings;
 
-/** Done when the animations of the pass are played. */
+/** Makes a change when the animations of the run are played, not during the run itself. */
 const change = (fn: () => void): AnimationData => ({ animation: new FunctionAnimation(fn) });
 
 const vanish = (seconds: number) => to(seconds, { scale: 0, opacity: 0 }, sineIn);
 
-/** An item that is dropped on a delivery disappears in it. Times are in seconds. */
+/** Lets an item that is dropped on a delivery disappear in it. Times are in seconds. */
 export class EntityTaskAddPartAnimationBuilder implements GameActionBuilder<{
   entity: Entity;
   part: Entity;
@@ -41,7 +41,7 @@ interface Collected {
   collect: readonly { entity: Entity }[];
 }
 
-/** Items fly to a delivery one after the other; the later one sets off, the faster it disappears. */
+/** Lets items fly to a delivery one after the other. The later an item starts, the faster it disappears. */
 export class EntityTaskCollectPartAnimationBuilder implements GameActionBuilder<Collected> {
   constructor(private readonly options: { durationMove?: number; durationHide?: number } = {}) {}
 
@@ -77,7 +77,7 @@ export class EntityTaskCollectPartAnimationBuilder implements GameActionBuilder<
     });
 }
 
-/** Shows on a delivery how much of what it wants has come in. */
+/** Shows on a delivery how many of its parts have been handed in. */
 export class ProgressEntityTaskPartBuilder implements GameActionBuilder<{ entity: Entity }> {
   constructor(private readonly decorator: string) {}
 
@@ -95,7 +95,7 @@ export class ProgressEntityTaskPartBuilder implements GameActionBuilder<{ entity
   }
 }
 
-/** Shows on deliveries that something on the board can go into them. */
+/** Marks deliveries for which there are parts on the board. */
 export class IndicatorEntityTaskPartBuilder implements GameActionBuilder<{
   tasks: readonly { entity: Entity }[];
 }> {
@@ -116,9 +116,9 @@ export class IndicatorEntityTaskPartBuilder implements GameActionBuilder<{
 }
 
 export interface UpdateEntityTaskPartOptions {
-  /** For each that can want an item, the mark that the item then bears. */
+  /** The decorator of wanted items by source, which is "tasks" for orders, or a type of delivery. */
   readonly decorators: Readonly<Record<string, string>>;
-  /** Whether an item bears only the first of these marks. */
+  /** Whether an item shows only the first of these decorators. */
   readonly singleDecorator?: boolean;
 }
 

@@ -3,7 +3,7 @@ import type { EntityViewComponent } from '../EntityViewComponent';
 import { TimerViewComponent } from '../TimerViewComponent';
 import { WebViewComponent } from '../WebViewComponent';
 
-/** Changes what an item shows on top of its picture. */
+/** Changes the decorators of an item. */
 export type EntityViewChange = (view: EntityViewComponent, entity: Entity) => void;
 
 export const showDecorators =
@@ -24,7 +24,7 @@ export const hideDecorators =
     }
   };
 
-/** The countdown on that decorator begins. The board does not wait for its end. */
+/** Starts the countdown of a decorator. The board does not wait for its end. */
 export const startTimer =
   (decorator: string): EntityViewChange =>
   (view, entity) => {
@@ -40,7 +40,7 @@ export const stopTimer =
     if (countdown?.node.active) void countdown.stopTimer();
   };
 
-/** The item gets its own colours back. */
+/** Hides the web, and gives the item its own colour back. */
 export const hideWeb =
   (decorator = 'web'): EntityViewChange =>
   (view) =>

@@ -1,7 +1,7 @@
 import type { Animation } from '../../animations/Animation';
 import { ChainAnimation, GroupAnimation } from '../../animations/CompositeAnimation';
 
-/** Makes one animation for what it is told. */
+/** Creates an animation for a request. */
 export interface AnimationCreator<Request> {
   create(request: Request): Animation;
 }
@@ -12,7 +12,7 @@ export type SequenceStage<Request> =
   | { readonly creators: readonly AnimationCreator<Request>[]; readonly async?: boolean };
 
 /**
- * Plays stages one after the other. All of their animations are made at once, for the same request.
+ * Plays stages one after the other. All their animations are created at the start, for the same request.
  * @waiting for rewards and effects that follow one another
  */
 export class SequenceAnimationCreator<Request> implements AnimationCreator<Request> {

@@ -20,13 +20,13 @@ export interface SpitOutRequest {
 }
 
 export interface SpitOutFactoryOptions {
-  /** What of the item shines after the landing. */
+  /** The decorator of the item that is animated after the landing. */
   animationDecorator: string;
   animationKey: string;
   animationOptions?: SpitOutOptions;
 }
 
-/** Lets new items fly into their cells. They cannot be touched until they land; the board goes on at once. */
+/** Lets new items fly into their cells. They cannot be touched until they land. The board does not wait for them. */
 export class SpitOutEntityAnimationFactory {
   readonly #options: SpitOutFactoryOptions;
 
@@ -38,7 +38,7 @@ export class SpitOutEntityAnimationFactory {
     const node = nodeOf(entity);
     if (!node) return [];
     const { animationDecorator, animationKey, animationOptions } = this.#options;
-    // Or it would be seen in its cell before it has flown there.
+    // Hide the item, which would otherwise be visible in its cell before it flies there.
     node.active = false;
     const animation = new ChainAnimation([
       new FunctionAnimation(() => Object.assign(node, { active: true, opacity: 0, touchPaused: true })),
@@ -50,7 +50,7 @@ export class SpitOutEntityAnimationFactory {
   }
 }
 
-/** Out of the cell of the emitter. */
+/** Lets a new item fly out of the cell of its emitter. */
 export const spitOut =
   (factory: SpitOutEntityAnimationFactory): EmitAnimationCreator =>
   ({ newEntity, emitterCell, targetCell }) => {
@@ -58,14 +58,14 @@ export const spitOut =
     return from && to ? factory.create({ entity: newEntity, from, to }) : [];
   };
 
-/** Puts the new item into its cell, unseen. */
+/** Puts the new item into its cell, still invisible. */
 export function hideIn(cell: Entity, item: Entity): Node | null {
   const [node, place] = [nodeOf(item), nodeOf(cell)];
   if (!node || !place) return null;
   return Object.assign(node, { opacity: 0, position: place.position });
 }
 
-/** The new item takes the place of the old one. */
+/** Fades the new item in while the emitter in its cell fades out. */
 export const swapInPlace =
   ({ duration = 0.25 } = {}): EmitAnimationCreator =>
   ({ newEntity, emitterEntity, targetCell }) => {

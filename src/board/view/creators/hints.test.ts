@@ -16,7 +16,7 @@ async function play(seconds: number): Promise<void> {
   }
 }
 
-/** Two items so many units apart. */
+/** Creates a board with two items at the given distance. */
 function pair(distance: number) {
   const root = testRoot();
   const board = new TestBoard('a1 a1');
@@ -38,22 +38,25 @@ const places = (nodes: readonly { x: number; scale: number }[]) =>
 test.each([
   { distance: 100, swing: 10 },
   { distance: 300, swing: 15 },
-])('items $distance apart lean $swing towards each other, and go back when the player moves', async (row) => {
-  const { entities, builder, show, nodes } = pair(row.distance);
-  const help = { entity1: entities[0], entity2: entities[1] };
-  show(builder.build([{ key: 'pair', help }]));
-  await play(0.36);
-  expect(nodes.map(({ x }) => x)).toEqual([row.swing, row.distance - row.swing]);
-  // While they move, they are not asked again.
-  expect(builder.build([{ key: 'pair', help }])).toEqual([]);
+])(
+  'items at a distance of $distance move by $swing towards each other, and back when the hint ends',
+  async (row) => {
+    const { entities, builder, show, nodes } = pair(row.distance);
+    const help = { entity1: entities[0], entity2: entities[1] };
+    show(builder.build([{ key: 'pair', help }]));
+    await play(0.36);
+    expect(nodes.map(({ x }) => x)).toEqual([row.swing, row.distance - row.swing]);
+    // While they are moving, the same hint is not started again.
+    expect(builder.build([{ key: 'pair', help }])).toEqual([]);
 
-  show(builder.build([{ key: 'pair' }]));
-  await play(0.2);
-  expect(places(nodes)).toEqual([near({ x: 0, scale: 1 }), near({ x: row.distance, scale: 1 })]);
-  expect(builder.build([{ key: 'pair' }])).toEqual([]);
-});
+    show(builder.build([{ key: 'pair' }]));
+    await play(0.2);
+    expect(places(nodes)).toEqual([near({ x: 0, scale: 1 }), near({ x: row.distance, scale: 1 })]);
+    expect(builder.build([{ key: 'pair' }])).toEqual([]);
+  },
+);
 
-test('a finger that takes a leaning item keeps it', async () => {
+test('an item that the player drags during a hint stays under the finger', async () => {
   const { board, entities, builder, show, nodes } = pair(100);
   show(builder.build([{ key: 'pair', help: { entity1: entities[0], entity2: entities[1] } }]));
   await play(0.2);
@@ -64,7 +67,7 @@ test('a finger that takes a leaning item keeps it', async () => {
   expect([nodes[0]!.position, nodes[0]!.scale, nodes[1]!.x]).toEqual([{ x: 40, y: 70 }, 1, 100]);
 });
 
-test('pointed-out items swell, and have their size again at once', async () => {
+test('the items of a hint grow, and get their size back as soon as it ends', async () => {
   const { entities, builder, show, nodes } = pair(100);
   show(builder.build([{ key: 'each', help: { entities } }]));
   await play(0.3);

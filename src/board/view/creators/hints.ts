@@ -14,13 +14,13 @@ const { sineIn, sineOut } = easings;
 export interface PulseOptions {
   defaultScale?: number;
   maxScale?: number;
-  /** Seconds; each way up or down takes one part in `iterationCount` of it. */
+  /** Seconds in which the item grows, over all repetitions together. Shrinking takes as long. */
   duration?: number;
   iterationCount?: number;
   iterationDelay?: number;
-  /** A pause at the end of each way. */
+  /** Seconds of the pause after the item has grown or shrunk. */
   peakDelay?: number;
-  /** Pulse together with the item. */
+  /** Nodes that pulse together with the item. */
   secondaryNodes?: readonly Node[];
 }
 
@@ -48,7 +48,7 @@ function pulse({
   return seq(...steps);
 }
 
-/** An item swells a few times. The board does not wait for it; `stop` ends it. */
+/** Lets an item grow and shrink a few times, until `stop` is called. The board does not wait for it. */
 export function pulseEntity(entity: Entity, options: PulseOptions = {}): readonly AnimationData[] {
   const node = nodeOf(entity);
   if (!node) return [];
@@ -72,17 +72,17 @@ export function pulseEntity(entity: Entity, options: PulseOptions = {}): readonl
 export interface AttractionOptions {
   defaultScale?: number;
   maxScale?: number;
-  /** Seconds of each way. */
+  /** Seconds of each movement, there or back. */
   duration?: number;
   iterationDelay?: number;
-  /** A pause before the way back. */
+  /** Seconds of the pause before the item moves back. */
   amplitudeDelay?: number;
-  /** What share of the way to the other item it goes. */
+  /** The part of the distance to the other item that the item moves. */
   amplitudeFactor?: number;
   maxAmplitude?: number;
 }
 
-/** Two items lean towards each other twice. Locked ones stay in place and only swell. */
+/** Moves two items a little towards each other and back, twice. Locked items stay in place and only grow. */
 export function attractEntities(
   entity: Entity,
   other: Entity,
@@ -128,7 +128,7 @@ function lean(
   return new FunctionAnimation(
     () => void node.run(seq(swing(at(1 / 2.5)), wait(iterationDelay), swing(start)), LEANING),
     () => {
-      // A finger that has taken the item meanwhile has ended the hint, and keeps the item.
+      // If the player is dragging the item by now, the hint has already ended and must not move it.
       if (node.countRuns(LEANING) === 0) return;
       node.stopRuns(LEANING);
       node.run(step(duration / 2, defaultScale, start), LEANING);

@@ -11,17 +11,17 @@ export interface TaskCard {
   readonly view: TaskViewComponent;
 }
 
-/** The cards of the orders, sorted. The last of them is the top one, which can be handed in if any can. */
+/** The sorted cards of the orders. The last card is the top one. It is complete if any order is. */
 export class TaskCollectionViewComponent extends Component {
-  /** The player hands an order in; with the order. */
+  /** Emitted with the order when the player hands it in. */
   static readonly EVENT_INPUT_TASK = 'TaskCollectionViewComponent.EVENT_INPUT_TASK';
-  /** The player asks about an item; with its type. */
+  /** Emitted with the type of an item when the player wants to know more about it. */
   static readonly EVENT_ENTITY_CLICK = 'TaskCollectionViewComponent.EVENT_ENTITY_CLICK';
 
-  /** Its node holds the cards. */
+  /** The layout of the cards, which are children of its node. */
   layout!: AnimatedLayout;
   sortStrategy!: ITaskSortStrategy;
-  /** The first orders stand there when the board comes into sight. */
+  /** Whether the first orders appear without an animation, as the board opens. */
   disableFirstAnimation = true;
 
   readonly #views = new Map<Task, TaskViewComponent>();
@@ -32,7 +32,7 @@ export class TaskCollectionViewComponent extends Component {
   override onLoad(): void {
     this.#isAnimated = this.layout.animated;
     if (this.disableFirstAnimation) this.layout.animated = false;
-    // What a scroll view shows of the list ends with the last card.
+    // Adapt the size to the cards, so that a scroll view ends with the last one.
     this.layout.node.on(AnimatedLayout.EVENT_LAYOUT_CHANGED, ({ width, height }) =>
       this.node.setSize(width as number, height as number),
     );
@@ -41,7 +41,7 @@ export class TaskCollectionViewComponent extends Component {
 
   addTaskViews(cards: readonly TaskCard[]): void {
     this.#open();
-    // The life of an order begins when it is seen.
+    // The age of an order is counted from the moment at which its card appears.
     for (const { task } of cards) task.reset();
     this.#sorted = this.sortStrategy.sort([...this.#views.keys(), ...cards.map(({ task }) => task)]);
     for (const { task, view } of cards) {
@@ -87,7 +87,7 @@ export class TaskCollectionViewComponent extends Component {
     return this.getTaskView(task)?.getPartViews(type) ?? [];
   }
 
-  /** In the order in which they came, or as they are shown. */
+  /** Returns the orders as they were added or, with `isSorted`, as they are shown. */
   getTasks(isSorted = false): readonly Task[] {
     return isSorted ? this.#sorted : [...this.#views.keys()];
   }

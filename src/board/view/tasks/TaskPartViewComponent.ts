@@ -2,22 +2,22 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
 export const TaskPartViewState = {
-  /** The board lacks it. */
+  /** The item is not on the board. */
   NoActive: 0,
-  /** It lies on the board. */
+  /** The item is on the board. */
   PartActive: 1,
-  /** So do all others of the order. */
+  /** All items of the order are on the board. */
   TaskActive: 2,
 } as const;
 export type TaskPartViewState = (typeof TaskPartViewState)[keyof typeof TaskPartViewState];
 
 /** One of the items that an order asks for. */
 export class TaskPartViewComponent extends Component {
-  /** The player asks about the item; with its type. */
+  /** Emitted with the type of the item when the player wants to know more about it. */
   static readonly EVENT_CLICK = 'TaskPartViewComponent.EVENT_CLICK';
 
   entityType = '';
-  /** By state, what is shown in it alone. */
+  /** For each state, the nodes that are visible only then. */
   looks: readonly (readonly Node[])[] = [];
 
   setState(state: TaskPartViewState): void {

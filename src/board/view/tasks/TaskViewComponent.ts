@@ -14,23 +14,23 @@ const HINT = 'hint';
 
 /** The card of an order. Times are in seconds. */
 export class TaskViewComponent extends Component {
-  /** The player hands the order in. */
+  /** Emitted when the player hands the order in. */
   static readonly EVENT_INPUT_TASK = 'TaskViewComponent.EVENT_INPUT_TASK';
-  /** The player asks about an item; with its type. */
+  /** Emitted with the type of an item when the player wants to know more about it. */
   static readonly EVENT_ENTITY_CLICK = 'TaskViewComponent.EVENT_ENTITY_CLICK';
 
-  /** Can be pressed while the order is complete. */
+  /** The button can only be pressed while the order is complete. */
   button: Button | null = null;
-  /** By item, one for each that is wanted. */
+  /** The views of the wanted items by type. If the order asks for two of a type, there are two views. */
   parts: Readonly<Record<string, readonly TaskPartViewComponent[]>> = {};
-  /** One for each reward. */
+  /** The views of the rewards. */
   rewards: readonly Node[] = [];
-  /** Shown while something is missing. */
+  /** These nodes are visible while an item is missing. */
   commonNodes: readonly Node[] = [];
-  /** Shown while the order is complete. */
+  /** These nodes are visible while the order is complete. */
   activeNodes: readonly Node[] = [];
   contentNode!: Node;
-  /** What moves while the order is complete. */
+  /** These nodes pulse while the order is complete. */
   bouncingNodes: readonly Node[] = [];
   bouncingFactor = 1.03;
   bouncingDuration = 1.6;
@@ -55,7 +55,7 @@ export class TaskViewComponent extends Component {
     return this.parts[type] ?? [];
   }
 
-  /** For the button. */
+  /** To be called when the button is pressed. */
   emitEventInput(): void {
     this.node.emit(TaskViewComponent.EVENT_INPUT_TASK);
   }
@@ -72,7 +72,7 @@ export class TaskViewComponent extends Component {
       void this.#toggling?.run();
     }
     if (!isActive) this.#rest();
-    // A card that is no longer complete keeps its look until it has turned.
+    // A card whose order is no longer complete keeps its look until the animation has ended.
     if (isActive || !this.#toggling) this.showState(task);
     if (this.#toggling) void this.#settle(this.#toggling);
     else if (isActive) this.#bounce();
@@ -98,7 +98,7 @@ export class TaskViewComponent extends Component {
 
   async #settle(toggling: ClipAnimation): Promise<void> {
     await toggling.wait;
-    // Another turn has begun, which will end later.
+    // A later animation has started, which updates the card when it ends.
     if (toggling !== this.#toggling || !this.isValid) return;
     this.#toggling = null;
     // The order may have changed meanwhile.
