@@ -36,11 +36,13 @@ declare module '#framework/actions/ActionNames' {
     ScrollTaskCollectionToStart: null;
     ScrollTaskCollectionToFirstTask: null;
     GetEntityFromInventory: { entityId: string };
-    /** What a finger does, or a button of a window. */
+    /** Sends an input to the board, for a touch or for a button of a window. */
     MergeGameInputAction: { inputType: InputType; data?: InputData };
-    /** Shows what the plane waits for, or no longer does so. */
+    /** Shows or hides the pop-up with the items that a delivery still needs. */
     ToggleDeliveryPopup: { toggle?: boolean };
-    /** These let the hand point at something beside or on the board: a generator, the first order, the way to the house. */
+    /**
+     * The following actions show or hide the hand that points at a generator, the first order or the way to the house.
+     */
     ShowHelpGenerator: { data?: { help?: Hint } };
     HideHelpGenerator: null;
     ShowTasksHelp: null;
@@ -50,10 +52,10 @@ declare module '#framework/actions/ActionNames' {
   }
 }
 
-/** The items that stand for the delivery plane. */
+/** The item types of the delivery plane, before and after its journey. */
 const DELIVERIES: readonly string[] = ['delivery-1', 'delivery-2'];
 
-/** Brings an order of the board into sight. */
+/** Scrolls the list of orders to one of them. */
 class ScrollCollectionToTaskAction extends Action {
   constructor(private readonly options: { readonly target?: ScenarioTarget }) {
     super();
@@ -66,7 +68,7 @@ class ScrollCollectionToTaskAction extends Action {
 }
 
 const boardScene = () => new ComponentGetter(MergeSceneComponent).get();
-/** `null` in other scenes. */
+/** Returns null in other scenes. */
 const findBoard = () => scenes.current.findComponent(MergeSceneComponent);
 
 const takeOut = (entityId: string) =>
@@ -86,7 +88,7 @@ const windowManager = DI.cfg('WindowManager');
 
 /** Actions that the board starts, such as its windows. */
 export const MergeActionConfig = {
-  /** Tells how an item is got. The plane has no line: it is explained in words. */
+  /** Explains how to get an item. The delivery plane has no item line, but a window with a text. */
   ShowEntityLineWindow: ({ ActionManager }, { entityKey }) =>
     DELIVERIES.includes(entityKey)
       ? ActionManager.run('ShowDeliveryHelpWindow')

@@ -13,7 +13,7 @@ const amount = ({ player }: Board, name: UserItemName) =>
   player.items.get(UserItemSpec.Resources, name)!.serialize().amount!;
 const count = ({ grid }: Board) => grid.placed('drag').length;
 
-/** Sells the only item of the board. */
+/** Sells the only item of the board. The listener is called for every change of the player's items. */
 async function sell(listener: (board: Board) => void) {
   const board = await createBoard({ store: storeWith({ '0:0': 'shipping-antiques-6' }) });
   board.player.items.on(UserItemManager.EVENT_CHANGE, () => listener(board));
@@ -23,7 +23,7 @@ async function sell(listener: (board: Board) => void) {
   return { items: count(board), paid: amount(board, UserItemName.Coin) - before };
 }
 
-test('a sale pays once when a listener calls the board meanwhile', async () => {
+test('a sale pays only once if a listener calls the board during it', async () => {
   const hideHints = vi.fn(({ game }: Board) => game.switchHelpSystem(false));
   const once = await sell(() => {});
   expect(once.paid).toBeGreaterThan(0);
@@ -31,7 +31,7 @@ test('a sale pays once when a listener calls the board meanwhile', async () => {
   expect(hideHints).toHaveBeenCalledOnce();
 });
 
-test('a sale that a listener of the purse fails in is a sale', async () => {
+test('an error in a listener does not stop a sale', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const once = await sell(() => {});
   const failing = await sell(() => {
@@ -45,7 +45,7 @@ test('a sale that a listener of the purse fails in is a sale', async () => {
 test.each([
   ['gives one item', 100, 1],
   ['refuses once', 0, 0],
-])('a tap %s when what shows it calls the board', async (_, energy, given) => {
+])('a tap %s even if a reaction calls the board', async (_, energy, given) => {
   const calls = vi.fn();
   let board: Board | null = null;
   const build = () => {
@@ -69,7 +69,7 @@ test.each([
   expect([count(board) - 1, calls.mock.calls.length]).toEqual([given, 1]);
 });
 
-test('calls that come during a run are answered after it, in their order', async () => {
+test('calls during a run are processed after it, in their order', async () => {
   const board = await createBoard({ store: storeWith({ '0:0': 'shipping-box-1', '0:1': 'shipping-box-1' }) });
   const { game, grid } = board;
   const [first, second] = [board.item(0, 0)!, board.item(0, 1)!];

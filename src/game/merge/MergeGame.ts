@@ -17,7 +17,7 @@ import type { EventEmitter } from '#core/events/EventEmitter';
 import { Autosave } from '#framework/storage/Autosave';
 import { MergePipelineSystemEvents } from './boardNames';
 
-/** Says which entities the player may touch at the moment. */
+/** Decides which entities the player may touch at the moment. */
 export interface EntityValidator {
   validate(entity: Entity): boolean;
 }
@@ -28,7 +28,7 @@ export interface MergeGameOptions {
   entityValidator: EntityValidator;
   /** Emits `MergePipelineSystemEvents`. */
   eventEmitter: EventEmitter;
-  /** Tells the board when the player's progress is stored, so that it writes its own first. */
+  /** Announces that the player's progress is about to be stored, so that the board saves its part first. */
   autosave: Autosave;
 }
 
@@ -39,8 +39,8 @@ declare module '#core/di/Services' {
 }
 
 /**
- * The board as the rest of the game sees it. It lives as long as the player stays at it. Calls that listeners make
- * during a run wait, in order, until it is over.
+ * The board, as the rest of the game uses it. A new one is created for each visit. Calls that listeners make during a
+ * run wait, in their order, until the run has ended.
  */
 export class MergeGame extends Engine {
   readonly world: World;
@@ -61,7 +61,7 @@ export class MergeGame extends Engine {
     );
   }
 
-  /** Each key of the player's saved board takes the place of that of `state`. */
+  /** Loads the board. The saved parts of the player's board replace those of `state` with the same key. */
   load(state: Readonly<Record<string, unknown>>): void {
     const saved = this.needSystem(SyncStateSystem).load();
     this.needSystem(LoadSystem).load({ ...state, ...saved });
@@ -74,8 +74,8 @@ export class MergeGame extends Engine {
   }
 
   /**
-   * Returns whether the board accepts the input; one that has to wait counts as accepted. `force` accepts it also
-   * while animations lock the board.
+   * Returns whether the board accepts the input; one that has to wait counts as accepted. With `force`, the board
+   * accepts it even while animations lock it.
    */
   input(input: Input, force = false, ignoreValidate = false): boolean {
     return this.#turns.take(() => this.#input(input, force, ignoreValidate), true);
@@ -84,7 +84,7 @@ export class MergeGame extends Engine {
   #input(input: Input, force: boolean, ignoreValidate: boolean): boolean {
     const { entity, cell } = input.data;
     if (!ignoreValidate && entity && !this.#entityValidator.validate(entity)) return false;
-    // The item in the cell cannot be touched, but a drag that has begun must end.
+    // If the item in the cell must not be touched, leave out the cell only: a drag that has started must still end.
     const occupant = cell?.getEntity();
     const isOutOfReach = occupant && !this.#entityValidator.validate(occupant);
     const allowed = isOutOfReach
@@ -130,7 +130,7 @@ export class MergeGame extends Engine {
     return isChanged;
   }
 
-  /** Charges and timers change without a state that would have the board saved. */
+  /** Saves the board at once. Changes of charges and timers alone do not cause it to be saved. */
   #save(): void {
     this.needSystem(SyncStateSystem).save();
   }

@@ -3,7 +3,7 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { child, testRoot } from '#engine/testing/world';
 import { MergeHelpPresenter } from './MergeHelpPresenter';
 
-test('hints are off behind windows and while an item is dragged, and left alone after the visit', async () => {
+test('hints are off while a window is open or an item is dragged, and do not change after the visit', async () => {
   const said: boolean[] = [];
   const windows = new EventEmitter();
   const grid = child(testRoot(), 'grid');

@@ -17,7 +17,7 @@ export interface MergeHelpPresenterOptions {
   readonly scene: { switchHelpSystem(on: boolean): void };
 }
 
-/** Takes the hints of the board away behind a window, and while the player drags an item. */
+/** Switches the hints of the board off while a window is open or the player drags an item. */
 export class MergeHelpPresenter implements Presenter {
   constructor(private readonly options: MergeHelpPresenterOptions) {}
 

@@ -10,7 +10,7 @@ import { MergeSceneComponent } from './MergeSceneComponent';
 
 afterEach(() => time.setNow(null));
 
-test('whoever comes back to the board is asked for the price of the time that is left', async () => {
+test('a player who returns to the app pays only for the time that is left', async () => {
   time.setNow(Date.UTC(2026, 0, 7, 12));
   const di = await openGame(storeWith({ '0:0': 'chest-1' }));
   await during(di.create('ActionManager').run('LoadMergeScene'));

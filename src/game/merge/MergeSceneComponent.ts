@@ -34,7 +34,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Which input a touch of the grid becomes. */
+/** The events of the grid, and the types of input that they become. */
 const inputs: readonly (readonly [event: string, type: InputType])[] = [
   [Grid.EVENT_INPUT, Input.TYPE_RAW],
   [Grid.EVENT_HOLD_START, Input.TYPE_HOLD_START],
@@ -43,7 +43,7 @@ const inputs: readonly (readonly [event: string, type: InputType])[] = [
   [Grid.EVENT_DRAG, Input.TYPE_DRAG],
 ];
 
-/** Opens the player's board, hands it what the finger does, and lets its time pass. */
+/** Opens the player's board, passes touches to it, and advances its timers every second. */
 export class MergeSceneComponent extends PresenterSceneComponent {
   grid!: BoardGrid;
   orders!: OrderList;
@@ -62,7 +62,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     return this.#game;
   }
 
-  /** Plays steps that also know the cells and items of the board. */
+  /** Plays scenarios that can also point at cells and items of the board. */
   get scenarios(): ScenarioManager | null {
     return this.#tutorials?.scenarios ?? null;
   }
@@ -92,11 +92,11 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     await super.run();
     const { game } = this;
     await game.process();
-    // The player may have left while the board came up.
+    // The player may have left while the board was opening.
     if (this.#game !== game) return;
     game.tick();
     this.schedule(() => game.tick(), 1);
-    // Or a player who is back would pay for the time that has passed meanwhile.
+    // Update the prices when the player returns to the app. They would otherwise include time that has already passed.
     this.#stopWatching = system.on('show', () => game.tick());
   }
 
@@ -105,10 +105,10 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     this.unschedule();
     this.#stopWatching();
     this.#tutorials?.player.leave();
-    // `null` if the board could not be opened.
+    // There is no board if it could not be opened.
     const game = this.#game;
     if (game) {
-      // Otherwise a held generator would go on emitting, and overwrite what the next visit saves.
+      // End a hold. The held generator would otherwise continue to emit, and this board would overwrite the next one.
       this.input(Input.TYPE_HOLD_END);
       game.leave();
       this.#game = null;
@@ -176,12 +176,12 @@ export class MergeSceneComponent extends PresenterSceneComponent {
       node.active &&
       this.inventory.isHover(touch) &&
       this.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity, slotIndex: 1 });
-    // A drag that has begun ends, also while animations lock the board or a window covers it: an item that hangs beside
-    // its cell takes no taps.
+    // End the drag even if animations lock the board or a window covers it. The item would otherwise stay beside its
+    // cell, where it cannot be tapped.
     if (!isStored) this.input(Input.TYPE_DROP, data, { force: true, ignoreValidate: true });
   }
 
-  /** Windows also open before there is a board, and after it has been left. */
+  /** Does nothing without a board, because windows can open before it is there and after the player has left it. */
   switchHelpSystem(on: boolean): void {
     this.#game?.switchHelpSystem(on);
   }

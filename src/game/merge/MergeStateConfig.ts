@@ -2,7 +2,10 @@ import type { GridData } from '#board/systems/load/GridData';
 
 type Placed = NonNullable<NonNullable<GridData['cells']>[number]['entity']>;
 
-/** A closed box. The item that comes out of it is locked by a web. `boxWeb` numbers the web drawn over the box. */
+/**
+ * A closed box. The item that comes out of it is locked by a web. `boxWeb` is the number of the web that is drawn over
+ * the box.
+ */
 const box =
   (type: string) =>
   (inner: string, boxWeb?: number): Placed => ({

@@ -21,7 +21,7 @@ import type { EntityLocation } from './boardNames';
 import type { EntityRecords } from './sync/EntityRecords';
 import type { StoredOrders } from './sync/progressSyncHandlers';
 
-/** A board with the same orders each time, and what a player does there: it is the same again after each of these. */
+/** Opens a board with the same orders each time. After each `tap` and `merge`, the board is the same as before. */
 async function open(surroundings?: Partial<BoardSurroundings>) {
   setRandom(seededRandom('speed'));
   const board = await createBoard({ store: fullBoard(), surroundings });
@@ -38,7 +38,7 @@ async function open(surroundings?: Partial<BoardSurroundings>) {
   async function tap() {
     const { cell, entity } = generator!;
     await board.touch(cell.row, cell.col);
-    // The first touch after something else only selects.
+    // If another item was selected, the first touch only selects the generator.
     if (free!.isEmpty) await board.touch(cell.row, cell.col);
     if (free!.isEmpty) throw new Error('The generator gives nothing');
     free!.setEntity(null);
@@ -58,19 +58,19 @@ async function open(surroundings?: Partial<BoardSurroundings>) {
 const { board, tap, merge } = await open();
 const { game, player } = board;
 
-/** The timers of the board look at the clock once a second. */
+/** The game calls this once a second, even if the player does nothing. */
 const pause = async () => game.tick();
 
 async function visit() {
   await (await createBoard({ store: fullBoard() })).leave();
 }
 
-/** The compiler needs a while for the hundreds of functions that take part. */
+/** Repeats the work until the JavaScript engine has optimised its hundreds of functions. */
 async function warmUp(work: () => Promise<unknown>): Promise<void> {
   for (let i = 0; i < 5000; i++) await work();
 }
 
-/** What a board needs in place of the player's modules: it is kept in memory, and nobody listens. */
+/** Creates simple replacements for the player's modules, which keep their data in memory and announce nothing. */
 function createStandIns() {
   const { modules } = player;
   const records = new Map([...modules.entities.getEntities()].map((record) => [record.id, record]));
@@ -113,7 +113,7 @@ for (const act of ['tap', 'merge'] as const)
     return ratioOf(real[act], plain[act]);
   });
 
-/** Has all that the player gets and spends reported, and kept for a backend that does not answer. */
+/** Reports everything that the player gets and spends. The events are stored, because the backend does not answer. */
 async function report({ player }: typeof board): Promise<AnalyticsPresenter> {
   const activityTracker = new ActivityTracker({ handlers: [new GameTimeActivityHandler({ ttl: 1e6 })] });
   activityTracker.init();
@@ -146,7 +146,7 @@ async function report({ player }: typeof board): Promise<AnalyticsPresenter> {
 const pair = [await open(), await open()] as const;
 figure('A tap that is reported, by one that is not', { unit: 'times' }, async () => {
   const shares: number[] = [];
-  // Of two boards one is always a little faster, so each is reported once.
+  // One of two boards is always a little faster, so each of them is measured with reports and without.
   for (const [reported, silent] of [pair, pair.toReversed()] as (typeof pair)[]) {
     const presenter = await report(reported.board);
     await warmUp(reported.tap);
@@ -160,7 +160,7 @@ figure('A tap that is reported, by one that is not', { unit: 'times' }, async ()
 figure('A second in which nothing happens', { unit: 'ms' }, () => millisecondsOf(pause));
 figure('Opening a full board', { unit: 'ms' }, async () => (await timeOf(visit)) / 1000);
 
-/** Has a system do its work on the clock. */
+/** Measures the time that another system needs. */
 class TimedSystem extends PipelineProcessSystem {
   readonly name: string;
   milliseconds = 0;
@@ -194,7 +194,7 @@ class TimedSystem extends PipelineProcessSystem {
 
 const CALLS = 1000;
 
-/** The systems that take the most time of a tap and a merge, and how many microseconds. */
+/** Returns the systems that take the most time of a tap and a merge, with their microseconds. */
 async function findCostly(count: number): Promise<{ name: string; microseconds: number }[]> {
   const work = async () => {
     await tap();

@@ -18,7 +18,7 @@ export const MergeLockTypes = {
 } as const;
 export type MergeLockType = (typeof MergeLockTypes)[keyof typeof MergeLockTypes];
 
-/** What may be drawn on an item's view, over or under its picture. */
+/** The decorators of an item's view: the marks that can be drawn above or below its picture. */
 export const MergeDecoratorTypes = {
   Cell: 'cell',
   Sprite: 'sprite',
@@ -46,20 +46,20 @@ export const MergeDecoratorTypes = {
 } as const;
 export type MergeDecoratorType = (typeof MergeDecoratorTypes)[keyof typeof MergeDecoratorTypes];
 
-/** Where an emitted item goes. */
+/** The cells to which an emitted item can go. */
 export const MergeEmitTypes = {
   EmptyCell: 'emptyCell',
   NeighborEmptyCell: 'neighborEmptyCell',
 } as const;
 
-/** Where an item of the player lies. */
+/** The place in which an item of the player is saved. */
 export const EntityLocation = { Grid: 0, Inventory: 1 } as const;
 export type EntityLocation = (typeof EntityLocation)[keyof typeof EntityLocation];
 
-/** Who can want an item: a delivery, by the type of its plane, or the orders. */
+/** The sources that can ask for an item: the deliveries of a type, or the orders. */
 export type WantedBy = 'delivery-1' | typeof TaskPartComponent.DEFAULT_SOURCE_TASKS;
 
-/** What a hint can point at when the player has paused. */
+/** The hints of this game for an inactive player. */
 export const MergeHelpKey = {
   Generator: 'Generator',
   Resources: 'Resources',
@@ -69,7 +69,7 @@ export const MergeHelpKey = {
 } as const;
 export type MergeHelpKey = (typeof MergeHelpKey)[keyof typeof MergeHelpKey];
 
-/** All hints: those that the board's rules find by themselves have keys of their own. */
+/** All hints, including those of `src/board`, whose strategies have their own keys. */
 export type HintKey =
   MergeHelpKey | typeof CompleteTaskMergeHelpStrategy.KEY | typeof SimilarNotTaskMergeHelpStrategy.KEY;
 
@@ -82,7 +82,7 @@ export const PopUpMessageLabel = {
 } as const satisfies Readonly<Record<string, TextKey>>;
 export type PopUpMessageLabel = (typeof PopUpMessageLabel)[keyof typeof PopUpMessageLabel];
 
-/** Where they appear: over an item of the field, or over the button that has been touched. */
+/** The places of these messages: over an item of the board ("field"), or over a button beside it. */
 export type MessagePlace = 'field' | 'storage' | 'inventory';
 
 /** Events of the board for the rest of the game. */

@@ -34,14 +34,14 @@ afterEach(async () => {
   await passTime(0.5);
 });
 
-/** Where a node is seen, in the pixels of the page. */
+/** Returns the position of a node in pixels of the page. */
 function place(node: Node): Vec2 {
   const { x, y } = toScreen(node);
   const pixels = document.body.clientWidth / screen.visible.width;
   return { x: x * pixels, y: y * pixels };
 }
 
-test('who taps on when the energy ends buys nothing until the window has been in sight', async () => {
+test('quick taps buy nothing in a window that has just opened', async () => {
   await during(game.create('ActionManager').run('ShowEnergyShopWindow'));
   const button = place(keyed('buyButton', windows.getCurrentWindow()!.node)[0]!);
   await during(windows.closeCurrentWindow());
@@ -61,7 +61,7 @@ test('who taps on when the energy ends buys nothing until the window has been in
   expect(amountOf(items, 'crystal')).toBe(490);
 });
 
-test('an item that is dragged when a window comes up lies in a cell again, where it can be tapped', async () => {
+test('an item that is dragged while a window opens returns to a cell and can be tapped', async () => {
   const { game: board } = scenes.current.findComponent(MergeSceneComponent)!;
   const item = nodeOf(board.world.grids[0]!.getCell(4, 3)!.getEntity()!)!;
   const home = item.position;

@@ -3,7 +3,7 @@ import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 
 const run = (action: ReadyAction): ScenarioConfig => [[{ type: 'action', run: { action } }]];
 
-/** The hand that points at orders. */
+/** Scenario steps that show or hide the hand that points at orders. */
 export const hintScenarios = {
   showTaskHelp: run('ShowTasksHelp'),
   hideTaskHelp: run('HideTasksHelp'),

@@ -3,7 +3,7 @@ import { nodeOf } from '#board/view/nodeOf';
 import type { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import type { EntityValidator } from '../MergeGame';
 
-/** While the board is dim, accepts only items that have been let take touches. */
+/** While a tutorial dims the board, accepts only items that the tutorial allows to be touched. */
 export class BackdropEntityValidator implements EntityValidator {
   constructor(private readonly backdropManager: Pick<BackdropManager, 'hasInput'>) {}
 

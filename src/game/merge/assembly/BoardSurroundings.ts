@@ -27,14 +27,14 @@ import type { CompletedTutorials, TutorialTable } from '../tutorial/AppTutorialR
 import type { ScreenConditions } from '../tutorial/createTutorialConditions';
 import type { InventoryInfo } from '../tutorial/PlayerStepConditions';
 
-/** How the board follows the tasks of the house. */
+/** The state of the tasks of the house, on which orders, deliveries and hints depend. */
 export interface BoardStory {
   StoryTaskGetter: StoryTaskGetter;
   StoryTaskCheck: StoryTaskCheck;
   HasActiveMetaTaskCondition: ICondition;
 }
 
-/** What the game around a board supplies: who plays, what they have and how far they have come. */
+/** Everything that a board needs from the rest of the game, such as the player's items and progress. */
 export interface BoardSurroundings extends BoardStory {
   /** The configuration documents, by key. */
   Documents: {
@@ -53,7 +53,7 @@ export interface BoardSurroundings extends BoardStory {
   UserItemManager: UserItemManager;
   InventoryAdapter: InventoryAdapter;
   OrderCollection: ITaskCollection;
-  /** Finds the items by which orders are chosen; the board hands it a getter of its own. */
+  /** The items by which orders are chosen. An open board sets a getter for its own items. */
   EntityCollection: { setGetter(getter: EntitiesGetter): void };
   EntityFinder: ByConfigEntityFinder;
   EntityInfoProducer: IEntityInfoProducer;
@@ -63,7 +63,7 @@ export interface BoardSurroundings extends BoardStory {
   MergeEventEmitter: EventEmitter;
 }
 
-/** What all systems of one board are made from. */
+/** The parts from which all systems of a board are created. */
 export interface BoardParts extends BoardSurroundings {
   componentFactory: ComponentFactory;
   entityFactory: EntityFactory;
@@ -71,17 +71,17 @@ export interface BoardParts extends BoardSurroundings {
   entitySystem: EntitySystem;
 }
 
-/** What only a screen has. Without one, `silentScreen` takes its place. */
+/** The parts of a board that need a screen. Without a screen, `silentScreen` replaces them. */
 export interface BoardScreen {
-  /** Draw the items, by world state. */
+  /** The renderers that draw items, by world state. */
   Renderers: readonly Rendering[];
   /** Animations and sounds, by the world state that starts them. */
   Reactions: ReactionTable;
-  /** Lets the player touch only what a tutorial has lit up. */
+  /** While a tutorial dims the board, accepts only the items that can be touched. */
   BackdropEntityValidator: EntityValidator;
   NoCurrentWindow: ICondition;
-  /** Only those that the screen can show: an invisible tutorial would block items without any explanation. */
+  /** The tutorials that the screen can show. An invisible tutorial would block items without any explanation. */
   Tutorials: TutorialTable;
-  /** Answer the questions of the tutorials about windows and targets. */
+  /** The conditions of tutorial steps that depend on windows and on visible targets. */
   ScreenConditions: ScreenConditions;
 }

@@ -3,7 +3,7 @@ import type { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
 import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 import type { BoardStory } from './BoardSurroundings';
 
-/** How a board follows the tasks of the house. */
+/** Returns the state of the tasks of the house for a board. */
 export const createBoardStory = (tasks: IGetter<TaskMetaModule>): BoardStory => ({
   StoryTaskGetter: () => tasks.get().getCollection(CollectionKeys.Delivery).getCurrentTask(),
   StoryTaskCheck: (id) => tasks.get().isStoryReady(id),

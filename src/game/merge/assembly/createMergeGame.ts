@@ -31,8 +31,8 @@ import { silentScreen } from './silentScreen';
 import { createTaskSystems } from './taskSystems';
 
 /**
- * Builds the board for one visit. The screen is made by a function, since its renderers and reactions need the parts of
- * the board; without a screen, the same rules play in silence.
+ * Builds the board for one visit. The screen is created by a function, because its renderers and reactions need the
+ * parts of the board. Without a screen, the board has the same rules but shows nothing.
  *
  *     createMergeGame(surroundings, (board) => ({ ...silentScreen(board), Reactions: createReactions(board) }));
  */
@@ -66,7 +66,7 @@ function createParts(surroundings: BoardSurroundings): BoardParts {
 
 export type BoardSystems = ReturnType<typeof createSystems>;
 
-/** Each is named after its class: `emitAuto` is the EmitAutoSystem. */
+/** Creates the systems. Each is named after its class: `emitAuto` is the EmitAutoSystem. */
 function createSystems(board: BoardParts, screen: BoardScreen) {
   const { world, entitySystem, Documents, MetaModules, UserItemManager: userItemManager } = board;
   const items = createItemSystems({

@@ -29,12 +29,12 @@ export interface HelpSystemsOptions {
   mergeSystem: MergeSystem;
 }
 
-/** Hints for a player who pauses, and the tutorials. */
+/** Creates the systems for the tutorials, and for the hints that an inactive player gets. */
 export function createHelpSystems({ board, screen, mergeSystem }: HelpSystemsOptions) {
   const { world, MetaModules, OrderCollection, EntityFinder: entityFinder } = board;
   const { NoEnergyCondition, HasActiveMetaTaskCondition, InventoryActionCondition } = board;
 
-  /** Looks for the hint at every fifth second of a pause, if all conditions hold and no tutorial runs. */
+  /** Looks for the hint after every five seconds of inactivity, if all conditions hold and no tutorial is running. */
   const hint = (mergeHelpStrategy: MergeHelpStrategy, ...conditions: readonly ICondition[]) =>
     new InactiveEveryMergeHelpStrategy({
       world,
@@ -60,7 +60,7 @@ export function createHelpSystems({ board, screen, mergeSystem }: HelpSystemsOpt
     }),
     mergeHelp: new MergeHelpSystem({
       world,
-      // Asked in this order until one of them finds something.
+      // The strategies are called in this order until one of them finds a hint.
       strategies: {
         [CompleteTaskMergeHelpStrategy.KEY]: hint(new CompleteTaskMergeHelpStrategy({ world })),
         [SimilarNotTaskMergeHelpStrategy.KEY]: hint(

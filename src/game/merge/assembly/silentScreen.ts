@@ -6,7 +6,7 @@ import { MergeTutorialConfig } from '../tutorial/MergeTutorialConfig';
 import { SilentScenarioBuilder } from '../tutorial/SilentScenarioBuilder';
 import type { BoardParts, BoardScreen } from './BoardSurroundings';
 
-/** Applies what the tutorial steps do to the board, without showing them. */
+/** Applies the changes that tutorial steps make on the board, without showing the steps. */
 export function silentTutorials(board: BoardParts): ReactionTable[number] {
   const { world, componentFactory, EntityFinder: entityFinder } = board;
   const entityChanges = new EntityChanges({ world, componentFactory, entityFinder });
@@ -17,7 +17,7 @@ export function silentTutorials(board: BoardParts): ReactionTable[number] {
   ];
 }
 
-/** For tests and simulations: draws nothing, and lets every touch through. */
+/** Replaces the screen in tests and simulations. It draws nothing and accepts every touch. */
 export const silentScreen = (board: BoardParts): BoardScreen => ({
   Renderers: [],
   Reactions: [silentTutorials(board)],

@@ -1,16 +1,16 @@
 import { expect, it } from 'vitest';
 import { EntityTaskRegistry } from './EntityTaskRegistry';
 
-/** How many records each list has. */
+/** The number of records in each list. */
 const lists: Record<string, number> = { common: 20, 2: 3 };
 
 it.each([
   ['the next common task', { type: 'common', taskId: 3 }, null, false, 'common', '4'],
   ['the first again after the last', { type: 'common', taskId: 20 }, null, false, 'common', '1'],
-  ['a task for the story that waits for it', { type: 'common', taskId: 3 }, 2, false, '2', '1'],
-  ['a common task when the story can go on', { type: '2', taskId: 1 }, 2, true, 'common', '1'],
-  ['a common task when the story asks for nothing', { type: 'common', taskId: 0 }, null, true, 'common', '1'],
-])('hands out %s', (_, latest, story, isReady, type, id) => {
+  ['a task of the current story task', { type: 'common', taskId: 3 }, 2, false, '2', '1'],
+  ['a common task when the story task can be completed', { type: '2', taskId: 1 }, 2, true, 'common', '1'],
+  ['a common task when there is no story task', { type: 'common', taskId: 0 }, null, true, 'common', '1'],
+])('returns %s', (_, latest, story, isReady, type, id) => {
   let stored = latest;
   const registry = new EntityTaskRegistry({
     deliveries: {

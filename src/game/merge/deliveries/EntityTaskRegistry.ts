@@ -7,10 +7,10 @@ import type { StoryTaskGetter } from '../orders/MetaTaskFilter';
 
 export type DeliveryRecord = TaskFields<ProbabilityTable>;
 
-/** Keeps the delivery records by list and id, and how far the player has come. */
+/** Keeps the records of deliveries by list and id, and the player's progress in them. */
 export interface Deliveries {
   getTask(type: string, id: string): DeliveryRecord | null | undefined;
-  /** The latest task that was handed out. */
+  /** Returns the latest task that a delivery has got. */
   serialize(): { type: string; taskId: number };
   setData(latest: { type: string; taskId: number }): void;
 }
@@ -22,8 +22,8 @@ export interface EntityTaskRegistryOptions {
 }
 
 /**
- * Gives deliveries their tasks, one after the other: from the list of the current story task until the player can
- * carry that out, else from the common list.
+ * Gives deliveries their tasks, one after the other. The tasks come from the list of the current story task until the
+ * player can complete that one, and otherwise from the common list.
  */
 export class EntityTaskRegistry implements IEntityTaskRegistry {
   readonly #deliveries: Deliveries;

@@ -12,7 +12,7 @@ test.each([
   ['7', 'common', 'next'],
   ['8', '8', 'own'],
   ['common', null, 'own'],
-])('a delivery of "%s" before one of "%s" gives its %s reward', (type, nextType, expected) => {
+])('a task of the list "%s", followed by one of "%s", gives the reward "%s"', (type, nextType, expected) => {
   const factory = new OnTaskCompleteEntityProbabilityFactory({
     rewardProbabilityFactory: new RewardProbabilityFactory({ getReplacement: () => null }),
     taskRegistry: { getNextTask: () => (nextType && delivery(nextType, 'next')) || null },

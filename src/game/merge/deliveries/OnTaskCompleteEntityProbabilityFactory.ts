@@ -11,7 +11,10 @@ export interface OnTaskCompleteEntityProbabilityFactoryOptions {
   isStoryTaskReady: StoryTaskCheck;
 }
 
-/** Decides what a completed delivery brings back: the reward of the next task, if the story has moved on since. */
+/**
+ * Decides what a completed delivery brings back: its own reward or, if the story has continued meanwhile, that of the
+ * next task.
+ */
 export class OnTaskCompleteEntityProbabilityFactory {
   readonly #options: OnTaskCompleteEntityProbabilityFactoryOptions;
 

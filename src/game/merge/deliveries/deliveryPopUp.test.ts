@@ -9,7 +9,7 @@ import { EntityTaskInfoState } from '../panel/EntityTaskInfoState';
 import { EntityTaskInfoComponent } from '../panel/views';
 import { deliveryPopUpReactions } from './deliveryPopUp';
 
-test('a player who comes to the board sees what the plane waits for', async () => {
+test('when the board opens, the pop-up shows what a delivery is waiting for', async () => {
   const root = testRoot();
   const parts = child(root, 'parts').addComponent(EntityTaskInfoComponent);
   const popUp = { parts, bindTarget: null as Node | null };

@@ -17,16 +17,16 @@ import type { EntityTaskInfoState } from '../panel/EntityTaskInfoState';
 import { wantedParts } from '../panel/infoPanel';
 import type { EntityTaskInfoComponent } from '../panel/views';
 
-/** From the middle of the item to the tip of the tail. */
+/** The distance from the centre of the item to the tip of the pop-up. */
 const ABOVE = 20;
 
-/** Follows an item for a moment. */
+/** A pop-up that is shown over an item for a few seconds. */
 export class EntityTaskPopupComponent extends TemporaryVisibleComponent {
   parts!: EntityTaskInfoComponent;
-  /** Shows it over the plane that waits on the board, or takes it away. */
+  /** Shows the pop-up over the delivery that is waiting on the board, or hides it. */
   toggle: (on: boolean) => void = () => {};
 
-  /** Without an item it goes. */
+  /** Shows the pop-up over the item, or hides it if there is none. */
   set bindTarget(item: Node | null) {
     this.node.need(BindPositionComponent).bindNode = item;
     void (item ? this.show() : this.hide());
@@ -40,12 +40,12 @@ const screenWidth = {
   },
 };
 
-/** The pop-up over a plane, with the parts that it still needs. */
+/** Creates the pop-up over a delivery, with the items that it still needs. */
 export function deliveryPopUp(): EntityTaskPopupComponent {
   const parts = wantedParts();
   const node = callout({ name: 'delivery-pop-up', active: false }, parts.node);
   node.addComponent(BindPositionComponent, { offset: { x: 0, y: ABOVE } });
-  // The tail stays with the item.
+  // Keep only the bubble within the screen, so that its tip still points at the item.
   node.child('bubble').addComponent(AlignByBoxComponent, { positionTrigger: node, x: screenWidth });
   const fade = { animated: true, showDuration: 0.2, hideDuration: 0.2, duration: 3 };
   return node.addComponent(EntityTaskPopupComponent, { parts, ...fade });
@@ -59,7 +59,7 @@ type PopUp = Pick<EntityTaskPopupComponent, 'parts' | 'bindTarget'>;
 const findPlane = (grids: readonly Grid[]): Entity | undefined =>
   grids.flatMap((grid) => grid.placed('task')).find(({ entity }) => isWaiting(entity))?.entity;
 
-/** Only a plane that waits has anything to tell. */
+/** Shows the pop-up only over a delivery that is waiting for items, and hides it otherwise. */
 function showOver(popUp: PopUp, state: EntityTaskInfoState, entity: Entity | null | undefined): void {
   const isShown = entity && isWaiting(entity) && state.update(popUp.parts, { input: '', cellEntity: entity });
   popUp.bindTarget = isShown ? nodeOf(entity) : null;
@@ -76,7 +76,10 @@ export function followDeliveries(
   };
 }
 
-/** Shows the pop-up over a plane that the player finds on the board or selects. A tutorial needs the room. */
+/**
+ * Shows the pop-up over a waiting delivery when the board opens or the player selects it. Tutorials need its space, so
+ * their steps hide it.
+ */
 export function deliveryPopUpReactions(popUp: PopUp, state: EntityTaskInfoState): ReactionTable[number] {
   const over = (find: () => Entity | null | undefined) => [
     [{ animation: new FunctionAnimation(() => showOver(popUp, state, find())) }],

@@ -22,7 +22,7 @@ export interface ConfigEntityInfoProducerOptions {
   };
 }
 
-/** Knows all that the item catalogue tells. */
+/** Provides information from the item catalogue. */
 export class ConfigEntityInfoProducer implements IEntityInfoProducer {
   constructor(private readonly options: ConfigEntityInfoProducerOptions) {}
 
@@ -73,7 +73,7 @@ export class ConfigEntityInfoProducer implements IEntityInfoProducer {
       .map(({ generator }) => generator);
   }
 
-  /** Also tells what a closed chest will give. */
+  /** For a closed chest, returns the information of the open one. */
   getGeneratorInfo(type: string): GeneratorInfo | null {
     const config = this.#find(type);
     const open = config?.chest?.openType ? this.#find(config.chest.openType) : config;

@@ -1,13 +1,16 @@
 import type { ItemConfig } from '../items/itemFamilies';
 
-/** What the catalogue says of an item type, and what follows from it. */
+/** The entry of an item type in the catalogue, with properties that follow from it. */
 export interface EntityInfoConfig extends Partial<ItemConfig> {
   readonly isMaxLevel?: boolean;
   readonly entityLine?: string;
   readonly isGenerator?: boolean;
   readonly isChest?: boolean;
   readonly isResource?: boolean;
-  /** Whether an item line shows the type even before the player has had one: as a source, and as one of the line. */
+  /**
+   * Whether the window of an item line shows the type before the player has had one: as a source of the line, and as
+   * one of its items.
+   */
   readonly alwaysOpenedState: { readonly asParent: boolean; readonly asChild: boolean };
 }
 
@@ -17,12 +20,12 @@ export interface EntityLineInfo {
   readonly entities: readonly string[];
 }
 
-/** What an item gives. */
+/** The items that a generator or a chest gives. */
 export interface GeneratorInfo {
   readonly level: number;
   readonly entities: readonly string[];
   readonly maxGenerationCount: number;
-  /** Whether it is gone when it has given all. */
+  /** Whether the generator disappears when it has given all its items. */
   readonly isRemovable: boolean;
   readonly maxGenerationCountToRemove?: number;
 }
@@ -33,18 +36,18 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Tells the player about item types; null for what is not known. */
+/** Provides information about item types, or null for unknown ones. */
 export interface IEntityInfoProducer {
-  /** A text, or the key of one. */
+  /** Returns the name of the item, or its translation key. */
   getEntityLabel(type: string, withLevel?: boolean): string | null;
   getEntityConfig(type: string): EntityInfoConfig | null;
   getEntityLine(type: string): EntityLineInfo | null;
-  /** The types that give this one. */
+  /** Returns the types of generators that give this item. */
   getGenerators(type: string): readonly string[] | null;
   getGeneratorInfo(type: string): GeneratorInfo | null;
 }
 
-/** Asks one producer after the other until one of them knows. */
+/** Returns the information of the first producer that has it. */
 export class CompositeEntityInfoProducer implements IEntityInfoProducer {
   constructor(private readonly producers: readonly IEntityInfoProducer[]) {}
 

@@ -10,16 +10,16 @@ import type {
 type Table<Value> = Readonly<Partial<Record<string, Value>>>;
 
 export interface EntityMapInfoProducerOptions {
-  /** By type. */
+  /** These tables are listed by item type. */
   entityLabel?: Table<TextKey>;
   entityConfig?: Table<EntityInfoConfig>;
   entityGeneratorInfo?: Table<GeneratorInfo>;
-  /** By line. */
+  /** These tables are listed by item line. */
   entityLine?: Table<EntityLineInfo>;
   entityGenerators?: Table<readonly string[]>;
 }
 
-/** Answers from given tables, for items that are not in the catalogue or are shown differently. */
+/** Provides information from the given tables, for items that are not in the catalogue or are shown differently. */
 export class EntityMapInfoProducer implements IEntityInfoProducer {
   constructor(private readonly options: EntityMapInfoProducerOptions) {}
 

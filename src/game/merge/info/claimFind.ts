@@ -10,7 +10,9 @@ const reward: Reward = { type: UserItemSpec.Resources, name: UserItemName.Crysta
 export const canClaimFind = (item: string, entityState: MetaModules['entityState']): boolean =>
   entityState.hasState(item, EntityState.Opened) && !entityState.hasState(item, EntityState.RewardedOpened);
 
-/** Gives the player the reward for an item that is new to them, once, and notes it in the same turn. */
+/**
+ * Gives the player the reward for a new item, and marks it as taken in the same step, so that it is given only once.
+ */
 export function claimFind(
   item: string,
   entityState: MetaModules['entityState'],

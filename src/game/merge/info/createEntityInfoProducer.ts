@@ -6,7 +6,7 @@ import { EntityMapInfoProducer } from './EntityMapInfoProducer';
 
 const fromDelivery = ['delivery-1'];
 
-/** The plane is no item of the catalogue, and what it brings changes with its tasks. */
+/** The delivery plane is not in the item catalogue, because it brings other items with each task. */
 const deliveries = new EntityMapInfoProducer({
   entityLabel: { 'delivery-1': 'merge.delivery', 'delivery-2': 'merge.delivery' },
   entityGenerators: {

@@ -1,7 +1,7 @@
 import type { ItemConfig } from '../items/itemFamilies';
 import type { GeneratorInfo } from './EntityInfoProducer';
 
-/** Null for an item that gives nothing. */
+/** Returns null for an item that gives nothing. */
 export function createGeneratorInfo({
   generator,
   generateOnRemove,

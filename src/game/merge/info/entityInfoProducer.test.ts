@@ -13,11 +13,11 @@ test.each([
   ['coin-5', true, 'Money bag, well tied (MAX)'],
   ['box-1', true, 'Box, nailed shut'],
   ['delivery-1', true, 'merge.delivery'],
-])('%s is called, with its level %s: %s', (type, withLevel, label) => {
+])('the name of %s, with its level %s: %s', (type, withLevel, label) => {
   expect(infoProducer.getEntityLabel(type, withLevel)).toBe(label);
 });
 
-test('an item line is in order of level, and its sources begin with those that last', () => {
+test('an item line is sorted by level, and its sources begin with permanent generators', () => {
   const catalogue: ItemCatalogue = {
     'tea-10': { id: '1', level: 10 },
     'tea-2': { id: '2', level: 2, mergeIn: 'tea-10' },

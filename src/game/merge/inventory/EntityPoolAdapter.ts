@@ -1,6 +1,6 @@
 import type { EntityPool } from '#board/systems/entity-pool-system/EntityPoolSystem';
 
-/** What the adapter needs of the items that the player has been given. */
+/** The part of the player's storage that the adapter needs. */
 export interface StoredEntityPool {
   popEntity(): { id: string; type: string } | null | undefined;
 }

@@ -3,9 +3,9 @@ import type { InventoryAdapter } from '#board/systems/inventory-system/Inventory
 import type { EventEmitter } from '#core/events/EventEmitter';
 import type { EntityRecords, MetaEntityRecord } from '../sync/EntityRecords';
 
-/** What the adapter needs of the player's inventory. */
+/** The part of the player's inventory that the adapter needs. */
 export interface Inventory {
-  /** False when no slot is free, or the item is not known. */
+  /** Returns false when no slot is free or the item is unknown. */
   addEntity(entityId: string): boolean;
   takeEntity(entityId: string): MetaEntityRecord | null;
 }
@@ -19,7 +19,7 @@ export interface InventoryMetaModuleAdapterOptions {
 }
 
 export class InventoryMetaModuleAdapter implements InventoryAdapter {
-  /** An item found no slot: the time to offer one more. */
+  /** Announced when there is no free slot for an item, so that the game can offer another slot. */
   static readonly EVENT_NO_ADD = Symbol('InventoryMetaModuleAdapter.EVENT_NO_ADD');
 
   readonly #options: InventoryMetaModuleAdapterOptions;
@@ -31,7 +31,7 @@ export class InventoryMetaModuleAdapter implements InventoryAdapter {
   addItem(entity: Entity): boolean {
     const { getInventory, entities, eventEmitter } = this.#options;
     const record = entities.getEntity(entity.id);
-    // Its charge and its timer may have changed since the board was saved.
+    // Update the record. The charge and the timer of the item may have changed since the board was saved.
     if (record) record.components = entity.serialize().components;
     const isAdded = getInventory().addEntity(entity.id);
     if (!isAdded) eventEmitter.announce(InventoryMetaModuleAdapter.EVENT_NO_ADD);

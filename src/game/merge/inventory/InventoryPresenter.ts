@@ -51,7 +51,7 @@ export class InventoryPresenter implements Presenter {
   #update(): void {
     const { inventory, offers, view } = this.options;
     view.setState(!inventory.isAvailable ? 'inactive' : inventory.hasFreeSlot() ? 'active' : 'full');
-    // Also while it is offered: the player may just have bought the one before it in the window.
+    // Update the offer even while it is shown, because the player may just have bought this slot in the window.
     const product = nextSlotOf(offers);
     if (product) view.newSlot.configure(product.price, () => this.#buy(product));
     else void view.newSlot.hide();

@@ -15,16 +15,16 @@ import { signs } from '#game/kit/pieces/signs';
 import { text } from '#game/kit/pieces/texts';
 import { TemporaryVisibleComponent } from '#game/kit/visibility/VisibleComponent';
 
-/** Offers another inventory slot for a moment, when all are taken. */
+/** Offers another inventory slot for a few seconds, when all are full. */
 export class InventoryNewSlotComponent extends TemporaryVisibleComponent {
   price!: Label;
-  /** Holds the price. */
+  /** The node with the price. */
   cost!: Node;
-  /** Says that there is none. */
+  /** The text that is shown when the slot costs nothing. */
   free!: Node;
   button!: Button;
 
-  /** Further taps are ignored until the purchase is over. */
+  /** Sets the price and the purchase. Further taps are ignored until the purchase has ended. */
   configure(price: number, buy: () => Promise<unknown>): void {
     this.price.string = String(price);
     this.cost.active = price > 0;
@@ -33,10 +33,10 @@ export class InventoryNewSlotComponent extends TemporaryVisibleComponent {
   }
 }
 
-/** The button of the inventory, onto which items can be dropped. It is inactive until the player has a bag. */
+/** The button of the inventory, on which items can be dropped. It is hidden until the inventory is available. */
 export class InventorySlotViewComponent extends SlotViewComponent<'full'> {
   newSlot!: InventoryNewSlotComponent;
-  /** Shown while the inventory is full. */
+  /** The mark that is shown while the inventory is full. */
   fullMark!: Node;
 
   override setState(state: SlotState | 'full'): void {
@@ -62,7 +62,7 @@ function newSlot(): InventoryNewSlotComponent {
   });
 }
 
-/** Hidden until the inventory is available. */
+/** Creates the button, hidden until the inventory is available. */
 export function inventorySlot(): InventorySlotViewComponent {
   const fullMark = badge('!', 'red', { x: 34, y: 43, active: false });
   const popUp = newSlot();

@@ -9,7 +9,7 @@ import { InventoryMetaModule } from '../modules/InventoryMetaModule';
 import { InventoryPresenter } from './InventoryPresenter';
 import { InventoryNewSlotComponent, InventorySlotViewComponent } from './InventorySlotViewComponent';
 
-test('a full bag offers one more place, however often it is tapped', async () => {
+test('a full inventory sells only one slot, no matter how often the offer is tapped', async () => {
   const stored = Object.assign(new EventEmitter(), { count: 3 });
   const inventory = {
     events: stored,

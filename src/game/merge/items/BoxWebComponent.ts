@@ -6,7 +6,7 @@ declare module '#board/entities/ComponentTypes' {
   }
 }
 
-/** Which picture of a web a box shows. */
+/** The number of the picture of a web that is drawn over a box. */
 export class BoxWebComponent extends AbstractValueComponent<number> {
   static readonly KEY = 'boxWeb';
 }

@@ -1,7 +1,7 @@
 import type { ComponentKey } from '#board/entities/ComponentTypes';
 import type { Entity } from '#board/entities/Entity';
 import type { ByConfigEntityFinder } from '#board/finders/ByConfigEntityFinder';
-import type { ComponentCondition, EntityQuery as Query, FieldCondition } from '#board/finders/EntityQuery';
+import type { ComponentCondition, EntityQuery, FieldCondition } from '#board/finders/EntityQuery';
 
 const has = (key: ComponentKey, fieldCondition?: Record<string, FieldCondition>): ComponentCondition => ({
   key,
@@ -14,8 +14,8 @@ const unlocked: ComponentCondition = { key: 'lock', enabled: false };
 const equals = (value: FieldCondition['value']): FieldCondition => ({ value, operator: '=' });
 const someOf: FieldCondition = { value: 0, operator: '>' };
 
-/** Named questions about an item of the board. */
-const EntityQuery = {
+/** Queries that check a property of an item, by name. */
+const entityQueries = {
   Box: { components: [has('removeOnMergeNeighbor')] },
   MergebleEntity: { components: [has('merge')] },
   NoMergebleEntity: {
@@ -36,13 +36,13 @@ const EntityQuery = {
   ActivateEntity: { components: [has('activation')] },
   SelectableEmitEntity: { components: [has('selectableEntityProbability')] },
   BubbleLockedEntity: { components: [has('lock', { type: equals('bubble') })] },
-} satisfies Record<string, Query>;
-export type EntityQueryType = keyof typeof EntityQuery;
+} satisfies Record<string, EntityQuery>;
+export type EntityQueryType = keyof typeof entityQueries;
 
-/** Whether the answer for an item is yes. */
+/** Returns whether the item fits the query. */
 export type EntityMatcher = (entity: Entity, query: EntityQueryType) => boolean;
 
 export const entityMatcher =
   (entityFinder: ByConfigEntityFinder): EntityMatcher =>
   (entity, query) =>
-    entityFinder.find([entity], EntityQuery[query]) !== null;
+    entityFinder.find([entity], entityQueries[query]) !== null;

@@ -6,7 +6,7 @@ import { builtInEntityTypes } from './builtInEntityTypes';
 import { MergeEntityConfig } from './MergeEntityConfig';
 import { MergeProbabilityConfig } from './MergeProbabilityConfig';
 
-/** Every text and key in a table that has the form of an item type. */
+/** Returns all texts and keys of a table that look like item types. */
 function itemsNamedIn(table: unknown): string[] {
   if (typeof table === 'string') return getEntityInfo(table) ? [table] : [];
   if (typeof table !== 'object' || table === null) return [];
@@ -33,7 +33,7 @@ test('The ids are unique, and the weights of every list make 100', () => {
   expect(new Set(sums)).toEqual(new Set([100]));
 });
 
-test('A preset holds as many items as its generator gives', () => {
+test('Prepared contents have as many items as the generator gives', () => {
   for (const [type, presets] of Object.entries(MergeProbabilityConfig))
     for (const preset of presets) {
       const amount = Object.values(preset).reduce((sum, item) => sum + (item.amount ?? NaN), 0);
@@ -129,6 +129,6 @@ test.each([
       mergeIn: 'dog-items-8',
     },
   ],
-])('%s is put together from its family', (type, item) => {
+])('%s gets its fields from its family', (type, item) => {
   expect(MergeEntityConfig[type]).toEqual(item);
 });

@@ -10,7 +10,7 @@ import {
   resources,
 } from './itemFamilies';
 
-/** Every item that the board knows, family by family; each begins with the id of its first level. */
+/** All items of the board, by family. The number is the id of the family's first item. */
 export const MergeEntityConfig: ItemCatalogue = {
   ...boxes('box', 101, 3),
 
@@ -197,7 +197,7 @@ export const MergeEntityConfig: ItemCatalogue = {
     sale: [0, 0, 1, 2, 3, 4],
     bubble: [0, 0, 0, 20, 40, 25],
     coinFrom: 5,
-    // Once it has grown, the player may keep the bush or tap it away for its flowers.
+    // The player can keep the grown bush, or tap it to get its flowers instead.
     first: {
       alwaysOpenedAsParent: true,
       removeOnTap: {},
@@ -306,7 +306,7 @@ export const MergeEntityConfig: ItemCatalogue = {
     coinFrom: 5,
   }),
 
-  // What deliveries bring for the stories of the house.
+  // Deliveries bring these items for the tasks of the story.
   ...itemLine('dog-items', 17101, {
     sale: [0, 0, 0, 0, 1, 2, 3, 4],
     bubble: [0, 0, 0, 0, 0, 40, 70, 0],

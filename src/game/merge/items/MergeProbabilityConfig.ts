@@ -3,7 +3,10 @@ import type { ProbabilityTable } from '#board/entities/EntityProbability';
 const preset = (amounts: Record<string, number>): ProbabilityTable =>
   Object.fromEntries(Object.entries(amounts).map(([type, amount]) => [type, { amount }]));
 
-/** What the first generators of a type hold, in the order in which the player gets them; later ones are left to chance. */
+/**
+ * The contents of the first generators of a type, in the order in which the player gets them. Later ones have random
+ * contents.
+ */
 export const MergeProbabilityConfig: Readonly<Record<string, readonly ProbabilityTable[]>> = {
   'open-chest-1': [
     preset({ 'tool-box-1': 1, 'shipping-box-1': 2, 'ruby-1': 2 }),

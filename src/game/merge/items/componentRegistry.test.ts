@@ -7,7 +7,7 @@ import { type ComponentRegistry, componentRegistry } from './componentRegistry';
 
 interface Row<Component> {
   options?: unknown;
-  /** What happens to the component between its creation and the saving. */
+  /** Changes the component before it is saved. */
   play?: (component: Component) => void;
   saved?: unknown;
 }
@@ -15,7 +15,7 @@ interface Row<Component> {
 const energy = { type: 'resources/energy', amount: 1 };
 const lockCreator = { type: 'lockByTimer', lock: { type: 'timer' }, timer: { duration: 1000 } };
 
-/** What an item type says of each component, and what a save keeps of it. */
+/** For each component, the options in an item type and the saved form. */
 const components: { [Key in keyof ComponentRegistry]: Row<ComponentTypes[Key]> } = {
   state: {},
   tiles: {},
@@ -176,7 +176,7 @@ describe('the component registry', () => {
   const componentFactory = new ComponentFactory({ classes: componentRegistry });
 
   it.each(Object.entries(components) as [keyof ComponentRegistry, Row<unknown>][])(
-    '%s comes back from its saved form',
+    '%s can be restored from its saved form',
     (key, { options = {}, play, saved }) => {
       const factory = new EntityFactory({
         componentFactory,

@@ -2,7 +2,7 @@ import { boardComponents } from '#board/components/boardComponents';
 import type { ComponentClasses } from '#board/entities/ComponentFactory';
 import { BoxWebComponent } from './BoxWebComponent';
 
-/** What the engine offers beyond this game: no entity type or saved board can name these. */
+/** Components of `src/board` that this game does not use. Entity types and saved boards cannot contain them. */
 type EngineOnlyKey =
   | 'changeEntity'
   | 'combination'

@@ -6,14 +6,14 @@ import { entityTemplates } from './entityTemplates';
 import { generateId } from './generateId';
 import type { ItemCatalogue } from './itemFamilies';
 
-/** Creates the board with all that lies on it. */
+/** Returns the factory that creates the items, the cells and the board itself. */
 export const createEntityFactory = (
   catalogue: ItemCatalogue,
   componentFactory = new ComponentFactory({ classes: componentRegistry }),
 ) =>
   new EntityFactory({
     componentFactory,
-    // With some hundred entries, a spread would take a third of the time in which a board opens.
+    // `Object.assign` is faster than a spread, which would take a third of the time in which a board opens.
     entities: Object.assign({}, builtInEntityTypes, catalogue),
     componentTemplates: entityTemplates,
     idGenerator: generateId,

@@ -18,11 +18,11 @@ const factory = new EntityFactory({
 });
 const create = (type: string, options?: EntityOptions) => factory.create(type, options);
 
-test('Every type can be made', () => {
+test('Every type can be created', () => {
   for (const type of Object.keys(items)) expect(create(type).components.size, type).toBeGreaterThan(0);
 });
 
-test('A chest looks like a chest and keeps what every item has', () => {
+test('A chest has its own look and the components of every item', () => {
   const chest = create('chest-1');
   expect(chest.getComponent('render')?.decorators).toContain('closedChest');
   expect(chest.hasEnabledComponent('taskPart') && chest.hasEnabledComponent('selection')).toBe(true);
@@ -33,7 +33,7 @@ test('A chest looks like a chest and keeps what every item has', () => {
   });
 });
 
-test('A generator gets a trigger, a charge and a look for each way in which it gives', () => {
+test('A generator gets an emit component, a charge and a look for each of its types', () => {
   const box = create('shipping-box-6');
   expect(box.getComponent('charge')?.partRestoreDurations).toEqual([0, 2000, 4000]);
   expect(box.getComponent('reduceResourceOnEmit')).toMatchObject({ type: 'resources/energy', amount: 1 });
@@ -51,7 +51,7 @@ test('A generator gets a trigger, a charge and a look for each way in which it g
   expect(endless.getComponent('charge')?.currentPartCount).toBe(Infinity);
 });
 
-test('What places an item adds to its type', () => {
+test('The record that places an item can add components to its type', () => {
   const bubble = create('shipping-antiques-4', { bubble: { expiredTimeout: 1, entityOnExpired: 'coin-1' } });
   expect(bubble.getComponent('lock')?.type).toBe('bubble');
   expect(bubble.getComponent('timer')?.duration).toBe(60_000);

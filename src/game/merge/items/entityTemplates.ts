@@ -11,7 +11,7 @@ import type { componentRegistry } from './componentRegistry';
 
 type Registry = typeof componentRegistry;
 
-/** What the component of a key is built from; a marker is built from nothing. */
+/** The options of the component with this key. A component without data has none. */
 type OptionsOf<Key extends keyof Registry> = Registry[Key] extends new (options: infer Options) => unknown
   ? unknown extends Options
     ? Readonly<Record<string, never>>
@@ -60,15 +60,18 @@ const lockForTime = (type: MergeLockType, duration: number): LockCreatorRecord =
 });
 
 export interface BubbleConfig {
-  /** Minutes. */
+  /** Minutes until the bubble bursts. */
   expiredTimeout: number;
-  /** What is left when nobody has opened it. */
+  /** The item that remains if the player does not open the bubble. */
   entityOnExpired?: string;
 }
 
 export interface GeneratorConfig {
   entities?: ProbabilityTable;
-  /** Seconds to restore one part of the charge, by charge number; without any, a spent generator is gone. */
+  /**
+   * Seconds to restore one part of the charge, by charge number. Without any, the generator disappears with its last
+   * part.
+   */
   chargePartRestoreDurations?: readonly number[];
   maxGenerationCount?: number;
   maxGenerationCountToRemove?: number;
@@ -125,8 +128,8 @@ function generator({
 }
 
 /**
- * What each field of the item catalogue means on the board: the components it stands for. The records that
- * place an item may have the same fields.
+ * The components for which each field of the item catalogue stands. The records that place an item on the board can
+ * have the same fields.
  */
 export const entityTemplates = {
   /** An ordinary item. */
@@ -148,7 +151,7 @@ export const entityTemplates = {
     sale: { cost, resource: `resources/${resource}` },
   }),
 
-  /** Prices by lock type; for a spent generator, the price of a minute of its restoring. */
+  /** The prices by lock type. For a generator without charge, it is the price of each minute until it is restored. */
   unlockCost: (prices: { readonly [Lock in MergeLockType]?: Price } = {}) => ({
     unlockByResource: { ...prices },
   }),
@@ -213,7 +216,7 @@ export const entityTemplates = {
     ...(entityOnExpired && { emitOnRemove: emitOwn({ [entityOnExpired]: {} }) }),
   }),
 
-  /** The numbers are no weights: each type is as likely as the others. */
+  /** The numbers have no effect: all types are equally likely. */
   generateOnRemove: (types: Readonly<Record<string, number>>) => ({
     render: { decorators: generatorView(Draw.Lightning) },
     emitOnRemove: {
@@ -224,7 +227,7 @@ export const entityTemplates = {
 
   removeOnTap: () => ({ tap: {}, removeOnTap: {} }),
 
-  /** Seconds. */
+  /** `expiredTimeout` is in seconds. */
   lockByTimer: ({ expiredTimeout }: { expiredTimeout: number }) => ({
     timer: { duration: expiredTimeout * MILLISECONDS },
     lock: { type: 'timer' },
@@ -233,7 +236,7 @@ export const entityTemplates = {
 
   generateOnMerge: (type = '') => ({ emitOnMerge: { ...emitAnywhere, entities: { [type]: {} } } }),
 
-  /** Takes what its task asks for, travels, and leaves `entity` in its place. The duration is in milliseconds. */
+  /** A delivery. It accepts the items of its task, travels for `duration` milliseconds, and is replaced by `entity`. */
   delivery: ({ duration, entity }: { duration: number; entity: string }) => ({
     render: {
       decorators: [Draw.DeliveryShine, Draw.Sprite, Draw.Timer, Draw.Progress, Draw.DeliveryArrow],

@@ -2,23 +2,25 @@ import type { ProbabilityTable } from '#board/entities/EntityProbability';
 import { EntityProductsConfig } from '#game/shop/offers/EntityProductsConfig';
 import type { GeneratorConfig, TemplateFields } from './entityTemplates';
 
-/** What the catalogue says of an item type: the fields that the templates know, and some that only views read. */
+/** The entry of an item type in the catalogue. Most fields have a template, the others are read only by views. */
 export type ItemConfig = TemplateFields & {
   readonly id: string;
-  /** As in the type's name; boxes have none. */
+  /** The level, which is also part of the type's name. Boxes have none. */
   readonly level?: number;
-  /** The item line shows this generator even before the player has had one. */
+  /** The window of an item line shows this generator as a source even before the player has had one. */
   readonly alwaysOpenedAsParent?: true;
-  /** The item's own line shows it from the start. */
+  /** The window of the item's own line shows it even before the player has had one. */
   readonly alwaysOpenedAsChild?: true;
 };
 
 export type ItemCatalogue = Readonly<Record<string, ItemConfig>>;
 
-/** An item without its place in the family. A later field takes over what an earlier one says of a component. */
+/**
+ * An item without its place in the family. If two fields set the same component, the later one replaces the earlier.
+ */
 type Item = Omit<ItemConfig, 'id' | 'level' | 'mergeIn'>;
 
-/** Weights of the levels of each family, from level 1 up; they make 100 together. */
+/** The weights of the levels of each family, from level 1 up. Their sum is 100. */
 export type Weights = Readonly<Record<string, readonly number[]>>;
 
 const candidates = (weights: Weights): ProbabilityTable =>
@@ -30,7 +32,7 @@ const candidates = (weights: Weights): ProbabilityTable =>
 
 const crystals = (amount: number) => ({ type: 'resources/crystal', amount });
 
-/** The levels of a family from 1 up; two of a level merge into one of the next. */
+/** Creates the items of a family, from level 1 up. Two items of a level merge into one of the next. */
 export const family = (line: string, firstId: number, items: readonly Item[]): ItemCatalogue =>
   Object.fromEntries(
     items.map((item, index) => [
@@ -44,7 +46,7 @@ export const family = (line: string, firstId: number, items: readonly Item[]): I
     ]),
   );
 
-/** Empty boxes of different looks; the board says what is in each. */
+/** Creates boxes with different looks. The starting board defines their contents. */
 export const boxes = (line: string, firstId: number, looks: number): ItemCatalogue =>
   Object.fromEntries(
     Array.from({ length: looks }, (_, index) => [
@@ -66,7 +68,7 @@ export const closedChest = (openType: string, minutes: number, price: number): I
   chest: { openType, delayTimeout: minutes },
 });
 
-/** The player picks one of three that are drawn by these weights. */
+/** Creates a chest from which the player chooses one of three items. They are drawn with these weights. */
 export const mysteryChest = (weights: Readonly<Record<string, number>>): Item => ({
   base: {},
   unlockCost: {},
@@ -84,24 +86,27 @@ const emitAndVanish = (emissions: number, weights: Weights): GeneratorConfig => 
   maxGenerationCountToRemove: emissions,
 });
 
-/** Gives so many items, free of charge, and is gone. */
+/** Creates a generator that gives a number of items without costs, and then disappears. */
 export const oneShot = (emissions: number, weights: Weights): Item => ({
   generator: { ...emitAndVanish(emissions, weights), preventMergeIfUsed: true },
   unlockCost: {},
 });
 
 interface GeneratorLine {
-  /** Levels that only merge. */
+  /** The number of levels that can only be merged. */
   plain: number;
-  /** Crystals for each minute of restoring that the player does not want to wait for. */
+  /** The price in crystals for each minute of recharging that the player skips. */
   minutePrice: number;
-  /** So many generator levels are shown in item lines from the start. */
+  /** The number of generator levels that item lines show from the start. */
   known: number;
-  /** Emits by itself into the cells around it, and costs no energy. */
+  /** Whether the generators emit automatically into the cells around them, without energy. */
   auto?: true;
-  /** The families of which the generators give. */
+  /** The families of the items that the generators give. */
   emits: readonly string[];
-  /** By level; the seconds are for one item, by charge number, and the weights follow `emits`. */
+  /**
+   * The generators by level. `restoreSeconds` are the seconds for one item, by charge number. The weights are in the
+   * order of `emits`.
+   */
   generators: readonly (readonly [
     perCharge: number,
     restoreSeconds: readonly number[],
@@ -109,7 +114,7 @@ interface GeneratorLine {
   ])[];
 }
 
-/** From this level on, merging a generator line also yields a coin. */
+/** From this level on, merging two generators also gives a coin. */
 const FIRST_LEVEL_WITH_COIN = 5;
 
 export const generatorLine = (
@@ -134,17 +139,17 @@ export const generatorLine = (
   ]);
 
 interface ItemLine {
-  /** Coins by level. */
+  /** The price in coins by level. */
   sale: readonly number[];
-  /** Percent by level: the chance that a merge throws out a second item, in a bubble. */
+  /** The chance in percent, by level, that a merge also gives a second item in a bubble. */
   bubble?: readonly number[];
-  /** Merging yields a coin from this level on. */
+  /** From this level on, merging also gives a coin. */
   coinFrom?: number;
   /** Fields that only the first level has. */
   first?: Item;
-  /** What the last level gives, for energy, before it is gone. */
+  /** The items that the last level gives for energy before it disappears. */
   last?: readonly [emissions: number, weights: Weights];
-  /** The story task after which these items are worth no more than a coin. */
+  /** The story task that needs these items. Afterwards they turn into coins. */
   story?: number;
 }
 
@@ -180,7 +185,7 @@ export const itemLine = (
     }),
   );
 
-/** An item in a bubble costs what it costs in the shop. */
+/** Returns the price of an item in the shop, which is also the price for opening its bubble. */
 function shopPrice(type: string): number {
   const product = EntityProductsConfig.find(({ entityKey }) => entityKey === type);
   if (!product) throw new Error(`No price for item: ${type}`);

@@ -4,7 +4,7 @@ import type { ChangeEntityStrategy } from '#board/systems/change-entity-system/C
 import type { EntitySystem } from '#board/systems/EntitySystem';
 import type { ItemCatalogue } from './itemFamilies';
 
-/** Whether the player could carry out a task of the story now. */
+/** Returns whether the player can complete a task of the story now. */
 export type StoryTaskCheck = (id: number) => boolean;
 
 /** Returns the type that replaces an item which the story no longer needs, or null. */
@@ -20,7 +20,7 @@ export interface ChangeMetaTaskGridEntityStrategyOptions {
   isStoryTaskReady: StoryTaskCheck;
 }
 
-/** Replaces such items on the board. */
+/** Replaces items on the board that the story no longer needs. */
 export class ChangeMetaTaskGridEntityStrategy implements ChangeEntityStrategy {
   readonly #options: ChangeMetaTaskGridEntityStrategyOptions;
 

@@ -11,17 +11,17 @@ import { I18NLabel } from '#framework/i18n/I18NLabel';
 import { runtimeWords } from '#game/kit/pieces/texts';
 
 const SHOW = 'show';
-/** Between a message and the edge of the screen. */
+/** The smallest distance between a message and the edge of the screen. */
 const MARGIN = 8;
 
-/** A message that rises over what it is about, and fades. */
+/** A short message that rises over an item or a button, and fades. */
 export class PopUpMessageViewComponent extends Component {
-  /** Where it appears when it is about no item. */
+  /** The node over which messages without an item are shown. */
   holder: Node | null = null;
   #message = '';
   #place: Vec2 = { x: NaN, y: NaN };
 
-  /** A message that can still be read is not shown again at the same place. */
+  /** Shows the message, unless the same one is still visible in the same place. */
   show({ message, data }: PopUpMessage): void {
     const { node } = this;
     const place = this.#find(data);

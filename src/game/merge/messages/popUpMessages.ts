@@ -9,7 +9,7 @@ import { PopUpMessageViewComponent } from './PopUpMessageViewComponent';
 
 type Views = Readonly<Partial<Record<string, PopUpMessageViewComponent>>>;
 
-/** Has each message shown by the view of its type, or else by the default one. Nothing waits for them. */
+/** Shows each message with the view of its type, or with the default one. The board does not wait for messages. */
 export class PopUpMessageControllerComponent extends Component implements GameActionBuilder<PopUpMessage> {
   views: Views = {};
 
@@ -25,7 +25,10 @@ const messageView = (holder: Node | null): PopUpMessageViewComponent =>
     { holder },
   );
 
-/** Short words for why nothing happens. Those of the types in `holders` appear there, all others over their item. */
+/**
+ * Creates the short messages that explain why a touch had no effect. Types in `holders` are shown over that node, all
+ * others over their item.
+ */
 export function popUpMessages(holders: Readonly<Partial<Record<MessagePlace, Node>>>): Node {
   const views: Views = {
     default: messageView(null),

@@ -10,7 +10,7 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
-/** All items of the player, except those that wait in the pool. After changes, call `sync` once. */
+/** All items of the player, except those in the storage. After changes, call `sync` once. */
 export class EntityMetaModule extends MetaModule implements EntityRecords {
   declare readonly events: EventEmitter<EventsOf<typeof EntityMetaModule>>;
   /** Announced with the item's record. */
@@ -19,7 +19,7 @@ export class EntityMetaModule extends MetaModule implements EntityRecords {
   readonly #records = new Map<string, MetaEntityRecord>();
   #isSynced = false;
 
-  /** Only testers empty a board. */
+  /** An empty list is valid, because testers can empty the board. */
   override canRead(saved: unknown): boolean {
     return Array.isArray(saved) && (saved.length === 0 || saved.some(isMetaEntityRecord));
   }
@@ -81,5 +81,5 @@ export class EntityMetaModule extends MetaModule implements EntityRecords {
 const isMetaEntityRecord = (value: unknown): value is MetaEntityRecord =>
   isRecord(value) && typeof value.id === 'string';
 
-/** Damaged records without a location are kept, too. */
+/** Returns undefined for a damaged record without a location, which is kept as well. */
 const placeOf = ({ location }: Partial<MetaEntityRecord>) => location?.id;

@@ -19,7 +19,7 @@ declare module '#framework/meta-game/MetaModules' {
 export interface PoolEntry {
   readonly id: string;
   readonly type: string;
-  /** The highest comes out first; 0 when absent. */
+  /** The entry with the highest priority is taken out first. The default is 0. */
   readonly priority?: number;
 }
 
@@ -29,7 +29,7 @@ export interface EntityPoolMetaModuleOptions {
   readonly getCatalogue: () => ItemCatalogue;
 }
 
-/** The items that the player has been given and not yet taken out onto the board. */
+/** The storage: items that the player has been given, and has not put on the board yet. */
 export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool, StorageInfo {
   declare readonly events: EventEmitter<EventsOf<typeof EntityPoolMetaModule>>;
   /** Announced with the pool's new entry. */
@@ -52,7 +52,8 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
   override async init(saved?: unknown): Promise<void> {
     if (Array.isArray(saved)) this.#entries = saved.filter(isPoolEntry);
     this.#items.on(UserItemManager.EVENT_ADD, this.#take, this);
-    // Takes over items that came before the module listened: a second item of the same type raises no event.
+    // Take over items that the player got before the module listened. A second item of the same type would not be
+    // announced.
     for (const item of this.#items.getSpec(UserItemSpec.Entities)) this.#take(item);
   }
 
@@ -60,7 +61,7 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
     this.#items.remove(null, null, this);
   }
 
-  /** In the order in which they came. */
+  /** Returns the entries in the order in which they were added. */
   override serialize(): readonly PoolEntry[] {
     return this.#entries;
   }
@@ -70,8 +71,8 @@ export class EntityPoolMetaModule extends MetaModule implements StoredEntityPool
   }
 
   /**
-   * What comes out next stands last: the highest priority, and of equal ones the latest. Items that only a later version
-   * of the game knows stay in the pool, unseen.
+   * Returns the entries, the next one to be taken out last: it has the highest priority and, among equal ones, is the
+   * latest. Unknown items, for example of a newer version of the game, stay in the storage but are left out here.
    */
   getEntities(): PoolEntry[] {
     const catalogue = this.#getCatalogue();

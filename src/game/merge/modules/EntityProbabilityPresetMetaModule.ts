@@ -8,12 +8,12 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
-/** How many of its presets each emitting item has been through. */
+/** Stores how many prepared contents each type of generator has already used. */
 export class EntityProbabilityPresetMetaModule extends SyncMetaModule implements StoredPresets {
   readonly #getPresets: () => unknown;
   #states: Readonly<Record<string, number>> = {};
 
-  /** The presets are those of the game, by item. */
+  /** `getPresets` returns the prepared contents of the game by item type. */
   constructor({ getPresets }: { getPresets: () => unknown }) {
     super();
     this.#getPresets = getPresets;

@@ -16,7 +16,7 @@ export const EntityState = {
   RewardedOpened: 4,
 } as const;
 
-/** What the player knows of each item type. */
+/** Stores for each item type whether the player has had it and taken the reward for that. */
 export class EntityStateMetaModule extends SyncMetaModule {
   declare readonly events: EventEmitter<EventsOf<typeof EntityStateMetaModule>>;
   /** Announced with the `entity` type that is new to the player. */
@@ -30,7 +30,7 @@ export class EntityStateMetaModule extends SyncMetaModule {
       if (typeof state === 'number') this.#states.set(type, state);
       else {
         console.warn(`Value is not number by key '${type}':`, state);
-        // Saved without it, so that the next start finds nothing wrong.
+        // Save the states again without the damaged one, so that the next start gives no warning.
         this.needSync();
       }
     }

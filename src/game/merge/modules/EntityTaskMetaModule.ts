@@ -12,7 +12,7 @@ declare module '#framework/meta-game/MetaModules' {
 }
 
 export interface EntityTaskMetaModuleOptions {
-  /** When it is a list, it takes the place of the file. */
+  /** Returns a configuration document. If that is a list, it replaces the file with the deliveries. */
   readonly getDocument: () => unknown;
   readonly createLoadTask: () => LoadTask<readonly Asset[]>;
 }
@@ -25,7 +25,7 @@ export class EntityTaskMetaModule extends MetaModule implements Deliveries {
   readonly #tasks = new Map<string, DeliveryRecord>();
   #latest: Latest = { type: TaskComponent.DEFAULT_TYPE, taskId: 0 };
 
-  /** Without options, the deliveries are those that `setTasks` is given. */
+  /** Without options, the deliveries must be set with `setTasks`. */
   constructor(options?: EntityTaskMetaModuleOptions) {
     super();
     this.#options = options;

@@ -19,10 +19,10 @@ declare module '#framework/meta-game/MetaModules' {
 
 export interface InventoryMetaModuleOptions {
   readonly userItemManager: UserItemManager;
-  /** Holds the items, wherever they are. */
+  /** All items of the player, among them those in the inventory. */
   readonly entities: EntityRecords;
   readonly startSlotCount: number;
-  /** Whether the player may use it yet. */
+  /** Whether the player can use the inventory yet. */
   readonly availability: ICondition;
 }
 
@@ -49,7 +49,7 @@ export class InventoryMetaModule extends MetaModule implements Inventory, Invent
     if (typeof extraSlotCount === 'number') this.#extraSlotCount = extraSlotCount;
     const { userItemManager } = this.#options;
     userItemManager.on(UserItemManager.EVENT_ADD, this.#takeSlots, this);
-    // Takes over slots that came before the module listened: a second slot raises no event.
+    // Take over slots that the player got before the module listened. A second slot would not be announced.
     for (const item of userItemManager.getSpec(UserItemSpec.Inventory)) this.#takeSlots(item);
   }
 
@@ -61,12 +61,12 @@ export class InventoryMetaModule extends MetaModule implements Inventory, Invent
     return { slotCount: this.#slotCount, extraSlotCount: this.#extraSlotCount };
   }
 
-  /** Slots from the start and bought ones. The next price depends on this count. */
+  /** The number of slots from the start and of bought ones. The next price depends on it. */
   get slotCount(): number {
     return this.#slotCount;
   }
 
-  /** Slots that the player got as a reward. */
+  /** The number of slots that the player got as a reward. */
   get extraSlotCount(): number {
     return this.#extraSlotCount;
   }
@@ -83,7 +83,7 @@ export class InventoryMetaModule extends MetaModule implements Inventory, Invent
     return this.#stored.length < this.totalSlotCount;
   }
 
-  /** Empty slots are null. */
+  /** Returns the items by slot, with null for an empty one. */
   getInventoryEntities(): (MetaEntityRecord | null)[] {
     const stored = this.#stored;
     const freeCount = Math.max(0, this.totalSlotCount - stored.length);

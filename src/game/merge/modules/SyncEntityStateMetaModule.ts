@@ -12,7 +12,7 @@ declare module '#framework/meta-game/MetaModules' {
 export interface SyncEntityStateMetaModuleOptions {
   readonly entities: EntityMetaModule;
   readonly entityState: EntityStateMetaModule;
-  /** An item under such a lock is not known yet. */
+  /** An item with one of these locks does not count as known yet. */
   readonly lockTypes: readonly string[];
 }
 
@@ -34,7 +34,7 @@ export class SyncEntityStateMetaModule extends MetaModule {
 
   #open(record: MetaEntityRecord): void {
     const { entityState, lockTypes } = this.options;
-    // A shortcut, since every save of the board calls this for all items.
+    // Return early if possible, because every save of the board calls this for all items.
     if (entityState.hasState(record.type, EntityState.Opened)) return;
     const lock = savedLockType(record);
     if (lock === null || !lockTypes.includes(lock)) entityState.addState(record.type, EntityState.Opened);

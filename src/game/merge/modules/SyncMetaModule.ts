@@ -1,6 +1,6 @@
 import { MetaModule } from '#framework/meta-game/MetaModule';
 
-/** A module that is saved when `sync` says so, and only if it has changed since the last time. */
+/** A module that is saved only when `sync` is called, and only if it has changed since the last time. */
 export abstract class SyncMetaModule extends MetaModule {
   #hasChanged = false;
 
@@ -8,7 +8,7 @@ export abstract class SyncMetaModule extends MetaModule {
     return !this.#hasChanged;
   }
 
-  /** `force` saves it all the same. */
+  /** With `force`, the module is saved even if it has not changed. */
   sync(force = false): void {
     if (!this.#hasChanged && !force) return;
     this.#hasChanged = false;

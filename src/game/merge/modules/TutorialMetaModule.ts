@@ -11,7 +11,7 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
-/** How far the player is in the tutorials of the board. */
+/** The player's progress in the tutorials of the board. */
 export class TutorialMetaModule extends SyncMetaModule implements StoredTutorials, CompletedTutorials {
   #completed: readonly string[] = [];
   #current: TutorialOptions | null = null;

@@ -9,7 +9,7 @@ import { MergeProbabilityConfig } from '../items/MergeProbabilityConfig';
 import { EntityPoolMetaModule } from './EntityPoolMetaModule';
 import { EntityState, EntityStateMetaModule } from './EntityStateMetaModule';
 
-/** A player of whom this much has been stored; `stored` sees what is stored from then on. */
+/** Opens the modules of a player with this saved progress. `stored` contains everything that is saved afterwards. */
 async function open(saved: Record<string, unknown> = {}, items = newItems()) {
   const stored = structuredClone(saved);
   const save = vi.fn(async (record: object) => void Object.assign(stored, structuredClone(record)));
@@ -27,7 +27,7 @@ const item = (id: string, type = 'coin-1', components = {}) => ({
   location: { id: EntityLocation.Grid, position: [0, 0] as const },
 });
 
-test('gifts wait in the storage, also those that were left among the things of the player', async () => {
+test('items that the player is given go to the storage, even if they were given earlier', async () => {
   const items = newItems();
   give(items, UserItemSpec.Entities, 'chest-1', 3);
   const { entityPool, stored } = await open({}, items);
@@ -41,7 +41,7 @@ test('gifts wait in the storage, also those that were left among the things of t
   expect(stored.entityPool).toEqual([]);
 });
 
-test('an item of another catalogue waits in the storage until that one is used', () => {
+test('an item of another catalogue stays in the storage until that catalogue is used', () => {
   let catalogue: ItemCatalogue = {};
   const storage = new EntityPoolMetaModule({ userItemManager: newItems(), getCatalogue: () => catalogue });
   storage.addEntity('tea-1');
@@ -50,7 +50,7 @@ test('an item of another catalogue waits in the storage until that one is used',
   expect([storage.popEntity()?.type, storage.size]).toEqual(['tea-1', 0]);
 });
 
-test('the inventory opens at level 3, and takes as many items as it has slots', async () => {
+test('the inventory is available from level 3, and accepts as many items as it has slots', async () => {
   const items = newItems();
   give(items, UserItemSpec.Inventory, UserItemName.FreeInventorySlot);
   const { inventory, entities, player, stored } = await open({}, items);
@@ -78,7 +78,7 @@ test('the inventory opens at level 3, and takes as many items as it has slots', 
   expect(again.inventory.totalSlotCount).toBe(7);
 });
 
-test('a type is known once it has been on the board outside of a web', async () => {
+test('a type is known when it has been on the board without a web', async () => {
   const { entities, entityState, stored, save } = await open();
   const isNew = vi.fn();
   entityState.events.on(EntityStateMetaModule.EVENT_ADD_NEW_ENTITY, isNew);
@@ -93,7 +93,7 @@ test('a type is known once it has been on the board outside of a web', async () 
   expect(save).not.toHaveBeenCalled();
 });
 
-test('one unreadable state of an item costs no other, and is not stored again', async () => {
+test('one damaged state of an item does not affect the others, and is not saved again', async () => {
   const warning = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const { entityState, stored } = await open({ entityState: { 'coin-1': 'known', 'ruby-1': 6 } });
   expect(entityState.getState('ruby-1')).toBe(6);
@@ -103,7 +103,7 @@ test('one unreadable state of an item costs no other, and is not stored again', 
   warning.mockRestore();
 });
 
-test('deliveries, presets and tutorials go on where the player left off', async () => {
+test('deliveries, prepared contents and tutorials continue where the player left', async () => {
   const first = await open();
   expect(first.stored.deliveryTasks).toEqual({ type: 'common', taskId: 0 });
   const [entityKey, other] = Object.keys(MergeProbabilityConfig) as [string, string];

@@ -35,7 +35,7 @@ export type BoardMetaModules = Pick<
   | 'deliveryTasks'
 >;
 
-/** What a player keeps of the board between two visits. */
+/** Creates the modules that store the player's board between two visits. */
 export function boardModules({
   userItemManager,
   getCatalogue,

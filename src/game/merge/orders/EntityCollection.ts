@@ -2,7 +2,7 @@ import type { Entity, EntityRecord } from '#board/entities/Entity';
 
 type Getter = { get(): readonly (Entity | EntityRecord)[] };
 
-/** The items by which orders are chosen: those that were saved, until there is a board. */
+/** The items by which orders are chosen. Before a board is open, these are the saved ones. */
 export class EntityCollection {
   #getter: Getter;
 

@@ -10,7 +10,7 @@ export interface EventRewardTaskCollectionOptions extends CompositeTaskCollectio
   eventRewards: Readonly<Record<string, readonly [normal: string, event: string]>>;
 }
 
-/** Lets orders pay in the coin of an event while it lasts. */
+/** Lets orders give the currency of an event while it lasts. */
 export class EventRewardTaskCollection extends CompositeTaskCollection {
   readonly #isEventAvailable: () => boolean;
   readonly #eventRewards: EventRewardTaskCollectionOptions['eventRewards'];

@@ -1,6 +1,6 @@
 import type { LineSlots } from '#board/tasks/collections/QueueTaskCollection';
 
-/** How many orders of a generator line may be on offer at once in a collection. */
+/** The number of orders of a generator line that a collection can offer at the same time. */
 export const MergeCollectionLineConfig: Readonly<Record<string, LineSlots>> = {
   'shipping-box': [1, 0, 1],
   'tool-box': [1, 0, 1],

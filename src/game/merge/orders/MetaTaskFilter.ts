@@ -3,7 +3,7 @@ import type { TaskRecord } from '#board/tasks/registries/TaskRegistry';
 
 export type StoryTaskGetter = () => { readonly id: number } | null;
 
-/** Lets through only the orders of the current story task. */
+/** Keeps only the orders of the current story task. */
 export class MetaTaskFilter implements ITaskFilter {
   readonly #getStoryTask: StoryTaskGetter;
 

@@ -6,7 +6,7 @@ export interface EntitiesGetter {
   get(): readonly Entity[];
 }
 
-/** Every entity on the board. */
+/** Returns all entities on the board. */
 export class GridEntityCollectionGetter implements EntitiesGetter {
   readonly #world: World;
 
@@ -24,7 +24,7 @@ export interface PresenterLoaderOptions {
   entityCollectionGetter: EntitiesGetter;
 }
 
-/** Makes the orders be chosen by the items on the board; until it has loaded, the saved items count. */
+/** When the board has loaded, lets orders be chosen by its items instead of the saved ones. */
 export class PresenterLoader implements DataLoader {
   readonly #presenter: PresenterLoaderOptions['presenter'];
   readonly #getter: EntitiesGetter;

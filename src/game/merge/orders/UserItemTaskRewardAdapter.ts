@@ -4,9 +4,9 @@ import type { UserItemManager } from '#framework/user-items/UserItemManager';
 
 export interface UserItemTaskRewardAdapterOptions {
   userItemManager: UserItemManager;
-  /** Of the items that are paid. */
+  /** The `spec` of the player's items that are given as a reward. */
   spec: string;
-  /** Goes with the charge, and tells analytics where the items come from. */
+  /** Tells analytics where the items come from. */
   payload: object;
 }
 
@@ -21,7 +21,7 @@ export class UserItemTaskRewardAdapter implements TaskRewardAdapter {
     this.#payload = payload;
   }
 
-  /** Logs a reward that the game does not know: the player has handed the items in, and must get the others. */
+  /** Only logs an unknown reward. The player has already handed the items in, and must get the other rewards. */
   applyReward({ name, amount }: RewardEntry): void {
     try {
       const item = this.#userItems.create({ spec: this.#spec, name, ...(amount && { amount }) });

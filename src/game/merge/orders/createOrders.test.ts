@@ -49,16 +49,16 @@ function setUp(saved: object = {}) {
 }
 
 describe('the orders', () => {
-  it('come from the main line and the story until group 10, then from what the board has', () => {
+  it('are only base and story orders until group 10, then also orders for the items of the board', () => {
     const { collection, offer } = setUp({ base: { group: 9 } });
     expect(offer()).toEqual(['base 1', 'base 2', 'meta 1']);
     for (const task of collection.getAvailableTasks())
       if (task.type === 'base') collection.completeTask(task);
-    // The low order would ask for the same as the middle one.
+    // There is no low order, because it would ask for the same items as the middle one.
     expect(offer()).toEqual(['base 1', 'middle 2', 'trash 1', 'meta 1']);
   });
 
-  it('stop while the story needs no more coins, but for its own and those on offer, also after a restart', () => {
+  it('are not added while the story needs no coins, except for its own, but those on offer stay after a restart', () => {
     const { game, offer } = setUp();
     game.isAllowed = false;
     expect(offer()).toEqual(['meta 1']);
@@ -73,7 +73,7 @@ describe('the orders', () => {
     expect(after.offer()).toEqual(offered.slice(1));
   });
 
-  it('pay in cups while the event lasts', () => {
+  it('give cups instead of coins during the event', () => {
     const { game, collection, offer } = setUp();
     const paid = () => {
       offer();

@@ -27,7 +27,10 @@ import { type OrderFile, orderFiles, OrderKeys } from './orderFiles';
 
 const MINUTE = 60_000;
 
-/** By the group of base orders that the player has reached: until group 10 there are only base orders. */
+/**
+ * The quotas depend on the group of base orders that the player has reached. Before group 10, there are only base
+ * orders and those of the story.
+ */
 const quotas: Readonly<Record<OrderKeys, readonly TaskQuota[]>> = {
   [OrderKeys.Base]: [
     { group: 0, limit: 4 },
@@ -53,19 +56,22 @@ export interface OrdersOptions {
   /** Finds items on the board. */
   entityResolver: IEntityResolver;
   getStoryTask: StoryTaskGetter;
-  /** Whether the player needs more than what is on offer; by itself always. Orders of the story come in any case. */
+  /**
+   * Whether the player needs further orders. By default, this is always true. Orders of the story are offered in any
+   * case.
+   */
   needsOrders?: (offered: readonly Task[]) => boolean;
-  /** Whether orders pay cups in place of coins. */
+  /** Whether orders give cups instead of coins. */
   isEventAvailable?: () => boolean;
 }
 
 export interface Orders {
-  /** Its `init` must be over before the collection parses its saved orders. */
+  /** Its `init` must have ended before the collection parses its saved orders. */
   registryManager: TaskRegistryManager;
   collection: ITaskCollection;
 }
 
-/** All orders of the game. */
+/** Creates the collection of all orders of the game. */
 export function createOrders({
   createLoader,
   entityResolver,
@@ -120,7 +126,7 @@ export function createOrders({
       new QueueTaskCollection({ ...common(OrderKeys.Middle), ...lines, poolLimit: 20 }),
       new QueueTaskCollection({ ...common(OrderKeys.Low), ...lines, poolLimit: 10 }),
       new QueueTaskCollection({ ...common(OrderKeys.Trash), entityResolver, poolLimit: 20 }),
-      // Depends on the story alone, so it does not search the board.
+      // These orders depend only on the story, not on the items of the board.
       new MetaTaskCollection(common(OrderKeys.Meta)),
     ],
     allowFillStrategy: { checkAvailable: () => needsOrders(collection.getAvailableTasks()) },

@@ -2,22 +2,22 @@
 export const OrderKeys = {
   /** The main line of orders, in numbered groups. */
   Base: 'base',
-  /** For the generators the player has. */
+  /** Orders for the generators that the player has. */
   Middle: 'middle',
   Low: 'low',
-  /** For what already stands on the board. */
+  /** Orders for items that are already on the board. */
   Trash: 'trash',
-  /** One for each task of the story. */
+  /** Orders of the story, one for each task. */
   Meta: 'meta',
 } as const;
 export type OrderKeys = (typeof OrderKeys)[keyof typeof OrderKeys];
 
 export interface OrderFile {
-  /** In the "merge" bundle, without extension; `{group}` stands for the number of the part. */
+  /** The path in the "merge" bundle, without extension. `{group}` stands for the number of the part. */
   path: string;
-  /** The configuration document that, when it is a list, takes the file's place. */
+  /** The configuration document that replaces the file if it is a list. */
   document: string;
-  /** How many further parts are loaded ahead of need. */
+  /** The number of further parts that are loaded in advance. */
   preload?: number;
 }
 

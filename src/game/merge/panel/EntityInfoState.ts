@@ -3,14 +3,14 @@ import type { Cell } from '#board/entities/Cell';
 import type { Entity } from '#board/entities/Entity';
 import type { Input, InputType } from '#board/input/Input';
 
-/** What the panel shows: the latest input and the item in question. */
+/** The data that the panel shows: the latest input and its item. */
 export interface EntityInfoStateData {
   /** Empty when the panel is cleared. */
   readonly input: InputType;
   /** The selected item, or the one that the input carries. */
   readonly entity?: Entity | undefined;
   readonly cell?: Cell | undefined;
-  /** What lies in the cell now. */
+  /** The item that is in the cell now. */
   readonly cellEntity?: Entity | undefined;
   /** The item of the last sale, as long as that can be undone. */
   readonly sold?: Entity | undefined;
@@ -22,9 +22,9 @@ export function readInput({ type, data }: Input, selection?: Selection | null): 
   return { input: type, entity, cell, cellEntity: cell?.getEntity() ?? undefined };
 }
 
-/** One state of a part of the panel. */
+/** A state that fills a part of the panel if it applies to the data. */
 export interface IEntityInfoState<View> {
-  /** Fills the view and returns true, or leaves it as it is. */
+  /** Returns whether the state applies. If so, it has filled the view. */
   readonly update: (view: View, data: EntityInfoStateData) => boolean;
 }
 

@@ -9,7 +9,7 @@ export interface EntityTaskInfoStateOptions {
   readonly help: (part: string) => unknown;
 }
 
-/** What a delivery still asks for. */
+/** Shows the items that a delivery still needs. */
 export class EntityTaskInfoState implements IEntityInfoState<EntityTaskInfoComponent> {
   constructor(private readonly options: EntityTaskInfoStateOptions) {}
 

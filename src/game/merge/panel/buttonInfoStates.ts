@@ -48,7 +48,7 @@ const price = (resource: string, amount: number): ButtonDetails => ({
 });
 
 interface LockOptions extends ClickOptions {
-  /** Without any, all locks that have a price. */
+  /** The types of locks to which the state applies. By default, all locks that have a price. */
   readonly locks?: readonly MergeLockType[];
 }
 
@@ -72,7 +72,7 @@ export interface LockTimerOptions {
   };
 }
 
-/** How long a lock lasts for those who do not pay. */
+/** Shows the time until a lock opens by itself, or its bubble bursts. */
 export class LockTimerInfoState implements IEntityInfoState<TimerEntityInfoComponent> {
   constructor(private readonly options: LockTimerOptions) {}
 
@@ -90,7 +90,7 @@ export class LockTimerInfoState implements IEntityInfoState<TimerEntityInfoCompo
   };
 }
 
-/** A bubble bursts at its own time, whatever the generator in it has to restore. */
+/** For a generator in a bubble, this is the time until the bubble bursts, not until the generator is recharged. */
 function getLockTimeLeft(entity: Entity): number {
   const isBubble = entity.getEnabledComponent('lock')?.type === MergeLockTypes.Bubble;
   const charge = isBubble ? null : entity.getEnabledComponent('charge');
@@ -107,7 +107,7 @@ export class BubblePinInfoState extends ClickInfoState<ClickableEntityInfoCompon
 /** Offers to open a closed chest. */
 export class ActivateEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent> {
   protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
-    // Here the player first chooses what it gives.
+    // If the player must choose the content first, `OpenEntityInfoState` shows another button.
     if (entity.hasEnabledComponent('selectableEntityProbability')) return false;
     const activation = entity.getEnabledComponent('activation');
     if (!activation || activation.isActivated) return false;
@@ -118,7 +118,7 @@ export class ActivateEntityInfoState extends ClickInfoState<ButtonEntityInfoComp
   }
 }
 
-/** The chest of the tutorial stays closed until the player has paid; the panel tells of these seconds. */
+/** The chest of the tutorial has an endless timer. The panel shows this number of seconds instead. */
 const TUTORIAL_DURATION = 420;
 
 function getActivationSeconds(entity: Entity): number {
@@ -127,7 +127,7 @@ function getActivationSeconds(entity: Entity): number {
   return isEndless ? TUTORIAL_DURATION : duration / 1000;
 }
 
-/** Offers to choose what the item gives. */
+/** Offers to choose the content of the item. */
 export class OpenEntityInfoState extends ClickInfoState<ButtonEntityInfoComponent> {
   protected override fill(view: ButtonEntityInfoComponent, entity: Entity): boolean {
     if (!entity.hasEnabledComponent('selectableEntityProbability')) return false;
@@ -171,7 +171,7 @@ export class UndoSaleEntityInfoState implements IEntityInfoState<ButtonEntityInf
   };
 }
 
-/** The item just sold. */
+/** Shows the item that was just sold. */
 export class EntitySpriteInfoState implements IEntityInfoState<ItemEntityInfoComponent> {
   constructor(private readonly help: (type: string) => unknown) {}
 

@@ -37,15 +37,15 @@ import {
 export interface EntityInfoOptions extends HintOptions {
   readonly panel: InfoPanel;
   readonly saleStrategy: EntitySaleStrategy;
-  /** Hands the board an input. */
+  /** Sends an input to the board. */
   readonly input: (type: InputType, data?: InputData) => unknown;
-  /** Tells of an item and its line. */
+  /** Opens the window about an item and its line. */
   readonly showLine: (type: string) => unknown;
-  /** Asks whether the bubble may burst. */
+  /** Asks the player whether to burst the bubble. */
   readonly removeBubble: (spot: ItemSpot) => unknown;
 }
 
-/** Returns what fills the panel. */
+/** Returns the function that fills the panel. */
 export function createEntityInfo(options: EntityInfoOptions): ShowEntityInfo {
   const { panel } = options;
   const tree = createInfoTree(options);
@@ -59,7 +59,7 @@ export function createEntityInfo(options: EntityInfoOptions): ShowEntityInfo {
   };
 }
 
-/** Of the branches below the root only the first that applies is shown; the last always does. */
+/** Of the branches below the root, only the first one that applies is shown. The last one always applies. */
 function createInfoTree({
   panel,
   saleStrategy,

@@ -12,7 +12,7 @@ async function open(items: Readonly<Record<string, string>>) {
     store: storeWith(items),
     createScreen: ({ world }) => ({ Reactions: [entityInfoReactions(world, (data) => (shown = data))] }),
   });
-  /** The board takes no touches until the panel has changed. */
+  /** Waits until the panel has changed and the board accepts input again. */
   const settled = async <Result>(action: Promise<Result>) => {
     await action;
     await vi.waitUntil(() => board.game.world.getComponent('input')?.enable);
@@ -21,7 +21,7 @@ async function open(items: Readonly<Record<string, string>>) {
   return { board, settled, types, input: () => shown?.input };
 }
 
-test('the panel tells of the selected item, and of the one just sold', async () => {
+test('the panel shows the selected item, and the one that was just sold', async () => {
   const { board, settled, types, input } = await open({ '0:0': 'tool-sculpt-3', '0:1': 'tool-sculpt-4' });
   await settled(board.touch(0, 0));
   expect(types()[0]).toBe('tool-sculpt-3');

@@ -19,7 +19,7 @@ import { type EntityInfoStateData, readInput } from './EntityInfoState';
 
 export type ShowEntityInfo = (data: EntityInfoStateData) => void;
 
-/** Inputs after which there is something new to tell. */
+/** The inputs after which the panel is updated. */
 const updateInputs: readonly InputType[] = [
   Input.TYPE_RAW,
   Input.TYPE_DRAG_START,
@@ -33,7 +33,7 @@ const updateInputs: readonly InputType[] = [
   UnlockByResourceInputHandler.INPUT_TYPE,
 ];
 
-/** The selected item has gone: nothing is selected. */
+/** After these states, the selected item is no longer on the board, so the panel is cleared. */
 const resetStates = [
   CollectResourceSystem.STATE_COLLECT_RESOURCE,
   RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT,
@@ -45,8 +45,8 @@ const resetStates = [
 const nothing: EntityInfoStateData = { input: '' };
 
 /**
- * Updates the info panel for the selected item. The data are read at once, and shown when the animations
- * before it are over.
+ * Updates the info panel for the selected item. The data are read at once, and shown when the earlier animations of the
+ * item have ended.
  */
 class EntityInfoBuilder {
   constructor(
@@ -63,7 +63,7 @@ class EntityInfoBuilder {
     const currentInput = this.world.getComponent('input')?.currentInput;
     if (!currentInput || !updateInputs.includes(currentInput.type)) return null;
     const selection = this.world.getComponent('selectionState')?.currentState;
-    // Where nothing is selected, what lies in the touched cell by now is not the player's choice.
+    // If nothing is selected, ignore the item in the touched cell. It may have got there after the touch.
     return {
       ...(selection?.entity ? readInput(currentInput, selection) : { input: currentInput.type }),
       sold: this.world.getComponent('saleOrder')?.order?.entity,
@@ -71,7 +71,7 @@ class EntityInfoBuilder {
   }
 }
 
-/** A stage of the reactions, in which the panel follows the board. */
+/** Returns the reactions that update the panel. */
 export function entityInfoReactions(world: World, show: ShowEntityInfo): ReactionTable[number] {
   show(nothing);
   const { build } = new EntityInfoBuilder(world, show);

@@ -11,11 +11,11 @@ interface Hint {
   readonly key: TextIn<'merge'>;
   readonly is?: readonly EntityQueryType[];
   readonly isNot?: readonly EntityQueryType[];
-  /** If this hint applies, it is the only one. */
+  /** Whether this hint is shown without any others. */
   readonly isAlone?: true;
 }
 
-/** What an item does and how to get at it, the most important first. */
+/** Hints about what an item does and how to unlock it, the most important ones first. */
 const hints: readonly Hint[] = [
   { key: 'collect_resource_on_tap_hint', is: ['Resource'] },
   {
@@ -66,7 +66,7 @@ export interface HintOptions {
   readonly i18n: Pick<I18N, 't'>;
 }
 
-/** The hints for the item in the cell, or else its name. */
+/** Returns the hints for the item in the cell or, if there are none, its name. */
 export function createHintLabel({ entityFinder, infoProducer, i18n }: HintOptions): DataLabelResolver {
   const matches = entityMatcher(entityFinder);
 

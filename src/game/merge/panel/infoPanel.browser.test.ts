@@ -40,7 +40,7 @@ test.each<[InfoSample, string[]]>([
 test.each<[InfoSample, button: string, action: string]>([
   ['item', 'sale-button', 'sale_item'],
   ['sold', 'undo-button', 'restore_item'],
-])('%s: the statistics hear of "%s" with the item', (name, button, action) => {
+])('%s: "%s" is reported to analytics with the item', (name, button, action) => {
   const panel = samplePanel(name, { width: 494, height: 114 });
   const press = panel.child(button).need(EventComponent);
   const { item_id } = press.properties;

@@ -26,17 +26,19 @@ import {
 } from './views';
 
 const BUTTON = 148;
-/** Most items can be sold or removed: a small button leaves room for their names. */
+/**
+ * The width of the buttons "Sell" and "Remove". Most items have one of them, and it must leave space for their names.
+ */
 const SMALL_BUTTON = 120;
 const ITEM = 88;
-/** A delivery can ask for four things. */
+/** The size of a wanted item. A delivery can ask for up to four of them. */
 const PART = { width: 82, height: 88 };
 const MOST_PARTS = 4;
 const GAP = 6;
 
 declare module '#game/kit/buttons/EventComponent' {
   interface Senders {
-    /** The statistics know the bubble by this name, misspelt as it is. */
+    /** Analytics uses this misspelt name for the button that bursts a bubble. */
     bubble: 'entity_info_buuble_pin_button';
   }
 }
@@ -80,7 +82,7 @@ const wantedPart = (): Node =>
     has(EntityTaskPartInfoComponent),
   );
 
-/** What a delivery asks for, side by side. */
+/** Creates the row of items that a delivery asks for. */
 export const wantedParts = (): EntityTaskInfoComponent =>
   tree(
     'parts',
@@ -89,7 +91,7 @@ export const wantedParts = (): EntityTaskInfoComponent =>
     ...Array.from({ length: MOST_PARTS }, wantedPart),
   ).addComponent(EntityTaskInfoComponent);
 
-/** Level, name and the sign that there is more to read. */
+/** Creates the row with the level, the name and the sign for more information. */
 const heading = (): Node =>
   tree(
     'heading',
@@ -100,7 +102,7 @@ const heading = (): Node =>
     icon('resources/common/round-info', 34, { name: 'more' }),
   );
 
-/** The node's text becomes a countdown; 3 groups of digits are hours, minutes and seconds. */
+/** Turns the text of the node into a countdown. With `discharge` 3, it shows hours, minutes and seconds. */
 function countdown(node: Node, discharge: 2 | 3): TimerEntityInfoComponent {
   node.addComponent(TimerComponent, { label: node.need(Label), discharge });
   return node.addComponent(TimerEntityInfoComponent);
@@ -127,14 +129,14 @@ const createViews = () => ({
     'red',
     { name: 'pin-button', width: ITEM, height: 92 },
     icon('merge/images/board/bubble', 64, { y: 4 }),
-    // It only asks: nothing is deleted yet.
+    // This sender differs from that of "Remove", because the button only opens a question.
     has(EventComponent, { sender: 'entity_info_buuble_pin_button' }),
   ).addComponent(ClickableEntityInfoComponent),
 });
 
 type Views = ReturnType<typeof createViews>;
 
-/** Places the buttons on the right, and gives the texts the room that is left. */
+/** Places the buttons on the right, and gives the remaining space to the texts. */
 function arrangeViews(node: Node, views: Views): void {
   const { help, hint, time, journey, sold, parts, unlock, activate, open, sale, remove, undo, pin } = views;
   const { width, height } = node;
@@ -149,12 +151,13 @@ function arrangeViews(node: Node, views: Views): void {
   // Without buttons, texts keep the same distance from both edges.
   const room = Math.min(right - 2, width / 2 - 18) - left;
   const middle = left + room / 2;
-  // A name and two lines are 86 high.
+  // A name and two lines of text have a height of 86.
   const top = 48 + Math.min(0, height / 2 - 60);
   const hasName = help.node.active;
 
   sold.node.position = { x: left - ITEM / 2 - 2, y: 0 };
-  // Beside a name and two buttons there is no room for it: it takes the place of the hint, which the buttons repeat.
+  // Beside a name and two buttons, there is no space for the time. It then replaces the hint, which the buttons make
+  // clear.
   const isBelow = time.node.active && help.node.active && room < 300;
   time.node.position = isBelow
     ? { x: left + time.node.width / 2, y: top - 60 }

@@ -1,7 +1,7 @@
 import type { EntityInfoStateData, IEntityInfoState } from './EntityInfoState';
 import type { EntityInfoViewComponent } from './views';
 
-/** States of the panel, each with the view that it fills. The branches are only tried where the state applies. */
+/** A state of the panel, with the view that it fills. Its branches are only tried if the state applies. */
 export interface InfoTree {
   readonly view?: EntityInfoViewComponent;
   readonly fill: (data: EntityInfoStateData) => boolean;
@@ -22,7 +22,7 @@ export const firstOf = (...branches: readonly InfoTree[]): InfoTree => ({
   isChoice: true,
 });
 
-/** A view may stand in several places of the tree; it is hidden unless a state has filled it in one of them. */
+/** Shows the views that have been filled, and hides the others. A view can be in several places of the tree. */
 export function showInfo(tree: InfoTree, data: EntityInfoStateData): void {
   const filled = new Set<EntityInfoViewComponent>();
   const apply = ({ view, fill, branches, isChoice }: InfoTree): boolean => {

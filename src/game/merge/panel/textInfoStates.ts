@@ -27,12 +27,12 @@ const unlockLabels: Readonly<Partial<Record<string, TextKey>>> = {
   [MergeLockTypes.Task]: 'finish',
 };
 
-/** Explains what the price is for. */
+/** Returns the caption above a price, which depends on the lock. */
 export const unlockLabel: DataLabelResolver = ({ cellEntity }) => ({
   key: unlockLabels[cellEntity?.getEnabledComponent('lock')?.type ?? ''] ?? 'unlock',
 });
 
-/** With more parts than this there is no room for a text. */
+/** The largest number of wanted items that leaves space for a text. */
 const MOST_PARTS = 2;
 
 export const deliveryLabel: DataLabelResolver = ({ cellEntity }) => {
@@ -40,7 +40,7 @@ export const deliveryLabel: DataLabelResolver = ({ cellEntity }) => {
   return parts && Object.keys(parts).length <= MOST_PARTS ? { key: 'merge.delivery_task' } : null;
 };
 
-/** A delivery that has nothing to do: "delivery-1.noTask". */
+/** Returns the text for a delivery without a task, such as "delivery-1.noTask". */
 export const noTaskLabel: DataLabelResolver = ({ cellEntity }) => {
   const delivery = cellEntity?.getEnabledComponent('task');
   return cellEntity && delivery && !delivery.task ? { key: `${cellEntity.type}.noTask` } : null;

@@ -12,7 +12,7 @@ import { exchangePicture, fitPicture } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import type { Translated } from '#game/kit/pieces/texts';
 
-/** A piece of the info panel, active while one of the panel's states fills it. */
+/** A part of the info panel. It is active while one of the panel's states fills it. */
 export abstract class EntityInfoViewComponent extends Component {}
 
 export class CommonEntityInfoViewComponent extends EntityInfoViewComponent {
@@ -29,7 +29,7 @@ export class TimerEntityInfoComponent extends EntityInfoViewComponent {
     this.node.need(TimerComponent).setTimer({ getTime });
   }
 
-  /** From 0 to 1. */
+  /** `getProgress` returns a number from 0 to 1. */
   setProgress(getProgress: () => number): void {
     this.#getProgress = getProgress;
     this.#draw();
@@ -40,7 +40,7 @@ export class TimerEntityInfoComponent extends EntityInfoViewComponent {
 }
 
 export class ClickableEntityInfoComponent extends EntityInfoViewComponent {
-  /** Sets the item that analytics is told of. */
+  /** Sets the type of the item, which is reported to analytics with each press. */
   setSubject(type: string): void {
     const press = this.node.getComponent(EventComponent);
     if (press) press.properties = { item_id: type };
@@ -54,18 +54,18 @@ export class ClickableEntityInfoComponent extends EntityInfoViewComponent {
 }
 
 export interface ButtonDetails {
-  /** The path of its picture. */
+  /** The path of the picture beside the amount. */
   readonly sign: PicturePath;
   readonly amount: string;
 }
 
 const SIGN = 38;
-/** Seconds in which the second touch of a double tap comes. */
+/** The longest time between the touches of a double tap, in seconds. */
 const DOUBLE_TAP = 0.35;
 
 /**
- * A button of the panel, with an optional price. "Undo" appears where "Sell" was, and the other way round: the second
- * touch of a double tap is not meant for it.
+ * A button of the panel, with an optional price. A new button ignores touches for a moment: "Undo" appears in the place
+ * of "Sell", where the second touch of a double tap would press it.
  */
 export class ButtonEntityInfoComponent extends ClickableEntityInfoComponent {
   #isNew = false;
@@ -84,7 +84,7 @@ export class ButtonEntityInfoComponent extends ClickableEntityInfoComponent {
     return this.node.need(CommonEntityInfoViewComponent);
   }
 
-  /** What it costs, brings or takes. Without them, the caption fills the button. */
+  /** Sets the price, the reward or the duration on the button. Without details, the caption fills the button. */
   setDetails(details: ButtonDetails | null): void {
     const row = this.node.child('row');
     row.active = details !== null;
@@ -95,10 +95,10 @@ export class ButtonEntityInfoComponent extends ClickableEntityInfoComponent {
   }
 }
 
-/** Letters do not get smaller than this share of their size. */
+/** The smallest scale at which the text can be read well. */
 const LEAST_SCALE = 0.8;
 
-/** The item's name and level; a click tells more. */
+/** The item's name and level. A click opens more information. */
 export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
   #name = '';
   #level = 0;
@@ -109,8 +109,8 @@ export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
   }
 
   /**
-   * Shortens the text until it fits: first "Workbench, stands firm" to "Workbench", then without the sign that there is
-   * more to read. The level stays.
+   * Shortens the text until it fits: first from "Workbench, stands firm" to "Workbench", then by hiding the sign for
+   * more information. The level stays.
    */
   fit(room: number): void {
     const [noun = ''] = this.#name.split(',');
@@ -118,7 +118,7 @@ export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
     this.#write(noun, false, room);
   }
 
-  /** Returns whether it can be read well. */
+  /** Returns whether the text is large enough to be read well. */
   #write(name: string, hasMore: boolean, room: number): boolean {
     const heading = this.node.child('heading');
     const level = heading.child('level');
@@ -143,7 +143,7 @@ export class ItemEntityInfoComponent extends ClickableEntityInfoComponent {
 export const PartState = { Active: 0, Available: 1, Complete: 2 } as const;
 export type PartState = (typeof PartState)[keyof typeof PartState];
 
-/** Something that a delivery asks for. */
+/** An item that a delivery asks for. */
 export class EntityTaskPartInfoComponent extends ItemEntityInfoComponent {
   setLabel(text: string): void {
     this.node.child('count').need(Label).string = text;

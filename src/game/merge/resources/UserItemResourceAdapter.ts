@@ -6,7 +6,7 @@ import type { PayloadGetter } from './payloadGetters';
 
 export interface UserItemResourceAdapterOptions {
   userItemManager: UserItemManager;
-  /** Asked at every change. */
+  /** Called for every change of an amount. */
   payload?: PayloadGetter;
 }
 
@@ -36,7 +36,10 @@ export class UserItemResourceAdapter extends ResourceAdapter {
     return true;
   }
 
-  /** Systems ask for the balance first; a refund takes what is there. */
+  /**
+   * Always succeeds. Systems check the amount before, except when a sale is undone: that takes no more than the player
+   * has.
+   */
   override substract(type: string, amount: number): boolean {
     if (amount > 0) this.#userItems.spend([this.#create(type, amount)], this.#payload?.get() ?? {});
     return true;

@@ -26,7 +26,7 @@ export class ReduceResourcePayloadGetter implements PayloadGetter {
   }
 }
 
-/** The only item whose task locks have a source. */
+/** Only for this type of item does opening a "task" lock have a source. */
 const DELIVERY = 'delivery-1';
 
 const unlockSources: Readonly<Partial<Record<string, string>>> = {

@@ -24,16 +24,16 @@ function setUp(payload?: PayloadGetter) {
   return { items, adapter, spend: vi.spyOn(items, 'spend'), charge: vi.spyOn(items, 'charge') };
 }
 
-test('the board sees the amounts of what the player has', () => {
+test('the board can read and spend the items of the player', () => {
   const { adapter, charge } = setUp();
   adapter.substract(ENERGY, 3);
   expect([adapter.get(ENERGY), adapter.has(ENERGY)]).toEqual([97, true]);
   expect([adapter.get('resources/cup'), adapter.has('resources/cup')]).toEqual([0, false]);
-  // An item without a price is thrown away in the same way as others are sold.
+  // Removing an item without a price is a sale for nothing, which must succeed.
   expect([adapter.add(ENERGY, 0), charge.mock.calls]).toEqual([true, []]);
 });
 
-test('the energy of a tap is booked under the generator', () => {
+test('the energy of a tap is reported with the type of the generator', () => {
   const entities = {
     mill: {
       components: {
@@ -65,7 +65,7 @@ test.each([
   ['task', 'delivery-1', { sourced: 'delivery:delivery-1' }],
   ['task', 'a1', {}],
   ['lockByEntity', 'a1', {}],
-])('to open the "%s" lock of "%s" is booked as %j', (type, item, payload) => {
+])('opening the "%s" lock of "%s" is reported as %j', (type, item, payload) => {
   const board = new TestBoard(item, { entities: { 'delivery-1': {} } });
   const { world } = board;
   const spot = board.spot(0, 0);

@@ -8,7 +8,10 @@ import {
   LockEntitySaleStrategy,
 } from './entitySaleStrategies';
 
-/** @internal */
+/**
+ * Forbids selling items with one of these locks.
+ * @internal
+ */
 export const lockSaleStrategy = new LockEntitySaleStrategy({
   lockTypes: [
     MergeLockTypes.Web,
@@ -19,7 +22,7 @@ export const lockSaleStrategy = new LockEntitySaleStrategy({
   ],
 });
 
-/** What the player may sell: all that is free, but neither the last generator of a family nor the best. */
+/** Allows the player to sell all items that are not locked, except for the last and the best generator of a family. */
 export const createSaleStrategy = (
   entities: Pick<EntityRecords, 'getEntities'>,
   catalogue: ItemCatalogue,

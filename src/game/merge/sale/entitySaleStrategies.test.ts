@@ -15,7 +15,7 @@ test.each<[sold: string, other: string, lock: string | null, location: EntityLoc
   ['shipping-box-5', 'shipping-box-6', Timer, EntityLocation.Grid, true],
   ['shipping-box-5', 'shipping-box-6', Bubble, EntityLocation.Grid, false],
   ['shipping-box-6', 'shipping-box-5', null, EntityLocation.Grid, false],
-])('"%s" beside "%s" under the lock %s at %i', (sold, other, lock, id, isAllowed) => {
+])('selling "%s" if there is "%s" with the lock %s in location %i', (sold, other, lock, id, isAllowed) => {
   const entities = new EntityMetaModule();
   const location = { id, position: [0, 0] } as const;
   entities.addEntity({ id: 'sold', type: sold, components: {}, location });

@@ -9,7 +9,7 @@ export interface EntitySaleStrategy {
   checkAvaliable(entity: Entity): boolean;
 }
 
-/** Allows what all of the strategies allow. */
+/** Allows a sale if all its strategies do. */
 export class CompositeEntitySaleStrategy implements EntitySaleStrategy {
   constructor(private readonly strategies: readonly EntitySaleStrategy[]) {}
 

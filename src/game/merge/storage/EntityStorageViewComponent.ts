@@ -20,14 +20,14 @@ const SECONDS = 0.3;
 const TOGGLE = 'toggle';
 
 /**
- * Shows what comes out of the storage next, and how much is in there, without what still flies to it. An empty storage
- * has no button.
+ * Shows the next item of the storage, and the number of its items. Items that are still flying to the button are not
+ * counted. The button is hidden while the storage is empty.
  */
 export class EntityStorageViewComponent extends Component implements ItemCounter {
   #pool: EntityPoolMetaModule | null = null;
   #held = 0;
 
-  /** Where the items come out. */
+  /** The node from which items fly onto the board. */
   get entitySprite(): Node {
     return this.#button.child('item');
   }
@@ -62,10 +62,10 @@ export class EntityStorageViewComponent extends Component implements ItemCounter
     return this.updateState();
   }
 
-  /** Resolves when the button has come or gone. */
+  /** Resolves when the button has appeared or disappeared. */
   async updateState(animate = true): Promise<void> {
     const stored = this.#pool?.getEntities() ?? [];
-    // The latest ones stand last.
+    // The latest items are at the end of the list. These are the ones that are still flying.
     const entities = stored.slice(0, Math.max(0, stored.length - this.#held));
     const next = entities.at(-1);
     if (!next) return this.#hide(animate);
@@ -74,7 +74,7 @@ export class EntityStorageViewComponent extends Component implements ItemCounter
     return this.#show(animate);
   }
 
-  /** Also calls back a button that is just going. */
+  /** Shows the button, even if it is just disappearing. */
   #show(animate: boolean): Promise<void> {
     const button = this.#button;
     const isThere = button.active && button.countRuns(TOGGLE) === 0;
@@ -96,7 +96,10 @@ export class EntityStorageViewComponent extends Component implements ItemCounter
   }
 }
 
-/** Items that the player has been given wait in here; a click takes the next one out. */
+/**
+ * Creates the button of the storage, which contains items that the player has been given. A click puts the next one on
+ * the board.
+ */
 export const storage = (): Node =>
   tree(
     'storage',

@@ -26,7 +26,7 @@ beforeAll(async () => {
   }
 });
 
-test('the storage shows what comes out next, also when that arrives while the button is going', async () => {
+test('the storage shows the next item, even if it arrives while the button is disappearing', async () => {
   const pool = new EntityPoolMetaModule({
     userItemManager: newItems(),
     getCatalogue: () => MergeEntityConfig,
@@ -53,7 +53,7 @@ test('the storage shows what comes out next, also when that arrives while the bu
   expect([button.active, button.scale, button.opacity]).toEqual([true, 1, 255]);
 });
 
-test('a message that can still be read is not shown again, but over another item it is', async () => {
+test('a visible message is not shown again over the same item, but over another one', async () => {
   const items = [100, -100].map((x) => {
     const entity = new Entity('chest-1');
     const render = new RenderComponent();
@@ -84,7 +84,7 @@ test('a message that can still be read is not shown again, but over another item
   expect(view.active).toBe(true);
 });
 
-test('that the board is full is said where the item has come from', () => {
+test('the message about a full board appears over the button from which the item comes', () => {
   const inventory = tree('inventory', { x: 90, y: -200 });
   const { messages, storage } = besideBoard(inventory);
   storage.position = { x: 90, y: 200 };

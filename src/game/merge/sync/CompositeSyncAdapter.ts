@@ -1,7 +1,7 @@
 import type { World } from '#board/entities/World';
 import type { SyncAdapter } from '#board/systems/sync-state-system/SyncStateSystem';
 
-/** Each handler keeps a part of the board. */
+/** Saves and loads a board with several handlers, one for each part of it. */
 export class CompositeSyncAdapter implements SyncAdapter {
   readonly #handlers: readonly SyncAdapter[];
 

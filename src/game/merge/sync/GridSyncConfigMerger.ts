@@ -9,18 +9,20 @@ import type { GridSyncHandler } from './GridSyncHandler';
 type PlacedEntity = NonNullable<CellData['entity']>;
 
 export interface ConfigMergeStrategy {
-  /** What stands in the cell now; null when the saved item stays. */
+  /** Returns the item that replaces the saved one, or null if that stays. */
   merge(saved: PlacedEntity, starting: PlacedEntity): PlacedEntity | null;
 }
 
 export interface GridSyncConfigMergerOptions {
   gridSyncHandler: GridSyncHandler;
   startingBoard: GridData;
-  /** The first that answers decides. */
+  /** The first strategy that returns an item decides. */
   mergeStrategies: readonly ConfigMergeStrategy[];
 }
 
-/** Lets what the player has not reached yet follow the starting board of the current version. */
+/**
+ * Updates the cells of a saved board that the player has not reached yet to the starting board of the current version.
+ */
 export class GridSyncConfigMerger implements SyncAdapter {
   readonly #options: GridSyncConfigMergerOptions;
 
@@ -56,7 +58,7 @@ export class GridSyncConfigMerger implements SyncAdapter {
   }
 }
 
-/** What still hides its contents. */
+/** Replaces boxes that are still closed. */
 export class HiddenCellConfigMergeStrategy implements ConfigMergeStrategy {
   readonly #hiddenLines: readonly string[];
 
@@ -70,7 +72,7 @@ export class HiddenCellConfigMergeStrategy implements ConfigMergeStrategy {
   }
 }
 
-/** What has come out of its box, but cannot be moved yet. */
+/** Replaces items that have come out of a box, but are still locked. */
 export class LockCellConfigMergeStrategy implements ConfigMergeStrategy {
   readonly #lockTypes: readonly string[];
 
@@ -84,7 +86,7 @@ export class LockCellConfigMergeStrategy implements ConfigMergeStrategy {
   }
 }
 
-/** The first entity that a record would emit, however deep that is said. */
+/** Returns the first entity that a record would emit, at any depth of the record. */
 function findContents(record: object): PlacedEntity | null {
   for (const [field, value] of Object.entries(record)) {
     if (!isRecord(value)) continue;

@@ -16,10 +16,13 @@ export interface GridSyncHandlerOptions {
   cols: number;
 }
 
-/** Keeps the items on the grid. Those in the inventory lie in the same list, and are left alone. */
+/**
+ * Saves and loads the items on the grid. The list of the player's items also contains those in the inventory, which are
+ * not changed.
+ */
 export class GridSyncHandler implements SyncAdapter {
   readonly #options: GridSyncHandlerOptions;
-  /** Ids of items that this version cannot show. They wait for one that can. */
+  /** The ids of items that this version cannot show. They stay saved for a version that can. */
   #hidden: ReadonlySet<string> = new Set();
 
   constructor(options: GridSyncHandlerOptions) {
@@ -34,7 +37,7 @@ export class GridSyncHandler implements SyncAdapter {
       for (let col = 0; col < cols; col++) free.set(`${row}:${col}`, { row, col });
     const cells: CellData[] = [];
     const crowded: CellData['entity'][] = [];
-    // The cell of an item that this version cannot show belongs to the one that the player has put there.
+    // Place unknown items last. Their cells looked empty, and the player may have put other items there.
     const unseenLast = [...entities.getEntities(EntityLocation.Grid)].sort(
       (a, b) => Number(isKnownType(catalogue, b.type)) - Number(isKnownType(catalogue, a.type)),
     );
@@ -45,7 +48,7 @@ export class GridSyncHandler implements SyncAdapter {
       if (free.delete(`${row}:${col}`)) cells.push({ row, col, entity });
       else crowded.push(entity);
     }
-    // One of two items that were stored at one cell.
+    // If two items were saved in the same cell, the second one gets an empty cell.
     for (const place of free.values()) {
       const entity = crowded.shift();
       if (!entity) break;
@@ -54,7 +57,7 @@ export class GridSyncHandler implements SyncAdapter {
     return { tiles: { rows, cols, cells } };
   }
 
-  /** Looks at the grid that has been built of what `load` returned. */
+  /** Finds out which saved items the loaded grid does not contain. */
   process(grid: Grid): void {
     const shown = new Set(grid.filterEntities(() => true).map(({ id }) => id));
     const { entities } = this.#options;
@@ -66,7 +69,7 @@ export class GridSyncHandler implements SyncAdapter {
     const board = world.getComponent('tiles')?.serialize();
     if (!board) return;
     const gone = new Set(entities.getEntityIds(EntityLocation.Grid));
-    // Field by field: spreading the records takes longer than all the rest of a save.
+    // List the fields one by one. Spreading the records would take longer than the rest of a save.
     for (const { row, col, entity } of board.cells) {
       const { id, type, components } = entity;
       const location = { id: EntityLocation.Grid, position: [row, col] } as const;

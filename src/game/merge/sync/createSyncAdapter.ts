@@ -31,7 +31,7 @@ export interface CreateSyncAdapterOptions {
   startingBoard: GridData;
 }
 
-/** Keeps the board in the player's progress. */
+/** Saves the board as a part of the player's progress. */
 export function createSyncAdapter({
   modules: { orders, tutorials, entityProbabilityPreset: presets },
   gridSyncHandler,

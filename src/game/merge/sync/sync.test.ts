@@ -24,7 +24,7 @@ afterEach(() => time.setNow(null));
 const entities = { ...builtInEntityTypes, 'box-1': {}, 'box-2': {} };
 const emptyBoard: GridData = { rows: 9, cols: 7 };
 
-/** What is stored of the player, by module, as text. */
+/** The saved progress of the player by module, as text. */
 type Store = Map<string, string>;
 
 const openPlayer = (store: Store) =>
@@ -74,7 +74,7 @@ async function setUp(picture = '', { store = new Map() as Store, startingBoard =
   return { board, world, player, store, sync, eventEmitter, run, change, load };
 }
 
-test('a board comes back as it was left, and what has not been reached is that of today', async () => {
+test('a saved board is restored, and its closed boxes are updated to the current starting board', async () => {
   const { board, store, change } = await setUp('a1 a2 a2 a3');
   board.put('box-1', 1, 0, { id: 'box', box: { entities: { a1: {} } } });
   board.put('a1', 1, 1, { id: 'webbed', web: {} });
@@ -104,7 +104,7 @@ test('a board comes back as it was left, and what has not been reached is that o
   expect(grid.getCell(1, 1)?.getEntity()?.getComponent('lock')?.type).toBe('web');
 });
 
-test('two items that were stored at one cell both come back', async () => {
+test('two items that were saved in the same cell are both restored', async () => {
   const { player, sync } = await setUp();
   for (const id of ['first', 'second'])
     player.modules.entities.addEntity({
@@ -121,7 +121,7 @@ test('two items that were stored at one cell both come back', async () => {
   ]);
 });
 
-test('what this board cannot show is kept as it is', async () => {
+test('items that this board cannot show stay saved unchanged', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const at = (...position: [row: number, col: number]) => ({ id: 0, position });
   const strange = [
@@ -143,7 +143,7 @@ test('what this board cannot show is kept as it is', async () => {
   expect(JSON.parse(store.get('entities')!)).toEqual(strange);
 });
 
-test('a board that has not been loaded is not kept', async () => {
+test('a board that has not been loaded is not saved', async () => {
   const { store, change } = await setUp('a1');
   change();
   const next = await setUp('', { store });
@@ -152,7 +152,7 @@ test('a board that has not been loaded is not kept', async () => {
   expect([...(await openPlayer(store)).modules.entities.getEntityIds()]).toEqual(['id1']);
 });
 
-test('items go to the inventory and come back, one for one', async () => {
+test('items can be moved to the inventory and back, each of them once', async () => {
   const { board, world, player, eventEmitter, run, change } = await setUp('a1 a2 b1 b2 a1 . rock');
   const isFull = vi.fn();
   eventEmitter.on(InventoryMetaModuleAdapter.EVENT_NO_ADD, isFull);
@@ -181,7 +181,7 @@ test('items go to the inventory and come back, one for one', async () => {
   expect(player.storedItems.map(({ id }) => id)).toEqual(['id1', 'id3', 'id4']);
 });
 
-test('an item in the inventory turns into another one in its slot', async () => {
+test('a replaced item in the inventory keeps its slot', async () => {
   const { board, world, player, change } = await setUp('a1 b1');
   change();
   for (const id of ['id1', 'id2']) player.modules.inventory.addEntity(id);

@@ -13,7 +13,7 @@ export interface TutorialEntry {
   readonly steps: readonly TutorialStepRecord[];
 }
 
-/** In the order in which they are offered. */
+/** The tutorials, in the order in which they are offered. */
 export type TutorialTable = Readonly<Record<string, TutorialEntry>>;
 
 export interface CompletedTutorials {
@@ -27,7 +27,7 @@ export interface AppTutorialRegistryOptions {
   completed: CompletedTutorials;
 }
 
-/** Each player goes through each tutorial of the table once. */
+/** Offers each tutorial of the table until the player has completed it. */
 export class AppTutorialRegistry implements TutorialRegistry {
   readonly #options: AppTutorialRegistryOptions;
 

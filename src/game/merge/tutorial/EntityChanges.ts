@@ -11,12 +11,12 @@ type ComponentOptions = Readonly<Record<string, unknown>>;
 export interface EntityChange {
   /** The key of the world's component that holds the grid. */
   readonly grid?: string;
-  /** Means the board itself. */
+  /** Whether to change the world itself, not an item. */
   readonly world?: boolean;
   readonly cell?: { readonly row: number; readonly col: number; readonly layer?: number };
-  /** Means the first item that matches; `restore` means the first of them that was changed. */
+  /** Changes the first item that matches. `restore` ignores items that were not changed. */
   readonly entity?: EntityQuery;
-  /** Means all items that match. */
+  /** Changes all items that match. */
   readonly entities?: EntityQuery;
   readonly addComponents?: ComponentOptions;
   /** Replaces components that the item has; the others are ignored. */
@@ -33,7 +33,7 @@ export interface EntityChangesOptions {
 /** Changes components of items while a tutorial runs. */
 export class EntityChanges {
   readonly #options: EntityChangesOptions;
-  /** What the items had before. */
+  /** The original components of the changed items. */
   readonly #originals = new WeakMap<Entity, Map<string, Component>>();
   readonly #added = new WeakSet<Component>();
 
@@ -41,7 +41,7 @@ export class EntityChanges {
     this.#options = options;
   }
 
-  /** Without a list, the items are looked for now. */
+  /** Changes the given items or, without a list, those that match now. */
   update(change: EntityChange, entities: readonly Entity[] | null = null): void {
     const { addComponents = {}, updateComponents = {}, removeComponents = {} } = change;
     for (const entity of entities ?? this.find(change)) {
@@ -59,7 +59,7 @@ export class EntityChanges {
     }
   }
 
-  /** Puts back what was replaced or removed. */
+  /** Puts back the components that were replaced or removed. */
   restore(change: EntityChange): void {
     for (const entity of this.find(change, (candidate) => this.#originals.has(candidate))) {
       this.#originals.get(entity)?.forEach((component, key) => entity.addComponent(key, component));

@@ -5,7 +5,7 @@ import { builtInEntityTypes } from '../items/builtInEntityTypes';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
 
-/** All that stands under a key, at any depth. */
+/** Returns all values of a key in the tutorials, at any depth. */
 function valuesOf(key: string): unknown[] {
   const found: unknown[] = [];
   JSON.stringify(MergeTutorialConfig, (name, value: unknown) => {
@@ -15,14 +15,14 @@ function valuesOf(key: string): unknown[] {
   return found;
 }
 
-test('the tutorials look for items that exist', () => {
+test('the tutorials use only types of items that exist', () => {
   const known = { ...builtInEntityTypes, ...MergeEntityConfig };
   const wanted = valuesOf('entity').map((query) => (query as { type?: string }).type);
   expect(wanted).toContain('open-chest-1');
   expect(wanted.filter((type) => type !== undefined && !Object.hasOwn(known, type))).toEqual([]);
 });
 
-test.each(Object.entries({ en, ru }))('the tutorials speak "%s"', (_, texts) => {
+test.each(Object.entries({ en, ru }))('all texts of the tutorials exist in "%s"', (_, texts) => {
   const keys = valuesOf('translation').map((key) => String(key).replace(/^merge\./, ''));
   expect(keys).toContain('energyTutorialStep1');
   expect(keys.filter((key) => !Object.hasOwn(texts, key))).toEqual([]);

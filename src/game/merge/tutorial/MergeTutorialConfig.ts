@@ -75,7 +75,7 @@ import {
 type Scenario = readonly (readonly TutorialAction[])[];
 
 interface Step {
-  /** Does not lock the board while it runs. */
+  /** Whether the player can use the board while the step is played. */
   async?: true;
   from?: StepConditionRecord;
   start: Scenario;
@@ -98,7 +98,7 @@ const free = { type: 'resources/crystal', amount: 0 };
 
 const start = reportsOf('merge_start');
 
-/** Merge one item onto another. All else is dark, since it takes no touches. */
+/** Asks the player to merge two items. All other parts of the screen are dimmed, because they cannot be touched. */
 const merge = (
   lit: readonly ScenarioTarget[],
   [from, onto]: readonly [GridTarget, GridTarget],
@@ -109,7 +109,7 @@ const merge = (
   end: [[undim], [hideHand]],
 });
 
-/** Merge two of a kind, the free one onto the one under the web. */
+/** Asks the player to merge a free item with an equal one under a web. */
 function mergeOutOfWeb(type: string, ...reports: TutorialAction[]): Step {
   const pair = [board(type, withDrag), board(type, withoutDrag)] as const;
   return merge(['selection', ...pair], pair, ...reports);
@@ -125,12 +125,12 @@ const helpButton = ['entity-info-help', 'entity-info-help-button'] as const;
 
 const firstChest = reportsOf('first_chest');
 
-// The misspelling is the name that analytics knows.
+// Analytics uses this misspelt name.
 const inventoryReports = reportsOf('invetory');
 const canTakeOut = all(inventory({ hasEntity: true }), hasRoom);
 const canBuySlot = inventory({ slotCount: 4 });
 
-/** Take the reward out of the storage. */
+/** Asks the player to take the reward out of the storage. */
 const takeDelivery: Step = {
   start: [
     [dim],
@@ -251,7 +251,7 @@ export const MergeTutorialConfig: TutorialTable = {
           [undim],
           [unlock, hideHand],
           [closeHint('dialog-bottom')],
-          // All others have been stopped, too.
+          // The start of the step has changed all generators of this type, not only the merged ones.
           [restore({ type: 'shipping-box-4' })],
         ],
       },
@@ -300,7 +300,7 @@ export const MergeTutorialConfig: TutorialTable = {
           [dim],
           [mark({ type: 'chest-1', ...withDrag })],
           [
-            // Locked until the player pays; this first time it is free.
+            // Lock the chest until the player pays for it. This first time, the price is 0.
             changeMarked({
               remove: { lock: {}, drag: {} },
               replace: {
@@ -510,7 +510,7 @@ export const MergeTutorialConfig: TutorialTable = {
           [closeHint('dialog-grid-top')],
           [undim],
           [hideHand],
-          // The panel may have taken another one than the lesson has shown.
+          // The info panel may have handed in another item than the one that the tutorial has marked.
           [restore({ type: 'shipping-antiques-2' })],
           [unmark],
         ],

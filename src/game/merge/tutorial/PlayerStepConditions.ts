@@ -11,7 +11,7 @@ declare module '#board/systems/tutorial-system/TutorialStepCondition' {
   }
 }
 
-// Conditions on what the player has beside the board.
+// These conditions depend on the player's items, inventory, storage and deliveries.
 
 export interface UserItemConditionRecord {
   readonly spec: string;
@@ -41,7 +41,7 @@ export interface InventoryConditionRecord {
   readonly slotCount?: number;
   readonly minSlotCount?: number;
   readonly hasEntity?: boolean;
-  /** At least so many. */
+  /** The smallest number of empty slots. */
   readonly hasEmptySlotCount?: number;
 }
 
@@ -79,7 +79,7 @@ export interface StorageConditionRecord {
 
 export interface StorageInfo {
   readonly size: number;
-  /** The last one comes out next. */
+  /** Returns the items. The last one is taken out next. */
   getEntities(): readonly { type: string }[];
 }
 
@@ -100,7 +100,7 @@ export interface EntityTaskConditionRecord {
   readonly currentState?: { readonly type: string; readonly taskId: number };
 }
 
-/** Whether the player is at a certain delivery. */
+/** Holds when the latest delivery has the given task. */
 export class EntityTaskCondition implements TutorialStepCondition<EntityTaskConditionRecord> {
   readonly #deliveries: { serialize(): { type: string; taskId: number } };
 

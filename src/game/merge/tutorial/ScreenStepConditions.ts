@@ -10,7 +10,7 @@ declare module '#board/systems/tutorial-system/TutorialStepCondition' {
   }
 }
 
-// Conditions on what the screen shows beside the board.
+// These conditions depend on windows and other parts of the screen.
 
 export interface WindowConditionRecord {
   /** The key of the window in front. */
@@ -35,7 +35,7 @@ export class WindowCondition implements TutorialStepCondition<WindowConditionRec
   }
 }
 
-/** Both lists name targets in the way of scenarios. */
+/** Both lists contain targets in the form that scenarios use. */
 export interface TargetConditionRecord {
   /** True when all of them are visible. */
   readonly hasTargets?: readonly ScenarioTarget[];

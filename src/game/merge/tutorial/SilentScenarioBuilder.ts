@@ -12,8 +12,8 @@ export interface SilentScenarioBuilderOptions {
 type BoardAction = ScenarioAction & EntityChange & { readonly action?: string };
 
 /**
- * Plays the scenarios of tutorials without a screen: applies what they change on the board, and skips all that is
- * only shown or waits for a touch.
+ * Plays the scenarios of tutorials without a screen: makes their changes of the board, and skips all actions that only
+ * show something or wait for a touch.
  */
 export class SilentScenarioBuilder implements GameActionBuilder<TutorialStepState> {
   readonly #world: World;

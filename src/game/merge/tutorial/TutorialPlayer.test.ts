@@ -21,7 +21,7 @@ async function pass(seconds: number): Promise<void> {
   }
 }
 
-test('between two steps the board stays dim for as long as it moves, but not after the last one', async () => {
+test('the board stays dimmed during the animations between two steps, but not after the last one', async () => {
   const { world } = new TestBoard();
   const progress = new TutorialComponent();
   world.addComponent('tutorial', progress);
@@ -44,7 +44,7 @@ test('between two steps the board stays dim for as long as it moves, but not aft
     for (const { animation } of reactions.start[0]!.build(world).flat()) void play(animation);
     await pass(1);
   };
-  /** The animations after a step take three seconds. */
+  /** Ends a step. The animations after it take three seconds. */
   const end = async () => {
     progress.currentStepIndex++;
     world.setState(TutorialSystem.STATE_COMPLETE_TUTORIAL_STEP, {

@@ -8,10 +8,13 @@ import { frames } from '#engine/frames';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 
-/** Seconds. */
+/** The pause between two steps, in seconds. */
 const BETWEEN_STEPS = 0.7;
 
-/** A step has one scenario for its start and one for its end. Nothing of it remains when both are over. */
+/**
+ * A step has one scenario for its start and one for its end. When both have ended, everything that they show is
+ * removed.
+ */
 interface Step {
   run: ScenarioRun;
   playing: number;
@@ -24,8 +27,8 @@ export interface TutorialPlayerOptions {
 }
 
 /**
- * Plays the tutorials of the board. A step that cannot be played counts as done, or neither the tutorials after it nor
- * any hint would ever come.
+ * Plays the tutorials of the board. A step that cannot be played counts as completed. It would otherwise block all
+ * later tutorials and hints for ever.
  */
 export class TutorialPlayer {
   readonly #options: TutorialPlayerOptions;
@@ -36,7 +39,7 @@ export class TutorialPlayer {
     this.#options = options;
   }
 
-  /** The end of one step comes before the start of the next. */
+  /** There are two groups of reactions, because the end of a step must be played before the start of the next. */
   get reactions(): { readonly complete: ReactionTable[number]; readonly start: ReactionTable[number] } {
     const player = (isComplete: boolean): GameActionBuilder<TutorialStepState> => ({
       build: (states) => states.flatMap((state) => this.#play(state, isComplete)),
@@ -81,7 +84,7 @@ export class TutorialPlayer {
   #open(isComplete: boolean): Step {
     const known = isComplete ? this.#step : null;
     if (known) known.isComplete = true;
-    // What the end puts back on the board must be done, also after a start that has failed.
+    // If the start has failed, the end needs a new run. It must still be played, because it restores the board.
     if (known && !known.run.isStopped) return known;
     const run = this.#options.scenarios.createRun();
     run.beforeUndim = () => this.#nextStep();
@@ -90,10 +93,13 @@ export class TutorialPlayer {
     return step;
   }
 
-  /** Resolves when the next step has begun, if there is one. Between two that both dim it, the board would flash. */
+  /**
+   * Resolves when the next step has started, if there is one. Without this wait, the board would flash between two
+   * steps that both dim it.
+   */
   async #nextStep(): Promise<void> {
     const { world } = this.#options;
-    // It begins after the animations, which lock the board.
+    // The next step starts after the animations, which lock the input.
     const isToCome = () =>
       world.getComponent('tutorial')?.isComplete === false && !world.getEnabledComponent('input');
     await frames.pause(BETWEEN_STEPS);

@@ -23,19 +23,19 @@ import {
 import { TargetCondition } from './ScreenStepConditions';
 import { tutorialStates } from './tutorialConditions';
 
-/** Conditions that only a screen can answer. */
+/** The conditions that need a screen. */
 export type ScreenConditions = Required<
   Pick<TutorialStepConditions, 'window' | 'target' | 'moneyDashActiveState'>
 >;
 
-/** Answers as if no window were open and no target visible. */
+/** Replaces these conditions on a board without a screen, where no window is open and no target visible. */
 export const withoutScreen: ScreenConditions = {
   window: { check: ({ hasOpenWindow }) => !hasOpenWindow },
   target: new TargetCondition({ targetResolver: { resolveTargets: () => [] } }),
   moneyDashActiveState: { check: () => false },
 };
 
-/** The modules in which the player's things are. */
+/** The modules with the player's inventory, storage and deliveries. */
 export interface TutorialModules {
   inventory: InventoryInfo;
   entityPool: StorageInfo;
@@ -74,6 +74,6 @@ export function createTutorialConditions({
     compositeOr: new CompositeTutorialStepCondition({ conditions, orMode: true }),
     reverse: new ReverseTutorialStepCondition({ conditions }),
   });
-  // Composite conditions may contain composite conditions, but those may not.
+  // A composite condition can contain others, but those can contain only plain conditions.
   return withLogicOver(withLogicOver(plain));
 }

@@ -11,9 +11,9 @@ export interface GridTarget {
   readonly grid: 'tiles';
   readonly cells?: readonly { readonly row: number; readonly col: number }[];
   readonly entity?: EntityQuery;
-  /** Both, when not given. */
+  /** By default, the target includes both the cell and its items. */
   readonly only?: 'entities' | 'cell';
-  /** Picks one of the nodes that were found. */
+  /** The index of a single node, if several are found. */
   readonly index?: number;
 }
 

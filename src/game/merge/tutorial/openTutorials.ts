@@ -28,7 +28,7 @@ import {
 
 export interface TutorialServices
   extends SceneStepServices, Pick<Services, 'BackdropManager' | 'MetaGameManager'> {
-  /** Touches an item for the player. */
+  /** Acts as if the player had touched an item. */
   readonly touch: (spot: Spot) => void;
 }
 
@@ -38,7 +38,7 @@ export interface BoardTutorials {
   readonly screen: Pick<BoardScreen, 'Tutorials' | 'ScreenConditions'>;
 }
 
-/** Lets the tutorials of a board be played on its screen. */
+/** Prepares the tutorials of a board to be played on its screen. */
 export function openTutorials(board: BoardParts, services: TutorialServices): BoardTutorials {
   const { world, componentFactory, EntityFinder: entityFinder } = board;
   const { WindowManager: windowManager } = services;

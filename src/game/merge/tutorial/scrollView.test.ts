@@ -7,7 +7,7 @@ import { TargetResolver } from '#framework/scenarios/TargetResolver';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import { scrollViewProducer } from './tutorialProducers';
 
-test('a tutorial brings an order to the middle of the list, and holds the list for as long as it runs', async () => {
+test('a tutorial scrolls an order to the middle of the list, and locks the list until it ends', async () => {
   const list = child(testRoot(), 'orders', { width: 300, height: 100 });
   const content = child(list, 'content', { width: 1000, height: 100, anchorX: 0, x: -150 });
   const order = child(content, 'order', { width: 100, height: 100, x: 550 });

@@ -8,7 +8,7 @@ import {
 import { EntityTaskCondition, InventoryCondition, StorageCondition } from './PlayerStepConditions';
 import { TargetCondition, WindowCondition } from './ScreenStepConditions';
 
-/** One of four slots is taken, a chest comes next, and of two buttons one is hidden. */
+/** One of four slots is full, a chest is next in the storage, and one of two buttons is hidden. */
 const conditions: TutorialStepConditions = {
   inventory: new InventoryCondition({
     inventory: { isAvailable: true, totalSlotCount: 4, getInventoryEntities: () => [{}, null, null, null] },

@@ -19,22 +19,22 @@ import type {} from './tutorialProducers';
 
 export type TutorialAction = ScenarioStep & Pick<ScenarioAction, 'condition'>;
 
-/** The action takes part only if this holds when the scenario begins. */
+/** Plays the action only if the condition holds when the scenario starts. */
 export const only = (condition: StepConditionRecord, action: TutorialAction): TutorialAction => ({
   ...action,
   condition,
 });
 
-// Items by query
+// Queries for items
 
 export const withDrag = { enabledComponents: ['drag'] } as const;
 export const withoutDrag = { disabledComponents: ['drag'] } as const;
 const marked = { enabledComponents: ['tutorialTarget'] } as const;
 export const markedAs = (type: string): EntityQuery => ({ type, ...marked });
 
-// Targets: the name of a node of the scene, or what to look for on the board
+// Targets on the board. Other targets are given by the name of a node in the scene.
 
-/** Items with their cells. */
+/** Returns items with their cells. */
 export const board = (type: string, query: EntityQuery = {}): GridTarget => ({
   type: 'grid',
   grid: 'tiles',
@@ -49,13 +49,13 @@ export const items = (type: string, query?: EntityQuery): GridTarget => ({
 export const first = (target: GridTarget): GridTarget => ({ ...target, index: 0 });
 export const second = (target: GridTarget): GridTarget => ({ ...target, index: 1 });
 
-/** The item that the tutorial is about. */
+/** The item that the tutorial has marked. */
 export const markedItem: GridTarget = { type: 'grid', grid: 'tiles', entity: marked };
 
 export const topOrder: OrderTarget = { type: 'task', topVisible: true };
 export const topOrderPoint: OrderTarget = { type: 'task-cursor', topVisible: true };
 
-// Light
+// The dim layer over the screen, and the targets that are highlighted above it
 
 export const dim: TutorialAction = { type: 'backdrop', action: 'show' };
 export const undim: TutorialAction = { type: 'backdrop', action: 'hide' };
@@ -64,7 +64,7 @@ export const highlight = (...targets: ScenarioTarget[]): StepOf<'highlight'> => 
   type: 'highlight',
   targets,
 });
-/** Highlighted, but not touchable. */
+/** Highlights the targets, but does not allow touching them. */
 export const show = (...targets: ScenarioTarget[]): TutorialAction => ({
   ...highlight(...targets),
   input: false,
@@ -74,7 +74,7 @@ export const unhighlight = (...targets: ScenarioTarget[]): TutorialAction => ({
   action: 'unhighlight',
 });
 
-// Touch
+// Touches that are allowed or awaited
 
 export const lock: TutorialAction = { type: 'input', action: 'lock' };
 export const unlock: TutorialAction = { type: 'input', action: 'unlock' };
@@ -94,7 +94,7 @@ export const waitForTouch = (...targets: ScenarioTarget[]): TutorialAction => ({
   ...(targets.length > 0 && { targets }),
 });
 
-// The cursor that shows what to do
+// The hand that shows what to do
 
 const hand = { type: 'cursor', cursor: 'cursor' } as const;
 const watchGrid = { input: ['grid'] } as const;
@@ -114,7 +114,7 @@ export const tapWatching = (target: ScenarioTarget): TutorialAction => ({ ...tap
 export const hideHand: TutorialAction = { ...hand, action: 'hide', animate: false };
 export const fadeHand: TutorialAction = { ...hand, action: 'hide' };
 
-// Words
+// Texts
 
 export const hint = (holder: HolderName, text: TextIn<'merge'>): TutorialAction => ({
   type: 'dialog',
@@ -138,7 +138,7 @@ interface ItemSearch {
   entity?: EntityQuery;
   /** Like `entity`, but changes all items that match. */
   entities?: EntityQuery;
-  /** The items are looked for when the action starts, not when the scenario does. */
+  /** Whether to search for the items when the action starts, not when the scenario starts. */
   findEntityInRuntime?: true;
 }
 
@@ -166,7 +166,7 @@ export const changeLater = (entity: EntityQuery, changes: ItemChange) =>
   update({ entity, findEntityInRuntime: true }, changes);
 export const changeAll = (entities: EntityQuery, changes: ItemChange) => update({ entities }, changes);
 export const changeMarked = (changes: ItemChange) => changeLater(marked, changes);
-/** Makes the item the one that the tutorial is about. */
+/** Marks an item, so that later actions and steps can find it. */
 export const mark = (entity: EntityQuery, remove?: ItemComponents) =>
   change(entity, { add: { tutorialTarget: {} }, remove });
 export const unmark = changeMarked({ remove: { tutorialTarget: {} } });
@@ -175,7 +175,7 @@ export const restoreMarked = restore(marked);
 // The tutorial itself
 
 export const completeStep: TutorialAction = { type: 'tutorialStep', action: 'completeStep' };
-/** Touches the item for the player. */
+/** Acts as if the player had touched the item. */
 export const touch = (entity: EntityQuery): TutorialAction => ({
   type: 'tutorialStep',
   action: 'setInput',

@@ -45,7 +45,7 @@ export const not = (condition: Condition): Condition => ({ type: 'reverse', cond
 
 export const on = (state: keyof typeof tutorialStates): Condition => ({ type: 'state', state });
 
-/** True when at least so many cells hold such an item. */
+/** True when at least `count` cells contain such an item. */
 export const onBoard = (entity: EntityQuery, count = 1): Condition => ({
   type: 'hasEntity',
   grid: 'tiles',

@@ -13,25 +13,28 @@ import type { EntityChange, EntityChanges } from './EntityChanges';
 
 declare module '#framework/scenarios/Scenario' {
   interface ScenarioSteps {
-    /** Changes items of the board for a while. */
+    /** Changes items of the board, or restores them. */
     entity: EntityChange & {
       action: 'update' | 'restore';
-      /** The items are looked for when the step is played. Otherwise they must be there when the scenario is made. */
+      /**
+       * Whether to search for the items when the step is played. Otherwise they must exist when the scenario is
+       * created.
+       */
       findEntityInRuntime?: boolean;
     };
     tutorialStep:
       | { action: 'completeStep' }
-      /** Touches an item for the player. */
+      /** Acts as if the player had touched an item. */
       | { action: 'setInput'; data: { grid: 'tiles'; entity: EntityQuery } };
-    /** Waits until all of them can be seen. */
+    /** Waits until all targets are visible. */
     waitTarget: { targets: readonly ScenarioTarget[] };
-    /** What the player can scroll, such as the list of orders. */
+    /** Controls a part of the screen that can be scrolled, such as the list of orders. */
     scrollView: { target: ScenarioTarget } & (
       | { action: 'lock' | 'unlock' }
-      /** Brings a part of it to its middle. */
+      /** Scrolls until the target is in the middle. */
       | { action: 'scrollTo'; options: { target: ScenarioTarget; duration?: number } }
     );
-    /** Puts offers in the place of those that the player has otherwise, until they are cleared. */
+    /** Replaces the player's usual offers until `clear`. */
     offer: { offerType: 'energy' } & (
       { action: 'set'; offers: readonly OfferRecord[] } | { action: 'clear' }
     );
@@ -104,7 +107,7 @@ export const scrollViewProducer =
     }
   };
 
-/** Seconds between two looks. */
+/** Seconds between two checks. */
 const PAUSE = 1;
 
 export const waitTargetProducer =

@@ -18,7 +18,7 @@ import type { KeyValueStore } from '#system/storage';
 import { MergeSceneComponent } from '../MergeSceneComponent';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
 
-/** Where the hand points. */
+/** Spies on the positions to which the hand points. */
 const path = vi.spyOn(CursorComponent.prototype, 'setMovePath');
 const hint = prefabs.get('dialogs/chat/hint')!;
 
@@ -29,7 +29,7 @@ beforeAll(async () => {
 beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue());
 afterEach(() => void prefabs.set(hint.path, hint));
 
-/** One player, with a device that outlives the program. */
+/** A player whose saved progress is kept when the program is started again. */
 class Visit {
   di!: DI;
 
@@ -45,7 +45,10 @@ class Visit {
     await this.#open(this.di.create('SceneManager').loadScene('Merge', {}, data));
   }
 
-  /** A change of scene lasts as long as the tutorial that begins with it: only its curtain is waited for. */
+  /**
+   * Waits only until the curtain has opened, because the change of scene lasts as long as the tutorial that starts with
+   * it.
+   */
   async #open(change: Promise<unknown>): Promise<void> {
     const isInSight = new Promise((resolve) =>
       this.di.create('SceneManager').on(SceneManager.EVENTS.TRANSITION_END, resolve),
@@ -53,7 +56,7 @@ class Visit {
     await during(Promise.race([change, isInSight]));
   }
 
-  /** The battery falls out. */
+  /** Starts the program again without leaving the board first. */
   async restart(): Promise<void> {
     await this.di.create('Autosave').save();
     await this.begin();
@@ -71,7 +74,7 @@ class Visit {
     return this.di.create('MetaGameManager').modules.tutorials;
   }
 
-  /** Does what the hand shows, and touches the screen somewhere if it shows nothing. */
+  /** Makes the move that the hand shows, or touches any point if the hand is hidden. */
   async follow(): Promise<void> {
     const { down, move, up, tap } = finger();
     const isShown = scenes.current.need(MergeSceneComponent).cursor.node.active;
@@ -85,7 +88,7 @@ class Visit {
   async closeWindows(): Promise<void> {
     const windows = this.di.create('WindowManager');
     for (let window = windows.getCurrentWindow(); window; window = windows.getCurrentWindow()) {
-      // The hand may still show something in it.
+      // The hand may still show a move in the open window.
       while (scenes.current.findComponent(CursorComponent)?.node.active) {
         await this.follow();
         await passTime(2);
@@ -110,7 +113,7 @@ function middleOf(nodes: readonly Node[]): Vec2 {
 
 interface Situation {
   readonly items?: readonly string[];
-  /** What waits beside the board. */
+  /** The items in the storage. */
   readonly storage?: readonly string[];
   readonly modules?: Readonly<Record<string, object>>;
   readonly prepare?: (di: DI) => unknown;
@@ -120,12 +123,12 @@ const change = (kind: 'charge' | 'spend', name: string, amount: number) => (di: 
   const { items } = di.create('UserManager').getCurrentUser();
   items[kind]([items.create({ spec: 'resources', name, amount })]);
 };
-/** A day of the house on which nothing is left to be told. */
+/** A day of the house whose story has already been shown. */
 const onDay = (day: number) => ({
   tasks: { base: { day, isStarted: true }, delivery: { isStarted: true } },
 });
 const atStory = onDay(5);
-/** A plane that comes onto the board gets the task after this one. */
+/** A new delivery gets the task after this one. */
 const afterDelivery = (taskId: number) => ({ ...atStory, deliveryTasks: { type: '1', taskId } });
 
 const situations: Readonly<Record<string, Situation>> = {
@@ -135,7 +138,7 @@ const situations: Readonly<Record<string, Situation>> = {
   firstChest: { storage: ['chest-1'] },
   inventory: {
     items: Array.from({ length: 63 }, () => 'egypt-item-9'),
-    // There is one from level 3 on.
+    // The inventory is available from level 3.
     prepare: change('charge', 'level', 2),
   },
   energy: { prepare: change('spend', 'energy', 100) },
@@ -149,7 +152,7 @@ const situations: Readonly<Record<string, Situation>> = {
 };
 
 test.each(Object.entries(situations))(
-  'whoever follows the hand through "%s" comes to the next tutorial, without words and with breaks',
+  'a player who only follows the hand completes "%s" and gets the next tutorial, even with interruptions',
   async (key, { items = [], storage = [], modules, prepare }) => {
     prefabs.delete(hint.path);
     const next = key === 'money-dash' ? 'energy' : 'money-dash';
@@ -161,14 +164,14 @@ test.each(Object.entries(situations))(
       tutorials: {
         completedTutorials: Object.keys(MergeTutorialConfig).filter((other) => !open.includes(other)),
       },
-      // The usual board of a new player.
+      // Without saved items, the player gets the starting board.
       ...(key === 'start' && { entities: null }),
       ...modules,
     });
     const visit = new Visit(store);
     await visit.begin(prepare);
     const breaks = [() => visit.restart()];
-    // At home, the window of the coin event would lead back to the board.
+    // In the house, the window of the coin event would lead the player back to the board.
     if (key !== 'money-dash') breaks.unshift(() => visit.goHomeAndBack());
     for (let turn = 0; turn < 30 && !visit.tutorials.hasCompleted(key); turn++) {
       await passTime(2);

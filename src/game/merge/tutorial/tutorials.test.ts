@@ -23,7 +23,7 @@ afterEach(() => {
 const cellsOf = (board: Board, type: string) =>
   board.grid.placed('render').flatMap(({ entity, cell }) => (entity.type === type ? [cell] : []));
 
-/** Drags one of the two onto the other; what is still under a web stays. */
+/** Merges two items. If one of them is under a web, the other one is dragged. */
 async function merge(board: Board, type: string): Promise<void> {
   const [a, b] = cellsOf(board, type);
   const [from, to] = a!.getEntity()!.hasEnabledComponent('lock') ? [b!, a!] : [a!, b!];
@@ -38,7 +38,7 @@ async function touch(board: Board, type: string): Promise<void> {
 const pop = (board: Board) => board.input(EntityPoolInputHandler.INPUT_TYPE_POP_ENTITY, { gridKey: 'tiles' });
 const pay = (board: Board) => board.input(UnlockByResourceInputHandler.INPUT_TYPE);
 
-test('a new player who does what is asked comes through the first tutorial, and has the generator back', async () => {
+test('a new player can complete the first tutorial, and can use the generator afterwards', async () => {
   const board = await createBoard();
   const progress = board.game.world.getComponent('tutorial')!;
   const seen: string[] = [];
@@ -65,7 +65,7 @@ test('a new player who does what is asked comes through the first tutorial, and 
 
 interface Situation {
   items?: readonly string[];
-  /** What waits beside the board. */
+  /** The items in the storage. */
   storage?: readonly string[];
   play(board: Board): Promise<unknown>;
 }
@@ -82,7 +82,7 @@ const situations: Readonly<Record<string, Situation>> = {
       await pop(board);
       await touch(board, 'chest-1');
       await board.input(ActivationInputHandler.INPUT_TYPE_ACTIVATE);
-      // It opens for nothing, and not before the player asks for it.
+      // The chest opens only when the player pays, but the price is 0.
       await board.wait(3600);
       await touch(board, 'chest-1');
       await pay(board);
@@ -95,7 +95,7 @@ const situations: Readonly<Record<string, Situation>> = {
   inventory: {
     items: Array.from({ length: 63 }, () => 'egypt-item-9'),
     async play(board) {
-      // On level 3 there is an inventory.
+      // The inventory is available from level 3.
       const { items } = board.player;
       items.charge([items.create({ spec: UserItemSpec.Resources, name: UserItemName.Level, amount: 2 })]);
       await board.wait(1);
@@ -119,7 +119,7 @@ const situations: Readonly<Record<string, Situation>> = {
       await pop(board);
       const [plane] = cellsOf(board, 'delivery-1');
       await board.wait(1);
-      // The lesson shows the first one, but the panel takes the nearest.
+      // The tutorial shows the first item, but the panel hands in the nearest one.
       await board.drag([0, 1], [plane!.row, plane!.col]);
       await touch(board, 'delivery-1');
       await pay(board);
@@ -129,14 +129,14 @@ const situations: Readonly<Record<string, Situation>> = {
   },
 };
 
-/** What all items can do. */
+/** Returns the components of all items, by cell. */
 const abilities = (board: Board) =>
   board.grid
     .placed('render')
     .map(({ cell, entity }) => [cell.id, entity.type, ...[...entity.components.keys()].sort()].join(' '));
 
 test.each(Object.entries(situations))(
-  '"%s" ends once it has been followed, and leaves no item lame',
+  '"%s" can be completed, and restores the components of all items',
   async (key, situation) => {
     const { items = [], storage = [], play } = situation;
     const places = items.map((type, index) => [`${Math.floor(index / 7)}:${index % 7}`, type] as const);
@@ -157,7 +157,7 @@ test.each(Object.entries(situations))(
   },
 );
 
-test('a generator that is left over when a lesson has merged two others works again at the next visit', async () => {
+test('a generator that the tutorial has disabled, but not merged, works again at the next visit', async () => {
   const completedTutorials = Object.keys(MergeTutorialConfig).filter((key) => key !== 'mergeGenerator');
   const generators = { '0:0': 'shipping-box-4', '0:1': 'shipping-box-4', '0:2': 'shipping-box-4' };
   const store = storeWith(generators, { tutorials: { completedTutorials } });

@@ -12,11 +12,11 @@ const entityInfoProducer = createEntityInfoProducer({
 
 const cases: [what: string, type: string, isShown: boolean, options?: Partial<GeneratorUpgradeOptions>][] = [
   ['a new generator', 'tool-box-6', true],
-  ['what gives nothing', 'coin-1', false],
+  ['an item that gives nothing', 'coin-1', false],
   ['a generator of a low level', 'tool-box-5', false, { minLevel: 6 }],
   ['a generator that the player has had', 'fridge-box-6', false],
   ['the same, if it is asked for', 'fridge-box-6', true, { useOpened: true }],
-  ['a generator that will be gone', 'daily-case-1', false],
+  ['a generator that disappears when it is used up', 'daily-case-1', false],
   ['the same, if it is asked for', 'daily-case-1', true, { useRemovable: true }],
 ];
 

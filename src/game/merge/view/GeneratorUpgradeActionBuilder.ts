@@ -7,17 +7,17 @@ import { EntityState, type EntityStateMetaModule } from '../modules/EntityStateM
 export interface GeneratorUpgradeOptions {
   readonly entityInfoProducer: IEntityInfoProducer;
   readonly entityState: EntityStateMetaModule;
-  /** Runs "ShowGeneratorUpgradeWindow", and tells when it is over. */
+  /** Runs "ShowGeneratorUpgradeWindow", and resolves when it has ended. */
   readonly show: (entityKey: string) => Promise<unknown>;
-  /** Also presents generators that the player has had before. */
+  /** Whether generators that the player has had before are presented, too. */
   readonly useOpened?: boolean;
-  /** Also presents generators that are gone when they have given all. */
+  /** Whether generators that disappear after their last item are presented, too. */
   readonly useRemovable?: boolean;
   readonly minLevel?: number;
 }
 
 /**
- * Presents the generator of a state, if it is a good one that the player has not had yet.
+ * Presents the generator of a state, if its level is high enough and the player has not had it yet.
  * @waiting for a board that celebrates new generators
  */
 export class GeneratorUpgradeActionBuilder implements GameActionBuilder<{ readonly entity?: Entity | null }> {

@@ -10,7 +10,7 @@ import { storeWith } from '#game/testing/storeWith';
 import type { ChestChoice } from '../windows/ShowSelectItemWindowAction';
 import { applicationReactions } from './applicationReactions';
 
-test('a chest gives the player what they have chosen', async () => {
+test('a chest gives the item that the player has chosen', async () => {
   const runAction = vi.fn<(name: string, choice?: Partial<ChestChoice>) => void>();
   const board: Board = await createBoard({
     store: storeWith({ '0:0': 'choice-item-box-1' }),
@@ -35,7 +35,7 @@ test('a chest gives the player what they have chosen', async () => {
   expect(board.grid.placed('merge').map(({ entity }) => entity.type)).toEqual([chosen]);
 });
 
-test('a tap without energy is told first, then leads to an offer, also after a listener has failed', async () => {
+test('a tap without energy is announced and then leads to an offer, even if a listener fails', async () => {
   const heard: string[] = [];
   const eventEmitter = new EventEmitter();
   eventEmitter.on(EmitSystem.STATE_VALIDATE_ERROR, () => {
@@ -62,7 +62,7 @@ test('a tap without energy is told first, then leads to an offer, also after a l
   failure.mockRestore();
 });
 
-test('the counters show what the player has when a sale is undone before its coins have arrived', async () => {
+test('the counters are corrected when a sale is undone before its coins have arrived', async () => {
   const actions: string[] = [];
   const board = await createBoard({
     store: storeWith({ '0:0': 'shipping-antiques-12' }),

@@ -18,7 +18,7 @@ import type { ActionName, Told } from '#framework/actions/ActionNames';
 export interface BoardApplication {
   readonly eventEmitter: EventEmitter;
   runAction<Name extends ActionName>(name: Name, ...told: Told<Name>): void;
-  /** Hands the board an input. */
+  /** Sends an input to the board. */
   input(type: InputType, data: InputData): void;
 }
 
@@ -45,7 +45,7 @@ export function applicationReactions({ eventEmitter, runAction, input }: BoardAp
     relayed.map((state) => relay(state, eventEmitter)),
     [
       atOnce(UnlockByResourceSystem.STATE_NO_RESOURCE, () => runAction('NoCrystall')),
-      // The coins may still be on their way to the counter, which would show less than the player has.
+      // Correct the counter. The coins of the sale may still be flying to it, and are subtracted already.
       atOnce(SaleSystem.STATE_UNDO_SALE, () => runAction('SyncUserItem')),
       atOnce(EmitSystem.STATE_VALIDATE_ERROR, (refusals) => {
         if (refusals.some(lacksEnergy)) runAction('DoShowSpecialEnergyOfferWindow');

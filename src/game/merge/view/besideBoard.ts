@@ -44,7 +44,7 @@ export function besideBoard(inventory: Node): BesideBoard {
 
 export interface BesideBoardServices {
   readonly i18n: I18N;
-  /** Hands the board an input. */
+  /** Sends an input to the board. */
   input(type: InputType, data?: InputData, options?: { ignoreValidate?: boolean }): void;
   runAction<Name extends ActionName>(name: Name, ...told: Told<Name>): void;
 }

@@ -101,10 +101,10 @@ const pointing =
     ],
   ];
 
-/** Seconds. */
+/** The duration in seconds. */
 const VANISHING = 0.17;
 
-/** A collected item swells and vanishes. */
+/** Lets a collected item grow and fade. */
 const vanish = ({ entity }: { entity: Entity }) => {
   const node = nodeOf(entity);
   if (!node) return [];
@@ -123,8 +123,8 @@ const MARKS = [
 ];
 
 /**
- * What the player sees and hears of the states of the board. The stages are played one after the other, the entries of
- * one stage together.
+ * The animations and sounds for the states of the board. The stages are played one after the other, the entries of one
+ * stage together.
  */
 export function createReactions(board: BoardParts, views: BoardViews): ReactionTable {
   const effects = itemEffects(board);

@@ -24,8 +24,8 @@ beforeAll(async () => {
 const factory = createEntityFactory(MergeEntityConfig);
 
 test.each([
-  ['a plane that waits for goods', 'delivery-1', []],
-  ['a plane that has come back', 'delivery-2', ['glow', 'lightning']],
+  ['a delivery that is waiting for items', 'delivery-1', []],
+  ['a delivery that has returned', 'delivery-2', ['glow', 'lightning']],
   ['a closed chest', 'chest-1', ['lock']],
   ['a generator that costs energy', 'shipping-box-6', ['lightning']],
   ['the last item of its line', 'shipping-jewelry-6', ['max-level']],
@@ -35,7 +35,7 @@ test.each([
   expect(seen.map(({ name }) => name).sort()).toEqual(marks);
 });
 
-test('an item looks like the prefab that has its name', () => {
+test('an item uses the prefab of its name, if there is one', () => {
   const build = () => tree('teapot', {}, has(EntityViewComponent, { sprite: tree('steam') }));
   definePrefab('merge/prefabs/items/shipping-jewelry-5', build);
   const names = ['shipping-jewelry-5', 'shipping-jewelry-6'].map(
@@ -44,7 +44,7 @@ test('an item looks like the prefab that has its name', () => {
   expect(names).toEqual(['teapot', 'shipping-jewelry-6']);
 });
 
-test('what an item waits for is shown for a moment, and not at all once it is open', async () => {
+test('a locked item shows for a moment which item unlocks it, an unlocked one does not', async () => {
   const locked = factory.create('coin-1');
   locked.addComponent('render', new RenderComponent({ decorators: ['lockByEntity'] }));
   locked.addComponent('lock', new LockComponent({ type: 'lockByEntity' }));

@@ -22,7 +22,7 @@ import { glow } from './effects/glow';
 
 const art = (name: PictureIn<'merge/images/board'>): PicturePath => `merge/images/board/${name}`;
 
-/** The order in which the marks of an item lie on each other; the picture has 0. */
+/** The `zIndex` of marks below and above the picture of an item, which has 0. */
 const UNDER = -1;
 const [OVER, TOP] = [1, 2];
 
@@ -133,7 +133,7 @@ const lockByLevel: EntityDecorator = (view, entity) => {
   view.addDecorator(Type.LockByLevel, picture(art('level'), { x: -96 * x, y: -96 * y, zIndex: TOP }, label));
 };
 
-/** Says what the item waits for, until the player has read it. */
+/** Shows for a moment which item must be handed in to unlock this one. */
 const lockByEntity: EntityDecorator = (view, entity) => {
   const wanted = entity.getEnabledComponent('unlockByEntity')?.entitiesToUnlockIds ?? [];
   const hint = tree(
@@ -153,16 +153,16 @@ const deliveryArrow = (): Node => {
   return arrow;
 };
 
-/** Behind a plane that something on the board can go into, and behind one that has come back. */
+/** A light behind a delivery for which the board has items, and behind one that has returned. */
 const deliveryShine: EntityDecorator = (view, entity) => {
   const active = !entity.hasEnabledComponent('task');
   view.addDecorator(Type.DeliveryShine, icon(art('glow'), 130, { zIndex: UNDER, active }));
 };
 
-/** Where a generator has its mark. */
+/** The position of the mark of a generator. */
 const corner = { x: -29, y: -28, zIndex: TOP };
 
-/** Taps are free: the mark beckons now and then. */
+/** The mark of a generator that costs no energy. It shakes now and then. */
 const freeTaps = (): Node =>
   icon(art('sparkles'), 38, corner, has(ShakeTweenComponent, { interval: 2.4, runOnLoad: true }));
 
@@ -189,7 +189,7 @@ export const itemMarks: Readonly<Record<MergeDecoratorType, EntityDecorator>> = 
   [Type.AutoGenerator]: (view) => view.addDecorator(Type.AutoGenerator, byItself()),
   [Type.ClosedChest]: sign(Type.ClosedChest, 'lock', 34, { x: 28, y: -26 }),
   [Type.Attention]: hidden(Type.Attention, () => icon(art('attention'), 34, { x: 30, y: 30, zIndex: TOP })),
-  /** An order wants the item. */
+  /** The mark of an item that an order asks for. */
   [Type.Task]: hidden(Type.Task, () => icon(art('check'), 36, { x: 30, y: -29, zIndex: TOP })),
   [Type.Delivery]: hidden(Type.Delivery, () => icon(art('check'), 36, { x: 30, y: -29, zIndex: TOP })),
   [Type.Progress]: hidden(Type.Progress, () => bar('progressBar', 'gold', { y: -37 }).node),

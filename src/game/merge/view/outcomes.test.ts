@@ -51,7 +51,7 @@ afterEach(() => {
   vi.restoreAllMocks();
 });
 
-/** An item with its picture and its glow. */
+/** Creates the node of an item, with its picture and its glow. */
 function draw(layer: Node, entity: Entity, place: Node): Node {
   const node = child(layer, entity.type, {
     width: CELL,
@@ -72,7 +72,7 @@ function draw(layer: Node, entity: Entity, place: Node): Node {
   return node;
 }
 
-/** The board of a player who has these items and nothing else, with nodes but without pictures. */
+/** Opens the board of a player who has only these items. It has nodes, but no pictures. */
 async function open(items?: Readonly<Record<string, string>>, options?: CreateBoardOptions) {
   const layer = testRoot();
   const bag = child(layer, 'bag', { y: -600 });
@@ -146,7 +146,7 @@ async function tapGenerator(board: Board): Promise<Node> {
   return nodeOf(item(board, 3, 4))!;
 }
 
-test('an item that a generator throws is not seen in its cell before it flies there, nor touched', async () => {
+test('a new item is neither visible in its cell nor touchable before it has flown there', async () => {
   const { board } = await open({ '4:3': 'shipping-box-4' });
   const node = await tapGenerator(board);
   await play(0.04);
@@ -163,7 +163,7 @@ test('an item that a generator throws is not seen in its cell before it flies th
   expect(sounds).toEqual(['generator1', 'generator1']);
 });
 
-test('an item that is pushed aside in flight comes to rest in its new cell', async () => {
+test('an item that has to make room while it flies ends in its new cell', async () => {
   const { board } = await open({ '4:3': 'shipping-box-4', '0:0': 'egypt-item-1' });
   await tapGenerator(board);
   await play(0.1);
@@ -176,7 +176,7 @@ test('an item that is pushed aside in flight comes to rest in its new cell', asy
   expect(sounds).toContain('preventMerge');
 });
 
-test('an item that is merged while it glows leaves nothing behind', async () => {
+test('an item that is merged while it glows is removed completely', async () => {
   const { board, ends } = await open({ '4:3': 'shipping-box-4' });
   await board.touch(4, 3);
   await play(0.5);
@@ -201,7 +201,7 @@ test('an item that is merged while it glows leaves nothing behind', async () => 
   }
 });
 
-test('a merge breaks the boxes beside it, and their contents show when the dust has settled', async () => {
+test('a merge breaks the boxes beside it, and their contents appear after the animation', async () => {
   const { board } = await open();
   const merged = [item(board, 3, 1), item(board, 4, 1)].map((entity) => nodeOf(entity)!);
   await board.drag([3, 1], [4, 1]);
@@ -231,7 +231,7 @@ test.each([
   expect(atRest(board, 0, 1)).toEqual(resting(0, 1));
 });
 
-test('a player without energy is shown the way home, where a task can be paid', async () => {
+test('a player without energy is shown the way to the house if a task there can be paid', async () => {
   const home = tree('home', { x: 300, y: -500 }, has(TargetComponent, { key: 'tasks' }));
   scenes.current.addChild(tree('Canvas', {}, home));
   const { board, cursor } = await open(undefined, {

@@ -20,13 +20,13 @@ type Needed = {
   readonly content: DrawnLayout<ItemLineContent>;
 };
 
-/** What follows from the window. */
+/** The requests that the window can make, with their data. */
 interface Outcomes {
   /** The player asks about another item. */
   itemInfo: { entityKey: string };
   /** The player pays for an item that is on sale. */
   buy: { offer: GameOffer };
-  /** The player has got it: it flies out of its card. */
+  /** The player has got a reward or a bought item, which flies out of its card. */
   buyReward: { items: readonly RewardAmount[]; node: Node };
 }
 
@@ -34,7 +34,7 @@ export interface ShowEntityLineWindowOptions extends WindowActionOptions<Needed,
   readonly entityInfoProducer: IEntityInfoProducer;
   readonly entityState: EntityStateMetaModule;
   readonly rewardsHandler: Pick<RewardsHandler, 'take'>;
-  /** The item. */
+  /** The type of the item whose line is shown. */
   readonly entityKey?: string;
 }
 
@@ -75,7 +75,8 @@ export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityL
       const items = [{ spec: 'resources', name: 'crystal', amount: 1 }] as const;
       this.#flying++;
       await this.options.caller.run('buyReward', { items, node });
-      // What is on sale shows its price in the same place: a quick second tap must not buy it.
+      // Update the window only now. The price of an item on sale appears in the place of the reward, and a quick second
+      // tap would buy the item.
       if (--this.#flying === 0 && node.isValid) refresh();
     };
     return { ...step, claim };
@@ -97,7 +98,7 @@ export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityL
     const given = config?.isGenerator || config?.isChest ? info.getGeneratorInfo(entityKey) : null;
     const children = given?.entities.map((item) => ({ item, isKnown: true })) ?? [];
     return [
-      // What stays on the board for good has come from nowhere.
+      // For generators that stay on the board, no sources are shown.
       { title: { key: titles.parents }, items: given && !given.isRemovable ? [] : parents },
       { title: { key: titles.children }, items: children },
     ].filter(({ items }) => items.length > 0);

@@ -13,7 +13,7 @@ type Needed = {
 
 export interface ShowGeneratorUpgradeWindowOptions extends WindowActionOptions<Needed> {
   readonly entityInfoProducer: IEntityInfoProducer;
-  /** The generator. */
+  /** The type of the generator. */
   readonly entityKey?: string;
 }
 
@@ -33,7 +33,7 @@ export class ShowGeneratorUpgradeWindowAction extends WindowAction<
   }
 }
 
-/** What the generator gives and the level below does not; that may be no generator yet. */
+/** Returns the items that the generator gives and the level below does not. That level may give nothing at all. */
 export function newItemsOf(generator: string, info: IEntityInfoProducer): readonly string[] {
   const { level, entities } = info.getGeneratorInfo(generator) ?? { level: 1, entities: [] };
   const below = info.getEntityLine(generator)?.entities[level - 2];

@@ -12,7 +12,7 @@ import { freePlace, type InventoryContent, nextPlace, storedItem } from './inven
 
 type Needed = { readonly content: DrawnLayout<InventoryContent> };
 
-/** What follows from the window. */
+/** The requests that the window can make, with their data. */
 interface Outcomes {
   buySlot: { product: Product };
   /** The player asks about an item. */
@@ -49,12 +49,12 @@ export class ShowInventoryWindowAction extends WindowAction<Needed, ShowInventor
     window.getLayout('content').setContent({ places: buy ? [...places, buy] : places });
   }
 
-  /** The others stay where they are, and the list where it was scrolled to. */
+  /** Replaces only the place of the item, so that the others do not move and the list stays where it is scrolled to. */
   async #take(window: WindowWith<Needed>, place: Node, item: MetaEntityRecord): Promise<void> {
     const { inventory, takeOut } = this.options;
     takeOut?.(item.id);
     const isStored = inventory.getInventoryEntities().some((stored) => stored?.id === item.id);
-    // The board has no room, and says so.
+    // The board has no empty cell, and shows a message that the window would cover.
     if (isStored) return this.closeWindow(window);
     const free = freePlace();
     const { parent, siblingIndex } = place;

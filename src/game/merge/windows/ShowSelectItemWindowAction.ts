@@ -8,7 +8,7 @@ type Needed = { readonly content: DrawnLayout<SelectItemContent> };
 
 export interface ChestChoice {
   readonly choice: EntityChoice;
-  /** Puts an item into the chest in place of all others. */
+  /** Makes this item the only content of the chest. */
   readonly select: (item: string) => void;
   /** Opens the chest. */
   readonly confirm: () => void;
@@ -16,7 +16,7 @@ export interface ChestChoice {
 
 export type ShowSelectItemWindowOptions = WindowActionOptions<Needed> & Partial<ChestChoice>;
 
-/** Lets the player choose what a chest holds. */
+/** Lets the player choose the content of a chest. */
 export class ShowSelectItemWindowAction extends WindowAction<Needed, ShowSelectItemWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { choice, select, confirm } = this.options;

@@ -6,7 +6,7 @@ import { inventoryLayout } from './inventoryLayout';
 import { itemLineLayout } from './itemLineLayout';
 import { selectItemLayout } from './selectItemLayout';
 
-/** About the items of the board. */
+/** The windows about the items of the board. */
 export const boardWindows = {
   ItemLine: {
     parent: 'Common',

@@ -5,7 +5,7 @@ import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { tapHint } from '#game/rewards/levels/valueUpLayout';
 import { itemInLight } from './itemInLight';
 
-/** What the plane is good for. */
+/** Explains what the delivery plane does. */
 export const deliveryLayout = drawnLayout<object>(
   'windows/layouts/delivery/content',
   () => [

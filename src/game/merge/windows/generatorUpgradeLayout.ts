@@ -8,16 +8,16 @@ import { tapHint } from '#game/rewards/levels/valueUpLayout';
 import { itemInLight } from './itemInLight';
 
 export interface GeneratorUpgradeContent {
-  /** "tool-box-5" */
+  /** The type of the generator, such as "tool-box-5". */
   readonly generator: string;
   readonly level: number;
-  /** What the level below does not give. */
+  /** The items that the level below does not give. */
   readonly newItems: readonly string[];
 }
 
 const newItemCard = (name: string) => card('cream', { width: 132, height: 136 }, item(name, 100, { y: 3 }));
 
-/** A generator of a new level, and what it gives that is new. */
+/** Shows a generator of a new level, and the new items that it gives. */
 export const generatorUpgradeLayout = drawnLayout<GeneratorUpgradeContent>(
   'windows/layouts/generator-upgrade/content',
   ({ generator, level, newItems }) => [

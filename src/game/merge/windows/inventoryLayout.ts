@@ -18,10 +18,10 @@ import type { Product } from '#game/shop/offers/products';
 const PLACE = { width: 150, height: 150 };
 const PER_LINE = 4;
 const GAP = 12;
-/** With more lines, the list scrolls. */
+/** The largest number of visible lines. A longer list can be scrolled. */
 const MOST_LINES = 4;
 
-/** A tap puts the item back on the board. */
+/** Creates the card of a stored item. A tap puts the item back on the board. */
 export const storedItem = (name: string, { click, info }: { click: Click; info: Click }): Node =>
   card(
     'cream',
@@ -61,7 +61,7 @@ export const inventoryLayout = drawnLayout<InventoryContent>(
     if (lines <= MOST_LINES) return [list];
     const view = scrolling(list);
     view.height = MOST_LINES * (PLACE.height + GAP) - GAP;
-    // To the end, where the next slot can be bought, as soon as the list has its height.
+    // Scroll to the end, where the next slot can be bought, as soon as the height of the list is known.
     whenSized(list, () => view.need(ScrollView).scrollToPart({ x: 0, y: 0 }).catch(errors.report));
     return [view];
   },

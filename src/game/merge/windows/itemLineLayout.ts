@@ -18,10 +18,10 @@ const PER_LINE = 4;
 const PER_ROW = 3;
 
 export interface LineStep {
-  /** "coin-3" */
+  /** The type of the item, such as "coin-3". */
   readonly item: string;
   readonly isKnown: boolean;
-  /** The item for which the window was opened. */
+  /** Whether the window was opened for this item. */
   readonly isHere?: boolean;
   /** Takes the reward for finding the item. Without it, there is none. */
   readonly claim?: (node: Node) => unknown;
@@ -29,7 +29,7 @@ export interface LineStep {
   readonly buy: Buy;
 }
 
-/** A small flag to see, all of the card to touch. */
+/** Creates the reward for finding an item. It looks like a small flag, but the whole card can be tapped. */
 const findReward = (claim: NonNullable<LineStep['claim']>): Node => {
   const node: Node = tree(
     'reward',
@@ -40,7 +40,7 @@ const findReward = (claim: NonNullable<LineStep['claim']>): Node => {
       'resources/common/flag-purple',
       { x: 40, y: 40, width: 72, height: 52 },
       icon(signs.crystal, 34, { x: -18, y: 4 }),
-      // Prices hang in the same place.
+      // The text has the same position as the price of an item on sale.
       text('+1', { size: 26, over: 'purple', x: 11, y: 4 }),
     ),
   );
@@ -63,7 +63,7 @@ function stepCard(
     'step',
     { width: SIZE + 24, height: SIZE + 14 },
     isKnown ? face : secret,
-    // What is on sale is shown, even if the player has never had it.
+    // An item on sale is shown even if the player has never had it.
     claim ? findReward(claim) : saleButton(name, buy, ...(isKnown ? [] : [face])),
     badge(String(i + 1), isHere ? 'gold' : 'grey', { x: -46, y: -46 }),
     ...(isLineEnd ? [] : [picture('windows/chevron', { x: SIZE / 2 + 12, scale: 0.75 })]),
@@ -91,7 +91,7 @@ export interface ItemLineContent {
   readonly relatives: readonly { readonly title: Words; readonly items: readonly Relative[] }[];
 }
 
-/** What a thing grows into, where it comes from and what it gives. */
+/** Shows the levels of an item line, its sources, and the items that it gives. */
 export const itemLineLayout = drawnLayout<ItemLineContent>(
   'windows/layouts/merge-item-line/content',
   ({ steps, relatives }) => [

@@ -17,7 +17,7 @@ export interface SelectItemContent {
   readonly confirm: Click;
 }
 
-/** A choice of items. The button appears when one is chosen. */
+/** Shows a choice of items. The button appears when one of them is chosen. */
 export const selectItemLayout = drawnLayout<SelectItemContent>(
   'windows/layouts/select-item/content',
   ({ chest, items, select, confirm: click }) => {

@@ -21,7 +21,7 @@ export class PrefabAnimationBuilder implements GameActionBuilder<AffectedItem> {
   build = (records: readonly AffectedItem[]): readonly AnimationData[][] => [
     records.flatMap(({ entity, cell }) => {
       const place = nodeOf(cell);
-      // Beside the items, whose parent is the layer that effects are seen in.
+      // Add the effect to the layer of the items, where it can be above some of them and below others.
       const parentNode = nodeOf(entity)?.parent ?? place?.parent;
       const creator = this.choose(entity);
       if (!place || !parentNode || !creator) return [];

@@ -39,7 +39,7 @@ function splinter(i: number): { node: Node; fly: ActionAnimation } {
   return { node, fly: new ActionAnimation(node, fly) };
 }
 
-/** A crate bursts. */
+/** A box that bursts. */
 function build(): Node {
   const { frames: atlas } = asset(`${ART}/puff`, 'atlas');
   const dust = icon(`${ART}/puff/00`, 156, { color: DUST }, has(SpriteAtlasAnimationComponent));

@@ -18,7 +18,7 @@ test.each([
   ['effects/timerSkip', 'timer'],
   ['effects/collectResource', 'highlight'],
   ['effects/dropReward', 'particles'],
-])('%s plays "%s" and goes', async (name, animationKey) => {
+])('%s plays "%s" and is then removed', async (name, animationKey) => {
   const warn = vi.spyOn(console, 'warn');
   await (await bundles.open('merge')).load(`prefabs/${name}`, 'prefab');
   const parentNode = new Node('board');
@@ -44,7 +44,7 @@ test.each([
   parentNode.destroy();
 });
 
-test('an effect that does not exist is named', () => {
+test('the error for a missing effect contains its name', () => {
   const effect = new PrefabAnimationCreator({ prefab: 'merge/prefabs/effects/storm', animationKey: 'blow' });
   const request = { parentNode: new Node('board'), position: { x: 0, y: 0 } };
   expect(() => effect.create(request).run()).toThrow(

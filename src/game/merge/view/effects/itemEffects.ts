@@ -17,12 +17,12 @@ import { timerSkip } from './timerSkip.prefab';
 const effect = (prefab: Prefab, animationKey: string, options: Partial<PrefabAnimationOptions> = {}) =>
   new PrefabAnimationCreator({ prefab, animationKey, ...options });
 
-/** Whether the player sees how long the item still takes. */
+/** Whether the countdown of the item is visible. */
 const countsDown = (entity: Entity): boolean =>
   viewOf(entity)?.findDecorator(MergeDecoratorTypes.Timer)?.getComponent(TimerViewComponent)?.node.active ===
   true;
 
-/** The effects that mark what happens to an item. */
+/** Creates the effects that show that something has happened to an item. */
 export function itemEffects({ Documents }: Pick<BoardSurroundings, 'Documents'>) {
   const broken = effect(boxBroke, 'broke');
   const collected = effect(collectResource, 'highlight', { configure: showAmount });

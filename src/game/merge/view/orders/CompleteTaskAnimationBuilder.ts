@@ -29,8 +29,8 @@ export interface CompleteTaskOptions {
 }
 
 /**
- * The items fly to their plates, the guest pays and goes. The board goes on meanwhile. The rules leave the nodes of the
- * items to this builder, so it destroys them, flown or not.
+ * Lets the items fly to their plates, and then the guest pay and leave. The board does not wait for this. `TaskSystem`
+ * does not destroy the nodes of the items, so this builder does it in any case.
  */
 export class CompleteTaskAnimationBuilder implements GameActionBuilder<CompletedOrder> {
   constructor(private readonly options: CompleteTaskOptions) {}
@@ -53,7 +53,7 @@ export class CompleteTaskAnimationBuilder implements GameActionBuilder<Completed
     };
     const leave = new ChainAnimation([
       new GroupAnimation(flights.map(({ animation }) => new FunctionAnimation(() => animation.settled))),
-      // The guest does not wait until the money is counted.
+      // The guest leaves while the reward is still flying to its counter.
       new FunctionAnimation(() => inBackground(pay())),
       new FunctionAnimation(() => collection.removeTaskView(task)),
     ]);
@@ -61,7 +61,7 @@ export class CompleteTaskAnimationBuilder implements GameActionBuilder<Completed
   }
 }
 
-/** Each item flies to a plate of its own. */
+/** Lets each item fly to its own plate. */
 function deliveries(view: TaskViewComponent, entities: readonly Entity[]): readonly AnimationData[] {
   const taken = new Set<Node>();
   return entities.flatMap((target): AnimationData[] => {

@@ -4,10 +4,10 @@ import { seq, set, to } from '#engine/runs/steps';
 
 const { backIn, backOut } = easings;
 const CHANGE = 'placeholder';
-/** Seconds. */
+/** The duration in seconds. */
 const DURATION = 0.3;
 
-/** Stands among the orders while there are none. */
+/** The note in the list of orders while there are none. */
 export class TaskPlaceholderViewComponent extends Component {
   #isShown = false;
 
@@ -15,7 +15,7 @@ export class TaskPlaceholderViewComponent extends Component {
     if (!this.#isShown) this.node.active = false;
   }
 
-  /** Without an animation it is there, or gone, at once. */
+  /** Shows or hides the note. Without an animation, this happens at once. */
   toggle(isShown: boolean, isAnimated = true): void {
     const { node } = this;
     if (isShown === this.#isShown && isAnimated) return;

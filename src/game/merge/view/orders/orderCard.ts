@@ -57,7 +57,7 @@ const paperClip = (name: string, duration: number, squash: number): Clip => ({
 });
 const [toggleOnClip, toggleOffClip] = [paperClip('complete', 0.35, 0.16), paperClip('incomplete', 0.2, 0.08)];
 
-/** Also changes the guest's mood: happy when the order is complete. */
+/** The card of an order, whose guest looks happy when the order is complete. */
 class GuestOrderViewComponent extends TaskViewComponent {
   guest!: SpeakerComponent;
   #isGlad: boolean | null = null;
@@ -73,11 +73,17 @@ class GuestOrderViewComponent extends TaskViewComponent {
 const sumOf = (text: string): number =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 0);
 
-/** For the same order always the same guest, and another one for the next order of its kind. Each group has an order 1. */
+/**
+ * Returns the guest of an order, which is always the same. The next order of the type has another guest. The group
+ * matters as well, because the ids start again with each group.
+ */
 const guestOf = ({ type, group, id }: Task): Guest =>
   GUESTS[(sumOf(`${type}${group}`) + sumOf(String(id)) * 5) % GUESTS.length]!;
 
-/** A plate for one wanted item. A tap on it tells where the item comes from, until the whole order is there. */
+/**
+ * Creates a plate for one wanted item. Until the order is complete, a tap on the plate explains where the item comes
+ * from.
+ */
 function partView(type: string, x: number): TaskPartViewComponent {
   const size = { width: PART, height: PART };
   const [open, done] = (['open', 'done'] as const).map((state) => picture(`board/plate-${state}`, size));

@@ -21,18 +21,18 @@ export interface OrderList {
   readonly node: Node;
   readonly collection: TaskCollectionViewComponent;
   readonly placeholder: TaskPlaceholderViewComponent;
-  /** Puts the guests side by side, or on a wide screen one below the other. */
+  /** Places the cards side by side or, on a wide screen, one below the other. */
   arrange(room: Vec2 & Size, isWide: boolean): void;
   /**
-   * Goes to the start, where the task of the house and the first order stand, if this order is complete and no other has
-   * changed since. Otherwise the player can go on looking at the others.
+   * Scrolls to the start of the list if the first order there is complete and no other has changed since. In all other
+   * cases, the player can continue to look at another part of the list.
    */
   showReady(): void;
-  /** Brings a card into sight and returns its node, for the hand that points at it. */
+  /** Scrolls to a card. Returns its node, so that the hand can point at it. */
   reveal(card: TaskViewComponent | null): Node | undefined;
 }
 
-/** Shown when there are no orders. */
+/** The note that is shown when there are no orders. */
 const placeholder = (): Node =>
   picture(
     'board/note-cream',
@@ -44,7 +44,10 @@ const placeholder = (): Node =>
 
 const TASK = { width: 112, height: 132 };
 
-/** Stands first among the orders while a task of the house can be paid, and opens its card. */
+/**
+ * The button before the first order. It is visible while the player can pay for a task of the house, and opens its
+ * card.
+ */
 const houseTask = (): Node =>
   tree(
     'house-task',
@@ -60,7 +63,7 @@ const houseTask = (): Node =>
 
 /** The list of orders above the board. Those that can be completed come first. */
 export function orderList(): OrderList {
-  // The list is sorted from those that must wait to those that are done.
+  // The orders are sorted with complete ones at the end, and shown in reverse.
   const rules = { reverseItems: true, spacing: 8, animated: true, duration: 0.5 } as const;
   const cards = tree('cards', {}, has(AnimatedLayout, rules));
   const layout = cards.need(AnimatedLayout);
@@ -96,7 +99,7 @@ export function orderList(): OrderList {
       void scroll.scrollTo();
   };
   const reveal = (card: TaskViewComponent | null) => {
-    // Beside the first one stands the task of the house.
+    // For the first order, scroll to the start, so that the task of the house before it stays visible.
     const isFirst = card === collection.getTopVisibleTaskView();
     if (card) void (isFirst ? scroll.scrollTo() : scroll.scrollToNode(card.node));
     return card?.node;

@@ -10,7 +10,7 @@ import { silentTutorials } from '../../assembly/silentScreen';
 import { orderReactions } from './orderReactions';
 import { TaskPlaceholderViewComponent } from './TaskPlaceholderViewComponent';
 
-test('a board that opens without orders says that new ones are coming', async () => {
+test('a board that opens without orders shows a note about new ones', async () => {
   const node = child(testRoot(), 'orders');
   const layout = child(node, 'cards').addComponent(AnimatedLayout);
   const collection = node.addComponent(TaskCollectionViewComponent, { layout });

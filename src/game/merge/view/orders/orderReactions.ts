@@ -20,7 +20,7 @@ import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { orderCard } from './orderCard';
 import type { OrderList } from './orderList';
 
-/** Changes the list when the animations of the pass are played. */
+/** Changes the list when the animations of the run are played, not during the run itself. */
 const shown = <Item>(show: (records: readonly Item[]) => void): GameActionBuilder<Item> => ({
   build: (records) => [[{ animation: new FunctionAnimation(() => show(records)) }]],
 });
@@ -31,7 +31,7 @@ export function orderReactions(
   { collection, placeholder, showReady }: OrderList,
   rewards: FlyingRewards,
 ): ReactionTable {
-  // What the house needs stands behind all that the player can finish.
+  // Incomplete orders of the story are shown last.
   collection.sortStrategy = new TailTaskSortStrategy(['meta']);
   const isEmpty = () => world.getComponent('tasks')?.availableTasks.length === 0;
   const progress = new ProgressEntityTaskPartBuilder(Decorator.Progress);

@@ -27,7 +27,7 @@ import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
 import { orderCard } from './orderCard';
 import { orderList } from './orderList';
 
-/** Shown while the player can pay for a task of the house. */
+/** An indicator that is on while the player can pay for a task of the house. */
 let houseTask: IndicatorComponent;
 
 beforeAll(async () => {
@@ -60,7 +60,7 @@ function item(type: string, layer: Node, x: number): Entity {
   return entity;
 }
 
-test('two items of a kind fly to a plate each, the guest goes, and the next one takes the place', async () => {
+test('two equal items fly to different plates, the guest leaves, and the next one moves up', async () => {
   const { node: view, collection, arrange } = orderList();
   collection.sortStrategy = new TailTaskSortStrategy();
   arrange({ x: 0, y: 300, width: 700, height: 184 }, false);
@@ -110,7 +110,7 @@ test('two items of a kind fly to a plate each, the guest goes, and the next one 
   expect(left(next)).toBeCloseTo(place);
 });
 
-test('the list shows an order that gets ready, and stays where it is when another one gets a part', async () => {
+test('the list scrolls to an order that becomes complete, but not to one that only gets an item', async () => {
   const { node, collection, arrange, showReady, reveal } = orderList();
   collection.sortStrategy = new TailTaskSortStrategy();
   arrange({ x: 0, y: 300, width: 500, height: 184 }, false);
@@ -136,13 +136,13 @@ test('the list shows an order that gets ready, and stays where it is when anothe
   const last = reveal(collection.getTaskView(collection.getTasks(true)[0]!))!;
   await passTime(0.6);
   expect(last.placeIn(node).x + last.width / 2).toBeCloseTo(node.width / 2);
-  // The task of the house stands before the first one, and must not leave with it.
+  // The task of the house is before the first order, and must stay visible.
   reveal(collection.getTopVisibleTaskView());
   await passTime(0.6);
   expect(view.offset.x).toBe(0);
 });
 
-test('a question about a wanted item reaches the list, with the item', () => {
+test('a tap on a wanted item is announced by the list, with the type of the item', () => {
   const { collection } = orderList();
   collection.sortStrategy = new TailTaskSortStrategy();
   const task = new Task({ id: 1, parts: { 'coin-1': 1, 'coin-2': 2 } });
@@ -154,7 +154,7 @@ test('a question about a wanted item reaches the list, with the item', () => {
   expect(asked).toEqual(['coin-2', 'coin-2']);
 });
 
-test('the orders make room for a task of the house as long as it can be paid', async () => {
+test('the orders leave space for a task of the house while the player can pay for it', async () => {
   const { node, collection, arrange } = orderList();
   collection.sortStrategy = new TailTaskSortStrategy();
   arrange({ x: 0, y: 300, width: 700, height: 184 }, false);

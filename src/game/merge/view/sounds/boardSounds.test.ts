@@ -11,7 +11,7 @@ import { entityMatcher } from '../../items/EntityQuery';
 import { boardSounds } from './boardSounds';
 import { sound } from './sounds';
 
-/** Returns a function that tells what is heard of a state. */
+/** Returns a function that sets a state and returns the sounds that are played for it. */
 function openEars(table = boardSounds(entityMatcher(new ByConfigEntityFinder()))) {
   const played: string[] = [];
   const sounds = table.map((row) => row((name) => played.push(name)));
@@ -23,7 +23,7 @@ function openEars(table = boardSounds(entityMatcher(new ByConfigEntityFinder()))
   };
 }
 
-test('the bell rings for each order that gets ready, but not for those that were ready before', async () => {
+test('there is a sound for each order that becomes complete, but not for those that already were', async () => {
   const hear = openEars();
   const rings = async (...tasks: Task[]) =>
     (await hear(TaskSystem.STATE_UPDATE_TASKS, { tasks, entities: [] })).length;
@@ -50,23 +50,23 @@ const unlocked = (type: string, lock: string) => ({ entity: factory.create(type)
 
 test.each([
   ['a tap', EmitSystem.STATE_EMIT, [{ trigger: 'emitAuto' }, { trigger: 'emitOnTap' }], ['generator1']],
-  ['what comes by itself', EmitSystem.STATE_EMIT, [{ trigger: 'emitAuto' }], []],
+  ['an automatic emit', EmitSystem.STATE_EMIT, [{ trigger: 'emitAuto' }], []],
   ['a bubble', LockSystem.STATE_UNLOCK, [unlocked('a1', 'bubble')], ['bubbleBurst']],
   ['a bubble with its item', RemoveSystem.STATE, [{ entity: factory.create('bubble') }], ['bubbleBurst']],
   ['an open chest', LockSystem.STATE_UNLOCK, [unlocked('chest', 'delayTimer')], ['chestOpen']],
   ['another item that has waited', LockSystem.STATE_UNLOCK, [unlocked('a1', 'delayTimer')], []],
   ['a full generator', LockSystem.STATE_UNLOCK, [unlocked('gen', 'lockByChargeSpend')], ['restoreGenerator']],
   [
-    'both at once',
+    'a full generator and a bubble at once',
     LockSystem.STATE_UNLOCK,
     [unlocked('gen', 'lockByChargeSpend'), unlocked('a1', 'bubble')],
     ['bubbleBurst', 'restoreGenerator'],
   ],
-])('of %s the player hears the right sound, or none', async (_, state, records, expected) => {
+])('the sounds for %s', async (_, state, records, expected) => {
   expect(await openEars()(state, ...records)).toEqual(expected);
 });
 
-test('a sound of a higher priority silences the others of its state, unless it has nothing to say', async () => {
+test('a sound of a higher priority replaces the others of its state, unless its function returns null', async () => {
   const loud = (name: 'order' | null) => [
     sound(RemoveSystem.STATE, 'preventMerge', { sound: () => name, priority: 1 }),
   ];

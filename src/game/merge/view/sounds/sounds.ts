@@ -3,7 +3,7 @@ import type { StateName } from '#board/entities/State';
 import { type Reaction, reaction } from '#board/systems/game-action/reaction';
 import type { Playback } from '#game/kit/sounds/AudioConfig';
 
-/** A name, or what finds it in the records of the state when the sound is due; null for none. */
+/** The name of a sound, or a function that chooses it from the records of the state. Null means no sound. */
 export type Sound<Item> = Playback | ((records: readonly Item[]) => Playback | null);
 
 /** A sound that silences those of the same state with a lower priority; others have 0. */
@@ -12,7 +12,7 @@ interface RankedSound<Item> {
   readonly priority: number;
 }
 
-/** An entry of the table of sounds. The compiler checks that what chooses the sounds fits the state. */
+/** An entry of the table of sounds. The compiler checks that functions that choose a sound fit the state. */
 export type SoundRow = (play: (sound: Playback) => void) => Reaction;
 
 export const sound =
