@@ -15,7 +15,7 @@ const equals = (value: FieldCondition['value']): FieldCondition => ({ value, ope
 const someOf: FieldCondition = { value: 0, operator: '>' };
 
 /** Queries that check a property of an item, by name. */
-const entityQueries = {
+const EntityQuery = {
   Box: { components: [has('removeOnMergeNeighbor')] },
   MergebleEntity: { components: [has('merge')] },
   NoMergebleEntity: {
@@ -37,7 +37,7 @@ const entityQueries = {
   SelectableEmitEntity: { components: [has('selectableEntityProbability')] },
   BubbleLockedEntity: { components: [has('lock', { type: equals('bubble') })] },
 } satisfies Record<string, EntityQuery>;
-export type EntityQueryType = keyof typeof entityQueries;
+export type EntityQueryType = keyof typeof EntityQuery;
 
 /** Returns whether the item fits the query. */
 export type EntityMatcher = (entity: Entity, query: EntityQueryType) => boolean;
@@ -45,4 +45,4 @@ export type EntityMatcher = (entity: Entity, query: EntityQueryType) => boolean;
 export const entityMatcher =
   (entityFinder: ByConfigEntityFinder): EntityMatcher =>
   (entity, query) =>
-    entityFinder.find([entity], entityQueries[query]) !== null;
+    entityFinder.find([entity], EntityQuery[query]) !== null;
