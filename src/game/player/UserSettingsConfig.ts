@@ -11,4 +11,4 @@ export const DefaultUserSettings = {
   [UserSettingKeys.Music]: true,
   [UserSettingKeys.Sound]: true,
   [UserSettingKeys.UserName]: '',
-} as const;
+} as const satisfies Readonly<Record<Exclude<UserSettingKeys, 'locale'>, unknown>>;

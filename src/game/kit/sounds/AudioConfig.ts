@@ -9,7 +9,7 @@ export const Playlist = {
 } as const;
 export type Playlist = (typeof Playlist)[keyof typeof Playlist];
 
-/** Every sound by its name. The second to the eighth generator have no clip. */
+/** Every sound by its name. */
 export const Playback = {
   Main: 'main',
   MergeEntity1: 'mergeEntity1',
@@ -60,6 +60,9 @@ export const Playback = {
 } as const;
 export type Playback = (typeof Playback)[keyof typeof Playback];
 
+/** They have no clip. */
+type Silent = `generator${2 | 3 | 4 | 5 | 6 | 7 | 8}`;
+
 /** Where each sound lies. The last one also tells which file format the device plays. */
 export const AudioConfig = {
   [Playback.Main]: 'audio/common/main',
@@ -101,9 +104,9 @@ export const AudioConfig = {
   [Playback.GetEntityFromStorage]: 'audio/common/getEntityFromStorage',
   [Playback.ChestOpen]: 'audio/common/chestOpen',
   [Playback.PurchaseComplete]: 'audio/common/purchaseComplete',
-} as const satisfies Readonly<Partial<Record<Playback, BuiltSound>>>;
+} as const satisfies Readonly<Record<Exclude<Playback, Silent>, BuiltSound>>;
 
-/** The player of a list may reorder it. */
+/** What is in neither cannot be heard again before it has ended. The player of a list may reorder it. */
 export const playlists: Record<Playlist, Playback[]> = {
   [Playlist.Meta]: [Playback.Main],
   [Playlist.Merge]: [

@@ -6,6 +6,7 @@ import { Currency, CurrencyType } from '../CurrencyConfig';
 import { EntityProductsConfig, FreeEntityProductsConfig } from './EntityProductsConfig';
 import { InventoryConfig } from './InventoryConfig';
 import { newbieTag, professionalTag } from './offerItems';
+import type { PackId } from './OffersConfig';
 
 export type ProductType =
   | 'inventorySlot'
@@ -108,7 +109,7 @@ export const productsForCrystals: readonly Product[] = [
 ];
 
 const forMoney = (
-  key: string,
+  key: PackId | `hard_currency_offer_${number}`,
   type: ProductType,
   dollars: number,
   items: readonly ItemAmount[],
@@ -131,7 +132,7 @@ const crystals = (amount: number) => ({ spec: 'resources', name: 'crystal', amou
 const energy = (amount: number) => ({ spec: 'resources', name: 'energy', amount }) as const;
 const item = (name: string) => ({ spec: 'entities', name, amount: 1 }) as const;
 
-const specialEnergy = (number: number, dollars: number, ...items: readonly ItemAmount[]) =>
+const specialEnergy = (number: 1 | 2 | 3, dollars: number, ...items: readonly ItemAmount[]) =>
   forMoney(`special_energy_offer_${number}`, 'specialEnergy', dollars, [
     ...items,
     { spec: 'offers', name: 'specialEnergyPack', amount: 1 },
