@@ -42,7 +42,7 @@ declare module '#framework/actions/ActionNames' {
 
 /** After it, the game can only be reloaded. */
 const reloadNotice = (
-  notice: Pick<ShowReloadWindowActionOptions, 'window' | 'panel'> & { text: TextKey | Descriptor<TextKey> },
+  notice: Pick<ShowReloadWindowActionOptions, 'window' | 'panel'> & { text?: Descriptor<TextKey> },
 ) =>
   sequence(
     proxy('ResetScenario'),
@@ -91,7 +91,6 @@ export const ApplicationActionConfig = {
   }),
   ShowSessionExpiredWindow: reloadNotice({
     window: 'SessionExpired',
-    text: 'sessionExpiredText',
     panel: {
       title: 'Playing Elsewhere',
       message: 'The game has been opened in another place. Your progress is safe. Reload to play here.',

@@ -6,7 +6,7 @@ import { heroPortrait } from '#game/people/portrait';
 import { portrait } from '#game/people/speaker';
 
 /** A question that somebody of the house asks. */
-export const reviewLayout = drawnLayout<HelpContent>('windows/layouts/appReview', ({ text: key }) => [
+export const reviewLayout = drawnLayout<HelpContent, 'text'>('windows/layouts/appReview', ({ text: key }) => [
   portrait(heroPortrait('mirta'), 'happy', 220),
   text({ key }, { size: 34, width: CONTENT_WIDTH - 40 }),
 ]);

@@ -10,7 +10,7 @@ import { claimCoinTarget } from './claimCoinTarget';
 
 type Needed = {
   readonly header: HeaderWindowLayoutComponent;
-  readonly content: DrawnLayout<ValueUpContent>;
+  readonly content: DrawnLayout<ValueUpContent, 'occasion'>;
 };
 
 export interface ShowMoneyDashRewardOptions extends WindowActionOptions<Needed> {

@@ -56,10 +56,10 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     const isNew = openReason === 'START' && !tutorials.hasCompleted('money-dash');
     if (isNew) window.setButtonCloseActive(false);
     const content = window.getLayout('content');
-    content.setContent({ isNew, play: () => this.#play(window) });
+    content.changeContent({ isNew, play: () => this.#play(window) });
     drawWhileShown(
       window,
-      () => content.setContent(this.#describe()),
+      () => content.changeContent(this.#describe()),
       moneyDash.events,
       MetaModule.EVENT_CHANGE,
     );

@@ -24,7 +24,7 @@ export const coinEventWindows = {
     buttonClose: false,
     layouts: {
       header: fullscreenHeader.with({ title: 'meta.events.moneyDash.window.stageCompleted' }),
-      content: valueUpLayout.with({ occasion: 'level', value: 0, rewards: [] }),
+      content: valueUpLayout.with({ occasion: 'level' }),
     },
   },
 } satisfies WindowTable;

@@ -6,7 +6,7 @@ import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import { userNameOf } from '#game/settings/userNameOf';
 import type { LeaderboardContent } from './leaderboardLayout';
 
-type Needed = { readonly content: DrawnLayout<LeaderboardContent> };
+type Needed = { readonly content: DrawnLayout<LeaderboardContent, 'goal'> };
 
 export interface ShowTournamentLeaderboardOptions extends WindowActionOptions<Needed> {
   readonly tournamentState: Pick<TournamentState, 'getLeaderboard' | 'getParticipant'>;

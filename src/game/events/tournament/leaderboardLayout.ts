@@ -76,7 +76,7 @@ function ownPlace(racer: Racer, row: Node, explain: (button: Node) => unknown): 
 }
 
 /** Everybody in the tournament by their place. */
-export const leaderboardLayout = drawnLayout<LeaderboardContent>(
+export const leaderboardLayout = drawnLayout<LeaderboardContent, 'goal'>(
   'windows/layouts/tournament/leaderboard',
   ({ racers, goal }) => {
     const hint = tree('hint', { zIndex: 1 }).addComponent(PrizeHintComponent);

@@ -76,7 +76,7 @@ test('the own place stays in sight, and a touch or the way down the list ends a 
     isPlayer: i === 14,
     rewards: [{ picture: signs.crystal }],
   }));
-  const layout = current()!.getLayout('content') as unknown as DrawnLayout<LeaderboardContent>;
+  const layout = current()!.getLayout('content') as unknown as DrawnLayout<LeaderboardContent, 'goal'>;
   layout.setContent({ racers });
   await passTime(0.2);
   const own = node.findComponents(OwnPlaceComponent)[0]!;

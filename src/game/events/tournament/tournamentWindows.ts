@@ -23,7 +23,7 @@ export const tournamentWindows = {
   },
   TournamentLeaderboard: {
     parent: 'Fullscreen',
-    layouts: { content: leaderboardLayout.with({ racers: [], goal: null }) },
+    layouts: { content: leaderboardLayout.with({ goal: null }) },
   },
   TournamentComplete: {
     parent: 'Common',

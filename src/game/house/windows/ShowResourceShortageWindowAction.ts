@@ -11,7 +11,7 @@ import type { PayHandlers } from '../tasks/price';
 import type { ShortageContent } from './shortageLayout';
 
 type Needed = {
-  readonly content: DrawnLayout<ShortageContent>;
+  readonly content: DrawnLayout<ShortageContent, 'text'>;
   readonly footer: FooterWindowLayoutComponent<'Click'>;
 };
 

@@ -25,7 +25,7 @@ const priceCard = (price: PriceEntry, has: number): Node =>
   );
 
 /** The entries of a price, and how much the player has of each. */
-export const shortageLayout = drawnLayout<ShortageContent>(
+export const shortageLayout = drawnLayout<ShortageContent, 'text'>(
   'windows/layouts/resourcesShortage',
   ({ price, amountOf, text: key }) => [
     row({ gap: 24 }, ...price.map((entry) => priceCard(entry, amountOf(entry)))),

@@ -37,7 +37,7 @@ export const taskWindows = {
     parent: 'Common',
     layouts: {
       header: greenHeader.with({ title: 'no_resources' }),
-      content: shortageLayout.with({ price: [], amountOf: () => 0, text: 'no_resources_play' }),
+      content: shortageLayout.with({ text: 'no_resources_play' }),
       footer: footer({ button: blueButton('play', WindowButtonEvent.Click) }),
     },
   },
@@ -45,7 +45,7 @@ export const taskWindows = {
     parent: 'Common',
     layouts: {
       header: greenHeader.with({ title: 'no_resources' }),
-      content: shortageLayout.with({ price: [], amountOf: () => 0, text: 'no_crystal_buy' }),
+      content: shortageLayout.with({ text: 'no_crystal_buy' }),
       footer: footer({ button: blueButton('buy', WindowButtonEvent.Click) }),
     },
   },

@@ -46,9 +46,9 @@ export class ShowHelpWindowAction extends WindowAction<Needed, ShowHelpWindowAct
 
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { text, image, page } = this.options;
-    const content = window.getLayout('content');
-    if (text) content.setContent({ text, ...(image && { image }) });
-    if (page) content.setContent({ page });
+    window
+      .getLayout('content')
+      .setContent({ ...(text && { text }), ...(image && { image }), ...(page && { page }) });
     for (const answer of answers) window.events.once(answer, () => this.#follow(window));
   }
 

@@ -20,9 +20,9 @@ export interface HelpContent {
   readonly page?: { readonly name: TextKey; readonly url: string };
 }
 
-export type HelpWindowLayoutComponent = DrawnLayout<HelpContent>;
+export type HelpWindowLayoutComponent = DrawnLayout<HelpContent, 'text'>;
 
-export const helpWindowLayout = drawnLayout<HelpContent>(
+export const helpWindowLayout = drawnLayout<HelpContent, 'text'>(
   'resources/windows/help',
   ({ text: key, image, scene, page }) => [
     ...(scene ? [storyPicture(scene, CONTENT_WIDTH)] : []),

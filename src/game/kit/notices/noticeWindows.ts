@@ -24,7 +24,7 @@ export const noticeWindows = {
     outlivesScene: true,
     layouts: {
       header: { title: 'progress' },
-      content: helpWindowLayout.with({}),
+      content: helpWindowLayout.with({ text: 'sessionExpiredText' }),
       footer: footer({ button: blueButton('reload', WindowButtonEvent.Click) }),
     },
   },
@@ -34,7 +34,7 @@ export const noticeWindows = {
     outlivesScene: true,
     layouts: {
       header: { title: 'networkErrorTitle' },
-      content: helpWindowLayout.with({}),
+      content: helpWindowLayout.with({ text: 'networkErrorText' }),
       footer: footer({ button: blueButton('reload', WindowButtonEvent.Click) }),
     },
   },

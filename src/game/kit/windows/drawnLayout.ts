@@ -6,8 +6,14 @@ import { column } from '../pieces/layouts';
 
 type Draw<Content> = (content: Content, window: WindowComponent) => readonly Node[];
 
-/** A layout whose parts are made by a function of its content, anew whenever the content changes. */
-export class DrawnLayout<Content extends object> extends WindowLayoutComponent<Content> {
+/**
+ * A layout whose parts are made by a function of its content, anew whenever the content changes. The catalogue tells the
+ * fields that are `Written`, and whoever opens the window all others.
+ */
+export class DrawnLayout<
+  Content extends object,
+  Written extends keyof Content = never,
+> extends WindowLayoutComponent<Content> {
   draw!: Draw<Content>;
   #isDrawn = false;
 
@@ -15,9 +21,17 @@ export class DrawnLayout<Content extends object> extends WindowLayoutComponent<C
     this.#redraw();
   }
 
+  override initialize(content: Partial<Content> & Pick<Content, Written>): void {
+    super.initialize(content);
+  }
+
+  override setContent(content: Partial<Content> & Omit<Content, Written>): void {
+    this.changeContent(content);
+  }
+
   /** Fields that are not given keep their values. */
-  override setContent(content: Partial<Content>): void {
-    this.initialize(content);
+  changeContent(content: Partial<Content>): void {
+    super.initialize(content);
     if (this.#isDrawn) this.#redraw();
   }
 
@@ -27,7 +41,6 @@ export class DrawnLayout<Content extends object> extends WindowLayoutComponent<C
     for (const node of this.draw(this.content, this.window)) this.node.addChild(node);
   }
 
-  /** Complete when the window opens: one part comes from the catalogue, the other from whoever opens it. */
   protected get content(): Content {
     return this.options as Content;
   }
@@ -37,9 +50,9 @@ export class DrawnLayout<Content extends object> extends WindowLayoutComponent<C
  * Defines a layout by a function from its content to its parts, which are arranged by `body`, a column by
  * default.
  */
-export const drawnLayout = <Content extends object>(
+export const drawnLayout = <Content extends object, Written extends keyof Content = never>(
   path: string,
   draw: Draw<Content>,
   createBody: () => Node = () => column({ gap: 24 }),
-): ComponentPrefab<DrawnLayout<Content>> =>
-  new ComponentPrefab(path, () => createBody().addComponent(DrawnLayout<Content>, { draw }));
+): ComponentPrefab<DrawnLayout<Content, Written>> =>
+  new ComponentPrefab(path, () => createBody().addComponent(DrawnLayout<Content, Written>, { draw }));

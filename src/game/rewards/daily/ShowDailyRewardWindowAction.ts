@@ -34,13 +34,14 @@ export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyR
       inBackground(payFromWindow(claimed.day, card, this.options));
       const mark = content.node.find(`journey/visit-${visits + 1}`);
       if (mark) inBackground(payFromWindow(claimed.longEntry, mark, this.options, drop));
-      content.setContent({ visits: visits + 1, isTaken: true });
+      content.changeContent({ visits: visits + 1, isTaken: true });
     };
     window.setButtonCloseActive(false);
     content.setContent({
       days: rewards.days,
       today: dailyReward.getRewardIndex(),
       visits,
+      isTaken: false,
       milestones: longEntryReward
         .getRewardSteps()
         .map((steps, i) => ({ visits: steps, rewards: rewards.longEntries[i] ?? [] })),

@@ -8,14 +8,7 @@ export const giftWindows = {
     parent: 'Common',
     layouts: {
       header: greenHeader.with({ title: 'window.daily_reward.header' }),
-      content: dailyRewardLayout.with({
-        days: [],
-        today: 0,
-        isTaken: false,
-        visits: 0,
-        milestones: [],
-        take() {},
-      }),
+      content: dailyRewardLayout.with({}),
     },
   },
 } satisfies WindowTable;

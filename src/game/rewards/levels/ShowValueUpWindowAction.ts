@@ -3,7 +3,7 @@ import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import type { ValueUpContent } from './valueUpLayout';
 
-type Needed = { readonly content: DrawnLayout<ValueUpContent> };
+type Needed = { readonly content: DrawnLayout<ValueUpContent, 'occasion'> };
 
 export interface ShowValueUpWindowOptions extends WindowActionOptions<Needed> {
   /** Returns the new value, such as the level, and the rewards for it. */

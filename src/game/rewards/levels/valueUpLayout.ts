@@ -94,7 +94,7 @@ export function tapHint(): Node {
 }
 
 /** A celebration: confetti, the new value and the rewards. It has no buttons. */
-export const valueUpLayout = drawnLayout<ValueUpContent>(
+export const valueUpLayout = drawnLayout<ValueUpContent, 'occasion'>(
   'windows/layouts/level-up/content',
   (content) => [
     light(),

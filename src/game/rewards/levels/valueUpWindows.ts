@@ -20,7 +20,7 @@ export const valueUpWindows = {
     buttonClose: false,
     layouts: {
       header: { title: 'level_up' },
-      content: valueUpLayout.with({ occasion: 'level', value: 0, rewards: [] }),
+      content: valueUpLayout.with({ occasion: 'level' }),
     },
   },
   DayUp: {
@@ -28,7 +28,7 @@ export const valueUpWindows = {
     buttonClose: false,
     layouts: {
       header: { title: 'day_up' },
-      content: valueUpLayout.with({ occasion: 'day', value: 0, rewards: [] }),
+      content: valueUpLayout.with({ occasion: 'day' }),
     },
   },
 } satisfies WindowTable;
