@@ -60,9 +60,10 @@ export const ConditionConfig = {
     const { moneyDash } = modulesOf(services);
     return moneyDash.getCurrentStateKey() === 'soon' && !moneyDash.getState('soon').getValue();
   },
-  MoneyDashTutorial: (services) => values.coinEvent(services) === 'pre_active',
+  MoneyDashTutorial: (services) => modulesOf(services).moneyDash.getCurrentStateKey() === 'pre_active',
   TournamentCondition: (services) => modulesOf(services).tournament.isAvailable(),
-  TournamentQualificationCondition: (services) => values.tournament(services) === 'qualification',
+  TournamentQualificationCondition: (services) =>
+    modulesOf(services).tournament.getCurrentStateKey() === 'qualification',
   /** A tournament has ended, and the player has not been told. */
   TournamentResultCondition: (services) => {
     const { tournament } = modulesOf(services);

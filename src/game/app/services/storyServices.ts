@@ -23,16 +23,15 @@ import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
-import { values } from '#game/values/values';
 
 declare module '#core/di/Services' {
   interface Services {
-    /** Plays scenarios of any kind in any scene; the board has one of its own. */
+    /** Plays scenarios in any scene. The board has an additional manager of its own. */
     ScenarioManager: ScenarioManager;
-    /** Finds what a step, or anybody else, names in the running scene. */
+    /** Finds the nodes that a step or other code names, in the running scene. */
     TargetResolver: TargetResolver;
     StoryTeller: StoryTeller;
-    /** For the scene that is running. */
+    /** Lets rewards fly to the counters of the running scene. */
     FlyingRewards: FlyingRewards;
   }
 }
@@ -92,7 +91,7 @@ export const storyServices = {
         due: {
           levelUp: () => modules().userLevel.hasLevelUp(),
           dayReward: () => modules().tasks.getCompletedDay() !== null,
-          moneyDashReward: () => values.coinEvent(services) === 'reward',
+          moneyDashReward: () => modules().moneyDash.getCurrentStateKey() === 'reward',
         },
       }),
     });

@@ -8,7 +8,6 @@ import { ConditionConfig } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
-import { values } from '#game/values/values';
 import { DailyRewards } from './DailyRewards';
 import { awaitsFirstReward, FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
 import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
@@ -50,8 +49,14 @@ const rewards: Waiting = [
 const coinEvent: Waiting = [
   ['ShowMoneyDashAnnouncementWindow', ConditionConfig.MoneyDashAnnouncement],
   ['MoneyDashStart', ConditionConfig.MoneyDashTutorial],
-  ['ShowMoneyDashDoneWindow', (services) => values.coinEvent(services) === 'done'],
-  ['RunMoneyDashRewardScenario', (services) => values.coinEvent(services) === 'reward'],
+  [
+    'ShowMoneyDashDoneWindow',
+    ({ MetaGameManager }) => MetaGameManager.modules.moneyDash.getCurrentStateKey() === 'done',
+  ],
+  [
+    'RunMoneyDashRewardScenario',
+    ({ MetaGameManager }) => MetaGameManager.modules.moneyDash.getCurrentStateKey() === 'reward',
+  ],
   ['CheckTournamentResult', ConditionConfig.TournamentResultCondition],
 ];
 
