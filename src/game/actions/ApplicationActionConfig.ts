@@ -29,10 +29,10 @@ declare module '#framework/actions/ActionNames' {
     SyncMetaModule: null;
     SyncUserItem: null;
     PlayAudio: { playback: Playback };
-    /** Unless the player has switched sounds off. */
+    /** Plays the sound unless the player has switched sounds off. */
     PlaySound: { playback: Playback };
     PlaySoundOnButtonClick: null;
-    /** Begins anew with what is stored by then. */
+    /** Saves the progress and starts the game again. */
     LoadStartScene: null;
     Reload: null;
     ExitGame: null;
@@ -40,7 +40,7 @@ declare module '#framework/actions/ActionNames' {
   }
 }
 
-/** After it, the game can only be reloaded. */
+/** Shows a notice after which the game can only be reloaded. */
 const reloadNotice = (
   notice: Pick<ShowReloadWindowActionOptions, 'window' | 'panel'> & { text?: Descriptor<TextKey> },
 ) =>
@@ -54,7 +54,7 @@ const reloadNotice = (
     }),
   );
 
-/** What the program does in every scene. */
+/** Actions of the program itself, which are the same in every scene. */
 export const ApplicationActionConfig = {
   StartGame: sequence(
     proxy('PlayMusicMetaModule', { playlist: Playlist.Meta }),
@@ -70,7 +70,7 @@ export const ApplicationActionConfig = {
   PlaySoundOnButtonClick: proxy('PlaySound', { playback: Playback.ButtonClick }),
   PlayMusicMetaModule: ({ MetaGameManager }, { playlist }) => MetaGameManager.modules.music.play(playlist),
   CloseCurrentWindow: ({ WindowManager }) => WindowManager.closeCurrentWindow(),
-  /** One page has one player: in the same page, services would keep what they know of the last one. */
+  /** Reloads the page, since many services keep data of the player for as long as the page is open. */
   async LoadStartScene({ Autosave }) {
     await Autosave.save();
     await startAgain();

@@ -17,7 +17,7 @@ interface Progress {
   readonly completedCount: number;
 }
 
-/** Whether the player has done a task, and so knows the game: whoever has not is left to the story. */
+/** Whether the player has done a task. Before that, only the story opens windows. */
 export const hasDoneTask = ({ day, completedCount }: Progress): boolean => day > 1 || completedCount > 0;
 
 const modulesOf = ({ MetaGameManager }: Services): MetaModules => MetaGameManager.modules;
@@ -27,21 +27,21 @@ const hasOffer = (services: Services, kind: 'starter' | 'moneyDash'): boolean =>
     .offers.getOffers(kind)
     .some(({ state }) => state === 'available');
 
-/** Questions that decide what runs. Each rule stands here once. */
+/** Conditions that decide which actions run. Each rule is written only here. */
 export const ConditionConfig = {
   MainSceneActionCondition: () => values.scene() === SceneName.Main,
   MergeSceneActionCondition: () => values.scene() === SceneName.Merge,
   CompleteFirstTaskCondition: (services) => hasDoneTask(modulesOf(services).tasks.getTaskState()),
   DayIsAvailableActionCondition: (services) => modulesOf(services).tasks.getTaskDayState().isAvailable,
   OneMetaTaskCondition: (services) => values.openTasks(services) === 1,
-  /** There is nothing to do in the house, neither of this day nor for a piece that the board makes. */
+  /** Whether there is no task in the house, neither for this day nor for a piece that is made on the board. */
   NoTaskCondition: (services) =>
     !modulesOf(services).tasks.getTaskDayState().isAvailable && values.openTasks(services) === 0,
   InAppPurchaseAvailableCondition: ({ PaymentService }) => PaymentService.isAvailable(),
   InGamePurchaseAvailableCondition: ({ UserManager }) => sellsGoods(UserManager.getCurrentUser().items),
   HasAvailableOfferCondition: (services) => hasOffer(services, 'starter'),
   HasAvailableMoneyDashOfferCondition: (services) => hasOffer(services, 'moneyDash'),
-  /** Whether there is a new pack. Both are asked, since an answer takes the flag back. */
+  /** Whether there is a new pack. Both packs are checked each time, since the check also marks a pack as seen. */
   UserItemHasUpdateFlagCondition: (services) =>
     (['newbiePack', 'professionalPack'] as const)
       .map((name) => modulesOf(services).updateUserItem.hasUpdate({ spec: 'offers', name }, true))
@@ -50,7 +50,7 @@ export const ConditionConfig = {
   RedirectAvailableCondition: ({ RedirectAvailable }) => RedirectAvailable,
   NeedAcceptGDRPCondtion: async ({ Storage }) => (await Storage.getItem(StorageKey.AgreedGDPR)) !== true,
   IsNewUserCondition: values.isNewUser,
-  /** Players are asked once, when they know the game. */
+  /** Players are asked for a review only once, and not before they know the game. */
   NeedReviewApp: (services) =>
     services.Pages.store !== undefined &&
     values.day(services) > 2 &&
@@ -64,7 +64,7 @@ export const ConditionConfig = {
   TournamentCondition: (services) => modulesOf(services).tournament.isAvailable(),
   TournamentQualificationCondition: (services) =>
     modulesOf(services).tournament.getCurrentStateKey() === 'qualification',
-  /** A tournament has ended, and the player has not been told. */
+  /** Whether a tournament has ended and the player has not seen the result yet. */
   TournamentResultCondition: (services) => {
     const { tournament } = modulesOf(services);
     return tournament.isAvailable() && tournament.getCurrentStateKey() === 'reward';
@@ -73,11 +73,11 @@ export const ConditionConfig = {
 
 type ConditionName = keyof typeof ConditionConfig;
 
-/** For tables: a question by its name. */
+/** Wraps a condition for tables of actions. */
 export const conditionOf = (name: ConditionName) =>
   fresh((services): ActionCondition => ({ check: () => ConditionConfig[name](services) }));
 
-/** For tables: runs one of two actions, or none. */
+/** Runs one of two actions, or none, in tables of actions. */
 export const when = (
   condition: ConditionName,
   yes: ReadyAction | ActionCall | null,

@@ -10,11 +10,11 @@ import { when } from './ConditionConfig';
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
     ShowHelpWindow: null;
-    /** Tells where coins come from. */
+    /** Explains where coins come from. */
     CoinHelpWindow: null;
     ShowCoinHelpWindow: null;
     ShowCoinHelpWindowOnMerge: null;
-    /** Tells where crystals come from. */
+    /** Explains where crystals come from. */
     NoCrystall: null;
     ShowCrystallHelpWindow: null;
     ShowNoCrystallHelpWindow: null;
@@ -29,7 +29,7 @@ declare module '#framework/actions/ActionNames' {
 
 const windowManager = DI.cfg('WindowManager');
 
-/** Messages and questions that every scene has. */
+/** Messages and questions that every scene can show. */
 export const NoticeActionConfig = {
   ShowHelpWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
@@ -40,7 +40,7 @@ export const NoticeActionConfig = {
   ShowCoinHelpWindow: DI.instance(ShowHelpWindowAction, {
     windowManager,
     window: 'ItemCoinHelp',
-    // It goes with the scene.
+    // The button loads the board, and the window is destroyed together with this scene.
     autoClose: false,
     caller: answers(ShowHelpWindowAction, { button: 'LoadMergeScene' }),
   }),
@@ -72,7 +72,7 @@ export const NoticeActionConfig = {
     window: 'SaveProgress',
     caller: answers(ShowHelpWindowAction, { button: 'SaveProgress' }),
   }),
-  /** The game goes on as the connected player. Who has played until now keeps everything. */
+  /** Uploads the progress of the present player before the sign-in with another account, so that nothing is lost. */
   async SaveProgress({ ActionManager, AuthService, ProgressGateway, SaveProgressProvider }) {
     await ProgressGateway.flush();
     await AuthService.signOut();

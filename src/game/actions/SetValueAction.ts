@@ -5,7 +5,7 @@ import { Action } from '#framework/actions/Action';
 export interface SetValueActionOptions<T> {
   readonly valueSetter: ISetter<T>;
   readonly value?: T;
-  /** Asked when the action runs, if there is no `value`. */
+  /** Called when the action runs, if there is no `value`. */
   readonly valueGetter?: IGetter<T | null | Promise<T | null>>;
 }
 

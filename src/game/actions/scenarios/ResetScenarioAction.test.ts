@@ -47,7 +47,7 @@ test('the story does not go on behind the window that ends the game', async () =
   await new ResetScenarioAction({ getScenarioManager: () => scenarios }).run();
   await completed;
   expect([takeRewards.mock.calls.length, backdrop.isEnabled]).toEqual([0, false]);
-  // The scene may still be opening.
+  // The scene may finish opening after the reset. Even then, the story must not begin.
   await house.init();
   expect(welcome).not.toHaveBeenCalled();
 });

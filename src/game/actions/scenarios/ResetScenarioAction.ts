@@ -6,17 +6,17 @@ import { SceneComponent } from '#framework/scenes/SceneComponent';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { resetScenario } from './ScenarioConfig';
 
-/** Clears the screen for a window that ends the game. The window does not wait for it. */
+/** Removes hints and dialogues for a window that ends the game. The window does not wait until they are gone. */
 export class ResetScenarioAction extends Action {
-  /** The manager needs a player, and the game may end before there is one. */
+  /** A getter, since the manager needs a player, and the game may end before the sign-in. */
   constructor(private readonly options: { readonly getScenarioManager: () => ScenarioManager }) {
     super();
   }
 
   override async run(): Promise<void> {
-    // A tap that a celebration waits for would close the window.
+    // A celebration that still waits for a tap would close the new window at that tap.
     currentPresenter('TaskScenario')?.release();
-    // Without a hand, a scene gives no hints.
+    // A scene without a hand gives no hints that would have to be removed.
     if (!scenes.current.findComponent(SceneComponent)?.getHolder('cursor')) return;
     inBackground(this.options.getScenarioManager().play(resetScenario));
   }

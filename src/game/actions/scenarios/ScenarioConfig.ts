@@ -1,4 +1,4 @@
-/** Clears away a tutorial's pointer and dialogues that were left open. */
+/** Hides a tutorial's hand, and closes dialogues that were left open. */
 export const resetScenario = [
   [
     { type: 'cursor', cursor: 'cursor', action: 'hide' },

@@ -7,7 +7,7 @@ import { SceneComponent } from '#framework/scenes/SceneComponent';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 
-/** The card of an order, or the place on it to point at. */
+/** The card of an order, or the place on the card at which the hand points. */
 export interface OrderTarget {
   readonly type: 'task' | 'task-cursor';
   readonly topVisible?: boolean;
@@ -24,10 +24,10 @@ export interface ItemTarget {
 declare module '#framework/scenarios/TargetResolver' {
   interface ScenarioTargets {
     order: OrderTarget;
-    /** What every scene has. */
+    /** Targets that every scene has. */
     part: 'currentWindow' | 'buttonCurrentWindow' | 'backdrop' | 'canvas';
     path: `Canvas/${string}`;
-    /** Where the player finds what they have of it. */
+    /** The counter of an item, or the place where it is kept. */
     item: ItemTarget;
   }
 }
@@ -42,11 +42,11 @@ declare module '#framework/ui/TargetComponent' {
       | 'moneyDashWindowCharacter'
       | 'moneyDashWindowBalloon'
       | 'moneyDashWindowButtonGo';
-    /** On the card of an order. */
+    /** The place on the card of an order at which the hand points. */
     order: 'cursor';
-    /** The widgets beside the board, and the bag. */
+    /** The widgets beside the board, and the button of the bag. */
     board: 'toolbox' | 'inventory';
-    /** The way to the board, that to the tasks, and where a task's mark is touched. */
+    /** The buttons that lead to the board and to the tasks, and the place where a task's mark is touched. */
     house: 'play' | 'tasks' | 'taskCursor';
   }
 }
@@ -80,14 +80,14 @@ export const keyTargets: TargetFinder = (target) => {
   return place && [...new Set([place.target, place.node])];
 };
 
-/** Where that is which no counter counts. */
+/** Where items without a counter are kept, by the items' `spec`. */
 const itemPlaces: Readonly<Partial<Record<string, () => ReturnType<TargetFinder>>>> = {
   entities: () => sceneHolders('storage'),
   meta: () => keyTargets('tasks'),
   inventory: () => keyTargets('inventory'),
 };
 
-/** Finds where an item of the player is kept or counted. */
+/** Finds the counter of an item, or the place where it is kept. */
 export const itemTargets: TargetFinder = (target) => {
   if (typeof target !== 'object' || !('spec' in target)) return null;
   const place = Object.hasOwn(itemPlaces, target.spec) && itemPlaces[target.spec];

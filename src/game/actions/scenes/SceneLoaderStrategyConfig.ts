@@ -1,5 +1,5 @@
 export const SceneLoaderStrategyName = {
-  /** The next scene loads while the current one stays in sight. */
+  /** The next scene loads while the current one stays visible. */
   Transition: 'transition',
   /** A transition covers the switch. */
   Curtain: 'curtain',
