@@ -14,10 +14,10 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** What the statistics are told of an event of the game, by what it carries. */
+/** An event of the game, and how it is reported. `records` gets the arguments of the event. */
 export interface ListenedEvent {
   readonly event: EventSource;
-  /** The field that gets the name of the visible screen. */
+  /** The field of the report for the name of the visible screen. */
   readonly screen?: 'name' | 'sourced';
   records(...carried: unknown[]): readonly AnalyticsRecord[];
 }
@@ -26,14 +26,14 @@ export interface AnalyticsPresenterOptions {
   readonly analyticsService: Pick<AnalyticsService, 'logEvent'>;
   readonly activityTracker: Pick<ActivityTracker, 'track'>;
   readonly listenEvents: readonly ListenedEvent[];
-  /** The fields of every event, as they are now. */
+  /** Returns the fields that every report has, with their present values. */
   readonly getContext: () => EventData;
   readonly getScreenName?: () => unknown;
 }
 
 /**
- * Reports what happens in a scene. The game waits for the listeners of some events, and stops at one that fails: these
- * here return nothing and never throw.
+ * Reports what happens in a scene. Some parts of the game wait for their listeners, and stop if one of them fails.
+ * These listeners therefore return nothing and never throw.
  */
 export class AnalyticsPresenter implements Presenter {
   readonly #options: AnalyticsPresenterOptions;
@@ -62,7 +62,7 @@ export class AnalyticsPresenter implements Presenter {
     const made = records(...carried);
     if (made.length === 0) return;
     const common = { ...getContext(), ...(screen && { [screen]: getScreenName?.() }) };
-    // The player must not wait for the rest: it follows when the tap has been answered.
+    // The reports are sent after the tap has been handled, so that the player does not wait for them.
     if (this.#pending.length === 0) later(() => this.#handOn(), 0);
     for (const { event, data } of made) this.#pending.push({ event, data: { ...common, ...data } });
   }

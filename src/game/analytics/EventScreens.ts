@@ -1,4 +1,4 @@
-/** What the statistics call the scenes and windows. */
+/** The names of scenes and windows in the statistics. */
 export const EventScreens: Readonly<Partial<Record<string, string>>> = {
   Start: 'start',
   Main: 'haverly',
@@ -36,7 +36,6 @@ export const EventScreens: Readonly<Partial<Record<string, string>>> = {
   ConfirmResetProgress: 'confirm_reset_progress',
   CompletedResetProgress: 'completed_reset_progress',
   Stick: 'stick',
-  /** The only shop has tabs. */
   Shop: 'shop_tabs',
   SelectItem: 'select_item',
   StarterOffer: 'starterOffer',

@@ -13,11 +13,11 @@ declare module '#framework/presenters/Presenters' {
 export interface ScreenNameContextPresenterOptions {
   readonly windowManager: WindowManager;
   readonly context: ContextPresenter;
-  /** Names of screens by window or scene. The others keep their own. */
+  /** The names of screens by window or scene. Those that are not listed keep their own name. */
   readonly nameMapping: Readonly<Partial<Record<string, string>>>;
 }
 
-/** Knows which screen the player sees: the window in front, or the scene. */
+/** Provides the name of the screen that the player sees: the window in front, or the scene. */
 export class ScreenNameContextPresenter implements Presenter {
   static readonly CONTEXT_KEY = Symbol('ScreenNameContextPresenter.CONTEXT_KEY');
 

@@ -37,12 +37,12 @@ const unlocked: Readonly<Partial<Record<string, Report>>> = {
 } satisfies Partial<Record<MergeLockType, Report>>;
 
 export interface BoardEmitters {
-  /** Announces states of the board. */
+  /** Announces what happens on the board. */
   readonly eventEmitter: EventEmitter;
   readonly entityState: Pick<EntityStateMetaModule, 'events'>;
 }
 
-/** What happens on the board. */
+/** The events of the board that are reported. */
 export function boardStatistics({ eventEmitter, entityState }: BoardEmitters): readonly ListenedEvent[] {
   const each = <Item>(
     state: PushedStateName<Item>,

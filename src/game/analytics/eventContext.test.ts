@@ -5,7 +5,7 @@ import { UserManager } from '#framework/user/UserManager';
 import type { Knowing } from '#game/values/values';
 import { eventContext } from './eventContext';
 
-test('an event tells who plays and how far they are, also one from before the sign-in', () => {
+test('each event names the player and their progress, even before the sign-in', () => {
   const start: Knowing = {
     ActivityTracker: { getActivity: () => null },
     AppVersion: new ValueGetter('v1'),

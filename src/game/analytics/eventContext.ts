@@ -1,7 +1,7 @@
 import { type Knowing, type ValueName, values } from '#game/values/values';
 import type { EventData } from '#platform/analytics/AnalyticsProvider';
 
-/** What every event tells, by its name in the statistics. */
+/** The fields of every report, and the value of each. */
 const told = {
   event_client_dt: 'time',
   user_id: 'userId',
@@ -14,6 +14,6 @@ const told = {
   app_total_time: 'playTime',
 } as const satisfies Record<string, ValueName>;
 
-/** Tells who plays, how far they are, and in which game. It is called with every tap. */
+/** Returns the player, their progress and the version of the game. It is called at every tap. */
 export const eventContext = (services: Knowing) => (): EventData =>
   Object.fromEntries(Object.entries(told).map(([field, name]) => [field, values[name](services)]));

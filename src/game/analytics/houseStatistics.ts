@@ -2,7 +2,7 @@ import { heard } from '#core/events/heard';
 import { type CompletedTask, TaskMetaModule } from '#game/house/modules/TaskMetaModule';
 import type { ListenedEvent } from './AnalyticsPresenter';
 
-/** What is done at the house. */
+/** The events of the house that are reported. */
 export const houseStatistics = ({ events }: Pick<TaskMetaModule, 'events'>): readonly ListenedEvent[] => [
   {
     event: heard(events, TaskMetaModule.EVENT_COMPLETE_TASK),

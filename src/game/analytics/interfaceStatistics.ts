@@ -14,7 +14,7 @@ import type { ListenedEvent } from './AnalyticsPresenter';
 
 const SCREEN_ACTION = 'screen_action';
 
-/** What pressing a button of the panel does to the item. */
+/** What the buttons of the panel do to the selected item. */
 const itemActions: Readonly<Partial<Record<string, EventScreenActions>>> = {
   [EventScreenActions.EntityInfoSale]: EventScreenActions.SaleItem,
   [EventScreenActions.EntityInfoUndoSale]: EventScreenActions.RestoreItem,
@@ -44,10 +44,10 @@ const dialogEvents = [
   [DialogComponent.Events.SKIP, 'dialog_skip'],
 ] as const;
 
-/** Happens once, as soon as somebody listens. */
+/** An event that happens once, as soon as a listener is added. */
 const atOnce: EventSource = { on: (handler) => void handler(), off: () => {} };
 
-/** An event that is reported as it is, with the fields that it carries. */
+/** Reports an event under its own name and with its own fields. */
 export const reported = (emitter: EventEmitter, event: string): ListenedEvent => ({
   event: heard(emitter, event),
   records: (data?: object) => [{ event, data: { ...data } }],
@@ -59,7 +59,7 @@ export interface InterfaceEmitters {
   readonly windowEvents: WindowEventEmitter;
 }
 
-/** Screens, buttons, talks and tutorials. */
+/** The events of screens, buttons, talks and tutorials that are reported. */
 export const interfaceStatistics = ({
   eventEmitter,
   windowManager,

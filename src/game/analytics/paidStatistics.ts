@@ -5,7 +5,7 @@ import { type Payment, PaymentService, type StoreGoods } from '#platform/payment
 import type { AdRevenue } from '#system/plugins';
 import type { ListenedEvent } from './AnalyticsPresenter';
 
-/** What is bought for money. */
+/** Reports purchases for money. */
 export const purchaseStatistics = ({ events }: Pick<PaymentService, 'events'>): ListenedEvent => ({
   event: heard(events, PaymentService.EVENT_PURCHASE_COMPLETE),
   records: ({ key: name, price, currency }: StoreGoods, { transactionId: transaction_id }: Payment) => [
@@ -13,7 +13,7 @@ export const purchaseStatistics = ({ events }: Pick<PaymentService, 'events'>): 
   ],
 });
 
-/** The advertisements that the player sees, and what they bring. */
+/** Reports the advertisements that the player sees, and their revenue. */
 export function adStatistics(
   name: 'reward' | 'inter',
   { events }: Pick<AdService, 'events'>,

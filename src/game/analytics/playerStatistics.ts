@@ -12,22 +12,22 @@ interface ItemChange {
     readonly amount?: number;
     readonly previous: number;
   }[];
-  /** What was bought. */
+  /** The product that was bought. */
   readonly product?: { readonly id: string };
-  /** Where the player got or spent the items. */
+  /** Where the items came from, or what they were spent on. */
   readonly sourced?: string;
 }
 
 const CONSUMER = { spec: UserItemSpec.Tags, name: UserItemName.CrystalConsumer };
 
-/** Reports whom the player is the first time, and remembers it. */
+/** Reports the first time that the player spends crystals. A tag in the player's items remembers it. */
 function firstSpend(items: UserItemManager, sourced: string | undefined): readonly AnalyticsRecord[] {
   if (items.has(CONSUMER.spec, CONSUMER.name)) return [];
   items.add(CONSUMER);
   return [{ event: 'first_spend_crystal', data: sourced ? { sourced } : {} }];
 }
 
-/** What the player gets and spends. */
+/** Reports the resources that the player gets and spends. */
 export function playerStatistics(player: UserItemManager): readonly ListenedEvent[] {
   const recordsOf = (event: string, { items, product, sourced }: ItemChange) => {
     const source = product?.id ?? sourced;

@@ -29,7 +29,7 @@ afterEach(async () => {
 });
 
 const order = () => scenes.current.need(TaskViewComponent).node;
-/** A button of the panel, which need not be shown now. */
+/** Finds a button of the panel, and shows it if it is hidden. */
 const ofPanel = (path: string) => () => {
   const { node } = scenes.current.need(MergeSceneComponent).beside.panel;
   const button = node.child(path);
@@ -75,7 +75,7 @@ test.each<[what: string, open: () => unknown, find: () => Node | undefined, told
   ],
   ['the rubies for money', shop, () => buttons('tabs')[0], { action: 'shop_in_app_tab_button' }],
   ['the goods for rubies', shop, () => buttons('tabs')[1], { action: 'shop_rubies_tab_button' }],
-])('the statistics are told who presses %s', async (_, open, find, told) => {
+])('pressing %s is reported', async (_, open, find, told) => {
   await during(Promise.resolve(open()));
   const log = vi.spyOn(game.create('AnalyticsService'), 'logEvent').mockResolvedValue(null);
   find()!.emit('before-click');

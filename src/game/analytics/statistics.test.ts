@@ -41,7 +41,7 @@ async function listen(listenEvents: readonly ListenedEvent[], fails = false) {
   return { told, track, presenter };
 }
 
-test('what the player gets and spends is told with its source; the first crystals are told apart', async () => {
+test('earned and spent resources are reported with their source, the first spending of crystals also by itself', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const items = playerItems(
     { spec: 'resources', name: 'coin', amount: 100 },
@@ -68,7 +68,7 @@ test('what the player gets and spends is told with its source; the first crystal
   expect(track).toHaveBeenCalledTimes(5);
 });
 
-test('the board tells what its player unlocks, lacks and finds', async () => {
+test('the board reports what the player unlocks, lacks and finds', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const eventEmitter = new EventEmitter();
   const board = await createBoard({
@@ -104,7 +104,7 @@ test('the board tells what its player unlocks, lacks and finds', async () => {
   expect(told.at(-1)).toEqual(['not_enough_energy', {}]);
 });
 
-test('a task is done and the player is paid, whatever becomes of the statistics', async () => {
+test('the player can finish a task and gets the reward, even if the statistics fail', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const items = playerItems({ spec: 'resources', name: 'coin', amount: 1 });
   const events: TaskMetaModule['events'] = new EventEmitter();
@@ -121,7 +121,7 @@ test('a task is done and the player is paid, whatever becomes of the statistics'
   expect(warn).toHaveBeenCalledTimes(2);
 });
 
-test('an advertisement tells what it has brought, a purchase what it has cost', async () => {
+test('an advertisement is reported with its revenue, a purchase with its price', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const ads: AdService['events'] = new EventEmitter();
   const payments: PaymentService['events'] = new EventEmitter();
@@ -154,6 +154,6 @@ test.each<[event: keyof typeof AdjustEventMappingConfig, data: EventData, told: 
   ['task_complete', { task_type: 'meta-entity', task_id: 24 }, undefined],
   ['ad_event', { type: 'ilrd', provider: 'IronSource:rewarded', revenue: 1, currency: 'USD' }, 'ad_revenue'],
   ['ad_event', { type: 'watch' }, undefined],
-])('the attribution makes of %s %j: %s', (event, data, told) => {
+])('the attribution service gets %s %j as %s', (event, data, told) => {
   expect(AdjustEventMappingConfig[event](data)[0]?.event).toBe(told);
 });
