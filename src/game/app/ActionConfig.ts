@@ -12,7 +12,7 @@ import { ShopActionConfig } from '#game/shop/ShopActionConfig';
 import { StartActionConfig } from './start/StartActionConfig';
 import { DevActionConfig } from './testers/DevActionConfig';
 
-/** What runs under each name of `ActionNames`. */
+/** The action behind each name of `ActionNames`. */
 export const ActionConfig: ActionTable = {
   ...StartActionConfig,
   ...DevActionConfig,

@@ -4,7 +4,7 @@ import { WAIT } from '#system/testing/wait';
 const frame = document.createElement('iframe');
 afterEach(() => frame.remove());
 
-/** Opens the game's page with something else in the place of its first module. */
+/** Opens the game's page with another first module. */
 async function open(module: string): Promise<HTMLDialogElement> {
   const page = await (await fetch('/index.html')).text();
   const [script = ''] = /<script type="module" src="\/src\/game\/app\/main\.ts.*?<\/script>/.exec(page) ?? [];
@@ -24,7 +24,7 @@ test.each([
   expect(trouble.querySelector('button')!.checkVisibility()).toBe(true);
 });
 
-test('the page says nothing while the game is on its way', async () => {
+test('the page shows no message while the game is loading', async () => {
   const trouble = await open('>');
   expect([trouble.open, trouble.checkVisibility()]).toEqual([false, false]);
 });

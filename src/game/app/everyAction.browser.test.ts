@@ -31,7 +31,7 @@ const task = () => ({ task: new AdventureTask({ id: 1 }) });
 const purchase = () => ({ product: saleExchange });
 const configKey = ConfigServiceKeys.DayTaskCollection;
 
-/** What those are told that do not run alone. */
+/** The options for the actions that cannot run without any. */
 const told: {
   readonly [Name in Exclude<ActionName, ReadyAction>]: (services: Services) => ActionNames[Name];
 } = {
@@ -88,7 +88,7 @@ const told: {
   ResetConfigValue: () => ({ configKey }),
 };
 
-/** They need an open board, and the others the house. */
+/** These actions need an open board. All others run in the house. */
 const onBoard: readonly string[] = [
   'ShowInventoryWindow',
   'ShowHelpGenerator',
@@ -104,7 +104,7 @@ const onBoard: readonly string[] = [
   'MergeGameInputAction',
 ] satisfies ActionName[];
 
-/** They end with the page, and come last. */
+/** These actions end the page, so they run last. */
 const ending: readonly string[] = [
   'LoadStartScene',
   'Reload',
@@ -118,13 +118,13 @@ const ending: readonly string[] = [
   'ClearGrid',
 ] satisfies ActionName[];
 
-/** Frames. */
+/** The number of frames after which an action is ended. */
 const PATIENCE = 200;
 
 const names = Object.keys(ActionConfig) as ActionName[];
 
-test('each action runs in the game, alone or with what it declares', async () => {
-  // The coin event is on.
+test('each action runs in the game, with the options that it declares', async () => {
+  // On this Wednesday the coin event is active.
   time.setNow(Date.UTC(2026, 0, 7, 12));
   for (const call of ['reload', 'exit', 'openUrl', 'saveFile'] as const)
     vi.spyOn(system, call).mockReturnValue();
@@ -149,7 +149,7 @@ test('each action runs in the game, alone or with what it declares', async () =>
   };
   const runAll = async (isInGroup: (name: string) => boolean, scene: 'Main' | 'Merge') => {
     for (const name of names.filter(isInGroup)) {
-      // Much runs at the start of the game.
+      // Many actions have run already, at the start of the game.
       if (done.has(name)) continue;
       await goTo(scene);
       const options = name in told ? told[name as keyof typeof told](services) : {};
@@ -159,7 +159,7 @@ test('each action runs in the game, alone or with what it declares', async () =>
       let frames = 0;
       await playUntil(() => isOver || frames++ > PATIENCE);
       while (windows.getWindowCount() > 0) await during(windows.closeCurrentWindow());
-      // What waits for the player ends with the scene.
+      // An action that still waits for the player ends when another scene opens.
       if (!isOver) await during(actions.run('LoadMainScene'));
       failures.push(...warn.mock.calls.splice(0).map((call) => `${name}: ${String(call[0])}`));
       done.add(name);

@@ -22,7 +22,7 @@ type Samples<Type extends ScenarioProducerKey> = {
 };
 type BoardStep = 'entity' | 'tutorialStep' | 'waitTarget' | 'offer' | 'scrollView';
 
-/** A step of each type. The compiler asks for those that are missing. */
+/** An example of a step of each type. The compiler names those that are missing. */
 const inHouse: Samples<Exclude<ScenarioProducerKey, BoardStep>> = {
   wait: () => ({ type: 'wait', time: '0.1' }),
   event: () => ({ type: 'event', event: 'tutorial_step', data: { name: 'test', step: 1 } }),
@@ -72,7 +72,7 @@ const onBoard: Samples<BoardStep> = {
   }),
 };
 
-/** What pages tell their steps. */
+/** The target and the options of each step that pages of the story can use. */
 const inPages: {
   readonly [Type in keyof ReturnType<typeof pageSteps>]: readonly [target?: string, ...options: string[]];
 } = {
@@ -158,11 +158,11 @@ const targets: Readonly<Record<'house' | 'window' | 'coinEvent' | 'board', reado
   ],
 };
 
-/** Frames. */
+/** The number of frames after which a step is ended. */
 const PATIENCE = 200;
 
-test('whatever a table or a page of the story may name is there, and plays', async () => {
-  // The coin event is on.
+test('each step and target that a table or a page of the story can name exists, and plays', async () => {
+  // On this Wednesday the coin event is active.
   time.setNow(Date.UTC(2026, 0, 7, 12));
   const store = fullBoard({ level: 5 }, { moneyDash: { currentState: 'active', states: {} } });
   const failures: string[] = [];
@@ -170,7 +170,7 @@ test('whatever a table or a page of the story may name is there, and plays', asy
   const { services } = await openGame(store);
   await passTime(5);
   const { ActionManager: actions, WindowManager: windows, StoryTeller: teller } = services;
-  /** No story begins by itself. */
+  /** In this house, no story begins by itself. */
   const goTo = async (scene: 'MainSceneWithoutUI' | 'MergeScene') => during(actions.run(`Load${scene}`));
   const closeWindows = async () => {
     while (windows.getWindowCount() > 0) await during(windows.closeCurrentWindow());
@@ -178,7 +178,7 @@ test('whatever a table or a page of the story may name is there, and plays', asy
   const reportWarnings = (name: string) =>
     failures.push(...warn.mock.calls.splice(0).map((call) => `${name}: ${call.map(String).join(' ')}`));
 
-  /** What waits for the player is ended. */
+  /** Plays a scenario, and ends it if it still waits for the player. */
   const play = async (name: string, scenarios: ScenarioManager, make: (run: ScenarioRun) => Scenario) => {
     const run = scenarios.createRun();
     let isOver = false;

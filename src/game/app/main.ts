@@ -11,6 +11,6 @@ import { AppConfig } from './services/AppConfig';
 const di = new DI(AppConfig);
 Inject.setRegistry(new DIInjectRegistry(di));
 await engine.start();
-// What the page shows by itself while the files come, or when they do not: the first scene takes its place.
+// While the files load, the page shows a picture, or a message if one fails. The first scene replaces both.
 document.getElementById('arrival')?.remove();
 showDevConsole(di.services.DevConsole);

@@ -3,7 +3,7 @@ import { sounds } from '#content/audio/common/sounds';
 import { ROOT } from '#engine/assets/download';
 import { SAMPLE_RATE, synthesise } from '../../../scripts/sound/synthesise';
 
-/** What is heard where a loop joins: its last tenth of a second, and its first. */
+/** The two sides of the joint of a loop: its last tenth of a second, and its first. */
 const joint = (samples: Float32Array) => ({
   end: samples.subarray(-SAMPLE_RATE / 10),
   beginning: samples.subarray(0, SAMPLE_RATE / 10),
@@ -12,11 +12,14 @@ const joint = (samples: Float32Array) => ({
 const power = (samples: Float32Array) =>
   Math.sqrt(samples.reduce((sum, sample) => sum + sample ** 2, 0) / samples.length);
 
-/** 0.1 for what compression does, more than 1 if the samples lie half a thousandth of a second beside their place. */
+/**
+ * Compression alone causes a difference of 0.1. It is above 1 if the samples are shifted by half a thousandth of a
+ * second.
+ */
 const difference = (heard: Float32Array, written: Float32Array) =>
   power(heard.map((sample, i) => sample - written[i]!)) / power(written);
 
-test('the music joins without a gap: what is decoded begins and ends as it was written', async () => {
+test('the music loops without a gap: after decoding, it begins and ends as it was written', async () => {
   const manifest = (await (await fetch(`${ROOT}manifest.json`)).json()) as {
     audio: Record<string, { audio: string }>;
   };

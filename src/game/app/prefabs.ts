@@ -1,2 +1,2 @@
-/** Makes all prefabs of the game known: every file named `*.prefab.ts`, wherever it stands. */
+/** Registers all prefabs of the game: every file named `*.prefab.ts`, in any folder. */
 import.meta.glob('../**/*.prefab.ts', { eager: true });

@@ -22,7 +22,7 @@ import { playerModules } from './playerModules';
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
     music: MusicMetaModule<Playlist>;
-    /** Brings the texts of the story, of the board and of the items. */
+    /** Loads the texts of the story, of the board and of the items. */
     i18n: BaseMetaModule;
     scenario: ScenarioMetaModule;
   }
@@ -48,7 +48,7 @@ const lastDay = ({ ConfigService }: Services): number => {
   return (isRecord(document) && Number(document.availableDays)) || 1;
 };
 
-/** What the player reaches outside of the board, in the order in which it starts. */
+/** The modules with the player's progress outside of the board, in the order in which they start. */
 export function commonModules(services: Services): MetaModules {
   const { AudioManager, ActionManager, ConfigService, UserManager, UserSettings } = services;
   const player = playerModules({

@@ -16,7 +16,7 @@ afterEach(() => time.setNow(null));
 
 const resource = (name: string, amount: number) => ({ spec: 'resources', name, amount });
 
-/** What comes of each of these beside the board. */
+/** The ways to get something without paying. Each returns what the player has afterwards. */
 const FREE: readonly [string, (player: MemoryPlayer) => unknown, unknown][] = [
   [
     'one energy in two minutes',
@@ -64,7 +64,7 @@ test.each(FREE)('what a player gets for nothing: %s', async (_, get, expected) =
   expect(get(player)).toEqual(expected);
 });
 
-test('every module can read what it saves, and nothing that is damaged', async () => {
+test('every module can read what it has saved, and rejects damaged data', async () => {
   const { player } = await createBoard();
   const saving = Object.entries(player.modules).filter(([, module]) => module.serialize() !== undefined);
   const readersOf = (saved: (module: MetaModule) => unknown) =>

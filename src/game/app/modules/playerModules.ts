@@ -31,11 +31,11 @@ export interface PlayerModulesOptions
     Pick<EventModulesOptions, 'eventEmitter' | 'getMoneyDashConfig'> {
   readonly rewardsHandler: RewardsHandler;
   readonly getLevels: () => UserLevels;
-  /** For testers. */
+  /** The menu for testers. */
   readonly dailyRewardMenu?: ModuleMenuGenerator;
 }
 
-/** All that a player reaches, on the board and outside of it, in the order in which it starts. */
+/** All modules with the player's progress, on the board and outside of it, in the order in which they start. */
 export function playerModules({ rewardsHandler, ...options }: PlayerModulesOptions) {
   const { userManager } = options;
   const { items } = userManager.getCurrentUser();

@@ -17,8 +17,8 @@ import { textServices } from './textServices';
 import { windowServices } from './windowServices';
 
 /**
- * What the whole program is built from. Each subject has a table of its own; a key that is declared but stands in none
- * of them is an error here, which names it.
+ * The descriptors of all services, from one table for each subject. The compiler names a service here that is declared,
+ * but missing in all tables.
  */
 export const AppConfig: Required<ServiceTable> = {
   ...settingServices,

@@ -13,7 +13,7 @@ const actions = Object.fromEntries(
   Object.entries<ActionRow>(ActionConfig).map(([name, row]) => [name, builderOf(row)]),
 );
 
-/** Services that run actions, and those from which the tables of actions derive them. */
+/** Services that run actions, and the two actions that call others by name. */
 export const actionServices = {
   ActionManager: one(({ ActionFactory }) => new ActionManager(ActionFactory)),
   ActionFactory: DI.instance(ObjectFactory<Action>, DI.self(), DI.raw(actions)),

@@ -20,7 +20,7 @@ const music = { silence: () => () => {} };
 const open = () =>
   new DI({ ...adServices, MetaGameManager: one(() => ({ modules: { music } }) as never) }).services;
 
-test('what an advertisement brings is told with who pays it, also when the network leaves that out', async () => {
+test('the revenue of an advertisement is reported with the network that pays it, even if the network does not name itself', async () => {
   const income = { amount: 0.01, currency: 'USD', adUnitId: 'unit', network: 'net' };
   vi.spyOn(plugins.IronSource, 'showRewarded').mockResolvedValue(income);
   const services = open();
@@ -32,7 +32,7 @@ test('what an advertisement brings is told with who pays it, also when the netwo
   expect(told).toHaveBeenCalledWith({ provider: 'IronSource:rewarded', ...income });
 });
 
-test('the game goes on a second after it is seen again, though the network never tells of the end', async () => {
+test('the game continues a second after the player is back, even if the network never reports the end', async () => {
   vi.spyOn(plugins.IronSource, 'loadInterstitial').mockResolvedValue();
   vi.spyOn(plugins.IronSource, 'showInterstitial').mockReturnValue(new Promise(() => {}));
   vi.spyOn(ConditionConfig, 'CompleteFirstTaskCondition').mockReturnValue(true);

@@ -14,26 +14,29 @@ declare module '#core/di/Services' {
     AdNetworkKey: string;
     /** Advertisements that the player chooses to watch, for a reward. */
     AdService: AdService;
-    /** Advertisements that come between two screens. */
+    /** Advertisements that are shown between two screens. */
     InterstitialAdService: AdService;
   }
 }
 
 const { IronSource: network } = plugins;
 
-/** For both kinds together. */
+/** Connects to the network once, for both kinds of advertisements. */
 const connect = staticResolveOnce(async (key: string) => {
   await network.init(key);
   await network.setConsent(true);
 });
 
-/** Music that the player has switched off stays so. */
+/** Turns the music off. Afterwards it is turned on again only if the player wants music. */
 const makeQuiet =
   ({ MetaGameManager }: Services) =>
   () =>
     MetaGameManager.modules.music.silence();
 
-/** The game is touched, or seen again: an advertisement covers it. */
+/**
+ * Calls the listener when the player is back: the page is visible again, or the game is touched, which an advertisement
+ * above it would prevent.
+ */
 function onReturn(listener: () => void): () => void {
   const stopListening = system.on('show', listener);
   input.canvas?.addEventListener('pointerdown', listener);
@@ -43,7 +46,7 @@ function onReturn(listener: () => void): () => void {
   };
 }
 
-/** Whoever counts the income wants to know through whom it comes. The network may leave that out. */
+/** Adds the name of the network to the revenue, since the network may leave it out. */
 async function paidBy(provider: string, show: Promise<AdRevenue | void>): Promise<AdRevenue | void> {
   const shown = await show;
   if (shown) return { provider, ...shown };

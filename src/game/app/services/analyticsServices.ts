@@ -20,13 +20,14 @@ import { ServerAnalyticsConnect } from '#platform/analytics/ServerAnalyticsConne
 
 const NO_EVENTS = { include: [] };
 
-/** Who is told what happens in the game. */
+/** The services that report what happens in the game. */
 export const analyticsServices = {
   AnalyticsService: one(({ AnalyticsProvider }) => new AnalyticsService(AnalyticsProvider)),
   AnalyticsProvider: one((services) => {
     const { AttributionTokens: tokens } = services;
     const own = new BufferAnalyticsProvider({
-      // Written together with the progress: a killed game loses the last second of both, or nothing.
+      // The events are written together with the progress: if the game is killed, both lose the last second, or neither
+      // does.
       storage: new RawStorageAdapter({ storage: services.Storage, root: 'analytics', prefix: 'buffer' }),
       provider: new BundleAnalyticsProvider({
         connect: new ServerAnalyticsConnect({
@@ -46,7 +47,7 @@ export const analyticsServices = {
         new EventMapperAnalyticsProvider(attribution, { ...tokens, [AD_REVENUE]: AD_REVENUE }),
         AdjustEventMappingConfig,
       ),
-      // They only count who starts the game.
+      // These two services only count the players who start the game.
       new FilterAnalyticsProvider(new NativeFacebookAnalyticsProvider(), NO_EVENTS),
       new FilterAnalyticsProvider(new NativeFirebaseAnalyticsProvider(), NO_EVENTS),
     ]);

@@ -22,12 +22,12 @@ import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 declare module '#core/di/Services' {
   interface Services {
     /**
-     * Opens the player's board for one visit, on the screen that the function makes of the board's parts. The caller
-     * loads it, and calls `leave` at the end.
+     * Opens the player's board for one visit. The function gets the parts of the board and returns the screen for it.
+     * The caller loads the game, and calls `leave` at the end.
      */
     MergeGame: (createScreen?: (board: BoardParts) => BoardScreen) => MergeGame;
     BoardSurroundings: BoardSurroundings;
-    /** What the board needs to know of the tasks of the house. */
+    /** What the board needs to know about the tasks of the house. */
     BoardStory: BoardStory;
     EntityCollection: EntityCollection;
     Orders: Orders;
@@ -36,14 +36,14 @@ declare module '#core/di/Services' {
 
 type Documents = BoardSurroundings['Documents'];
 
-/** The documents have the same types as the tables that they replace. */
+/** Uploaded documents have the same types as the tables that they replace. */
 const documentsOf = (configService: ConfigService): Documents => ({
   entities: configService.getValue(ConfigServiceKeys.Entities) as Documents['entities'],
   state: configService.getValue(ConfigServiceKeys.State) as Documents['state'],
   probability: configService.getValue(ConfigServiceKeys.Probability) as Documents['probability'],
 });
 
-/** During the tournament, orders pay cups. */
+/** During the tournament, players get cups for orders. */
 const isTournament = ({ MetaGameManager }: Services): boolean =>
   MetaGameManager.modules.tournament.isAvailable();
 
@@ -71,7 +71,7 @@ export const boardServices = {
     ({ MetaGameManager }) =>
       new EntityCollection({ get: () => MetaGameManager.modules.entities.serialize() }),
   ),
-  /** Created for each meta game, whose module keeps them. */
+  /** Created anew for each meta game, whose module keeps the orders. */
   Orders: fresh((services) =>
     createOrders({
       createLoader: createOrderLoader(services.ConfigService),

@@ -13,14 +13,14 @@ import type { WorldNodes } from '#game/house/world/WorldNodes';
 declare module '#core/di/Services' {
   interface Services {
     MapManager: TiledMapManager;
-    /** For one visit. Without nodes, it only loads what a visit needs. */
+    /** Creates the map for one visit of the house. Without nodes, it only loads the files for a visit. */
     TiledWorld: (nodes?: WorldNodes) => TiledWorld;
   }
 }
 
 /** The map of the house and its grounds. */
 export const houseServices = {
-  // Changes of the ground spread from the heroine.
+  // Changes of the ground spread from the place of the heroine.
   MapManager: one(() => new TiledMapManager(stateBuilders(() => seenFromCamera(HEROINE)))),
   TiledWorld: fresh(({ MetaGameManager }) => (nodes) => {
     const { modules } = MetaGameManager;

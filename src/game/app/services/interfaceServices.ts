@@ -36,7 +36,7 @@ export const interfaceServices = {
           tasks: services.MetaGameManager.modules.tasks,
           coins: services.UserManager.getCurrentUser().items.get(UserItemSpec.Resources, UserItemName.Coin),
           userItems: currentPresenter('UserItem'),
-          // The task stands first among the orders.
+          // The card of the task is the first one in the list of orders.
           onShow: () => scene.findComponent(ScrollViewControllerComponent)?.scrollTo(),
         });
       },

@@ -15,11 +15,11 @@ import { plugins } from '#system/plugins';
 
 declare module '#core/di/Services' {
   interface Services {
-    /** Sells for money. */
+    /** Sells goods for money. */
     PaymentService: PaymentService<MoneyProduct>;
-    /** Sells for money and for crystals. */
+    /** Sells goods for money and for crystals. */
     CashDesk: CashDesk;
-    /** Whether the shop has anything for the player. */
+    /** Whether the shop has anything to sell to this player. */
     ShopAvailableCondition: ICondition;
   }
 }
@@ -61,7 +61,7 @@ export const rewardServices = {
   RewardsHandler: one(({ MetaGameManager, UserManager }) =>
     createRewardsHandler({
       userManager: UserManager,
-      // Some rewards come while the game is still being opened.
+      // A getter, since some rewards are given before the meta game is complete.
       entityPoolGetter: { get: () => MetaGameManager.modules.entityPool },
     }),
   ),

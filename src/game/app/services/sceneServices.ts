@@ -24,7 +24,7 @@ import { mergeScenePresenters } from '#game/scenes/merge/mergeScenePresenters';
 import { PlatformLauncher } from '#platform/launcher/PlatformLauncher';
 import { AppUpdateManager } from '#platform/updates/AppUpdateManager';
 
-/** The scenes, and what they all share. */
+/** The scenes, and the services that they share. */
 export const sceneServices = {
   EventEmitter: one(() => new EventEmitter()),
   MergeEventEmitter: one(() => new EventEmitter()),
@@ -85,7 +85,7 @@ export const sceneServices = {
     (services) => new PresenterManager({ presenters: mergeScenePresenters(services) }),
   ),
 
-  // A page cannot close itself: the player does that.
+  // A page cannot close itself. In a browser, the player has to do that.
   MainSceneExitHandler: fresh(({ ActionManager }) =>
     platform.native
       ? new ActionHandler({ actionManager: ActionManager, action: 'ShowConfirmExitWindow' })

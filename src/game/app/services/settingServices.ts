@@ -14,51 +14,52 @@ import { version } from '../../../../package.json';
 declare module '#core/di/Services' {
   interface Services {
     AppVersion: IGetter<string>;
-    /** What the store knows the game by. */
+    /** The id of the game in the store. */
     StoreId: string;
-    /** The store that the game comes from. */
+    /** The store from which the game was installed. */
     Platform: string;
-    /** What the attribution calls its events. */
+    /** The tokens of the events at the attribution service. */
     AttributionTokens: Readonly<Partial<Record<AttributionEvent, string>>>;
-    /** The language of the game: the player's, else that of the platform. */
+    /** The language of the game: the one that the player has chosen, or else that of the platform. */
     LocaleGetter: IPromiseGetter<Locale | null>;
     UserLocaleGetter: IGetter<Locale | null>;
     PlatformLocaleGetter: IGetter<Locale>;
     UserNameGetter: IGetter<string | null>;
-    /** The type of the provider by which players connect an account. Without one, nobody is asked to. */
+    /** The type of the provider with which players connect an account. If it is empty, they are not asked to do so. */
     SaveProgressProvider: string;
-    /** Whether pages open beside the game. Otherwise it shows them in a window. */
+    /** Whether web pages can open outside of the game. Otherwise the game shows them in a window. */
     RedirectAvailable: boolean;
-    /** Takes the player's id. */
+    /** The clipboard to which the player's id is copied. */
     ClipboardGetter: IGetter<Pick<Clipboard, 'writeText'> | null>;
   }
 }
 
-/** What is the same for everybody, and what a player can set. */
+/** Settings of the program, and the language that a player can choose. */
 export const settingServices = {
   AppVersion: fresh(() => new ValueGetter(`v${version}`)),
-  // Filled in for the store. Without it, nobody is asked for a review.
+  // To be filled in when the game is in a store. As long as it is empty, players are not asked for a review.
   StoreId: one(() => ''),
   Pages: one(({ StoreId }) => ({
     policy: new URL('privacy.html', location.href).href,
     ...(StoreId && { store: storePages(StoreId) }),
   })),
-  // Whoever serves the game also serves its backend.
+  // The server that delivers the game also runs its backend.
   ConfigServiceSettings: DI.record({
     backendUrl: DI.function(() => new URL('/backend', location.href).href),
-    // Testers add "?debug" to the address; a player's progress is not to be reset by accident.
+    // Testers add "?debug" to the address. Other players must not see the menu, where they could reset their progress
+    // by accident.
     debug: DI.function(() => new URL(location.href).searchParams.has('debug')),
   }),
   ServerAnalyticsConnectSettings: DI.record({
     url: DI.function(() => new URL('/backend/event', location.href).href),
   }),
   Platform: one(() => 'google-play'),
-  // Whoever has an account for the attribution fills them in. An event without a token is not sent.
+  // To be filled in with the tokens of an account at the attribution service. An event without a token is not sent.
   AttributionTokens: DI.record({}),
-  // Filled in with the second provider of the sign-in.
+  // To be filled in when the sign-in has a second provider.
   SaveProgressProvider: one(() => ''),
   RedirectAvailable: one(() => true),
-  // Only testers need the id elsewhere. Browsers have a clipboard for secure pages alone.
+  // Only testers need to copy the id. Browsers offer a clipboard only to secure pages.
   ClipboardGetter: fresh(
     ({ ConfigServiceSettings }) => new ValueGetter((ConfigServiceSettings.debug && system.clipboard) || null),
   ),

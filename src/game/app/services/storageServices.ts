@@ -22,10 +22,10 @@ import { DailyRewardConfig } from '#game/rewards/daily/DailyRewardConfig';
 import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
 
-/** Milliseconds without play that end a session. */
+/** Milliseconds without play after which a session ends. */
 const SESSION_TTL = 30 * 60_000;
 
-/** What the game keeps besides the progress of the player. */
+/** The storages, and what the game keeps in them besides the player's progress. */
 export const storageServices = {
   DelayedStorage: fresh(
     ({ Storage }) =>

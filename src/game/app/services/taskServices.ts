@@ -33,7 +33,10 @@ declare module '#core/di/Services' {
   interface Services {
     /** The tasks of the house, by day. */
     TaskConfig: TaskConfig<TaskDay>;
-    /** The stories for which the board makes a piece. Each key brings all of them, and the texts of that one. */
+    /**
+     * The tasks for which the board makes a piece. Each key loads all of these tasks, but only the texts of its own
+     * one.
+     */
     MetaTaskConfig: TaskConfig<readonly AdventureTask[]>;
     /** Conversations that do not belong to a task. */
     MetaConversationProvider: Provider;
@@ -48,7 +51,7 @@ const asItIs: JsonParser<unknown> = (document) => document;
 interface ConversationSource {
   readonly bundle: string;
   readonly path: string;
-  /** The key of uploaded documents that replace it. */
+  /** The key of uploaded documents that replace these conversations. */
   readonly conversations: ConfigServiceKeys;
   readonly parser?: JsonParser<unknown>;
   readonly texts: string;
@@ -68,7 +71,8 @@ const conversationsOf = (source: ConversationSource) =>
         configService,
         configKey: conversations,
         parser,
-        // Without the words, the page would be told in silence, and never again.
+        // A failed download must be an error here. Otherwise the page would play without its words, and would then
+        // count as told.
         defaultLoader: { load: (set) => readJsonIfAny(bundle, path.replace('{metaId}', String(set))) },
       }),
       translations: new ConfigServiceLoader({

@@ -32,9 +32,9 @@ declare module '#framework/i18n/TextKeys' {
     merge: `merge.${KeysOf<typeof merge>}`;
     /** Names of items, by type. */
     entities: `entities.${string}`;
-    /** What a delivery says that has no orders. */
+    /** The line of a delivery that has no orders. */
     deliveries: `${string}.noTask`;
-    /** The story's own tables are loaded with each of its pages. */
+    /** The tables of the story's texts are loaded together with its pages. */
     story: `${StoryTopic}.${string}`;
   }
 }

@@ -16,7 +16,7 @@ class Failing extends LoadTask {
   }
 }
 
-test('the game does not go on without what it needs, and does without the rest', async () => {
+test('the game starts without a file that it can do without, but stops if a needed one is missing', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const sounds = new Failing(new Error('no sounds'));
   const pictures = new Failing(new Error('no pictures'), true);

@@ -4,11 +4,10 @@ import { Loader } from '#framework/loading/Loader';
 
 export interface LoadActionOptions {
   readonly loader: Loader;
-  /** Gets the progress, from 0 to 1. */
+  /** Receives the progress, from 0 to 1. */
   readonly progressSetter?: ISetter<number>;
 }
 
-/** Runs load tasks. */
 export class LoadAction extends Action {
   constructor(private readonly options: LoadActionOptions) {
     super();

@@ -44,7 +44,7 @@ const loadBase = load(({ I18NResourceResolver }) => [
   new ResourceResolverLoadTask(I18NResourceResolver, true),
 ]);
 
-/** What the house shows first. The start scene shows the progress. */
+/** What the house needs when it opens. The start scene shows the progress. */
 const loadContent = load(({ TiledWorld }) => [
   new TiledWorldLoadTask(TiledWorld()),
   new SceneLoadTask(SceneName.Main),
@@ -64,7 +64,7 @@ const loadContent = load(({ TiledWorld }) => [
   ),
 });
 
-/** What comes while the player is at the house already. The sounds do not keep the board waiting. */
+/** What is loaded while the player is in the house already. The sounds come last, so that the board is ready sooner. */
 const loadLater = [
   load(() => [new SceneLoadTask(SceneName.Merge)]),
   load(({ AudioManager }) => [new AudioManagerLoadTask({ audioManager: AudioManager, config: AudioConfig })]),
@@ -111,7 +111,7 @@ declare module '#framework/actions/ActionNames' {
   }
 }
 
-/** Signs in whoever plays on this device. */
+/** Signs in the player of this device. */
 async function signUp({ AuthService }: Services): Promise<void> {
   await AuthService.init();
   await AuthService.signUp();
@@ -132,7 +132,7 @@ export const StartActionConfig = {
     signUp,
     proxy('InitStorage'),
     proxy('InitConfigService'),
-    // Before the player's progress is read, since the modules say whether they can read theirs.
+    // The modules are needed before the player's progress is read, since they check whether they can read their part.
     ({ MetaGameManager }) => MetaGameManager.createMetaGames(),
     ({ UserManager }) => UserManager.getCurrentUser().init(),
     proxy('InitActivityTracker'),
@@ -152,14 +152,17 @@ export const StartActionConfig = {
     proxy('RunMetaGame'),
     proxy('CompletePlatformLauncher'),
     ...loadLater,
-    // It could not begin when the scene did.
+    // The music could not begin together with the scene, because the sounds were not loaded yet.
     ({ MetaGameManager }) => MetaGameManager.modules.music.resume(),
   ),
   InitPlatformLauncher: ({ PlatformLauncher }) => PlatformLauncher.init(),
   async DoUpdateApp({ ActionManager, AppUpdateManager }) {
     if (await ifInTime(AppUpdateManager.hasAppUpdate())) await ActionManager.run('ShowUpdateAppWindow');
   },
-  /** Nobody gets past it: the game cannot go on without the update, however often that is begun. */
+  /**
+   * The player cannot close this window: the game cannot continue without the update, even if it was begun several
+   * times.
+   */
   ShowUpdateAppWindow: DI.instance(ConfirmWindowAction, {
     windowManager: DI.cfg('WindowManager'),
     window: 'UpdateApp',
@@ -181,7 +184,7 @@ export const StartActionConfig = {
     caller: answers(ShowHelpWindowAction, { button: 'AcceptGDPRAction' }),
   }),
   AcceptGDPRAction: ({ Storage }) => Storage.setItem(StorageKey.AgreedGDPR, true),
-  /** From here on, what is stored belongs to the player who has signed in. */
+  /** From now on, the storage contains the data of the player who has signed in. */
   InitStorage: ({ Storage, UserManager }) => Storage.setPrefix(String(UserManager.getCurrentUser().id)),
   InitConfigService: ({ ConfigService }) => ConfigService.init(),
   InitActivityTracker({ ActivityTracker }) {
@@ -189,7 +192,7 @@ export const StartActionConfig = {
     return ActivityTracker.sync();
   },
   DoSyncInstallData: when('IsNewUserCondition', 'SyncInstallData'),
-  /** Tells the backend which advertisement has brought the player. Nobody waits for it. */
+  /** Tells the backend which advertisement has brought the player. The start of the game does not wait for it. */
   SyncInstallData: ({ AdjustSDK, InstallDataSyncService }) =>
     inBackground(
       AdjustSDK.getAdjustDeviceId().then((adjustDeviceId) => InstallDataSyncService.save({ adjustDeviceId })),

@@ -26,7 +26,7 @@ import { plugins } from '#system/plugins';
 import { system } from '#system/system';
 import { AppConfig } from '../services/AppConfig';
 
-/** Knows the player, and nothing of them. */
+/** A backend that has just created the player, and has no progress yet. */
 class NewPlayerGateway extends ServiceGateway {
   override get = async (path: string) => (path === '/users' ? { id: 7, isNew: true } : null);
   override post = async () => ({ token: 'secret' });
@@ -40,7 +40,7 @@ const open = (entries: ServiceTable) => {
   return di;
 };
 
-/** A finger takes the item of one cell to another. */
+/** Drags the item of one cell to another. */
 async function drag(from: Cell, to: Cell): Promise<void> {
   const { down, move, up } = finger();
   const unit = engine.renderer!.canvas.getBoundingClientRect().width / screen.visible.width;
@@ -57,7 +57,7 @@ const reported: unknown[] = [];
 engine.onError = (error) => void reported.push(error);
 const warn = vi.spyOn(console, 'warn');
 
-test('whoever has accepted the terms and finds no backend is told, and can start the game anew', async () => {
+test('a player who has accepted the terms but has no connection gets a message, and can start the game again', async () => {
   const show = vi.spyOn(scenes, 'keep');
   const reload = vi.spyOn(system, 'reload').mockReturnValue();
   const fetch = vi.fn(() => Promise.reject(new Error('offline')));
@@ -65,7 +65,7 @@ test('whoever has accepted the terms and finds no backend is told, and can start
   await during(engine.start());
   const terms = await playUntil(() => di.create('WindowManager').getCurrentWindow());
   await playUntil(() => terms.isShowed);
-  // Whoever only reads them is asked again.
+  // A player who only opens the terms to read them is asked again.
   const isAccepted = () => di.create('Storage').getItem(StorageKey.AgreedGDPR);
   expect([terms.key, await isAccepted(), fetch.mock.calls.length]).toEqual(['Terms', null, 0]);
   terms.getLayout('footer')!.node.need(Button).node.emit('click');
@@ -79,7 +79,7 @@ test('whoever has accepted the terms and finds no backend is told, and can start
   expect(await isAccepted()).toBe(true);
 });
 
-test('a new player comes from the bar to the house, and through the curtain to the board', async () => {
+test('a new player sees the loading bar, then the house, and then the board', async () => {
   const told: unknown[][] = [];
   const di = open({
     ServiceGateway: one(() => new NewPlayerGateway()),
@@ -109,7 +109,7 @@ test('a new player comes from the bar to the house, and through the curtain to t
   await playUntil(() => game.isStandby() && game.world.getComponent('tasks')!.availableTasks.length);
   const { grid } = game.world.getComponent('tiles')!;
   const [below, box] = [grid.getCell(4, 1)!, grid.getCell(3, 1)!];
-  // The curtain takes the touches until it is open, which takes longer when its bar has been shown.
+  // The curtain blocks touches until it is open, which takes longer when its bar has been shown.
   await passTime(3);
   await drag(box, below);
   await passTime(0.1);
@@ -134,7 +134,7 @@ test('a new player comes from the bar to the house, and through the curtain to t
   expect(stored).toHaveProperty('entities.length', 62);
   expect([reported, warn.mock.calls]).toEqual([[], []]);
 
-  // From now on there are windows.
+  // Now that the game has started, errors are shown in windows.
   const reload = vi.spyOn(system, 'reload').mockClear().mockReturnValue();
   await during(di.create('ActionManager').run('ShowNetworkErrorWindow'));
   const window = di.create('WindowManager').getCurrentWindow()!;
@@ -146,7 +146,7 @@ test('a new player comes from the bar to the house, and through the curtain to t
   await playUntil(() => reload.mock.calls.length);
 });
 
-test('nobody gets past an update that the store has', async () => {
+test('a player cannot continue without an update that the store offers', async () => {
   vi.spyOn(plugins.AppUpdateManager, 'hasAppUpdate').mockResolvedValue();
   const update = vi.spyOn(plugins.AppUpdateManager, 'startAppUpdate').mockResolvedValue();
   const { services: game } = open({ ServiceGateway: one(() => new NewPlayerGateway()) });

@@ -14,14 +14,14 @@ declare module '#framework/actions/ActionNames' {
     ExportProgress: null;
     ExportProgressWithConfig: null;
     ImportProgress: null;
-    /** Puts a document of the tester's in the place of the game's own, from the next start on. */
+    /** Replaces a document of the game by one of the tester's, from the next start on. */
     UploadConfig: { configKey: ConfigServiceKeys };
     ImportConfig: { tableId: ConfigServiceKeys };
     ResetConfigValue: { configKey: ConfigServiceKeys | readonly ConfigServiceKeys[] };
     /** Without a location, the inventory is cleared, too. */
     ClearGrid: { location?: EntityLocation };
     ShowTaskDialog: null;
-    /** In days before now. */
+    /** The number of days before today. */
     SetLoginDate: { value: number };
     ToggleDisplayStats: null;
     DebugActionManager: null;
@@ -38,7 +38,7 @@ async function readFile(): Promise<unknown> {
 }
 
 async function exportProgress({ Autosave, Storage }: Services): Promise<void> {
-  // What changes without a word, such as an open board, is brought up to date.
+  // Modules that do not announce their changes, such as that of an open board, are saved now.
   await Autosave.save();
   const progress = await new ProgressGetter({ storage: Storage }).get();
   system.saveFile(`progress-${new Date(now()).toISOString()}.json`, JSON.stringify(progress, null, 2));
@@ -52,17 +52,19 @@ async function uploadConfig(
   await ActionManager.run('LoadStartScene');
 }
 
-/** Save, load and change a game. What they change is there after the restart with which they end. */
+/**
+ * Actions with which testers save, load and change a game. They end with a restart, after which the change is visible.
+ */
 export const DevActionConfig = {
   ExportProgress: exportProgress,
   ExportProgressWithConfig: exportProgress,
   async ImportProgress({ ActionManager, ServiceGateway, Storage }) {
     const progress = await readFile();
     if (!isRecord(progress)) throw new Error('This file holds no progress');
-    // From now on the backend has the later copy, which the device takes over at its next start. What it wrote itself
-    // would be lost to half if the backend did not answer.
+    // The import goes to the backend, and the device loads it from there at the next start. If the device wrote it
+    // first and the backend did not answer, part of the import would be lost.
     await ServiceGateway.put('/progress/import', progress);
-    // Only the device has the documents.
+    // The backend does not store the uploaded documents, so the device does.
     for (const key of Object.values(ConfigServiceKeys))
       if (progress[key]) await Storage.setItem(key, progress[key]);
     await ActionManager.run('LoadStartScene');

@@ -5,7 +5,7 @@ import type { MenuItem, MenuItems } from '#framework/dev-console/MenuItem';
 import { EntityLocation } from '#game/merge/boardNames';
 import { ConfigServiceKeys, unreadDocuments } from '#game/values/documents/ConfigServiceConfig';
 
-/** What testers can do besides the menus of the modules. */
+/** The menu for testers, apart from the menus of the modules. */
 export function testerMenu({
   ActionManager: actionManager,
   MetaGameManager,
@@ -16,7 +16,8 @@ export function testerMenu({
     command: new ActionDevConsoleCommand({ actionManager, ...call }),
     closeBefore: true,
   });
-  // A wrong document of the tester can keep the game from starting; the menu can still take it back.
+  // A faulty document that a tester has uploaded can keep the game from starting. The menu must work even then, since
+  // it can remove the document.
   const scenario = MetaGameManager.getCurrentMetaGame()?.modules.scenario;
   const named = Object.entries(scenario?.getScenarios() ?? {}).map(([title, scenario]) => [
     title,
