@@ -16,7 +16,7 @@ import { EventMoneyDashConfig } from './coin/EventMoneyDashConfig';
 afterEach(() => time.setNow(null));
 
 const HOUR = 3_600_000;
-/** Days of a January that begins on a Thursday; everywhere the same moment. */
+/** Returns a moment in January 2026, which begins on a Thursday. */
 const on = (day: number, hour = 12) => Date.UTC(2026, 0, day, hour);
 const [SUNDAY, TUESDAY, WEDNESDAY, THURSDAY, FRIDAY, SATURDAY] = [4, 6, 7, 8, 9, 10] as const;
 
@@ -53,20 +53,20 @@ async function open({
   return { items, house, moneyDash, state, collect, claim, take };
 }
 
-/** Hour by hour, since each countdown begins another. */
+/** Moves the clock forward by an hour at a time, since each countdown starts the next one. */
 async function moveTo(moment: number) {
   for (let next = time.now(); next < moment; await settle())
     time.setNow((next = Math.min(next + HOUR, moment)));
 }
 
-test('the items that the event gives exist', () => {
+test('the rewards of the event are items that exist', () => {
   const names = EventMoneyDashConfig.rewards.flat().map(({ name }) => name);
   expect(names.filter((name) => !Object.hasOwn(MergeEntityConfig, name))).toEqual([]);
   for (const { tasks } of EventMoneyDashConfig.sets)
     expect(tasks).toHaveLength(EventMoneyDashConfig.rewards.length);
 });
 
-test('a week of the event, for a player who looks at every window', async () => {
+test('a week of the event, for a player who opens every window', async () => {
   const { moneyDash, state } = await open({ at: on(SUNDAY) });
   const seen: unknown[] = [state()];
   for (const day of [TUESDAY, WEDNESDAY]) {
@@ -124,11 +124,11 @@ test.each([
     },
     'soon',
   ],
-])('when the game begins: %s', async (_, options, expected) => {
+])('the state when the game starts: %s', async (_, options, expected) => {
   expect((await open(options)).state()).toBe(expected);
 });
 
-test('whoever comes back at the weekend gets what they have won, and misses nothing of the next week', async () => {
+test('a player who returns at the weekend gets the rewards, and misses nothing of the next week', async () => {
   const { moneyDash, collect, claim, state } = await open();
   moneyDash.getState('pre_active').changeState();
   await settle();
@@ -141,7 +141,7 @@ test('whoever comes back at the weekend gets what they have won, and misses noth
   expect(moneyDash.getState('active').countClaimed()).toBe(0);
 });
 
-test('the event begins for a player who reaches the level, and has tasks to do', async () => {
+test('the event begins for a player who has reached the level and has tasks to do', async () => {
   const { items, house, state, moneyDash } = await open({ level: 4, neededCoins: 0 });
   items.charge([items.create({ spec: 'resources', name: 'level', amount: 1 })]);
   await settle();

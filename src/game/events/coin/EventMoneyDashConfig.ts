@@ -5,7 +5,7 @@ const things = (...names: string[]): RewardRef[] => names.map((name) => ({ spec:
 
 /** Developers can replace each field by a document of its own. */
 export interface MoneyDashConfig {
-  /** The player gets the first one for their level. */
+  /** The player gets the first set that fits their level. */
   readonly sets: readonly RawMiniTaskSet[];
   /** The rewards of each target, by its position in the set. */
   readonly rewards: readonly (readonly RewardRef[])[];

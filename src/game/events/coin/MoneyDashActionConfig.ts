@@ -41,7 +41,7 @@ interface CoinEventOptions extends Pick<MetaModules, 'moneyDash'> {
 const show = (actionManager: ActionManager, openReason: OpenReason) =>
   actionManager.run('ShowMoneyDashWindow', { openReason });
 
-/** Whoever does not know the event yet is led to it from the house, not in the middle of a game. */
+/** Players who do not know the event yet are introduced to it in the house, and not while they play on the board. */
 class StartMoneyDashAction extends Action {
   constructor(
     private readonly options: CoinEventOptions &
@@ -59,7 +59,7 @@ class StartMoneyDashAction extends Action {
   }
 }
 
-/** Celebrates a stage, and tells how the race goes on. */
+/** Shows the reward for a target, and then the state of the event. */
 class CelebrateStageAction extends Action {
   constructor(private readonly options: CoinEventOptions & { readonly scenarioManager: ScenarioManager }) {
     super();
@@ -84,13 +84,13 @@ const eventWindow = {
   window: 'MoneyDash' as const,
 };
 
-/** The race for coins, from its announcement to its end. */
+/** The actions of the coin event, from its announcement to its end. */
 export const MoneyDashActionConfig = {
   ShowMoneyDashWindow: DI.instance(ShowMoneyDashWindowAction, {
     ...eventWindow,
     caller: answers(ShowMoneyDashWindowAction, { play: 'TryLoadMergeScene', leave: null }),
   }),
-  /** Whoever does not go to the board at once is offered something for the race. */
+  /** A player who closes the window, and does not go to the board, is shown an offer for the event. */
   ShowMoneyDashStartWindow: DI.instance(ShowMoneyDashWindowAction, {
     ...eventWindow,
     openReason: 'START',
@@ -123,7 +123,7 @@ export const MoneyDashActionConfig = {
   }),
   ShowMoneyDashDoneWindow: proxy('ShowMoneyDashWindow', { openReason: 'WIN_OR_LOSE' }),
   ShowMoneyDashCompleteStateWindow: proxy('ShowMoneyDashWindow', { openReason: 'COMPLETE_STAGE' }),
-  // It looks by itself where the player is, and whether they know the event.
+  // `MoneyDashStart` checks itself which scene is open, and whether the player knows the event.
   MoneyDashStartOnMeta: proxy('MoneyDashStart'),
   MoneyDashStartOnMerge: proxy('MoneyDashStart'),
   RunMoneyDashStartScenario: DI.instance(RunMetaGameScenarioAction, {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { MoneyDashMiniTaskConfigGetter } from './MoneyDashMiniTaskConfigGetter';
 
-test('the tasks of the coin event are for players of a level', () => {
+test('the tasks of the coin event depend on the level of the player', () => {
   const sets = new MoneyDashMiniTaskConfigGetter({
     rawConfigGetter: new ValueGetter(
       [5, 15].map((userLevel) => ({ key: `${userLevel}`, userLevel, tasks: [50] })),

@@ -6,9 +6,9 @@ import type { MiniTaskSet } from '#framework/mini-tasks/MiniTaskSet';
 /** One set of the document "event-money-dash-sets". */
 export interface RawMiniTaskSet {
   readonly key: string;
-  /** How many coins each task asks for. */
+  /** The number of coins for each task. */
   readonly tasks: readonly number[];
-  /** The set is for players from this level on. */
+  /** The lowest level of the players who get this set. */
   readonly userLevel: number;
 }
 
@@ -17,7 +17,7 @@ export interface MoneyDashMiniTaskConfigGetterOptions {
   readonly userLevelGetter: IGetter<number>;
 }
 
-/** The tasks of the coin event, made anew at each call. */
+/** Returns the tasks of the coin event, created anew at each call. */
 export class MoneyDashMiniTaskConfigGetter implements IGetter<{ key: string; set: MiniTaskSet }[]> {
   constructor(private readonly options: MoneyDashMiniTaskConfigGetterOptions) {}
 

@@ -1,6 +1,6 @@
 import type { IGetter } from '#core/getters/IGetter';
 
-/** What all tasks of an event ask for together. */
+/** The sum that all tasks of an event ask for. */
 export class OverallMiniTasksTotalGetter implements IGetter<number> {
   constructor(private readonly state: IGetter<{ getTasks(): readonly { readonly total: number }[] }>) {}
 

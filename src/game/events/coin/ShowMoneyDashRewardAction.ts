@@ -19,7 +19,7 @@ export interface ShowMoneyDashRewardOptions extends WindowActionOptions<Needed> 
   readonly flyingRewards: Pick<FlyingRewards, 'hold'>;
 }
 
-/** Gives the player what a stage of the coin event brings, and celebrates it. */
+/** Gives the player the reward for a target of the coin event, and shows it. */
 export class ShowMoneyDashRewardAction extends WindowAction<Needed, ShowMoneyDashRewardOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { moneyDash, rewardsHandler, flyingRewards } = this.options;

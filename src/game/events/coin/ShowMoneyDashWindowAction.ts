@@ -13,9 +13,8 @@ import { type Occasion, type OpenReason, speeches } from './speeches';
 type Needed = { readonly content: DrawnLayout<CoinEventContent> };
 type CoinEvent = MetaModules['moneyDash'];
 
-/** What follows from the window. */
 interface Outcomes {
-  /** The player wants to go to the board, and may be there. */
+  /** The player wants to go to the board, and may be there already. */
   play: null;
   /** The player has closed the window. */
   leave: null;
@@ -27,7 +26,7 @@ export interface ShowMoneyDashWindowOptions extends WindowActionOptions<Needed, 
   readonly openReason?: OpenReason;
 }
 
-/** What the player sees in each state of the event, and the countdown beside it. */
+/** The view and the countdown of the window, by the state of the event. */
 const views = {
   soon: ['coming', 'annonuncement_timer'],
   pre_active: ['active', 'timer_expire'],
@@ -63,7 +62,7 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
       moneyDash.events,
       MetaModule.EVENT_CHANGE,
     );
-    // What follows may need an event that has begun, and the closing begins it.
+    // The next action may need an event that has begun. The event begins only when the window closes.
     const leave = () => inBackground(this.options.caller.run('leave'));
     window.events.once(WindowComponent.EVENT_CLOSE, () =>
       window.events.once(WindowComponent.EVENT_HIDDEN, leave),
@@ -74,7 +73,7 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     });
   }
 
-  /** Returns nothing for states without a view of their own, so that the window stays as it is. */
+  /** Returns nothing for a state without a view, so that the window stays unchanged. */
   #describe(): Partial<CoinEventContent> {
     const { moneyDash } = this.options;
     const view = viewOf(moneyDash);
@@ -96,7 +95,7 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     };
   }
 
-  /** `null` when there is nothing left to say. */
+  /** Returns `null` if there is nothing left to say. */
   #occasion(): Occasion | null {
     const { moneyDash, tutorials, openReason } = this.options;
     if (moneyDash.getCurrentStateKey() === 'soon') return 'ANNOUNCEMENT';

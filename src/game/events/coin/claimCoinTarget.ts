@@ -3,8 +3,8 @@ import type { Reward } from '#game/player/Reward';
 import type { RewardsHandler } from '#game/rewards/RewardsHandler';
 
 /**
- * Gives the player the reward of the target that was reached first, and notes it in the same turn. Returns what it was:
- * nothing when all have been claimed.
+ * Gives the player the reward for the first target that is reached but not claimed, and marks it as claimed. There is
+ * no `await` in between, so both are saved together. Returns the reward, or nothing if all are claimed.
  */
 export function claimCoinTarget(
   moneyDash: MetaModules['moneyDash'],
@@ -18,7 +18,7 @@ export function claimCoinTarget(
     amount: 1,
   }));
   rewardsHandler.take(rewards);
-  // Back to collecting, unless the last claim ends the event.
+  // The event continues to count coins, unless this was the last target.
   if (rewards.length === 0 || !targets.isAllTaskCompleted()) moneyDash.getState('reward').changeState();
   targets.confirmClaimReward();
   return rewards;

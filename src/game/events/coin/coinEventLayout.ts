@@ -21,21 +21,21 @@ import { says } from '#game/people/says';
 import type { Reward } from '#game/player/Reward';
 import { prizeOf } from '#game/rewards/view/Prize';
 
-/** A stage of the coin event. */
+/** One target of the coin event. */
 export interface Stage {
   readonly coins: number;
   readonly goal: number;
   readonly rewards: readonly Reward[];
 }
 
-/** A line of the character in the window, with the emotion. */
+/** What the character in the window says, and with which emotion. */
 export type Speech = readonly [emotion: Emotion, key: TextKey];
 
 export interface CoinEventContent {
   readonly phase: 'coming' | 'active' | 'done';
   readonly speech: Speech;
   readonly stages: readonly Stage[];
-  /** Seconds until the race begins or ends. */
+  /** Seconds until the event begins or ends. */
   readonly getTime: () => number;
   /** Opens the board. */
   readonly play: Click;
@@ -45,7 +45,9 @@ export interface CoinEventContent {
 
 const TEXTS = 'meta.events.moneyDash.window';
 
-/** Rewards one behind the other, the first one in front: aslant, so that they stay within a square of that size. */
+/**
+ * Shows several rewards in a diagonal row with the first one in front. The row fits into a square of the given size.
+ */
 function heap(rewards: readonly Reward[], size: number, fields: Partial<Node>): Node {
   const last = rewards.length - 1;
   const [each, spread] = last > 0 ? [size * 0.68, size * 0.36] : [size, 0];
@@ -58,7 +60,7 @@ function heap(rewards: readonly Reward[], size: number, fields: Partial<Node>): 
 
 const isDone = ({ coins, goal }: Stage): boolean => coins >= goal;
 
-/** The first stage that is not done, or the last one. */
+/** The first stage that is not done, or else the last one. */
 function stageAtHand(stages: readonly Stage[]): number {
   const open = stages.findIndex((stage) => !isDone(stage));
   return open < 0 ? stages.length - 1 : open;

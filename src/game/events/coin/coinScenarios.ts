@@ -1,10 +1,10 @@
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 
-/** What the race for coins plays by name. */
+/** The scenarios of the coin event, by name. */
 export const coinScenarios = {
-  /** Its window points by itself at what is to be touched. */
+  /** The window itself shows a hand at the button to touch. */
   moneyDashTutorial: [[{ type: 'action', run: { action: 'ShowMoneyDashStartWindow' } }]],
-  /** A tap anywhere sends what the stage has brought to where it is kept. */
+  /** After a tap anywhere, the rewards fly to their counters. */
   moneyDashReward: [
     [{ type: 'input', action: 'lock' }],
     [{ type: 'action', run: { action: 'ShowMoneyDashRewardWindow' } }],
@@ -13,7 +13,7 @@ export const coinScenarios = {
     [{ type: 'input', action: 'wait' }],
     [{ type: 'ui', action: 'show-ui', targets: ['UI', 'UIWidgets'] }],
     [{ type: 'action', run: { action: 'TakeRewardCards' } }],
-    // Whatever could not be shown.
+    // Some rewards may have had no counter to fly to. Now all counters are up to date.
     [{ type: 'ui', action: 'sync-ui' }],
   ],
 } satisfies Readonly<Record<string, ScenarioConfig>>;

@@ -23,9 +23,12 @@ import { OverallMiniTasksTotalGetter } from './OverallMiniTasksTotalGetter';
 export interface MoneyDashOptions {
   readonly items: UserItemManager;
   readonly getConfig: () => MoneyDashConfig;
-  /** Coins that the player can still spend on the house: without a use for them, there is no event. */
+  /**
+   * The coins that the player can still spend on the house. If they are fewer than the event asks for, it does not
+   * begin.
+   */
   readonly getNeededCoins: () => number;
-  /** Fires when the tasks of the house are loaded: before that, `getNeededCoins` knows nothing. */
+  /** Fires when the tasks of the house are loaded. Before that, `getNeededCoins` does not know them. */
   readonly tasksOpened: EventSource;
 }
 
@@ -33,9 +36,9 @@ const FIRST_LEVEL = 5;
 const { MO, TU, FR } = DayWeekIntervalStartTimeGetter.DAYS;
 
 /**
- * Each week, coins from the board fill one target after another, each of which brings a reward. The event is announced
- * on Tuesday, begins on Wednesday and ends with Thursday, everywhere at the same time. States are known by their
- * names in what is saved, misspelt ones too.
+ * Creates the coin event: each week, coins from the board fill one target after another, and each target brings a
+ * reward. The event is announced on Tuesday, begins on Wednesday and ends with Thursday, in all time zones at the same
+ * moment. The names of the states are part of saved games, so even misspelt ones must stay.
  */
 export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened }: MoneyDashOptions) {
   const tuesday = new DayWeekIntervalStartTimeGetter([TU, FR]);
@@ -46,9 +49,12 @@ export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened 
       return isRecord(saved) ? Number(saved.startTime) : null;
     },
   };
-  /** The Tuesday of the week that was announced: the player may come back when the next one is near. */
+  /**
+   * The Tuesday on which the event was announced. The last or next Tuesday would be wrong if the player returns days
+   * later.
+   */
   const announcedTuesday = new DayWeekIntervalStartTimeGetter([TU, FR], {
-    // The clock may have been ahead.
+    // The device's clock may have been fast at the announcement.
     get: () => Math.min(announcedAt.get() ?? Infinity, now()),
   });
   const end = new TimeChangeGetter(announcedTuesday, '+', 'P3D');
@@ -80,7 +86,7 @@ export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened 
     unavailableStates: ['wait', 'unavailable', 'wait_restart'],
     resetStates: {
       wait: [
-        // Its old end would announce the next week before its Tuesday.
+        // The countdown that is saved with the old event would announce the next one before its Tuesday.
         'wait',
         'active',
         'soon',
@@ -103,7 +109,7 @@ export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened 
         nextState: 'soon',
         subStates: ['announcemenet_timer_expire'],
       }),
-      /** Its value tells whether the player has seen the announcement. */
+      /** The value is whether the player has seen the announcement. */
       soon: new ValueState({ subStates: ['announcemenet_timer_expire', 'annonuncement_timer'] }),
       pre_active: new EmptyState({
         nextState: 'active',

@@ -7,7 +7,7 @@ export type Occasion = Exclude<OpenReason, 'WIN_OR_LOSE'> | 'WIN' | 'LOSE' | 'DE
 
 const TEXTS = 'meta.events.moneyDash.window';
 
-/** Lines of the neighbour, of which one is chosen at random. */
+/** What the neighbour says. One line of the list is chosen at random. */
 export const speeches: Readonly<Record<Occasion, readonly Speech[]>> = {
   ANNOUNCEMENT: [['happy', `${TEXTS}.stateSpeech.announcement`]],
   TUTORIAL: [['default', `${TEXTS}.stateSpeech.tutorial`]],

@@ -13,7 +13,7 @@ declare module '#framework/presenters/Presenters' {
 
 /** The event that the tasks of the coin event count. */
 const CHARGE_COINS = 'CHARGE_COINS';
-/** Coins from orders, and those that lie on the board. */
+/** The sources of coins that count for the event: completed orders, and coins that lay on the board. */
 const fromBoard = ['merge_task', 'merge_field'];
 
 interface Charge {
@@ -26,7 +26,7 @@ export interface GameEventPresenterOptions {
   readonly coinEvent: Pick<WidgetEvent, 'getCurrentState'>;
 }
 
-/** Counts the coins from the board for the coin event, while it is active. */
+/** Counts the coins from the board while the coin event is active. */
 export class GameEventPresenter implements Presenter {
   constructor(private readonly options: GameEventPresenterOptions) {}
 

@@ -6,7 +6,7 @@ import { MiniTaskProgressInfoComponent } from '../widgets/MiniTaskProgressInfoCo
 
 /** Shows the first task that is not done, or the last one. */
 export class MoneyDashTaskInfoWidgetUpdateHandler implements WidgetUpdateHandler {
-  /** The key of the state that has the tasks. */
+  /** The key of the state that contains the tasks. */
   constructor(private readonly state: string) {}
 
   onInit(widget: Node, event: WidgetEvent): void {

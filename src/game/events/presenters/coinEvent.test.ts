@@ -13,7 +13,7 @@ import { MiniTaskProgressInfoComponent } from '../widgets/MiniTaskProgressInfoCo
 import { GameEventPresenter } from './GameEventPresenter';
 import { MoneyDashTaskInfoWidgetUpdateHandler } from './MoneyDashTaskInfoWidgetUpdateHandler';
 
-test('coins from the board fill the targets of the coin event, and its widget shows the one at hand', async () => {
+test('coins from the board fill the targets of the coin event, and its widget shows the current one', async () => {
   Inject.setRegistry(new DIInjectRegistry(new DI({ IconBuilder: one(() => new IconManager({})) })));
   const items = playerItems({ spec: 'resources', name: 'level', amount: 5 });
   const coinEvent = createMoneyDash({

@@ -39,7 +39,7 @@ import {
 import { GameEventPresenter } from './GameEventPresenter';
 import { MoneyDashTaskInfoWidgetUpdateHandler } from './MoneyDashTaskInfoWidgetUpdateHandler';
 
-/** Which countdown of the coin event the player sees in each of its states. */
+/** The countdown that the widgets of the coin event show in each of its states. */
 const coinEventTimer = new TimerWidgetUpdateHandler({
   soon: 'annonuncement_timer',
   reward: 'timer_expire_passive',
@@ -63,7 +63,7 @@ const widget = (
     holderGetter: { get: () => new ComponentGetter(SceneComponent).get().getHolder(holder) },
   });
 
-/** What the events ask of the player comes one thing after another, when no window is open and no story is told. */
+/** Runs the actions that follow from events one after another, while no window is open and no story is playing. */
 const actionQueue = (
   { ActionManager: actionManager, WindowManager: windowManager }: Services,
   actionEvents: readonly (readonly [event: EventSource, action: ReadyAction])[],
@@ -79,7 +79,7 @@ const actionQueue = (
       heard(windowManager, WindowManager.EVENT_CLOSE_WINDOWS),
       ...updates,
     ]),
-    // Windows that open by themselves have their pictures first. The player goes on meanwhile.
+    // The pictures of a window are loaded before it opens by itself. Meanwhile the player can go on.
     prepare: () => scenes.complete(),
   });
 };
@@ -141,7 +141,7 @@ export function boardEvents(services: Services): PresenterTable {
     ActionQueue: actionQueue(
       services,
       [
-        // The result is shown at the house.
+        // The result is shown in the house.
         [entered(tournament, 'reward'), 'LoadMainScene'],
         [entered(moneyDash, 'reward'), 'RunMoneyDashRewardScenario'],
         [entered(moneyDash, 'pre_active'), 'MoneyDashStart'],

@@ -1,10 +1,10 @@
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** How far the row may have passed its copy before they change places. */
+/** How far the row must be past its copy before it replaces the copy. */
 const LIMIT = 25;
 
-/** Shows a copy of a row at the lower edge of the list, as long as the row itself is there or further down. */
+/** Shows a copy of a row at the lower edge of the list, while the row itself is at this edge or below it. */
 export class OwnPlaceComponent extends Component {
   row!: Node;
   copy!: Node;

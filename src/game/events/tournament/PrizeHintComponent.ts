@@ -11,7 +11,7 @@ import type { Prize } from '#game/rewards/view/Prize';
 const SIZE = 92;
 const GAP = 18;
 
-/** Tells above a button what can be won, until the player touches anything else around it. */
+/** Shows the prizes above a button, until the player touches anything else. */
 export class PrizeHintComponent extends Component {
   static override readonly requires = [BindPositionComponent];
   #button: Node | null = null;
@@ -20,7 +20,7 @@ export class PrizeHintComponent extends Component {
     this.node.parent?.on('touch-end', this.hide, this);
   }
 
-  /** The button that has opened it closes it, too. */
+  /** Closes the hint if the same button has opened it. */
   toggle(button: Node, prizes: readonly Prize[]): void {
     const isOpen = this.#button === button;
     this.hide();

@@ -13,7 +13,7 @@ export interface ShowTournamentLeaderboardOptions extends WindowActionOptions<Ne
   readonly settings: Pick<UserSettings, 'get'>;
 }
 
-/** Shows who has how many cups. The tournament has no prizes yet, so the window shows none. */
+/** Shows the players of the tournament with their cups. The tournament has no prizes yet, so the window shows none. */
 export class ShowTournamentLeaderboardWindowAction extends WindowAction<
   Needed,
   ShowTournamentLeaderboardOptions

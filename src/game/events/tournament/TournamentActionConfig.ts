@@ -12,7 +12,7 @@ declare module '#framework/actions/ActionNames' {
     DoShowTournamentWindow: null;
     ShowTournamentQualificationWindow: null;
     ShowTournamentLeaderboardWindow: null;
-    /** Tells the player once that a tournament has ended. */
+    /** Tells the player, only once, that a tournament has ended. */
     CheckTournamentResult: null;
     ShowTournamentCompleteWindow: null;
     CompleteTournament: null;
@@ -21,7 +21,7 @@ declare module '#framework/actions/ActionNames' {
 
 const windowManager = DI.cfg('WindowManager');
 
-/** The tournament, from its first order to its end. */
+/** The actions of the tournament, from its first order to its end. */
 export const TournamentActionConfig = {
   DoShowTournamentWindow: when(
     'TournamentQualificationCondition',
@@ -47,6 +47,6 @@ export const TournamentActionConfig = {
     window: 'TournamentComplete',
     caller: answers(ShowHelpWindowAction, { button: 'CompleteTournament' }),
   }),
-  /** The next one can begin. */
+  /** After this, the next tournament can begin. */
   CompleteTournament: ({ MetaGameManager }) => MetaGameManager.modules.tournament.changeState('complete'),
 } satisfies Partial<ActionTable>;

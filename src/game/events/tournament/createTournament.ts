@@ -35,7 +35,10 @@ export interface TournamentOptions {
 
 const HOUR = 3_600_000;
 
-/** For players who have finished all days: for one hour, orders pay cups, which rank the players. */
+/**
+ * Creates the tournament for players who have finished all days. For one hour, they get cups for orders, and are ranked
+ * by their cups.
+ */
 export function createTournament({
   items,
   eventEmitter,
@@ -55,7 +58,7 @@ export function createTournament({
     availabilityCondition,
     defaultState: 'prepare',
     unavailableStates: ['prepare'],
-    // The countdown of the last tournament would end the next one at once.
+    // Otherwise the saved countdown of the last tournament would end the next one at once.
     resetStates: { prepare: ['timer'] },
     states: {
       timer: new TimerState({ endTime, nextState: 'reward' }),
@@ -75,7 +78,7 @@ export function createTournament({
         subStates: ['timer'],
       }),
       tournament: new TournamentState({ service, updateEvent: orderCompleted, subStates: ['timer'] }),
-      /** The window that shows the result sends it on to "complete". */
+      /** The window with the result changes the state to "complete". */
       reward: new EmptyState({ nextState: 'complete' }),
       complete: new CompleteTournamentState({ service, nextState: 'prepare' }),
     },

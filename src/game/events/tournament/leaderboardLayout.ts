@@ -13,22 +13,22 @@ import { OwnPlaceComponent } from './OwnPlaceComponent';
 import { PrizeHintComponent } from './PrizeHintComponent';
 import { CARD, type Racer, racerCard } from './racerCard';
 
-/** What the player can reach alone, whatever the others do. */
+/** A goal that does not depend on what the other players do. */
 export interface CupGoal {
   readonly cups: number;
-  /** Where the goal stands on the whole way, from 0 to 1. */
+  /** The position of the goal on the progress bar, from 0 to 1. */
   readonly progress: number;
   readonly chests: readonly { readonly at: number; readonly picture: PicturePath }[];
 }
 
 export interface LeaderboardContent {
-  /** The best first. */
+  /** The best player is the first one. */
   readonly racers: readonly Racer[];
   readonly goal: CupGoal | null;
 }
 
 const BAR = 560;
-/** The height of the awning's picture; without a goal, its upper part is out of sight. */
+/** The height of the awning's picture. Without a goal, the upper part of the awning is hidden. */
 const AWNING = 298;
 
 const goalBar = ({ cups, progress, chests }: CupGoal): Node =>
@@ -62,7 +62,7 @@ const top = (goal: CupGoal | null): Node =>
     ...(goal ? [goalBar(goal)] : []),
   );
 
-/** Keeps the player's place in sight. */
+/** Keeps the player's own row visible. */
 function ownPlace(racer: Racer, row: Node, explain: (button: Node) => unknown): Node {
   const copy = racerCard(racer, { y: 8 }, explain);
   return tree(
@@ -75,7 +75,7 @@ function ownPlace(racer: Racer, row: Node, explain: (button: Node) => unknown): 
   );
 }
 
-/** Everybody in the tournament by their place. */
+/** The list of all players in the tournament, by rank. */
 export const leaderboardLayout = drawnLayout<LeaderboardContent, 'goal'>(
   'windows/layouts/tournament/leaderboard',
   ({ racers, goal }) => {

@@ -8,12 +8,12 @@ import { text, type Words } from '#game/kit/pieces/texts';
 import type { Prize } from '#game/rewards/view/Prize';
 
 export interface Racer {
-  /** 1 for the best. */
+  /** The best player has place 1. */
   readonly place: number;
   readonly name: Words;
   readonly score: number;
   readonly isPlayer: boolean;
-  /** What the chest of this place holds; without any there is no chest. */
+  /** The content of the chest for this place. Without any, there is no chest. */
   readonly rewards: readonly Prize[];
 }
 
@@ -37,13 +37,13 @@ function placeMark({ place, isPlayer }: Racer): Node {
 function chest({ place, rewards }: Racer, explain?: (button: Node) => unknown): readonly Node[] {
   if (rewards.length === 0) return [];
   const picture = item(CHESTS[place - 1] ?? USUAL_CHEST, 80, { x: 204, y: 4 });
-  // From the fourth place on, all chests are alike.
+  // The chests from the fourth place on are alike, so only the first of them gets a button that explains it.
   if (!explain || place > CHESTS.length + 1) return [picture];
   const info: Node = roundButton('info', { click: () => explain(info), size: 54, x: 288, y: 3 });
   return [picture, info];
 }
 
-/** Who takes part in the tournament, with their place and cups. `explain` tells what the chest holds. */
+/** The card of a player in the tournament, with their place and cups. `explain` shows the content of the chest. */
 export function racerCard(
   racer: Racer,
   fields: Partial<Node> = {},

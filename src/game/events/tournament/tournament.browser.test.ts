@@ -25,7 +25,7 @@ beforeAll(async () => {
 }, 120_000);
 
 const current = () => game.WindowManager.getCurrentWindow();
-/** The window, as soon as it can be used. Others may come first, such as that of the daily reward. */
+/** Waits until the window can be used. Others may open first, such as that of the daily reward. */
 const opened = (key: string) =>
   playUntil(() => {
     const window = current();
@@ -38,7 +38,7 @@ const answer = () => {
   current()!.getLayout('footer')!.node.need(Button).node.emit('click');
 };
 
-test('a tournament leads to the board, shows who is ahead, and tells once that it is over', async () => {
+test('a tournament leads to the board, shows the ranking, and reports its end only once', async () => {
   const { ActionManager: actions, MetaGameManager } = game;
   const { tournament } = MetaGameManager.modules;
   vi.spyOn(tournament, 'isAvailable').mockReturnValue(true);
@@ -65,7 +65,7 @@ test('a tournament leads to the board, shows who is ahead, and tells once that i
   expect(current()?.key).not.toBe('TournamentComplete');
 });
 
-test('the own place stays in sight, and a touch or the way down the list ends a hint', async () => {
+test('the row of the player stays visible, and a touch or scrolling closes a hint', async () => {
   while (current()) await during(game.WindowManager.closeCurrentWindow());
   void game.ActionManager.run('ShowTournamentLeaderboardWindow');
   const { node } = await opened('TournamentLeaderboard');

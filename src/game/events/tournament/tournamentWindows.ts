@@ -7,7 +7,7 @@ import type { WindowTable } from '#game/kit/windows/templates';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { leaderboardLayout } from './leaderboardLayout';
 
-/** Windows of the tournament: how it begins, how it stands, and how it ends. */
+/** The windows of the tournament: its beginning, its ranking and its end. */
 export const tournamentWindows = {
   TournamentQualification: {
     parent: 'Common',

@@ -1,7 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import { column } from '#game/kit/pieces/layouts';
 
-/** The place for the widget of an event. It takes no room without one. */
+/** The place for the widget of an event. It is hidden while it is empty. */
 export function eventPlace(name: string): Node {
   const node = column({ name, gap: 0, active: false });
   node.on('child-added', () => (node.active = true));

@@ -31,18 +31,18 @@ const opens = (action: ReadyAction | ActionCall): Part => has(ButtonActionCompon
 
 const LEFT: Words = { key: '' };
 
-/** Lets a tag count down. */
+/** Shows a countdown on a tag. */
 const countsDown = (tag: Node, labels = timerLabels) =>
   void tag.addComponent(TimerViewComponent, { i18nLabel: tag.need(I18NLabel), frame: tag, labels });
 
-/** An event beside the house, with the time that is left of it. */
+/** The widget of an event in the house, with the time that is left. */
 function timed(path: PicturePath, action: ReadyAction | ActionCall): Node {
   const node = widget(path, LEFT, { isOnMap: true }, opens(action));
   countsDown(node.child('tag'));
   return node;
 }
 
-/** Also shows the player's place. */
+/** This widget also shows the player's place. */
 export const tournamentWidget = definePrefab('meta/widgets/tournament', () => {
   const node = timed(signs.cup, 'DoShowTournamentWindow');
   const place = badge('', 'gold', { x: 32, y: 34, scale: 0.9 });
@@ -63,7 +63,7 @@ export const boardTournamentWidget = definePrefab('merge/widgets/tournament', ()
   return node;
 });
 
-/** Shows the current target, what it brings, and the time that is left. */
+/** Shows the current target, its reward, and the time that is left. */
 export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () => {
   const progress = bar(0, { words: '', face: 'gold', width: 92, height: 34, y: -6 });
   const rewards = tree('rewards', { x: 26, y: 32, scale: 0.56 });

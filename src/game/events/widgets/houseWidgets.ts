@@ -12,10 +12,10 @@ import { icon } from '#game/kit/pieces/pictures';
 import { eventPlace } from './eventPlace';
 import { newbieOfferWidget, professionalOfferWidget } from './eventWidgets.prefab';
 
-/** On a phone that lies on its side, four of them stand above the day. */
+/** The gap is small enough for four widgets above the day's bar on a phone in landscape format. */
 const GAP = 14;
 
-/** Below the counters, at one side. */
+/** Places the widgets below the counters, at one side. */
 const side = (edge: 'left' | 'right', ...parts: readonly Node[]): Node =>
   column(
     { name: edge, gap: GAP, anchorY: 1 },
@@ -45,7 +45,7 @@ export interface HouseWidgets {
   readonly holders: Holders<EventPlace>;
 }
 
-/** What is on beside the house: events and offers, and the way to the settings. */
+/** The buttons at both sides of the house: events, offers and the settings. */
 export function houseWidgets(): HouseWidgets {
   const holders = {
     events: eventPlace('events'),
