@@ -1,11 +1,11 @@
-/** What plays when the player receives something. */
+/** How rewards appear when the player receives them. */
 export const AnimationKey = {
   Reward: 'reward',
   PurchaseReward: 'purchaseReward',
 } as const;
 export type AnimationKey = (typeof AnimationKey)[keyof typeof AnimationKey];
 
-/** How an object on the map changes. The documents of the map name it. */
+/** The motions with which objects on the map appear and disappear. The documents of the map contain these names. */
 export const ObjectAnimation = {
   Visibility: 'Visibility',
   Gravity: 'Gravity',
@@ -20,7 +20,7 @@ export const ObjectAnimation = {
 } as const;
 export type ObjectAnimation = (typeof ObjectAnimation)[keyof typeof ObjectAnimation];
 
-/** The tools at work over an object that is being restored. */
+/** The effects of tools that work on an object while it is restored. */
 export const AnimationType = {
   PaintRoller: 'PaintRoller',
   PaintBrush: 'PaintBrush',

@@ -12,7 +12,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** The scene of the map. Its presenters run as soon as it is loaded, while the curtain still covers it. */
+/** The scene of the map. Its presenters begin as soon as it is loaded, while the curtain still covers it. */
 export class MainSceneComponent extends PresenterSceneComponent {
   protected get presenterManager() {
     return Inject(this, 'MainScenePresenterManager');

@@ -30,12 +30,14 @@ type Missing = Pick<ShowResourceShortageWindowOptions, 'task' | 'items' | 'state
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
     LoadMainScene: null;
-    /** Without interface and welcome, for a story that brings them back. */
+    /**
+     * Opens the house with a hidden interface and without a welcome, for a story that shows the interface at its end.
+     */
     LoadMainSceneWithoutUI: null;
     LoadMainSceneWithDelay: null;
     TryLoadMergeScene: null;
     LoadMergeScene: null;
-    /** Brings the guest into sight who pays with the piece that the story asks for. */
+    /** Opens the board and scrolls to the order that brings the piece for the story. */
     LoadMergeSceneForPiece: null;
     ExecuteTask: { task: AdventureTask };
     GoToTask: { task: AdventureTask };
@@ -45,7 +47,7 @@ declare module '#framework/actions/ActionNames' {
     DoShowGameEndWindow: null;
     ShowToBeContinuedWindow: null;
     ShowTaskWindow: null;
-    /** Without a task, the first that the player can pay for. */
+    /** Without a task, the window shows the first one that the player can pay for. */
     ShowInfoTaskWindow: { task?: AdventureTask };
     ShowCoinShortageWindow: Missing;
     ShowUnlockResourcesShortageWindow: Missing;
@@ -56,7 +58,7 @@ declare module '#framework/actions/ActionNames' {
 const windowManager = DI.cfg('WindowManager');
 const tasks = metaModule('tasks');
 
-/** Milliseconds before a task is shown, so that the player can look at the map first. */
+/** Milliseconds for which the player sees the map before a task is shown. */
 const ARRIVAL = 400;
 
 const loadScene =
@@ -72,7 +74,7 @@ const shortage = (
     windowManager,
     window,
     payHandlers: DI.cfg('PayResources'),
-    // The board takes the place of the scene, and its windows; the shop opens above them.
+    // The board replaces this scene together with its windows, so only the shop has to close the window.
     actions: [
       {
         caller: 'button',
@@ -84,7 +86,7 @@ const shortage = (
     caller: answers(ShowResourceShortageWindowAction, { button }),
   });
 
-/** Actions that switch between house and board, and those about the tasks of the house. */
+/** Actions that switch between house and board, and actions about the tasks of the house. */
 export const MetaActionConfig = {
   ...StoryActionConfig,
   LoadMainScene: loadScene(SceneName.Main),

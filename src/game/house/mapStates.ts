@@ -1,7 +1,7 @@
 import type { MapMetaModule, MapState } from './modules/MapMetaModule';
 import type { TaskMetaModule } from './modules/TaskMetaModule';
 
-/** The state of a zone whose day has begun. */
+/** The state of a zone after its day has begun. */
 const OPEN = 2;
 
 export interface HouseProgress {
@@ -14,13 +14,13 @@ function openDays({ tasks }: HouseProgress): MapState {
   return Object.fromEntries(Array.from({ length: day }, (_, before) => [`day_${before + 1}`, OPEN]));
 }
 
-/** The current state of every object on the map. */
+/** The present state of every object on the map. */
 export const currentMapState = (progress: HouseProgress): MapState => ({
   ...openDays(progress),
   ...progress.map.getState(),
 });
 
-/** The states that the open tasks can bring. With one task left, that includes the zone of the next day. */
+/** The states that result from the open tasks. When only one task is left, they include the zone of the next day. */
 export function reachableMapState(progress: HouseProgress): MapState {
   const { tasks } = progress;
   const { day, totalCount, completedCount } = tasks.getTaskState();

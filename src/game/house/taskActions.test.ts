@@ -4,8 +4,8 @@ import { executeTask } from './taskActions';
 import { AdventureTask } from './tasks/AdventureTask';
 
 test.each([
-  ['a task that can be paid on the board is seen at the house', true, ['LoadMainSceneWithDelay', 'pay']],
-  ['who has spent the coins meanwhile stays there, and is told so', false, ['pay']],
+  ['a task that is paid on the board is shown in the house', true, ['LoadMainSceneWithDelay', 'pay']],
+  ['a player who has spent the coins meanwhile stays on the board and gets a message', false, ['pay']],
 ])('%s', async (_, canExecuteTask, expected) => {
   const done: string[] = [];
   const tasks = { canExecuteTask: () => canExecuteTask, completeTask: async () => done.push('pay') };

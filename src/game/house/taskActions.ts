@@ -7,19 +7,20 @@ interface Told {
   readonly task: AdventureTask;
 }
 
-/** Opens the map if necessary, pays for a task, and ends when the player has seen the result. */
+/** Opens the house if necessary, pays for a task, and resolves when the player has seen the result. */
 export async function executeTask(
   { ActionManager, MetaGameManager }: Services,
   { task }: Told,
 ): Promise<void> {
   const { tasks } = MetaGameManager.modules;
-  // The interface stays hidden until the task has been shown. Who can no longer pay is told so where they are.
+  // The interface stays hidden until the task has been shown. A player who can no longer pay stays in the present scene
+  // and gets a message there.
   if (tasks.canExecuteTask(task) && !ConditionConfig.MainSceneActionCondition())
     await ActionManager.run('LoadMainSceneWithDelay');
   await tasks.completeTask(task);
 }
 
-/** Seconds that the camera takes to a task. */
+/** Seconds for which the camera moves to a task. */
 const WAY = 1;
 
 /** Moves the camera to the mark of a task. Does nothing in other scenes. */

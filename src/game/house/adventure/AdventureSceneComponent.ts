@@ -5,7 +5,7 @@ import { inBackground } from '#framework/inBackground';
 import type { MetaWorld } from './MetaWorld';
 
 /**
- * Lets an adventure world live as long as its scene.
+ * Keeps an adventure world for as long as its scene exists.
  * @waiting for a scene for the adventure world, a second map that runs by itself
  */
 export class AdventureSceneComponent extends Component {
@@ -13,7 +13,7 @@ export class AdventureSceneComponent extends Component {
   tiledMap: TileLayer | null = null;
 
   override onLoad(): void {
-    // For the console of developers.
+    // Developers can reach the world from the browser's console.
     Object.assign(globalThis, { world: this.world.world });
     inBackground(this.world.init());
   }

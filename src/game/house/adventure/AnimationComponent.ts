@@ -4,14 +4,14 @@ import { component, EcsComponent } from './ecs/EcsComponent';
 export interface EntityAnimation {
   start(): void;
   stop(): void;
-  /** Goes to its end at once. */
+  /** Shows the end of the animation at once. */
   skip(): void;
-  /** Resolves at its end. */
+  /** Resolves at the end of the animation. */
   wait(): Promise<void>;
 }
 
 /**
- * Plays an animation of an entity, and is removed when that has ended.
+ * Plays an animation of an entity, and is removed at its end.
  * @waiting for a scene for the adventure world, a second map that runs by itself
  */
 export class AnimationComponent extends EcsComponent {
@@ -59,7 +59,7 @@ export class AnimationComponent extends EcsComponent {
     this.#isOver = false;
   }
 
-  /** The end of an animation that another one has replaced does not count. */
+  /** Ignores the end of an animation that another one has replaced. */
   async #follow(animation: EntityAnimation): Promise<void> {
     await animation.wait();
     if (this.#animation === animation) this.#isOver = true;

@@ -1,8 +1,8 @@
 import type { MetaWorld } from './MetaWorld';
 
-/** A part of the adventure world, with a life of its own. */
+/** A part of the adventure world that is started, updated and released together with it. */
 export class BaseMetaModule {
-  /** Other modules find it by this id. */
+  /** The id by which other modules find this one. */
   readonly id?: string;
 
   constructor(protected readonly meta: MetaWorld) {}

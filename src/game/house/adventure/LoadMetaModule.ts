@@ -1,15 +1,15 @@
 import { BaseMetaModule } from './BaseMetaModule';
 
 export interface MetaLoader {
-  /** Other loaders get the result by this id. */
+  /** The id by which other loaders get the result. */
   readonly id?: string;
-  /** Ids of loaders whose results it needs. */
+  /** The ids of the loaders whose results this one needs. */
   readonly relation?: readonly string[];
-  /** Gets these results in their order. */
+  /** Gets these results in the same order. */
   readonly load: (...results: readonly unknown[]) => Promise<unknown>;
 }
 
-/** Loads what the world needs, each thing as soon as what it depends on is there. */
+/** Loads what the world needs. Each loader begins as soon as the ones that it depends on have finished. */
 export class LoadMetaModule extends BaseMetaModule {
   override readonly id = 'loader';
   #pending: readonly MetaLoader[] = [];
@@ -24,7 +24,7 @@ export class LoadMetaModule extends BaseMetaModule {
     return this.#results.get(id);
   }
 
-  /** Ends when nothing more can begin. Whatever depends on a failed loader stays unloaded. */
+  /** Resolves when no further loader can begin. Loaders that depend on a failed one are left out. */
   override async init(): Promise<void> {
     await super.init();
     for (let ready = this.#takeReady(); ready.length > 0; ready = this.#takeReady()) {

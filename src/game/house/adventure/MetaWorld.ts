@@ -5,13 +5,13 @@ import { EcsWorld } from './ecs/EcsWorld';
 import { EcsEntityPool } from './ecs/entityCreators';
 import { LoadMetaModule } from './LoadMetaModule';
 
-/** A world of entities, the systems that move it, and the modules that fill it. */
+/** Contains the entities, the systems that change them, and the modules that create them. */
 export class MetaWorld {
-  /** The latest one. */
+  /** The world that was created last. */
   static instance: MetaWorld | null = null;
 
   readonly world = new EcsWorld(new EcsEntityPool(), new EcsComponentPool());
-  /** Whoever reads the player's touches runs it. */
+  /** The code that reads the player's touches runs these systems. */
   readonly inputSystem = new EcsSystemGroup(this.world);
   readonly updateSystem = new EcsSystemGroup(this.world);
   readonly renderSystem = new EcsSystemGroup(this.world);
@@ -44,7 +44,7 @@ export class MetaWorld {
     for (const module of this.#modules) await module.init();
   }
 
-  /** Afterwards, components whose time is over are removed, and entities without any. */
+  /** Runs the systems. Then it removes components that last for one update only, and entities without components. */
   update(dt: number): void {
     for (const systems of [this.updateSystem, this.renderSystem, this.endSystem]) systems.process(dt);
     for (const entity of this.world.entities) {

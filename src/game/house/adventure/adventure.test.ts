@@ -20,7 +20,7 @@ class TouchSystem extends EcsSystem {
   }
 }
 
-test('a filter follows the entities that pass its rule', () => {
+test('a filter always contains the entities that match its rule', () => {
   const { world } = new MetaWorld();
   const isTouched = {
     id: 'touched',
@@ -49,7 +49,7 @@ test('an entity that is removed twice is reused once', () => {
   expect(other).not.toBe(entity);
 });
 
-test('an update ends with what was for this update only, and with entities that have nothing left', () => {
+test('an update removes components that last for one update, and entities without components', () => {
   const meta = new MetaWorld();
   meta.updateSystem.add(TouchSystem);
   const thing = meta.world.createEntity().add(IdComponent, 'a');
@@ -59,7 +59,7 @@ test('an update ends with what was for this update only, and with entities that 
   expect(thing.has(Touch)).toBe(false);
 });
 
-test('an animation goes with its end, but not with the end of the one that it has replaced', async () => {
+test('an animation component is removed at the end of its animation, but not at the end of one that was replaced', async () => {
   const play = () => {
     let end = () => {};
     const ended = new Promise<void>((resolve) => (end = resolve));
@@ -78,7 +78,7 @@ test('an animation goes with its end, but not with the end of the one that it ha
   expect(meta.world.entities.size).toBe(0);
 });
 
-test('loaders wait for what they need; what needs a failed one is left out', async () => {
+test('loaders wait for those that they need, and are left out if one of these fails', async () => {
   const error = vi.spyOn(console, 'error').mockReturnValue();
   const loader = new MetaWorld([(meta) => new LoadMetaModule(meta)]).loader!;
   const order: string[] = [];

@@ -3,7 +3,7 @@ import type { Size, Vec2 } from '#engine/geometry';
 import { PrefabAnimationViewComponent } from './PrefabAnimationViewComponent';
 
 /**
- * Spreads particles over the whole object. For a large one there can be more of them.
+ * Spreads particles over the whole object, and can use more of them for a large one.
  * @waiting for an effect that covers a large thing as densely as a small one
  */
 export class ParticlesAnimationViewComponent extends PrefabAnimationViewComponent {
@@ -23,7 +23,7 @@ export class ParticlesAnimationViewComponent extends PrefabAnimationViewComponen
       y: objectSize.height * posVarMultiplier.y,
     };
     particles.posVar = spread;
-    // Without an original area, the numbers cannot be scaled.
+    // Without the original area, the number of particles cannot be scaled.
     if (!this.multiplyCountByArea || x * y === 0) return;
     const factor = Math.max(1, ((spread.x * spread.y) / (x * y)) * particleMultiplierCoef);
     particles.total = Math.round(particles.total * factor);

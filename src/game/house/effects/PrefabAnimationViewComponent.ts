@@ -6,10 +6,10 @@ import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
 import { Playback } from '#game/kit/sounds/AudioConfig';
 
-/** What is heard of an effect: something is built or cleared away, or it shines. */
+/** The sound of an effect that builds or removes something, and that of one that shines. */
 const sounds = { work: Playback.RemoveBox, shine: Playback.RestoreGenerator } as const;
 
-/** Makes the parts of an effect for the size of the object that it plays over. */
+/** Creates the parts of an effect to fit the size of its object. */
 export class PrefabAnimationViewComponent extends Component {
   fill: (objectSize: Size) => readonly Node[] = () => [];
   sound: keyof typeof sounds | null = null;
@@ -20,7 +20,7 @@ export class PrefabAnimationViewComponent extends Component {
   }
 }
 
-/** What plays over objects. `objectAnimations` says when. */
+/** The names of the effects that play over objects. `objectAnimations` says when each one plays. */
 export type EffectName =
   | 'hammer'
   | 'hammer_wall'
@@ -34,7 +34,7 @@ export type EffectName =
   | 'star-shine'
   | 'visibility-star-shine';
 
-/** An effect of "meta/animations". Its parts move by themselves until the effect is destroyed. */
+/** Defines an effect in "meta/animations". Its parts move until the effect is destroyed. */
 export const defineEffect = (
   name: EffectName,
   fill: PrefabAnimationViewComponent['fill'],

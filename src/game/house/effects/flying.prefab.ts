@@ -9,7 +9,7 @@ import { defineEffect } from './PrefabAnimationViewComponent';
 
 const between = (from: number, to: number): number => from + random() * (to - from);
 
-/** A picture that is tossed up, turns in the air and disappears. */
+/** A picture that flies up, turns and disappears. */
 function tossed(name: PictureIn<'meta/tools'>, { width, height }: Size, reach: number): Node {
   const start = { x: between(-0.4, 0.4) * width, y: between(-0.3, 0.2) * height };
   const side = start.x < 0 ? -1 : 1;

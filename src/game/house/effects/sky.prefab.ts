@@ -8,12 +8,12 @@ import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { random } from '#system/random';
 
-// What lies over the whole map for a while. The story brings it like somebody who moves there, and takes it away again.
+// Effects that lie over the whole map for a while. Pages of the story show and hide them by the same steps as people.
 
-/** Wider than anything that a screen shows. */
+/** Larger than the part of the map that any screen shows. */
 const [WIDE, HIGH] = [9000, 12000];
 
-/** Stays where the camera is. */
+/** Keeps the node at the position of the camera. */
 class InView extends Component {
   override update(): void {
     const { node } = this;
@@ -26,18 +26,18 @@ const blended =
   (node) =>
     void (node.view.blendMode = mode);
 
-/** Everything takes on this colour. */
+/** Gives everything below it a darker colour. */
 const dark = (color: number): Node =>
   picture('resources/common/white', { name: 'dark', width: WIDE, height: HIGH, color }, blended('multiply'));
 
 const glow = (size: number, fields: Partial<Node> = {}): Node =>
   picture('house/glow', { width: size, height: size, ...fields }, blended('add'));
 
-/** How high a lantern is held, and that of the plane. */
+/** The height of a lantern above a person's feet, and above the place of the plane. */
 const HELD = 70;
 const FLOWN = 260;
 
-/** At night everybody has a lantern with them. */
+/** Shows a lantern beside everybody on the map. */
 class Lanterns extends Component {
   readonly #lights = new Map<Node, Node>();
 
@@ -64,10 +64,10 @@ definePrefab(
   ['house'],
 );
 
-/** How far the flame burns above the middle of the lamp. */
+/** The distance from the middle of the lamp up to its flame. */
 const FLAME = 90;
 
-/** The lamp on the roof, which turns. */
+/** Keeps the node at the lamp on the roof. */
 class OnTheRoof extends Component {
   override update(): void {
     const { node } = this;
@@ -89,7 +89,7 @@ definePrefab(
 );
 
 const DROPS = 140;
-/** Seconds that a drop falls. */
+/** Seconds for which a drop falls. */
 const FALL = 0.7;
 
 function drop(): Node {

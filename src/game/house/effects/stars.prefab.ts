@@ -6,7 +6,7 @@ import { icon } from '#game/kit/pieces/pictures';
 import { random } from '#system/random';
 import { defineEffect } from './PrefabAnimationViewComponent';
 
-/** A star that opens somewhere on the object, turns a little and closes. */
+/** A star that appears somewhere on the object, turns a little and disappears. */
 function star({ width, height }: Size, size: number, latest: number): Node {
   const place = { x: (random() - 0.5) * width * 0.9, y: (random() - 0.35) * height * 0.8 };
   const node = icon('meta/tools/star', size * (0.7 + random() * 0.6), { ...place, scale: 0 });
@@ -22,7 +22,7 @@ function star({ width, height }: Size, size: number, latest: number): Node {
 const shower = (count: number, size: number, latest: number) => (objectSize: Size) =>
   Array.from({ length: count }, () => star(objectSize, size, latest));
 
-/** Over an object that has been restored. */
+/** Plays over an object that has been restored. */
 defineEffect('star-shine', shower(12, 62, 1.1), 'shine');
-/** Over an object that has just appeared. */
+/** Plays over an object that has just appeared. */
 defineEffect('visibility-star-shine', shower(8, 46, 0.9), 'shine');

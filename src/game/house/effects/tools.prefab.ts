@@ -8,17 +8,17 @@ import { icon } from '#game/kit/pieces/pictures';
 import { particles } from './particles';
 import { defineEffect } from './PrefabAnimationViewComponent';
 
-/** Size of a tool in units of the map, so that it can be seen with the camera far away. */
+/** The size of a tool in units of the map. It is large enough to be visible from far away. */
 const TOOL = 190;
 
-/** A tool that repeats one movement at a place of the object. */
+/** A tool that repeats one movement at a place on the object. */
 function tool(name: PictureIn<'meta/tools'>, place: Vec2, work: Step, size = TOOL): Node {
   const node = icon(`meta/tools/${name}`, size, place);
   node.run(forever(work));
   return node;
 }
 
-/** It swings from its handle: raised slowly, down fast. */
+/** A blow with a tool that turns around its handle: up slowly, down fast. */
 const blow = (turn: number) =>
   seq(
     to(0.3, { angle: turn + 50 }, easings.sineOut),
@@ -26,7 +26,7 @@ const blow = (turn: number) =>
     to(0.1, { angle: turn }, easings.sineOut),
   );
 
-/** Objects stand on their foot, and so do effects. */
+/** Returns a place on the object. Like objects, effects have their origin at the middle of the lower edge. */
 const at = ({ width, height }: Size, x: number, y: number): Vec2 => ({ x: width * x, y: height * y });
 
 const dust = (place: Vec2): Node =>
@@ -58,7 +58,7 @@ defineEffect('hammer_wall', (size) => {
   ];
 });
 
-/** Moves to and fro over the whole width, a little lower each time. */
+/** Moves from side to side over the whole width, a little lower each time. */
 function strokes({ width, height }: Size): Step {
   const reach = Math.max(60, width * 0.35);
   return seq(

@@ -11,7 +11,7 @@ import type { SkeletonData } from '#engine/skeleton/SkeletonData';
 import { figureOf, townFigureOf } from '#game/people/figure';
 import { vehicleOf } from '#game/people/vehicle';
 
-/** A figure whose animations all loop until the next one is played. */
+/** A figure with animations that are repeated until another one is played. */
 function figure(name: string, data: SkeletonData) {
   const node = tree(name, {}, has(Skeleton, { data, defaultAnimation: 'idle' }));
   const items = Object.keys(data.json.animations ?? {}).map((animationName): [string, AnimationItem] => [
@@ -26,7 +26,10 @@ const heroes = [...Object.keys(cast), 'deposit'] as Hero[];
 for (const name of heroes)
   definePrefab(`meta/heroes/${name}`, () => figure(name, figureOf(name)), ['people/figures']);
 
-/** The town comes as "npc-1" and so on, and after them once more, each with what they once borrowed. */
+/**
+ * The people of the town are "npc-1" and so on. After them, each follows once more, carrying the thing that they once
+ * borrowed.
+ */
 const town = Object.keys(guests) as Guest[];
 for (const carries of [false, true])
   for (const [i, name] of town.entries()) {

@@ -7,7 +7,7 @@ import { JellyJumpAnimation } from '#game/kit/tweens/gestures';
 import { type AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import { markLook } from './markLook';
 
-/** Changes the look of a mark while the player can pay for its task. */
+/** Changes the look of a mark for as long as the player can pay for its task. */
 class ReadinessIndicator extends IndicatorComponent {
   look!: ActiveStateComponent;
 
@@ -24,12 +24,12 @@ class ReadinessIndicator extends IndicatorComponent {
   }
 }
 
-/** A task of the house, on the map. Its look tells whether the player can pay for it. */
+/** The mark of a task on the map. Its look shows whether the player can pay for the task. */
 export class TaskMarkComponent extends Component {
-  /** On the mark's node, when it is touched. */
+  /** Emitted on the mark's node when it is touched. */
   static readonly EVENT_SELECT = 'EVENT_TASK_SELECT';
 
-  /** The part that is animated; the component's node keeps its place and size. */
+  /** The part that is animated. The component's own node keeps its place and size. */
   readonly #content = tree('content');
   #isVisible = false;
   #appearance: Run | null = null;

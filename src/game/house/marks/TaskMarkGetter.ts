@@ -2,12 +2,12 @@ import type { IGetter } from '#core/getters/IGetter';
 import type { Node } from '#engine/nodes/Node';
 
 export interface TaskMarkGetterOptions<TaskId> {
-  /** `null` in scenes without tasks. */
+  /** Returns `null` in scenes without tasks. */
   readonly taskPresenterGetter: IGetter<{ getMark(taskId: TaskId): Node | null } | null>;
   readonly taskMetaModuleGetter: IGetter<{ getTasks(): readonly { readonly id: TaskId }[] }>;
 }
 
-/** The mark that stands on the map for the first task. */
+/** Finds the mark of the first task. */
 export class TaskMarkGetter<TaskId> implements IGetter<Node | null> {
   constructor(private readonly options: TaskMarkGetterOptions<TaskId>) {}
 

@@ -16,7 +16,7 @@ const prefabs: Readonly<Record<TypeTask, string>> = {
 };
 
 export interface TaskMarkManagerOptions {
-  /** The map. */
+  /** The node of the map. */
   readonly parent: Node;
   readonly mapManager: Pick<TiledMapManager, 'getPoints'>;
 }
@@ -36,12 +36,12 @@ export class TaskMarkManager {
     this.#options = options;
   }
 
-  /** Applies to marks that are added later, too. */
+  /** Also applies to marks that are added later. */
   get isVisible(): boolean {
     return this.#isVisible;
   }
 
-  /** A task without a place on the map has no mark. The lower ones stand in front. */
+  /** Creates no mark for a task without a place on the map. Marks that are lower on the map are drawn in front. */
   add(tasks: readonly AdventureTask[]): void {
     const { parent, mapManager } = this.#options;
     const marked = tasks.flatMap((task) => {
@@ -59,7 +59,7 @@ export class TaskMarkManager {
       mark.setTask(task);
       mark.node.on(TaskMarkComponent.EVENT_SELECT, select);
       Object.assign(mark.node, { scale: this.#scale, zIndex: MAX_Z, position });
-      // A drag that begins on a mark moves the map.
+      // The player can also move the map by a drag that begins on a mark.
       mark.node.addComponent(DragRelay, { to: scenes.find('Canvas') });
       parent.addChild(mark.node);
       this.#marks.set(task.id, mark);
@@ -80,7 +80,7 @@ export class TaskMarkManager {
     return this.#marks.get(taskId)?.node ?? null;
   }
 
-  /** Shows the mark of the task, or all marks if there is no task or it has no mark. */
+  /** Shows the mark of the task. Without a task, or if it has no mark, all marks are shown. */
   async show(taskId?: number): Promise<void> {
     this.#isVisible = true;
     await Promise.all(this.#chosen(taskId).map((mark) => mark.show()));

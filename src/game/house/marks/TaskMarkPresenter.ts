@@ -27,10 +27,10 @@ export interface TaskMarkPresenterOptions {
   readonly scaleOrigin?: number;
 }
 
-/** Seconds in which the camera turns to the marks. */
+/** Seconds for which the camera moves to the marks. */
 const TURN = 0.6;
 
-/** Marks the open tasks on the map. A touch tells more about one. */
+/** Shows marks for the open tasks on the map. A touch on one opens a window with the task. */
 export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean }>, CameraHandler {
   #isShownAtStart = true;
 
@@ -57,13 +57,13 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
     this.options.tasks.events.remove(TaskMetaModule.EVENT_OPEN_TASKS, this.update, this);
   }
 
-  /** After a zoom: marks are as large on the screen however close the camera is. */
+  /** Called after a zoom, so that marks keep their size on the screen. */
   handle(): void {
     const { marks, camera, scaleOrigin = 1 } = this.options;
     marks.setScale(scaleOrigin / camera.zoomRatio);
   }
 
-  /** Follows the tasks that are open now. */
+  /** Replaces the marks by those of the present tasks. */
   update(): void {
     const { marks, tasks } = this.options;
     marks.clear();
@@ -83,15 +83,18 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
   }
 
   hide(taskId?: number): Promise<void> {
-    // The story may begin before the scene does.
+    // The story may begin before the scene has called `run`, which would show the marks.
     if (taskId === undefined) this.#isShownAtStart = false;
     return this.options.marks.hide(taskId);
   }
 
-  /** A story leaves the camera where it was needed. What the player cannot do yet is no reason to go away from there. */
+  /**
+   * Moves the camera to the marks, since a story can leave it anywhere. Marks of tasks that the player cannot choose
+   * yet do not count.
+   */
   async #bringIntoSight(): Promise<void> {
     const { marks, camera, tasks } = this.options;
-    // The scene may have just opened, and the camera have just moved.
+    // The positions are right only after the next layout, because the scene may have just opened, or the camera moved.
     await frames.nextLayout();
     const nodes = tasks.getFilteredTasks().flatMap(({ id }) => marks.getMark(id) ?? []);
     const map = nodes[0]?.parent;

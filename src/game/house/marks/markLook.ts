@@ -12,10 +12,10 @@ import type { AdventureTask } from '../tasks/AdventureTask';
 import { priceSign } from '../windows/taskListLayout';
 import { USUAL_RATIO } from '../world/mapZoom';
 
-/** What picture and price take of the map, as it is usually seen. */
+/** The space that picture and price take on the map at its usual zoom. */
 export const MARK_ROOM = { width: 108 / USUAL_RATIO, height: 113 / USUAL_RATIO };
 
-/** The kind of work, on a card that stands on its tip. */
+/** The picture for the kind of work, on a card that is turned by 45 degrees. */
 export function taskCard(
   { icon: work = 'build' }: Pick<AdventureTask, 'icon'>,
   isReady = false,
@@ -26,7 +26,7 @@ export function taskCard(
   return picture(`house/mark${isReady ? '-ready' : ''}`, { anchorY: 0 }, sign, place, ...parts);
 }
 
-/** What kind of work it is, and its price. One that can be paid hops. */
+/** The picture for the kind of work, and the price. The mark hops if the player can pay. */
 export function markLook(
   task: Pick<AdventureTask, 'icon' | 'price'>,
   isReady: boolean,

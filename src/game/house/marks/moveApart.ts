@@ -1,11 +1,11 @@
 import type { Size, Vec2 } from '#engine/geometry';
 
-/** More than a crowd of open tasks needs. */
+/** The largest number of rounds, more than the open tasks ever need. */
 const ROUNDS = 60;
-/** Moves a little further, so that rounding brings none back. */
+/** An additional distance, so that marks do not overlap again because of rounding. */
 const HAIR = 0.01;
 
-/** Moves places apart, by as little as it takes, until each has this room around it. */
+/** Moves places apart until each has this much space, but no further than necessary. */
 export function moveApart(places: readonly Vec2[], { width, height }: Size): Vec2[] {
   const moved = places.map(({ x, y }) => ({ x, y }));
   for (let round = 0; round < ROUNDS; round++) {

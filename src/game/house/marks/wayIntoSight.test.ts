@@ -23,6 +23,6 @@ test.each([
     { x: 0, y: 0 },
   ],
   ['there may be none', [], { x: 0, y: 0 }],
-])('marks after a story: %s', (_, marks, way) => {
+])('the camera moves to the marks after a story: %s', (_, marks, way) => {
   expect(wayIntoSight(marks, screen)).toEqual(way);
 });

@@ -1,6 +1,6 @@
 import type { Size, Vec2 } from '#engine/geometry';
 
-/** What the interface and the mark itself take at each edge, as a mark stands on its place. */
+/** The distance that a mark must keep from each edge of the screen, because of the interface and its own size. */
 const EDGE = { side: 70, bottom: 250, top: 300 };
 
 const reach = (values: readonly number[]) => [Math.min(...values), Math.max(...values)] as const;
@@ -12,8 +12,8 @@ const back = (values: readonly number[], from: number, to: number): number => {
 };
 
 /**
- * Returns how far marks must move on the screen so that the one nearest to its middle is seen whole, and with it all
- * others for which there is room.
+ * Returns how far marks must move on the screen so that the one nearest to the middle is completely visible, together
+ * with as many of the others as fit.
  */
 export function wayIntoSight(marks: readonly Vec2[], { width, height }: Size): Vec2 {
   const distance = ({ x, y }: Vec2) => Math.hypot(x - width / 2, y - height / 2);

@@ -8,29 +8,29 @@ declare module '#framework/meta-game/MetaModules' {
   }
 }
 
-/** A point of the map: `path` is the object to which it belongs, `target` its name there. */
+/** A point of the map. `path` is the object that it belongs to, and `target` is its name there. */
 export interface MapTarget {
   readonly path?: string;
   readonly target?: string;
 }
 
-/** How a person, a vehicle or the camera was left. */
+/** The last place, direction and animation of a person, a vehicle or the camera. */
 export interface ObjectState {
   readonly point?: MapTarget;
-  /** The point or object that it looks at. */
+  /** The point or object towards which it is turned. */
   readonly rotate?: MapTarget | string;
   /** The animation that it plays. */
   readonly action?: string;
 }
 
-/** Where the story begins. */
+/** The state at the beginning of the story. */
 const START: Readonly<Record<string, ObjectState>> = {
   camera: { point: { path: 'fountain_circle', target: 'task' } },
 };
 
 type ObjectEvent = (typeof ObjectMetaModule.Event)[keyof typeof ObjectMetaModule.Event];
 
-/** Keeps where people, vehicles and the camera are on the map. */
+/** Stores where people, vehicles and the camera are on the map. */
 export class ObjectMetaModule extends MetaModule {
   declare readonly events: EventEmitter<EventsOf<typeof ObjectMetaModule> | ObjectEvent>;
   static readonly Event = {
@@ -57,7 +57,7 @@ export class ObjectMetaModule extends MetaModule {
     return Object.hasOwn(this.#objects, key) ? this.#objects[key]! : null;
   }
 
-  /** Also clears the direction. Without a point, it only does that. */
+  /** Moves the object to the point, if one is given. In any case, it clears the direction. */
   changePoint(key: string, point?: MapTarget): void {
     const { Event } = ObjectMetaModule;
     if (point) this.#change(key, { point }, Event.ChangePoint);

@@ -26,7 +26,7 @@ export interface TaskMetaModuleOptions {
   readonly payHandlers: PayHandlers;
   readonly rewardHandler: Pick<RewardsHandler, 'take'>;
   readonly map: Pick<MapMetaModule, 'addState'>;
-  /** Tells the player that the price is too high. */
+  /** Called when the player cannot pay for the task. */
   readonly onShortage: (task: AdventureTask) => void;
 }
 
@@ -36,12 +36,12 @@ export interface CompletedTask {
   readonly isCompletedDay?: true;
 }
 
-/** The tasks of the house, and how far the player is in them. */
+/** The tasks of the house, and the player's progress in them. */
 export class TaskMetaModule extends MetaModule {
   declare readonly events: EventEmitter<EventsOf<typeof TaskMetaModule>>;
   /** Emitted with a `CompletedTask`. `completeTask` waits for the listeners. */
   static readonly EVENT_COMPLETE_TASK = 'TaskMetaModule.EVENT_COMPLETE_TASK';
-  /** Announced when tasks have been loaded, which can be after the start. */
+  /** Announced when tasks have been loaded, which may happen after the start of the game. */
   static readonly EVENT_OPEN_TASKS = 'TaskMetaModule.EVENT_OPEN_TASKS';
 
   readonly #options: TaskMetaModuleOptions;
@@ -60,7 +60,9 @@ export class TaskMetaModule extends MetaModule {
     delivery.parse(sections.delivery);
   }
 
-  /** A day that turns out to be over brings rewards, so the other modules must be loaded. */
+  /**
+   * Loading the tasks can show that the day is over. This brings rewards, for which the other modules must be loaded.
+   */
   override async afterInit(): Promise<void> {
     await this.#open();
   }
@@ -75,8 +77,8 @@ export class TaskMetaModule extends MetaModule {
   }
 
   /**
-   * Pays for the task and does it. The promise holds until the player has seen the result; what has changed is whole
-   * before the first wait.
+   * Pays for the task and completes it. All changes are made before the first `await`, so that they are saved together.
+   * The promise resolves when the player has seen the result.
    */
   async completeTask(task: AdventureTask): Promise<void> {
     const before = this.getTaskDayState();
@@ -95,7 +97,10 @@ export class TaskMetaModule extends MetaModule {
     return this.#collections.flatMap((collection) => collection.getTasks());
   }
 
-  /** Those that the player chooses from: a story comes up when its piece is made. */
+  /**
+   * The tasks that the player can choose. A task that needs a piece from the board is one of them only when the piece
+   * is made.
+   */
   getFilteredTasks(): readonly AdventureTask[] {
     const { base, delivery } = this.#options.collections;
     return [...base.getTasks(), ...delivery.getTasks().filter((task) => this.canExecuteTask(task))];
@@ -109,16 +114,22 @@ export class TaskMetaModule extends MetaModule {
     return this.getFirstAvailableTask() !== null;
   }
 
-  /** Whether the board has no more need of the story: its piece is made, or the player is at another one. */
+  /**
+   * Whether the board no longer needs to make the piece for this story: the piece is made, or another story is the
+   * current one.
+   */
   isStoryReady(id: number): boolean {
     const { base, delivery } = this.#options.collections;
-    // Nothing is known yet.
+    // The tasks are not loaded yet.
     if (base.getTaskState().totalCount === 0) return false;
     const current = delivery.getCurrentTask();
     return current?.id !== id || this.canExecuteTask(current);
   }
 
-  /** Whether the player must earn more than these orders pay: on the last day, orders end with the need for them. */
+  /**
+   * Whether the player needs more coins than the offered orders pay. On the last day, new orders come only as long as
+   * the remaining tasks cost more.
+   */
   needsOrders(offered: readonly Pick<Task, 'reward'>[]): boolean {
     const { isAvailable, isLastAvailable, upcomingTasks } = this.getTaskDayState();
     if (!isLastAvailable) return isAvailable;
@@ -146,7 +157,7 @@ export class TaskMetaModule extends MetaModule {
     return this.#options.collections.base.getTaskDayState();
   }
 
-  /** The state of the latest day that was completed since the program started. */
+  /** Returns the state of the day that was completed last since the program started. */
   getCompletedDay(): TaskDayState | null {
     return this.#completedDay;
   }
@@ -196,7 +207,7 @@ export class TaskMetaModule extends MetaModule {
       rewardHandler.take(task.rewards, 'task');
       if (task.hasEntityStates) map.addState(task.entityStates);
     } finally {
-      // The price is paid, whatever a listener makes of it.
+      // The price is paid, so the change must be saved even if a listener fails.
       this.emitChange();
     }
     return true;

@@ -22,7 +22,7 @@ interface Situation {
   configs?: ReturnType<typeof createTaskConfigs>;
 }
 
-/** A player of whom this much has been stored. */
+/** Creates the modules of a player with the given progress. */
 async function open({ saved = {}, coins = 0, lastDay = 38, configs = createTaskConfigs() }: Situation = {}) {
   const items = newItems();
   const give = (spec: string, name: string, amount: number) =>
@@ -54,13 +54,13 @@ async function open({ saved = {}, coins = 0, lastDay = 38, configs = createTaskC
 
 const dayOne = (...ids: number[]) => ({ tasks: { base: { day: 1, ids } } });
 
-test('the last task of a day brings its rewards and the next day, all in one turn', async () => {
+test('the last task of a day brings its rewards and the next day without a pause in between', async () => {
   const { tasks, stored, rewards, offered } = await open({ saved: dayOne(1, 2, 3, 4), coins: 1000 });
   const completed = vi.fn();
   tasks.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, completed);
   const [last] = tasks.getTasks();
   const done = tasks.completeTask(last!);
-  // Killed here, the game comes back to the same day.
+  // If the game is killed at this moment, the same day opens again.
   const again = await open({ saved: structuredClone(stored) });
   expect(stored.tasks).toMatchObject({ base: { day: 2, isStarted: false, ids: [] } });
   expect(stored.map).toEqual({ gate: 3 });
@@ -76,7 +76,7 @@ test('the last task of a day brings its rewards and the next day, all in one tur
   expect(tasks.isAddedNewTask).toBe(true);
 });
 
-test('tasks come up once all that they need is done, and are paid and done once', async () => {
+test('a task is offered when all that it depends on are done, and can be paid and done only once', async () => {
   const { tasks, rewards, offered, coinsLeft, give, onShortage } = await open();
   expect(offered()).toEqual([1]);
   const [first] = tasks.getTasks();
@@ -94,7 +94,7 @@ test('tasks come up once all that they need is done, and are paid and done once'
   expect(rewards).toHaveLength(2);
 });
 
-test('a day whose file does not come is no finished day, and comes later', async () => {
+test('a day whose file cannot be loaded does not count as finished, and is loaded later', async () => {
   time.setNow(0);
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const configs = createTaskConfigs();
@@ -121,26 +121,26 @@ test('a day whose file does not come is no finished day, and comes later', async
   expect(offered()).toContain(6);
 });
 
-test('a day is over when a new version has dropped all that was left', async () => {
+test('a day is over if a new version no longer has the tasks that were left', async () => {
   const { stored, rewards } = await open({ saved: dayOne(1, 2, 3, 4, 5, 777) });
   expect(rewards).toEqual([['new_day', ['chest-1']]]);
   expect(stored.tasks).toMatchObject({ base: { day: 2, ids: [] } });
 });
 
-test('after the last day there is nothing to do and no need for orders', async () => {
+test('after the last day there are no tasks, and no orders are needed', async () => {
   const pays = (amount: number) => [{ reward: [{ type: 'resources', name: 'coin', amount }] }];
   const day = (number: number, coins = 0) =>
     open({ saved: { tasks: { base: { day: number } } }, lastDay: 2, coins });
   const last = await day(2, 200);
   expect(last.tasks.getTaskDayState()).toMatchObject({ isAvailable: true, isLastAvailable: true });
-  // The day costs 298.
+  // The tasks of the day cost 298 coins.
   expect([97, 98].map((coins) => last.tasks.needsOrders(pays(coins)))).toEqual([true, false]);
   expect((await day(1, 10_000)).tasks.needsOrders([])).toBe(true);
   const after = await day(3);
   expect([after.offered(), after.tasks.needsOrders([])]).toEqual([[], false]);
 });
 
-test('after the last page of all, the story is over, and no further one is asked for', async () => {
+test('after the very last day, the story is over, and no further day is loaded', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const end = async (day: number, lastDay: number, ...ids: number[]) =>
     open({ saved: { tasks: { base: { day, ids } } }, lastDay, coins: 1000 });
@@ -149,14 +149,14 @@ test('after the last page of all, the story is over, and no further one is asked
   const again = await end(49, 48);
   const states = [tasks, again.tasks, (await end(39, 38)).tasks].map((each) => each.getTaskDayState());
   expect(states.map(({ isStoryEnd }) => isStoryEnd)).toEqual([true, true, false]);
-  // Stories from the board that were left for later can still be told.
+  // Stories that need a piece from the board can still be told.
   expect(again.tasks.isStoryReady(4)).toBe(true);
   expect(again.tasks.getCollection('base').isCompletedTasks([251, 444])).toBe(true);
   expect(warn).not.toHaveBeenCalled();
 });
 
-test('a story is told with a piece from the board', async () => {
-  // Task 25 is done, as it belongs to an earlier day.
+test('a story that needs a piece from the board is told when the piece is made', async () => {
+  // Task 25 belongs to an earlier day, so it counts as done.
   const saved = { tasks: { base: { day: 5 } } };
   const { tasks, board, offered, give, stored } = await open({ saved });
   expect([tasks.isStoryReady(1), tasks.isStoryReady(2)]).toEqual([false, true]);

@@ -17,7 +17,7 @@ export interface HouseModulesOptions extends Pick<DayTaskCollectionOptions, 'rew
 
 export type HouseMetaModules = Pick<MetaModules, 'tasks' | 'map' | 'object'>;
 
-/** What a player keeps of the house and its grounds. */
+/** The modules that store the player's progress in the house and on the map. */
 export function houseModules({
   days,
   stories,
@@ -31,7 +31,7 @@ export function houseModules({
   const delivery = new MetaTaskCollection({
     taskConfig: stories,
     entities,
-    // The delivery plane, before and after it has brought the parts.
+    // The delivery plane on the board, before and after it has brought the parts.
     entityTriggers: ['delivery-1', 'delivery-2'],
     isAvailable: ({ parentIds }) => base.isCompletedTasks(parentIds),
   });

@@ -1,16 +1,16 @@
 import { AnimationControllerComponent } from '#board/view/animations/AnimationControllerComponent';
 import { VisibilityObjectStateComponent } from './VisibilityObjectStateComponent';
 
-/** Keys of the animation controller, played one after another. */
+/** Keys of the animation controller. The animations are played one after another. */
 interface StateAnimation {
-  /** When the map opens in this state, or without it. */
+  /** Played when the map opens with the object in this state or, for `exitAnimations`, in another one. */
   readonly onState?: readonly string[];
-  /** When the state changes in play. */
+  /** Played when the state changes during the game. */
   readonly onTransition?: readonly string[];
 }
 
 /**
- * A look that moves by itself: its node has an animation controller.
+ * Shows a state of an object by animations of its node's controller.
  * @waiting for a thing of the map that moves by itself
  */
 export class AnimationObjectStateComponent extends VisibilityObjectStateComponent {

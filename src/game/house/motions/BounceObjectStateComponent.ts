@@ -10,7 +10,7 @@ interface BounceOptions extends Timing {
   readonly randomFactor?: number;
 }
 
-/** Squashes and stretches once, whether the object comes or goes. */
+/** Squashes and stretches the object once, both when it appears and when it disappears. */
 export class BounceObjectStateComponent extends ObjectStateComponent<BounceOptions> {
   xAxisFactor = 0.1;
   yAxisFactor = -0.1;

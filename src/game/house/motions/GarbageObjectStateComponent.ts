@@ -4,7 +4,7 @@ import { par, seq, set, to, wait } from '#engine/runs/steps';
 import { random } from '#system/random';
 import { SweepObjectStateComponent } from './SweepObjectStateComponent';
 
-/** Hops once and vanishes, as if it had been thrown into a bin. */
+/** Lets the object hop once and disappear, like rubbish that is thrown away. */
 export class GarbageObjectStateComponent extends SweepObjectStateComponent {
   protected override async animateToggle(isShown: boolean): Promise<void> {
     const { node, duration, delay, side, sweepInterval, sweepIndex } = this;

@@ -7,7 +7,7 @@ import { ObjectStateComponent, type Timing } from './ObjectStateComponent';
 import { vary } from './vary';
 
 interface GravityOptions extends Timing {
-  /** How high it is thrown, and how far it tilts up there, in degrees. */
+  /** The height of the throw, and the tilt at its highest point in degrees. */
   readonly peakYDelta?: number;
   readonly peakAngleDelta?: number;
   readonly randomFactor?: number;
@@ -20,7 +20,7 @@ interface Rest {
   readonly scaleY: number;
 }
 
-/** Drops in from above and settles; is tossed up and shrinks when it goes. */
+/** Lets the object fall into its place. When it disappears, it is thrown up and shrinks. */
 export class GravityObjectStateComponent extends ObjectStateComponent<GravityOptions> {
   override duration = 1.36;
   peakYDelta = 120;
@@ -52,7 +52,7 @@ export class GravityObjectStateComponent extends ObjectStateComponent<GravityOpt
     return (this.#rest ??= { position, angle, scaleX, scaleY });
   }
 
-  /** Where it is when it has gone that share of the way up. */
+  /** Returns position and angle at the given share of the way up. */
   #peak(share: number): { position: Vec2; angle: number } {
     const { position, angle } = this.#atRest();
     return {
@@ -61,7 +61,7 @@ export class GravityObjectStateComponent extends ObjectStateComponent<GravityOpt
     };
   }
 
-  /** It lands, is squashed, hops once more and stands. */
+  /** Lets the object land, squashes it, and lets it hop once more. */
   #drop({ position, angle, scaleY }: Rest): Step {
     const [d, blink] = [this.duration, 0.07 * this.duration];
     return seq(

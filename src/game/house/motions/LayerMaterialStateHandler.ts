@@ -8,17 +8,20 @@ import { Run } from '#engine/runs/Run';
 import { to } from '#engine/runs/steps';
 import type { StateHandler } from '../states/StateHandler';
 
-/** Where the wave that changes a ground begins, seen from the middle of the screen, and how close the camera is. */
+/**
+ * The position from which a change of the ground spreads, relative to the middle of the screen, and the zoom of the
+ * camera.
+ */
 export interface WaveOrigin {
   readonly offset: Vec2;
   readonly scale: number;
 }
 
-/** Seconds, as seen from nearby: from further away there is more ground to cover. */
+/** Seconds at the closest zoom. From further away, the wave has to cover more ground and takes longer. */
 const DURATION = 2;
 const MATERIALS = 'resources/materials';
 
-/** Shows a ground in one state of its object. It spreads like a wave, and goes like one. */
+/** Shows the ground for one state of its object. It appears and disappears in a wave that spreads from one point. */
 export class LayerMaterialStateHandler extends Component implements StateHandler {
   readonly priority = 0;
   state = 1;
@@ -50,7 +53,7 @@ export class LayerMaterialStateHandler extends Component implements StateHandler
       },
     };
     await new Run(clock, to(DURATION / scale, { time: 1 }, easings.sineOut)).done;
-    // A later change has a material of its own.
+    // A later change may have replaced the material already.
     if (layer.material === wave) layer.material = null;
   }
 }

@@ -2,7 +2,10 @@ import type { ObjectAnimation } from '../AnimationConfig';
 import { lookOf } from '../states/stateBuilders';
 import { StateComponent } from '../states/StateComponent';
 
-/** For prefabs that carry the looks of an object: lets one of them come and go like any other thing of the map. */
+/**
+ * For prefabs that contain the looks of an object: shows and hides one look with the same motions as other objects of
+ * the map.
+ */
 export class ObjectAnimationStateComponent extends StateComponent {
   stateEnter: ObjectAnimation = 'Visibility';
   stateExit: ObjectAnimation = 'Visibility';
@@ -11,7 +14,7 @@ export class ObjectAnimationStateComponent extends StateComponent {
   override enterState = (animate = true): Promise<void> => this.#made().enterState(animate);
   override exitState = (animate = true): Promise<void> => this.#made().exitState(animate);
 
-  /** Made at first use: the node of a later look has never been active. */
+  /** Created at the first use, since the node of a later look has never been active before that. */
   #made(): StateComponent {
     const { node, stateEnter: onStateEnter, stateExit: onStateExit } = this;
     const { width, height } = node;

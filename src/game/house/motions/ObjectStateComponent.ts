@@ -3,12 +3,12 @@ import type { Step } from '#engine/runs/Step';
 import { StateComponent } from '../states/StateComponent';
 
 export interface Timing {
-  /** Seconds of the movement, and before it. */
+  /** The duration of the movement and the delay before it, in seconds. */
   readonly duration?: number;
   readonly delay?: number;
 }
 
-/** A movement by which an object comes into sight when its state is entered, and goes when it is left. */
+/** A movement with which an object appears when its state is entered, and disappears when the state is left. */
 export abstract class ObjectStateComponent<Options extends Timing = Timing> extends StateComponent {
   hasEnter = true;
   hasExit = true;
@@ -32,13 +32,13 @@ export abstract class ObjectStateComponent<Options extends Timing = Timing> exte
     if (this.hasExit) await this.#toggle(false, animate);
   }
 
-  /** Below a node that is switched off nothing moves, and nobody would see it. */
+  /** Animates only in active parts of the map. Elsewhere runs do not advance, and the player would see nothing. */
   async #toggle(isShown: boolean, animate: boolean): Promise<void> {
     if (animate && this.node.parent?.activeInHierarchy) await this.animateToggle(isShown);
     else this.instantToggle(isShown);
   }
 
-  /** Resolves when the step should be over: it stands still if the node is switched off in the middle of it. */
+  /** Resolves after the duration of the step, even if the node is deactivated meanwhile and the step stops. */
   protected async play(step: Step): Promise<void> {
     this.node.run(step);
     await frames.pause(step.duration);

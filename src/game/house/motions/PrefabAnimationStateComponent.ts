@@ -10,22 +10,22 @@ import { StateComponent } from '../states/StateComponent';
 
 const chance = new Random();
 
-/** Plays an effect over an object whenever its state changes: a hammer at work, dust, a shower of stars. */
+/** Plays an effect over an object whenever its state changes, such as a hammer, dust or stars. */
 export class PrefabAnimationStateComponent extends StateComponent {
   prefab = '';
-  /** Seconds for which the effect is in full sight. */
+  /** Seconds for which the effect is completely visible. */
   duration = 0.5;
-  /** Seconds before it begins. Unless given, things with a higher index begin later. */
+  /** Seconds before the effect begins. By default, the delay grows with the index of the object. */
   delay: number | undefined = undefined;
   index = 0;
-  /** What the effect has to cover. */
+  /** The size of the area that the effect covers. */
   objectSize: Size = { width: 0, height: 0 };
-  /** Where it plays, seen from the object. */
+  /** The place of the effect, relative to the object. */
   offset: Vec2 = { x: 0, y: 0 };
   flipX = false;
-  /** Whether it lies beside the object, which may be about to vanish. */
+  /** Whether the effect is placed beside the object in the tree, because the object may disappear. */
   siblingMode = false;
-  /** The share of the duration after which the change counts as done. */
+  /** The share of the duration after which the change counts as finished. */
   resolveFactor = 0.3;
 
   override async enterState(animate = true): Promise<void> {
@@ -62,7 +62,7 @@ export class PrefabAnimationStateComponent extends StateComponent {
     );
   }
 
-  /** The object changes also without its effect. */
+  /** Returns `null` if the effect cannot be created: the object must change even without it. */
   #create(): Node | null {
     try {
       const effect = instantiate(this.prefab);
@@ -82,7 +82,7 @@ export class PrefabAnimationStateComponent extends StateComponent {
       node.addChild(effect);
       return;
     }
-    // The object may be growing or shrinking already.
+    // The scale of the object may be changing at this moment.
     const place = { x: offset.x / (node.scaleX || 1), y: offset.y / (node.scaleY || 1) };
     effect.position = node.placeIn(parent, place);
     effect.zIndex = node.zIndex;

@@ -4,11 +4,11 @@ import { seq, set, to, wait } from '#engine/runs/steps';
 import { ObjectStateComponent, type Timing } from './ObjectStateComponent';
 
 interface ScaleOptions extends Timing {
-  /** The point of the object that stays in place, from (0, 0) at its lower left to (1, 1). */
+  /** The point of the object that stays in place, from (0, 0) at the lower left to (1, 1) at the upper right. */
   readonly anchorPoint?: Vec2;
 }
 
-/** Grows out of a point, and shrinks into it. */
+/** Lets the object grow from a point, and shrink into it. */
 export class ScaleObjectStateComponent extends ObjectStateComponent<ScaleOptions> {
   anchorPoint: Vec2 = { x: 0.5, y: 0.5 };
 
@@ -32,7 +32,7 @@ export class ScaleObjectStateComponent extends ObjectStateComponent<ScaleOptions
       seq(
         wait(delay),
         to(duration, { scale: isShown ? scale : 0 }, isShown ? easings.backOut : easings.backIn),
-        // Off, but with its scale, so that it can come back.
+        // The node is inactive now, but gets its scale back, so that it can appear again.
         set({ anchorX, anchorY, position, scale, active: isShown }),
       ),
     );

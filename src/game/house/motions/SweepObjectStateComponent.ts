@@ -12,17 +12,17 @@ interface SweepOptions extends Timing {
   readonly randomFactor?: number;
 }
 
-/** Things this close to each other go with one stroke. */
+/** Objects within the same cell of this grid are swept away together. */
 const GRID = { x: 90, y: 70 };
 
-/** Is swept away: what lies about goes in so many strokes of a broom, one after another. */
+/** Sweeps the object away. All objects nearby disappear in several strokes of a broom, one after another. */
 export class SweepObjectStateComponent extends ObjectStateComponent<SweepOptions> {
   /** Seconds between two strokes. */
   sweepInterval = 0.525;
   sweepCount = 3;
-  /** How far it flies. */
+  /** The distance that the object flies. */
   sweepOffset: Vec2 = { x: 100, y: 250 };
-  /** The stroke that it goes with, and the side to which it flies. */
+  /** The number of the stroke that moves the object, and the side to which it flies. */
   protected sweepIndex = 0;
 
   override configure(options: SweepOptions): void {
@@ -41,7 +41,7 @@ export class SweepObjectStateComponent extends ObjectStateComponent<SweepOptions
     return this.sweepIndex % 2 === 1 ? -1 : 1;
   }
 
-  /** Resolves just before it flies, so that the leaves can fly with it. */
+  /** Resolves just before the object flies, so that the leaves of the effect can fly at the same time. */
   protected override async animateToggle(isShown: boolean): Promise<void> {
     const { node, duration, delay, side, sweepInterval, sweepIndex, sweepOffset } = this;
     if (node.active === isShown) return;

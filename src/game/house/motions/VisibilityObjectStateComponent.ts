@@ -1,7 +1,7 @@
 import { seq, set, to, wait } from '#engine/runs/steps';
 import { ObjectStateComponent } from './ObjectStateComponent';
 
-/** Fades in and out. Nobody waits for it. */
+/** Fades the object in and out. The promise does not wait for the end of the fade. */
 export class VisibilityObjectStateComponent extends ObjectStateComponent {
   protected override async animateToggle(isShown: boolean): Promise<void> {
     const { node, delay, duration } = this;

@@ -12,7 +12,7 @@ import { VisibilityObjectStateComponent } from './VisibilityObjectStateComponent
 
 afterEach(() => setRandom());
 
-/** The seconds until a promise resolves, in frames of a twentieth. */
+/** Returns the seconds until a promise resolves, in frames of a twentieth of a second. */
 async function timed(change: Promise<void>): Promise<number> {
   let isDone = false;
   void change.then(() => (isDone = true));
@@ -24,7 +24,7 @@ async function timed(change: Promise<void>): Promise<number> {
 const look = (fields = {}) =>
   child(testRoot(), 'look', { x: 10, y: 20, width: 40, height: 60, anchorY: 0, ...fields });
 
-test('what drops in stands in its place at the end', async () => {
+test('an object that falls into its place is exactly there at the end', async () => {
   const node = look({ active: false, angle: 3 });
   const drop = motion(GravityObjectStateComponent, { duration: 1.25, delay: 0.35 })(node, {});
   const change = drop.enterState();
@@ -33,7 +33,7 @@ test('what drops in stands in its place at the end', async () => {
   expect(node).toMatchObject(near({ x: 10, y: 20, angle: 3, scaleX: 1, scaleY: 1 }));
 });
 
-test('what has shrunk is off, and can grow again', async () => {
+test('an object that has shrunk is inactive, and can grow again', async () => {
   const node = look({ scaleX: 2, scaleY: 2 });
   const scale = motion(ScaleObjectStateComponent, { duration: 0.5, anchorPoint: { x: 0.5, y: 0.5 } })(
     node,
@@ -49,7 +49,7 @@ test('what has shrunk is off, and can grow again', async () => {
   expect(node).toMatchObject({ ...rest, active: true });
 });
 
-test('a fade is not waited for', async () => {
+test('a change does not wait for the end of a fade', async () => {
   const node = look({ active: false });
   const fade = motion(VisibilityObjectStateComponent, { duration: 0.25, delay: 0.45 })(node, {});
   await fade.enterState();
@@ -59,11 +59,11 @@ test('a fade is not waited for', async () => {
 });
 
 test.each([
-  // Strokes are counted on a grid of 90 by 70 units, also left of the origin.
+  // Strokes are counted on a grid of 90 by 70 units, also to the left of the origin.
   [0, 0.375],
   [180, 1.425],
   [-180, 1.425],
-])('leaves at %i go with their stroke of the broom', async (x, released) => {
+])('leaves at %i are swept away by the stroke for their place', async (x, released) => {
   const node = look({ x, y: 0 });
   const sweep = motion(SweepObjectStateComponent, { duration: 0.37, delay: 0.5 })(node, {});
   expect(await timed(sweep.exitState())).toBeCloseTo(released, 1);
@@ -71,7 +71,7 @@ test.each([
   expect(node.active).toBe(false);
 });
 
-test('rubbish hops, vanishes and is off', async () => {
+test('rubbish hops, disappears and is inactive', async () => {
   setRandom(() => 0);
   const node = look({ x: 0, y: 0 });
   const toss = motion(GarbageObjectStateComponent, { sweepCount: 4, duration: 0.47, delay: 0.1 })(node, {});
@@ -80,7 +80,7 @@ test('rubbish hops, vanishes and is off', async () => {
   expect(node).toMatchObject({ active: false, opacity: 0 });
 });
 
-test('below a node that is off, everything takes its end look at once', async () => {
+test('below an inactive node, every change is finished at once', async () => {
   const root = testRoot();
   const zone = child(root, 'zone', { active: false });
   const node = child(zone, 'look');

@@ -5,12 +5,15 @@ import type { Node } from '#engine/nodes/Node';
 import { SpriteFrameComponent } from '#game/kit/SpriteFrameComponent';
 import { VisibilityComponent } from '#game/kit/visibility/VisibilityComponent';
 
-/** The look of an object from a state on, up to that of the next entry. */
+/** The look of an object from this state up to the state of the next entry. */
 export interface ObjectState {
   readonly state: number;
   readonly visibility: boolean;
   readonly spriteVisibility: boolean;
-  /** Which picture of the sprite's sheet is shown: that of the state, or that of a number. Otherwise the first. */
+  /**
+   * Which picture of the sprite's sheet is shown: the one with the number of the state, or that of `spriteNumber`. The
+   * default is the first one.
+   */
   readonly spriteByState?: boolean;
   readonly spriteByNumber?: boolean;
   readonly spriteNumber?: number;
@@ -18,20 +21,20 @@ export interface ObjectState {
     readonly node: Node;
     readonly visible: boolean;
     readonly controller: AnimationControllerComponent;
-    /** Without it, the animation stops. */
+    /** Without a key, the animation stops. */
     readonly key?: string;
   }[];
   readonly nodes?: readonly { readonly node: Node; readonly visible: boolean }[];
 }
 
 /**
- * Gives its parent the look of a state.
+ * Gives the parent node the look for a state.
  * @waiting for a thing of the map that changes more than its picture
  */
 export class BaseObjectStateComponent extends Component {
   state: readonly ObjectState[] = [];
 
-  /** Resolves when the object has come or gone. */
+  /** Resolves when the object has appeared or disappeared. */
   async setState(value: number, animate = true): Promise<void> {
     const look = this.state.toSorted((a, b) => a.state - b.state).findLast(({ state }) => state <= value);
     const object = this.node.parent;

@@ -12,10 +12,10 @@ export class ChandelierAnimationViewComponent extends Component {
   animationComponent: AnimationControllerComponent | null = null;
   /** The key in the animation controller. */
   fallAnimationKey = 'fall';
-  /** The event of the skeleton at which the fall can begin. */
+  /** The event of the skeleton after which the fall can begin. */
   readyToFallEvent = 'ready_to_fall';
 
-  /** Resolves when the fall is over. */
+  /** Resolves at the end of the fall. */
   async triggerFall(): Promise<void> {
     const { spine, animationComponent, fallAnimationKey } = this;
     if (!spine || !animationComponent) return;
@@ -23,7 +23,7 @@ export class ChandelierAnimationViewComponent extends Component {
     await animationComponent.run(fallAnimationKey);
   }
 
-  /** Also resolves at the end of the animation, if the event does not come. */
+  /** Also resolves at the end of the animation, in case the event is missing. */
   #endOfSwing(spine: Skeleton): Promise<unknown> | null {
     const swing = spine.current(0);
     if (!swing || swing.isResting || spine.timeScale <= 0) return null;

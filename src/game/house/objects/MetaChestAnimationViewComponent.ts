@@ -9,7 +9,7 @@ import { fade } from '#game/kit/visibility/fade';
  * @waiting for a chest on the map that opens
  */
 export class MetaChestAnimationViewComponent extends Component {
-  /** Its default clip is the jump. */
+  /** A player whose default clip is the jump. */
   jumpAnimation: ClipPlayer | null = null;
   finalStateNode: Node | null = null;
 

@@ -22,7 +22,7 @@ const data: SkeletonData = {
   },
 };
 
-/** Notes the tenth of a second in which the promise resolves. */
+/** Returns the tenth of a second in which the promise resolves. */
 async function endOf(work: Promise<unknown>): Promise<number> {
   let isOver = false;
   void work.then(() => (isOver = true));
@@ -46,7 +46,7 @@ test.each([
   expect(await endOf(chandelier.triggerFall())).toBe(end);
 });
 
-test('a chest jumps, or has jumped already, and fades away', async () => {
+test('a chest jumps, or shows the end of the jump at once, and fades out', async () => {
   const node = child(testRoot(), 'chest');
   const jumpAnimation = node.addComponent(ClipPlayer, {
     defaultClip: {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { has, tree } from '#engine/scenes/tree';
 import { BaseObjectStateComponent } from './BaseObjectStateComponent';
 
-test('an object looks like the latest entry that its state has reached', async () => {
+test('an object has the look of the last entry whose state it has reached', async () => {
   const [ivy, lamp] = [tree('ivy'), tree('lamp', { active: false })];
   const common = { visibility: true, spriteVisibility: true };
   const state = [

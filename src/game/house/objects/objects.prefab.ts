@@ -6,13 +6,13 @@ import { picture, tree } from '#engine/scenes/tree';
 import { ObjectAnimationStateComponent } from '../motions/ObjectAnimationStateComponent';
 import { ObjectStateHandler } from '../states/ObjectStateHandler';
 
-/** Pictures of an object: in its ruined state first, then after each of its tasks. */
+/** The pictures of an object: first its ruined state, then one for each of its tasks. */
 const looks = (drawing: string, colours: string, tasks = 1): readonly PicturePath[] => [
   `maps/tiles/${drawing}-0`,
   ...Array.from({ length: tasks }, (_, task) => `maps/tiles/${drawing}-${colours}-${task + 1}` as const),
 ];
 
-/** The first picture belongs to state 1, and so on. */
+/** The first picture is for state 1, the second for state 2, and so on. */
 const objects: Readonly<Record<ReadyMade, readonly PicturePath[]>> = {
   gate: looks('lane/gate', 'green', 5),
   fountain: looks('fountain/greatFountain', 'green', 2),
@@ -28,7 +28,7 @@ const objects: Readonly<Record<ReadyMade, readonly PicturePath[]>> = {
   small_fountain: looks('rose_garden/fishFountain', 'green'),
 };
 
-/** All looks stand in one place; the first is seen until the state changes. */
+/** All looks are in the same place. The first one is visible until the state changes. */
 function build(name: string, pictures: readonly PicturePath[]): Node {
   const thing = tree(name);
   const handler = thing.addComponent(ObjectStateHandler);

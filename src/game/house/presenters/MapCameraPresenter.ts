@@ -23,14 +23,17 @@ export interface MapCameraPresenterOptions {
   readonly people: Pick<ObjectPresenter, 'get' | 'places'>;
 }
 
-/** Points that are centred themselves, not the object there: the story begins before the taxi is in sight. */
+/**
+ * The camera centres the object at a point, if there is one. At these points it centres the point itself, because the
+ * story begins before the taxi arrives.
+ */
 const UNCENTRED: readonly MapTarget[] = [{ path: 'garden_away_start', target: 'taxi' }];
 
 /** Moves the map's camera for the story and for tasks. */
 export class MapCameraPresenter implements Presenter {
   constructor(private readonly options: MapCameraPresenterOptions) {}
 
-  /** Returns to where the camera was when the player left. */
+  /** Returns to the last position of the camera. */
   async init(): Promise<void> {
     const point = this.options.objects.getObject('camera')?.point;
     if (point) await this.scrollToTarget(point);
@@ -41,7 +44,7 @@ export class MapCameraPresenter implements Presenter {
     if (place) await this.setWorldPosition(place, duration);
   }
 
-  /** Comes as close to the place as it can see all of the company, above the talk. */
+  /** Moves as close to the place as possible with all of the company visible above the talk. */
   async comeNear(point: MapTarget, { people, lines }: Company, duration = 0): Promise<void> {
     const { control } = this.options;
     const { places } = this.options.people;
@@ -77,7 +80,7 @@ export class MapCameraPresenter implements Presenter {
     return this.options.control.setWorldPosition(position, duration);
   }
 
-  /** For people and vehicles, the middle of their picture: their nodes are placed at the feet. */
+  /** Returns the middle of the picture for people and vehicles, since their nodes are placed at the feet. */
   #placeOf(point: Place): Vec2 | null {
     const { people } = this.options;
     const place = people.places.getPosition(point);

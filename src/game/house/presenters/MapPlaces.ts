@@ -4,18 +4,18 @@ import type { ScenarioTarget } from '#framework/scenarios/TargetResolver';
 import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { TiledMapManager } from '../states/TiledMapManager';
 
-/** A point of the map, a name, or whatever else a step can mean. */
+/** A point of the map, the key of an object, or any other target of a step. */
 export type Place = MapTarget | Exclude<ScenarioTarget, string> | string;
 
 export interface MapPlacesOptions {
   readonly mapManager: Pick<TiledMapManager, 'getPoints' | 'getNodes'>;
-  /** Somebody or something that moves on the map, by its key. */
+  /** Returns the node of a person or vehicle by its key. */
   readonly getObject: (key: string) => Node | null;
-  /** Finds whatever else a step can mean, such as the mark of a task. */
+  /** Finds other targets of steps, such as the mark of a task. */
   readonly findTarget?: (target: ScenarioTarget) => readonly Node[];
 }
 
-/** The middle of them all. */
+/** Returns the middle of all nodes. */
 function middleOf(nodes: readonly Node[]): Vec2 | null {
   if (nodes.length === 0) return null;
   const middles = nodes.map((node) =>
@@ -25,11 +25,11 @@ function middleOf(nodes: readonly Node[]): Vec2 | null {
   return { x: mean('x'), y: mean('y') };
 }
 
-/** Finds what scripts name: a point of the map, or who stands there. */
+/** Finds what the steps of a story name: a point of the map, or the person or vehicle there. */
 export class MapPlaces {
   constructor(private readonly options: MapPlacesOptions) {}
 
-  /** In world coordinates. */
+  /** Returns the position in the world. */
   getPosition(place: Place): Vec2 | null {
     const node = typeof place === 'string' || 'path' in place ? this.getNode(place) : null;
     if (node) return node.toWorld();
@@ -41,7 +41,7 @@ export class MapPlaces {
     return this.getNodes(place)[0] ?? null;
   }
 
-  /** Several points can have one name. */
+  /** Returns all points with this name, since several can have the same one. */
   getNodes(place: MapTarget | string): readonly Node[] {
     const { mapManager, getObject } = this.options;
     if (typeof place === 'string') return [getObject(place) ?? []].flat();

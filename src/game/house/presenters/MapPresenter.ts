@@ -13,7 +13,7 @@ export interface MapPresenterOptions {
   readonly getMapState: () => MapState;
 }
 
-/** Shows everything as the player has left it. */
+/** Shows the map in the state that the player has reached. */
 export class MapPresenter implements Presenter {
   constructor(private readonly options: MapPresenterOptions) {}
 

@@ -18,36 +18,36 @@ declare module '#framework/presenters/Presenters' {
 }
 
 export interface ObjectPresenterOptions extends Omit<MapPlacesOptions, 'getObject'> {
-  /** The map's node. An object is a child of it, or of the point at which it stands. */
+  /** The node of the map. Objects are its children, or those of the point where they are. */
   readonly parent: Node;
   readonly objects: Pick<ObjectMetaModule, 'getObjects'>;
-  /** Builds the node of an object; an empty one if the object has no picture. */
+  /** Creates the node of an object. Without a picture, the node is empty. */
   readonly create: (key: string) => Node;
-  /** Loads what the node is made of. */
+  /** Loads the files for the node. */
   readonly load: (key: string) => Promise<void>;
 }
 
 interface MapObject {
   readonly node: Node;
-  /** Where it stands. */
+  /** The point where the object is. */
   point?: MapTarget;
-  /** The point or object that it looks at. */
+  /** The point or object towards which it is turned. */
   facing?: MapTarget | string | undefined;
 }
 
-/** New objects wait here, out of sight, until they get a place. */
+/** The position of new objects, outside of the map, until they are moved to a place. */
 const NOWHERE: Vec2 = { x: -5000, y: 5000 };
 const FADE = 0.4;
-/** Two people who stand closer hide one another. */
+/** If two people are closer than this, one hides the other. */
 const NEAR = { aside: 70, behind: 110 };
-/** Begins the keys of those who only come in crowds. */
+/** The keys of the people of the town begin with this. */
 const CROWD = 'npc-';
-/** Passes above all things, but not above the night. */
+/** The plane is drawn above all objects, but below the night. */
 const PLANE = 'plane';
-/** The camera's position is saved with the objects, but has no node. */
+/** The key under which the camera's position is saved with the objects. It has no node. */
 const CAMERA = 'camera';
 
-/** People and vehicles on the map. Their pictures look to the left. */
+/** Moves people and vehicles on the map. In their pictures, they look to the left. */
 export class ObjectPresenter implements Presenter {
   readonly places: MapPlaces;
   readonly #options: ObjectPresenterOptions;
@@ -59,7 +59,7 @@ export class ObjectPresenter implements Presenter {
     this.places = new MapPlaces({ ...options, getObject: (key) => this.get(key) });
   }
 
-  /** Everybody is where the player has left them. */
+  /** Puts all people and vehicles where they were last. */
   async init(): Promise<void> {
     const saved = Object.entries(this.#options.objects.getObjects());
     const moving = saved.filter(([key]) => key !== CAMERA);
@@ -67,7 +67,7 @@ export class ObjectPresenter implements Presenter {
     await Promise.all(moving.map(([key, state]) => this.#restore(key, state)));
   }
 
-  /** Whoever is still on the way has nowhere to go. */
+  /** Stops the placing of objects that are still moving, since their places on the map are gone. */
   release(): void {
     this.#isReleased = true;
   }
@@ -76,7 +76,7 @@ export class ObjectPresenter implements Presenter {
     return this.#objects.get(key)?.node ?? null;
   }
 
-  /** All of the story and of the town who are there, and whoever flies the plane. */
+  /** Returns the characters, the people of the town and the plane, as far as they are on the map. */
   getPeople(): readonly Node[] {
     const people = [...this.#objects].filter(
       ([key]) => isPerson(key) || key.startsWith(CROWD) || key === PLANE,
@@ -84,7 +84,7 @@ export class ObjectPresenter implements Presenter {
     return people.map(([, { node }]) => node);
   }
 
-  /** Whoever is there already stays where they are. */
+  /** Returns the present node if the object is on the map already. */
   async spawn(key: string): Promise<Node> {
     const { load, create } = this.#options;
     if (this.#objects.has(key)) return this.#need(key).node;
@@ -112,7 +112,7 @@ export class ObjectPresenter implements Presenter {
     if (jumps) await node.run(to(FADE, { opacity: 255 }, easings.quadInOut)).done;
   }
 
-  /** An object that is moving turns when it arrives. */
+  /** An object that is moving turns only when it arrives. */
   async rotate(key: string, target?: MapTarget | string): Promise<void> {
     const object = this.#need(key);
     object.facing = target;
@@ -145,7 +145,7 @@ export class ObjectPresenter implements Presenter {
     return there !== null && (here.x !== there.x || here.y !== there.y);
   }
 
-  /** Makes the object a child of the point, so that it is drawn among the things there, not above them. */
+  /** Makes the object a child of the point, so that it is drawn among the things there, and not above them. */
   async #place(
     key: string,
     object: MapObject,
@@ -168,7 +168,10 @@ export class ObjectPresenter implements Presenter {
     else node.position = place;
   }
 
-  /** Whoever was left at another thing, and would hide the newcomer, goes home until they have something to say. */
+  /**
+   * Lets other characters disappear if the new one would hide them, unless they stand at the same thing. They come back
+   * when they have something to say.
+   */
   #clearWay(key: string, { node, point }: MapObject): void {
     if (!isPerson(key)) return;
     const here = node.toWorld();
@@ -185,7 +188,7 @@ export class ObjectPresenter implements Presenter {
   async #goHome(key: string, object: MapObject): Promise<void> {
     const { node, point } = object;
     await node.run(to(FADE, { opacity: 0 }, easings.quadInOut)).done;
-    // Meanwhile they may have been called to another place.
+    // The character may have been moved to another place meanwhile.
     if (this.#objects.get(key) === object && object.point === point) await this.hide(key);
   }
 

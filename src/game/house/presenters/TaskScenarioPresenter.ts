@@ -10,35 +10,41 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** Something that the player is shown. The name is for messages to developers. */
+/** One part of what the player sees after a task or at the start. The name is for messages to developers. */
 export type ScenarioPart = readonly [name: string, play: (run: ScenarioRun) => unknown];
 
 export interface TaskScenarioPresenterOptions {
   /** The emitter of the module "tasks". */
   readonly events: TaskMetaModule['events'];
   readonly createRun: () => ScenarioRun;
-  /** When the player comes home. It begins while the scene is still covered, and waits until it is in sight. */
+  /**
+   * Returns what plays when the player enters the house. It begins while the scene is still covered, and waits for the
+   * promise before it shows anything.
+   */
   readonly createWelcome: (inSight: Promise<void>) => readonly ScenarioPart[];
-  /** When tasks have come that were missing. It waits until the scene is in sight, too. */
+  /** Returns what plays when missing tasks have been loaded. It waits for the promise, too. */
   readonly createNews: (inSight: Promise<void>) => readonly ScenarioPart[];
   readonly createScenario: (completed: CompletedTask, run: ScenarioRun) => readonly ScenarioPart[];
 }
 
-/** Shows the player what a finished task has changed. The task counts as done when that is over, or the scene is left. */
+/**
+ * Shows the player what a finished task has changed. Whoever has completed the task waits until this is over, or the
+ * scene is left.
+ */
 export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: boolean }> {
   readonly #options: TaskScenarioPresenterOptions;
   readonly #runs = new Set<ScenarioRun>();
   #uncover = (): void => {};
   readonly #inSight = new Promise<void>((resolve) => (this.#uncover = resolve));
   #isEnabled = true;
-  /** Two stories at once would close each other's dialogues. */
+  /** Two stories at the same time would close each other's dialogues. */
   readonly #stories = new Queue();
 
   constructor(options: TaskScenarioPresenterOptions) {
     this.#options = options;
   }
 
-  /** Who comes to see a task done is not welcomed: the two would play at once. */
+  /** There is no welcome if the scene opens to show a task, because both would play at the same time. */
   async init({ isWelcome = true }: { readonly isWelcome?: boolean } = {}): Promise<void> {
     this.#options.events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
     this.#options.events.on(TaskMetaModule.EVENT_OPEN_TASKS, this.#tellNews, this);
@@ -49,7 +55,10 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
     this.#uncover();
   }
 
-  /** Ends what plays. It also holds before `init`: the game can be over while the scene is still opening. */
+  /**
+   * Ends what is playing. Nothing begins after that, even if `init` follows: the game can end while the scene is still
+   * opening.
+   */
   release(): void {
     this.#isEnabled = false;
     this.#options.events.remove(TaskMetaModule.EVENT_COMPLETE_TASK, this.#show, this);
@@ -65,19 +74,20 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
     this.#isEnabled = isEnabled;
   }
 
-  /** Resolves when it is over; at once if there is nothing to play. */
+  /** Resolves at the end, or at once if there is nothing to play. */
   async play(scenario: readonly ScenarioPart[]): Promise<void> {
     if (this.#isEnabled && scenario.length > 0) await this.#play(scenario, this.#options.createRun());
   }
 
   async #show(completed: CompletedTask): Promise<void> {
     const run = this.#options.createRun();
-    // Also when it is not played, it notes where everybody is at its end.
+    // Creating the scenario also saves where people are at its end, so it must be done even if the scenario is not
+    // played.
     const scenario = this.#options.createScenario(completed, run);
     if (this.#isEnabled) await this.#play(scenario, run);
   }
 
-  /** What is new is asked for when its turn has come: the story before it may have told that. */
+  /** Calls `createNews` only after the running story has ended, since that story may have told the same news. */
   #tellNews(): Promise<void> {
     return this.#stories.run(async () => {
       const news = this.#isEnabled ? this.#options.createNews(this.#inSight) : [];
@@ -91,13 +101,13 @@ export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: b
     return run;
   }
 
-  /** The player cannot touch anything meanwhile. */
+  /** Locks the player's touches until the end. */
   #play(scenario: readonly ScenarioPart[], run: ScenarioRun): Promise<void> {
     this.#lock(run);
     return this.#stories.run(() => this.#perform(scenario, run));
   }
 
-  /** A part that fails does not keep the next from playing. */
+  /** If a part fails, the next one is played anyway. */
   async #perform(scenario: readonly ScenarioPart[], run: ScenarioRun): Promise<void> {
     for (const [name, part] of scenario) {
       if (run.isStopped) break;

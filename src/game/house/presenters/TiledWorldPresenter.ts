@@ -12,11 +12,11 @@ export interface TiledWorldPresenterOptions {
   readonly world: Pick<TiledWorld, 'load' | 'update'>;
   /** The emitter of the module "tasks". */
   readonly events: TaskMetaModule['events'];
-  /** Called when something may have been added, which can be long after the task that opened it. */
+  /** Called when new parts of the map may have been added. This can be long after the task that needed them. */
   readonly onUpdate: () => void;
 }
 
-/** Builds the map, and what new tasks make necessary: each finished one opens others. */
+/** Builds the map, and adds the parts that are needed for new tasks. */
 export class TiledWorldPresenter implements Presenter {
   constructor(private readonly options: TiledWorldPresenterOptions) {}
 
@@ -33,7 +33,7 @@ export class TiledWorldPresenter implements Presenter {
     events.remove(TaskMetaModule.EVENT_OPEN_TASKS, this.update, this);
   }
 
-  /** A task that opens something is paid for: the rest of it goes on, whatever the map makes of it. */
+  /** Only logs an error, since the player has already paid for the task that needs the new parts. */
   async update(): Promise<void> {
     try {
       await this.options.world.update();

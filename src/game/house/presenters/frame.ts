@@ -8,12 +8,12 @@ export interface Box {
   readonly top: number;
 }
 
-/** Half the width of a person, and the height with a hat. */
+/** Half the width of a person, and the height of one with a hat. */
 const PERSON = { aside: 60, high: 200 };
-/** What stays free around them, on the screen. */
+/** The free space around people on the screen. */
 const MARGIN = 24;
 
-/** The box around somebody who stands there. */
+/** Returns the rectangle around a person who stands at this place. */
 export const standing = ({ x, y }: Vec2): Box => ({
   left: x - PERSON.aside,
   right: x + PERSON.aside,
@@ -21,7 +21,7 @@ export const standing = ({ x, y }: Vec2): Box => ({
   top: y + PERSON.high,
 });
 
-/** The box around something whose middle is there. */
+/** Returns the rectangle around an object with this middle. */
 export const around = ({ x, y }: Vec2, { width, height }: Size): Box => ({
   left: x - width / 2,
   right: x + width / 2,
@@ -30,13 +30,13 @@ export const around = ({ x, y }: Vec2, { width, height }: Size): Box => ({
 });
 
 export interface View {
-  /** The closest from which all can be seen. */
+  /** The largest zoom ratio at which everything is visible. */
   readonly ratio: number;
-  /** What lies in the middle of the screen at a ratio. */
+  /** Returns the place in the middle of the screen at the given ratio. */
   middleAt(ratio: number): Vec2;
 }
 
-/** How the camera sees all boxes beside or above a talk of so many lines. */
+/** Returns how the camera can show all rectangles above or beside a talk with this many lines. */
 export function frame(boxes: readonly Box[], { width, height }: Size, lines: number): View {
   const [left, right] = [
     Math.min(...boxes.map((box) => box.left)),
@@ -47,7 +47,7 @@ export function frame(boxes: readonly Box[], { width, height }: Size, lines: num
     Math.max(...boxes.map((box) => box.top)),
   ];
   const talk = talkSize(lines);
-  /** What is free, from the middle of the screen. */
+  /** The free areas of the screen above the talk and at both sides, relative to its middle. */
   const rooms = [
     { x: 0, y: talk.height / 2, width, height: height - talk.height },
     { x: -(width + talk.width) / 4, y: 0, width: (width - talk.width) / 2, height },

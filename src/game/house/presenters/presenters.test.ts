@@ -19,7 +19,7 @@ import { type ScenarioPart, TaskScenarioPresenter } from './TaskScenarioPresente
 
 const { EVENT_COMPLETE_TASK, EVENT_OPEN_TASKS } = TaskMetaModule;
 
-test('open tasks, and one task before its end the next day, are within reach', () => {
+test('the map is ready for the open tasks and, one task before the end of a day, for the next day', () => {
   const task = new AdventureTask({ id: 1, entities: [{ entityId: 'gate', entityState: 3 }] });
   const progress = (completedCount: number) => ({
     tasks: {
@@ -33,7 +33,7 @@ test('open tasks, and one task before its end the next day, are within reach', (
   expect(reachableMapState(progress(2))).not.toHaveProperty('day_3');
 });
 
-/** What happens after a task, with a screen that counts who has locked it. */
+/** Opens a presenter that plays these parts after a task, with a screen that counts its locks. */
 async function openScenario(parts: readonly ScenarioPart[], createNews = (): readonly ScenarioPart[] => []) {
   const events = new EventEmitter();
   const backdrop = new BackdropManager();
@@ -51,7 +51,7 @@ async function openScenario(parts: readonly ScenarioPart[], createNews = (): rea
   return { events, presenter, backdrop, complete, completed: complete() };
 }
 
-test('after a task everything plays to its end, whatever fails on the way', async () => {
+test('after a task everything is played to its end, even if some parts fail', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const marks = vi.fn();
   const { backdrop, completed } = await openScenario([
@@ -63,7 +63,7 @@ test('after a task everything plays to its end, whatever fails on the way', asyn
   expect([marks.mock.calls.length, warn.mock.calls.length, backdrop.isEnabled]).toEqual([1, 1, false]);
 });
 
-test('the story of one task waits for that of the one before it', async () => {
+test('the story of a task waits for the story before it', async () => {
   const told: string[] = [];
   const { complete, backdrop } = await openScenario([
     ['talk', async () => void told.push('begin')],
@@ -74,7 +74,7 @@ test('the story of one task waits for that of the one before it', async () => {
   expect(backdrop.isEnabled).toBe(false);
 });
 
-test('when tasks come late, a day begins once, after the story that plays', async () => {
+test('when tasks are loaded late, the day begins only once, after the story that is playing', async () => {
   const told: string[] = [];
   const day: ScenarioPart = ['day', async () => void told.push('day')];
   const { events, completed } = await openScenario([['talk', async () => void told.push('talk')]], () =>
@@ -98,7 +98,7 @@ async function openMarks() {
   return { presenter, marks, camera };
 }
 
-test('a story that begins before the scene is in sight hides the marks until its end', async () => {
+test('a story that begins before the scene is visible hides the marks until its end', async () => {
   const { presenter, marks } = await openMarks();
   await presenter.hide();
   await presenter.run();
@@ -109,20 +109,20 @@ test('a story that begins before the scene is in sight hides the marks until its
   expect(marks.show).toHaveBeenCalled();
 });
 
-test('marks are as large on the screen however close the camera comes', async () => {
+test('marks keep their size on the screen at every zoom', async () => {
   const { presenter, marks, camera } = await openMarks();
   camera.zoomRatio = 2.5;
   presenter.handle();
   expect(marks.setScale.mock.calls).toEqual([[1], [0.4]]);
 });
 
-test('who leaves the scene is not kept waiting', async () => {
+test('a player who leaves the scene does not have to wait for the story', async () => {
   const { presenter, completed } = await openScenario([['talk', () => new Promise(() => {})]]);
   presenter.release();
   await completed;
 });
 
-/** A map with three places, somebody on it, and two things beside it. */
+/** Creates a map with three places and one person, and two nodes outside of it. */
 async function openMap() {
   const root = testRoot();
   const things = [
@@ -161,22 +161,22 @@ async function openMap() {
 
 test.each<[what: string, place: Place, position: Vec2 | null]>([
   ['a point of the map', { path: 'bench', target: 'mirta' }, { x: 300, y: 50.5 }],
-  ['no point that the map lacks', { path: 'bench', target: 'zuza' }, null],
-  ['somebody', 'mirta', { x: 100, y: 50.5 }],
-  ['the middle of whatever else a step can mean', 'widgets', { x: 130, y: 50 }],
+  ['no point that is not on the map', { path: 'bench', target: 'zuza' }, null],
+  ['a person', 'mirta', { x: 100, y: 50.5 }],
+  ['the middle of other targets of steps', 'widgets', { x: 130, y: 50 }],
 ])('the camera and people find %s', async (_, place, position) => {
   const { presenter } = await openMap();
   expect(presenter.places.getPosition(place)).toEqual(position);
 });
 
-test('people come back to their places, and look where they looked', async () => {
+test('people are at the same places as before, and look in the same direction', async () => {
   const { presenter, mirta } = await openMap();
   expect([mirta.parent?.name, mirta.toWorld(), mirta.scaleX]).toEqual(['gate', { x: 100, y: 50.5 }, -1]);
   expect(presenter.get('camera')).toBeNull();
   expect(await presenter.spawn('mirta'), 'nobody is there twice').toBe(mirta);
 });
 
-test('on the way to another place somebody vanishes, and turns when they are there', async () => {
+test('a person fades out on the way to another place, and turns after the arrival', async () => {
   const { presenter, point, mirta } = await openMap();
   const move = presenter.move('mirta', point('bench'));
   await presenter.rotate('mirta', point('gate'));
@@ -188,12 +188,12 @@ test('on the way to another place somebody vanishes, and turns when they are the
   expect(mirta.opacity).toBe(255);
 });
 
-test('who was left at another thing, and would hide somebody who comes, goes home', async () => {
+test('a character who would be hidden by a new one disappears, but not at the same thing', async () => {
   const { presenter, point } = await openMap();
   const spend = async (frames: number) => {
     for (let i = 0; i < frames; i++) await engine.step(0.05);
   };
-  // Zuza stands by the bench, and Mirta, at the gate, is not in her way.
+  // Zuza is at the bench. Mirta is at the gate, where she is not in the way.
   for (const who of ['zuza', 'radko']) {
     void presenter.move(who, point(who === 'zuza' ? 'bench' : 'post'));
     await spend(30);
@@ -201,7 +201,7 @@ test('who was left at another thing, and would hide somebody who comes, goes hom
   expect(['mirta', 'zuza', 'radko'].map((who) => presenter.get(who) !== null)).toEqual([true, false, true]);
 });
 
-test('who is on the way when the player leaves the map is not missed', async () => {
+test('leaving the map while a person is moving causes no error', async () => {
   const warn = vi.spyOn(console, 'warn').mockReset();
   const { presenter, point, mapManager } = await openMap();
   const move = presenter.move('mirta', point('bench'));

@@ -3,7 +3,10 @@ import { scenes } from '#engine/scenes/scenes';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import type { WaveOrigin } from '../motions/LayerMaterialStateHandler';
 
-/** Where an object of the map stands, seen from the middle of the screen. An absent one counts as being there. */
+/**
+ * The position of an object on the map, relative to the middle of the screen. It is the middle itself if the object is
+ * missing.
+ */
 export function seenFromCamera(objectKey: string): WaveOrigin {
   const camera = scenes.find('Canvas/map-camera-control')?.getComponent(Camera);
   if (!camera) return { offset: { x: 0, y: 0 }, scale: 1 };

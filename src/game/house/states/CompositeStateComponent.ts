@@ -2,11 +2,11 @@ import { frames } from '#engine/frames';
 import { random } from '#system/random';
 import { StateComponent } from './StateComponent';
 
-/** Several things that happen with one state, together or one after another. */
+/** Combines several components for one state, which play together or one after another. */
 export class CompositeStateComponent extends StateComponent {
   states: readonly StateComponent[] = [];
   chainMode = false;
-  /** Seconds of a pause before the first, by chance between the two. */
+  /** The shortest and the longest pause before the first component, in seconds. */
   delayRange = { from: 0, to: 0 };
 
   override initState(animate = false): Promise<void> {

@@ -2,7 +2,7 @@ import { Component } from '#engine/nodes/Component';
 import type { StateComponent } from './StateComponent';
 import type { StateHandler } from './StateHandler';
 
-/** Leads an object from state to state. States without a component look like nothing. */
+/** Changes the states of an object. A state without a component shows nothing. */
 export class ObjectStateHandler extends Component implements StateHandler {
   priority = 0;
   readonly #states = new Map<number, StateComponent>();
@@ -16,7 +16,7 @@ export class ObjectStateHandler extends Component implements StateHandler {
     return this.#states.get(state) ?? null;
   }
 
-  /** Passes through all states on the way. One that is set again is entered again. */
+  /** Passes through all states in between. If the state is the current one, it is entered again. */
   async setState(state: number, animate: boolean): Promise<void> {
     const current = this.#current;
     if (state !== current) {
@@ -31,7 +31,7 @@ export class ObjectStateHandler extends Component implements StateHandler {
     this.#current = state;
   }
 
-  /** From beyond the last state there is nothing to pass through. */
+  /** Returns no states if the way begins beyond the last one. */
   #between(from: number, to: number): number[] {
     const last = Math.max(0, ...this.#states.keys());
     const step = Math.sign(to - from);

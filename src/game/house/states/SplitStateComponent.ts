@@ -2,9 +2,9 @@ import { StateComponent } from './StateComponent';
 
 type Create = () => StateComponent;
 
-/** One motion for coming and another one for going; either may be missing. */
+/** Combines one motion for entering the state with another one for leaving it. Both are optional. */
 export class SplitStateComponent extends StateComponent {
-  /** Called when they first play: a map has thousands of things, and few of them change while they are seen. */
+  /** Called at the first use: a map has thousands of objects, and only few of them change during a visit. */
   createEnter: Create | null = null;
   createExit: Create | null = null;
   #enter: StateComponent | null = null;

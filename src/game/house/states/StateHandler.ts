@@ -3,13 +3,13 @@ import type { Node } from '#engine/nodes/Node';
 
 /** Shows the states of an object on one node of the map. */
 export interface StateHandler {
-  /** Changes of a higher priority play first. */
+  /** Changes with a higher priority are played first. */
   readonly priority: number;
-  /** Resolves when the change is over; without `animate` the end result is there at once. */
+  /** Resolves at the end of the change. Without `animate`, the result is visible at once. */
   setState(state: number, animate: boolean): Promise<void>;
 }
 
-/** What the builders read of a part of the map: a zone, a layer or an object. */
+/** The fields of a zone, a layer or an object of the map that the builders read. */
 export interface StatefulPart {
   readonly visible?: boolean;
   readonly width?: number;
@@ -17,5 +17,5 @@ export interface StatefulPart {
   readonly properties?: Properties;
 }
 
-/** Equips the node of a part of the map; null if nothing there can change. */
+/** Adds the components for its states to the node of a part of the map. Returns `null` if this part never changes. */
 export type StateBuilder = (node: Node, part: StatefulPart) => StateHandler | null;

@@ -12,24 +12,24 @@ interface Point {
 
 const POINT = 'Point';
 
-/** Appends to the list of a key. */
+/** Adds a value to the list of a key. */
 function file<T>(lists: Map<string | undefined, T[]>, key: string | undefined, value: T): void {
   const list = lists.get(key);
   if (list) list.push(value);
   else lists.set(key, [value]);
 }
 
-/** Knows by the id of an object all that shows its states, and the places around it that have a name. */
+/** Finds the handlers for the states of an object, and the named points around it, by the object's id. */
 export class TiledMapManager {
   readonly #handlers = new Map<string | undefined, StateHandler[]>();
   readonly #points = new Map<string | undefined, Point[]>();
-  /** What is shown now. */
+  /** The states that are shown at present. */
   #states: MapState = {};
 
-  /** What can change is equipped by the builder of its class. */
+  /** The builders add the components for states, by the class of a part. */
   constructor(private readonly stateBuilders: Readonly<Record<string, StateBuilder>>) {}
 
-  /** Takes in a part of the map that has a class. What comes late is put into its state at once. */
+  /** Registers a part of the map that has a class. If it is added late, it gets its present state at once. */
   addEntity(node: Node, entity: Entity): void {
     const { id, target } = entity.properties ?? {};
     if (entity.class === POINT) {
@@ -45,13 +45,13 @@ export class TiledMapManager {
     if (state !== undefined) inBackground(handler.setState(state, false));
   }
 
-  /** Puts objects into their states at once. */
+  /** Sets the states of objects without an animation. */
   load(states: MapState): void {
     this.#states = { ...this.#states, ...states };
     for (const { handler, state } of this.#changes(states)) inBackground(handler.setState(state, false));
   }
 
-  /** Plays the changes to new states, the next lower priority when all of the one above it are over. */
+  /** Plays the changes to new states. Those with a lower priority begin when all others have ended. */
   async change(states: MapState): Promise<void> {
     this.#states = { ...this.#states, ...states };
     const changes = this.#changes(states);
@@ -62,7 +62,7 @@ export class TiledMapManager {
     }
   }
 
-  /** Where the points of an object lie that are meant for somebody or something, in the world. */
+  /** Returns the positions in the world of all points of an object with this name. */
   getPoints(id: string, target: string): Vec2[] {
     return this.getNodes(id, target).map((node) => node.toWorld());
   }
@@ -72,7 +72,7 @@ export class TiledMapManager {
     return points.filter((point) => point.target === target).map(({ node }) => node);
   }
 
-  /** Forgets the nodes of a scene that is being left. */
+  /** Removes the nodes of a scene that is being left. */
   release(): void {
     this.#handlers.clear();
     this.#points.clear();

@@ -22,7 +22,7 @@ const growFrom = (anchorPoint: typeof middle): StateCreator => {
   return split({ enter: together([grow, shine]), exit: grow });
 };
 
-/** How objects come and go; the documents of the map choose by name. */
+/** The motions with which objects appear and disappear, by the names in the documents of the map. */
 export const objectAnimations: Readonly<Record<ObjectAnimation, StateCreator | null>> = {
   Visibility: motion(VisibilityObjectStateComponent),
   VisibilityShineStars: together([motion(VisibilityObjectStateComponent), shine]),
@@ -83,7 +83,7 @@ export const objectAnimations: Readonly<Record<ObjectAnimation, StateCreator | n
       resolveFactor: 1,
     }),
   ),
-  // Changes nothing.
+  // This motion changes nothing.
   Sweep: null,
   StarShine: effect('star-shine', {
     duration: 2,
@@ -95,7 +95,7 @@ export const objectAnimations: Readonly<Record<ObjectAnimation, StateCreator | n
   ScaleVertical: growFrom(foot),
 };
 
-/** The tools at work over an object that is being restored. */
+/** The effects of tools that work on an object while it is restored. */
 export const workAnimations: Readonly<Record<AnimationType, StateCreator>> = {
   PaintRoller: effect('paint-roller', { duration: 2.5 }),
   PaintBrush: effect('paint-brush', { duration: 2.5 }),

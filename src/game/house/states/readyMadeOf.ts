@@ -1,6 +1,6 @@
 import { isReadyMade, type ReadyMade } from '#content/maps/readyMade';
 import type { StatefulPart } from './StateHandler';
 
-/** The name of the prefab that stands in this place; null if there is none. */
+/** Returns the name of the prefab for this part of the map, or `null` if it has none. */
 export const readyMadeOf = ({ properties: { id, prefab } = {} }: StatefulPart): ReadyMade | null =>
   [id, prefab].find(isReadyMade) ?? null;

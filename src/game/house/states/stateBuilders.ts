@@ -9,17 +9,17 @@ import type { SplitStateComponent } from './SplitStateComponent';
 import { split } from './stateCreators';
 import type { StateBuilder, StatefulPart } from './StateHandler';
 
-/** Documents may name what does not exist: that side of the state then changes nothing. */
+/** Documents can contain unknown names. Entering or leaving the state then changes nothing. */
 const named = <T>(table: Readonly<Record<string, T>>, name = ''): T | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
-/** The state that a part belongs to, and the order in which its change plays. */
+/** The state that a part belongs to, and the priority of its change. */
 const numbersOf = ({ properties: { state = 1, priority = 0 } = {} }: StatefulPart) => ({
   state: Number(state),
   priority: Number(priority),
 });
 
-/** The motions that an object names, for coming and going. */
+/** Adds the motions that the document names for an object that appears and disappears. */
 export function lookOf(node: Node, part: StatefulPart): SplitStateComponent {
   const { onStateEnter, onStateExit } = part.properties ?? {};
   const enter = named(objectAnimations, onStateEnter) ?? undefined;
@@ -27,7 +27,7 @@ export function lookOf(node: Node, part: StatefulPart): SplitStateComponent {
   return split({ enter, exit })(node, part);
 }
 
-/** A zone or a layer fades. One that belongs to the first look has no need to come. */
+/** Zones and layers fade. One that is visible from the beginning does not have to appear. */
 const group: StateBuilder = (node, part) => {
   const handler = node.addComponent(ObjectStateHandler);
   const fading = node.addComponent(VisibilityObjectStateComponent, { hasEnter: !part.visible });
@@ -63,7 +63,7 @@ const prefab: StateBuilder = (node, part) => {
   return thing.getComponent(ObjectStateHandler);
 };
 
-/** How the parts of the map change, by their class. Grounds spread from the heroine over the screen. */
+/** The builders for parts of the map, by class. Changes of the ground spread from the heroine. */
 export const stateBuilders = (getOrigin: () => WaveOrigin) =>
   ({
     Map: group,

@@ -9,10 +9,10 @@ import { SplitStateComponent } from './SplitStateComponent';
 import type { StateComponent } from './StateComponent';
 import type { StatefulPart } from './StateHandler';
 
-/** Adds to a node what one of its states does. */
+/** Adds the component for one state to a node. */
 export type StateCreator = (node: Node, part: StatefulPart) => StateComponent;
 
-/** A movement of the object itself. */
+/** Creates a movement of the object itself. */
 export const motion =
   <Options extends Timing>(
     type: ComponentClass<ObjectStateComponent<Options>>,
@@ -27,13 +27,13 @@ export const motion =
 interface EffectOptions {
   readonly duration: number;
   readonly delay?: number;
-  /** Where on the object it plays, as shares of its size. */
+  /** The place of the effect on the object, as shares of its size. */
   readonly nodeOffset?: Vec2;
   readonly siblingMode?: boolean;
   readonly resolveFactor?: number;
 }
 
-/** An effect of "meta/animations" over the object. */
+/** Creates an effect of "meta/animations" over the object. */
 export const effect =
   (name: EffectName, { nodeOffset, ...options }: EffectOptions): StateCreator =>
   (node, { width = 0, height = 0, properties: { index = 0, flipX = false } = {} }) => {

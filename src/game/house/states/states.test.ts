@@ -8,7 +8,7 @@ import { stateBuilders } from './stateBuilders';
 import { StateComponent } from './StateComponent';
 import { TiledMapManager } from './TiledMapManager';
 
-/** A handler whose states write down what happens to them. */
+/** Creates a handler whose states log what happens to them. */
 function recorded(states: readonly number[]) {
   const log: string[] = [];
   const handler = new Node().addComponent(ObjectStateHandler);
@@ -29,7 +29,7 @@ test.each([
   [[5], 'exit 1, enter 2, exit 2, enter 3, exit 3'],
   [[5, 2], 'exit 1, enter 2, exit 2, enter 3, exit 3, enter 2'],
   [[3, 0], 'exit 1, enter 2, exit 2, enter 3, exit 3, enter 2, exit 2, enter 1, exit 1'],
-])('from state 1 to %j', async (states, expected) => {
+])('the states on the way from 1 to %j', async (states, expected) => {
   const { log, handler } = recorded([1, 2, 3]);
   for (const state of states) await handler.setState(state, true);
   expect(log.join(', ')).toBe(expected);
@@ -37,7 +37,7 @@ test.each([
 
 const builders = stateBuilders(() => ({ offset: { x: 0, y: 0 }, scale: 1 }));
 
-test('tools begin first, and only when they are done do the looks change', async () => {
+test('tools begin first, and the looks change after them', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const manager = new TiledMapManager(builders);
   const root = testRoot();
@@ -67,11 +67,11 @@ test('tools begin first, and only when they are done do the looks change', async
   await passTime(0.4);
   expect(old.active).toBe(false);
   await done;
-  // The hammer has not been loaded: the change went on at its planned time.
+  // The hammer was not loaded, and the change continued after the planned time.
   expect(warn).toHaveBeenCalledTimes(1);
 });
 
-test('what is built late looks like the rest by then, and shows nothing that is still to come', async () => {
+test('a part that is built late has the present look of its object, and no later one', async () => {
   const manager = new TiledMapManager(builders);
   manager.load({ gate: 2 });
   const looks = [1, 2, 3].map((state) => {
@@ -85,7 +85,7 @@ test('what is built late looks like the rest by then, and shows nothing that is 
   expect(looks.map(({ active }) => active)).toEqual([false, true, false]);
 });
 
-test('points are found by thing and target; a class without a builder only costs a message', () => {
+test('points are found by object and name, and an unknown class only causes a warning', () => {
   const error = vi.spyOn(console, 'error').mockReturnValue();
   const manager = new TiledMapManager(builders);
   const root = testRoot();

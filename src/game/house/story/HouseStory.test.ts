@@ -13,7 +13,7 @@ const gift = { type: 'resources', name: 'crystal', amount: 5 } as const;
 
 const noLevel = { current: { level: 1, experience: 0, maxExperience: 45, rewards: [] } };
 
-/** A player on the first page, who has done some of it, with a story that has come up. */
+/** Creates the story for a player on the first day, with some tasks done and a piece to make on the board. */
 function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'], isAvailable = true) {
   const load = vi.fn(async () => {});
   const played: string[] = [];
@@ -66,7 +66,7 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
   };
 }
 
-test('the arrival and the beginning of a story are told once, that of the first day until a task is done', async () => {
+test('the arrival and the beginning of a story are told once, the beginning of the first day until a task is done', async () => {
   const told: string[] = [];
   const tell = (name: string) => () => told.push(name);
   const { welcome } = open(0, tell);
@@ -78,33 +78,36 @@ test('the arrival and the beginning of a story are told once, that of the first 
 test.each([
   ['all', 0, ['game_start', 'start_day_1', 'story_start_2']],
   ['after a task no longer what the day is about', 1, ['game_start', 'story_start_2']],
-])('if the words of the arrival are late, the next visit tells it once: %s', async (_, done, expected) => {
-  const told: string[] = [];
-  const { load, welcome } = open(done, (name) => () => told.push(name));
-  load.mockRejectedValueOnce(new Error('No network'));
-  expect(await welcome()).toEqual(['hide-ui', 'show-ui', 'sync-ui', 'home']);
-  expect(told).toEqual([]);
-  await welcome();
-  expect(told).toEqual(expected);
-  told.length = 0;
-  await welcome();
-  expect(told).not.toContain('game_start');
-});
+])(
+  'if the texts of the arrival are late, it is told once at the next visit: %s',
+  async (_, done, expected) => {
+    const told: string[] = [];
+    const { load, welcome } = open(done, (name) => () => told.push(name));
+    load.mockRejectedValueOnce(new Error('No network'));
+    expect(await welcome()).toEqual(['hide-ui', 'show-ui', 'sync-ui', 'home']);
+    expect(told).toEqual([]);
+    await welcome();
+    expect(told).toEqual(expected);
+    told.length = 0;
+    await welcome();
+    expect(told).not.toContain('game_start');
+  },
+);
 
-test('after the last day no other begins, and the player is told', async () => {
+test('after the last day no other one begins, and the player gets a message', async () => {
   const told: string[] = [];
   const { afterDay } = open(0, (name) => () => told.push(name), false);
   expect((await afterDay()).at(-1)).toBe('end');
   expect(told).not.toContain('start_day_1');
 });
 
-test('a day ends as one, also when its last task has brought a new level', async () => {
+test('the end of a day is told in one go, even if its last task has brought a new level', async () => {
   const { rise, afterDay } = open(4, () => () => {});
   rise();
   expect((await afterDay()).at(-1)).toBe('day');
 });
 
-test('the counters leave out the presents of a day until they are celebrated', async () => {
+test('the counters leave out the rewards of a day until they are celebrated', async () => {
   const { afterDay, held } = open(4, () => () => {});
   const day = afterDay();
   expect(held).toEqual([gift]);
@@ -112,7 +115,7 @@ test('the counters leave out the presents of a day until they are celebrated', a
   expect(held).toEqual([]);
 });
 
-test('a level that nobody has celebrated, for the game was killed, is celebrated at home, and once', async () => {
+test('a level that was not celebrated because the game was killed is celebrated once at the next visit', async () => {
   const { rise, welcome } = open(1, () => () => {});
   rise();
   const celebrated = async () => (await welcome()).filter((step) => step === 'action').length;

@@ -29,21 +29,24 @@ export interface HouseStoryOptions {
   >;
   readonly userLevel: Pick<UserLevelMetaModule, 'getInfo' | 'hasLevelUp' | 'resetState'>;
   readonly autosave: Pick<Autosave, 'save'>;
-  /** The counters of the scene leave out what is still to be celebrated. */
+  /** The counters of the scene, which leave out rewards until they are celebrated. */
   readonly counters: {
     hold(rewards: readonly Reward[]): void;
     sync(): Promise<void>;
   };
-  /** What is said at moments that belong to no task. */
+  /** The conversations that do not belong to a task. */
   readonly conversations: Pick<ConversationProvider<never>, 'load'>;
-  /** Opens windows that wait for the player, such as that of the daily reward. */
+  /** Opens windows that the player should see next, such as that of the daily reward. */
   readonly offer: (occasion: Occasion) => Promise<unknown>;
 }
 
-/** What has just happened: the player has come home, or has done a task, the last one of a day, or the last there is. */
+/**
+ * The reason for offering a window: the player has entered the house, or has done a task, the last one of a day, or the
+ * very last one.
+ */
 export type Occasion = 'home' | 'task' | 'day' | 'end';
 
-/** What is told without a task: the arrival, the beginning of a day, and why the board is to make a piece. */
+/** Pages that do not follow a task: the arrival, the beginning of a day, and the request for a piece from the board. */
 export type Opening = 'arrival' | 'day' | 'piece';
 
 const USUAL = 'replace_object';
@@ -51,32 +54,38 @@ const beginningOf = (day: number) => `start_day_${day}`;
 
 const waitFor = (inSight: Promise<void>): ScenarioPart => ['curtain', () => inSight];
 
-/** When which page of the story is told, and what is celebrated in between. */
+/** Decides which page of the story is told at which moment, and what is celebrated in between. */
 export class HouseStory {
   /**
-   * The words of a page have not come: it is told at the next visit, and so is what comes after it. The player does not
-   * wait for that.
+   * Whether the texts of a page could not be loaded in time. This page and those after it are then told at the next
+   * visit, so that the player does not have to wait.
    */
   #isPutOff = false;
 
   constructor(private readonly options: HouseStoryOptions) {}
 
-  /** What the player sees on coming home. */
+  /** Returns what plays when the player enters the house. */
   welcome(inSight: Promise<void>): readonly ScenarioPart[] {
     this.#isPutOff = false;
-    // Nothing is known of the day yet.
+    // The tasks of the day are not loaded yet.
     if (this.options.tasks.getTaskState().totalCount === 0) return [];
     const news = this.news(inSight, this.#newLevel());
     return [...(news.length > 0 ? news : [waitFor(inSight)]), this.#offer('home')];
   }
 
-  /** Mirta arrives before the first day begins; until its first task is done, she says again what it is about. */
+  /**
+   * Returns the pages that have not been told yet. Before the first task is done, Mirta explains it again at each
+   * visit.
+   */
   news(inSight: Promise<void>, before: readonly ScenarioPart[] = []): readonly ScenarioPart[] {
     const parts = [...before, ...this.#due('arrival'), ...this.#due('day'), ...this.#due('piece')];
     return parts.length > 0 ? this.#withoutInterface([waitFor(inSight), ...parts]) : [];
   }
 
-  /** Who moves in the task's page is there from now on, whether it is played or not. */
+  /**
+   * Returns what plays after a task. People whom its page moves are saved at their new places at once, even if the page
+   * is never played.
+   */
   afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): readonly ScenarioPart[] {
     const { teller, tasks, autosave, counters } = this.options;
     const isEnd = isCompletedDay && !tasks.getTaskDayState().isAvailable;
@@ -90,7 +99,7 @@ export class HouseStory {
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
         ...level,
         ...(isCompletedDay ? [this.#play('day', [...storyScenarios.dayReward, ...backToStory])] : []),
-        // Whatever could not be shown.
+        // Some rewards may have had no counter to fly to.
         ['counters', () => counters.sync()],
         ...this.#due('day'),
         ...this.#due('piece'),
@@ -99,7 +108,7 @@ export class HouseStory {
     ];
   }
 
-  /** `anew` also if it has been told. */
+  /** With `anew`, the page is told even if the player has seen it before. */
   open(opening: Opening, anew = false): readonly ScenarioPart[] {
     const parts = anew ? [this.#opening(opening)] : this.#due(opening);
     return parts.length > 0 ? this.#withoutInterface(parts) : [];
@@ -121,13 +130,15 @@ export class HouseStory {
     ];
   }
 
-  /** A game that is killed before the celebration makes up for it when the player comes home. */
+  /**
+   * Returns the celebration of a new level. If the game is killed before it, the level is celebrated at the next visit.
+   */
   #newLevel(): readonly ScenarioPart[] {
     const { userLevel, counters, scenarios } = this.options;
     if (!userLevel.hasLevelUp()) return [];
     counters.hold(userLevel.getInfo().prev?.rewards ?? []);
     const celebrate = async (run: ScenarioRun) => {
-      // Another task has been done meanwhile, and its story has celebrated the level.
+      // The story of another task may have celebrated the level already.
       if (!userLevel.hasLevelUp()) return;
       userLevel.resetState();
       await scenarios.createScenario([...storyScenarios.levelUp, ...backToStory], run).run();
@@ -139,7 +150,10 @@ export class HouseStory {
     return !this.#isPutOff && this.#isDue(opening) ? [this.#opening(opening)] : [];
   }
 
-  /** A day that has begun is not begun again; after the last one, the others are not open yet. */
+  /**
+   * Whether the page has to be told now. A day begins only once, and no day begins after the last one that is
+   * available.
+   */
   #isDue(opening: Opening): boolean {
     const { tasks } = this.options;
     const state = tasks.getTaskState();
@@ -155,7 +169,7 @@ export class HouseStory {
     return this.options.tasks.getCollection(CollectionKeys.Base).isTold;
   }
 
-  /** The page about the piece that the board is to make. */
+  /** The page that asks for a piece from the board. */
   get #piece(): string | undefined {
     return this.options.tasks.getCollection(CollectionKeys.Delivery).getCurrentTask()?.scenarioStart;
   }
@@ -163,7 +177,7 @@ export class HouseStory {
   #opening(opening: Opening): ScenarioPart {
     const { tasks, conversations, teller } = this.options;
     const day = beginningOf(tasks.getTaskState().day);
-    // Who knows the way of the taxi only hears what the day is about.
+    // A player who has seen the arrival by taxi before only hears again what to do first.
     const arrival = this.#isDayTold ? day : 'game_start';
     const page = { arrival, day, piece: this.#piece }[opening];
     const begin = async (run: ScenarioRun) => {
@@ -175,7 +189,7 @@ export class HouseStory {
       if (opening === 'day') tasks.startDay();
       if (opening === 'piece') tasks.startTask(CollectionKeys.Delivery);
       await teller.tell(page, page, run)();
-      // The player has not waited for the arrival, and knows what the day is about.
+      // The player has done a task before the end of the arrival, and needs no introduction to the day.
       if (opening === 'arrival' && hasDoneTask(tasks.getTaskState())) tasks.startDay();
     };
     return [opening, begin];

@@ -24,16 +24,16 @@ declare module '#framework/actions/ActionNames' {
     RunDayUpRewardWindowAnimation: null;
     LevelHelpWindow: null;
     ShowLevelWindowToMerge: null;
-    /** The arrival, as long as no task is done; "Show" tells it anew. */
+    /** "CheckIntro" tells the arrival until a task is done, "ShowIntro" in any case. */
     CheckIntro: null;
     ShowIntro: null;
     CheckIntroOrWelcome: null;
     Welcome: null;
-    /** The beginning of the day, if it has not been told; "NewDay" tells it anew. */
+    /** "CheckNewDay" tells the beginning of the day if the player has not seen it, "NewDay" in any case. */
     CheckNewDay: null;
     CheckStartedNewDay: null;
     NewDay: null;
-    /** Why the board is to make a piece, in the same way. */
+    /** "CheckNewMetaTask" and "NewMetaTask" do the same for the page that asks for a piece from the board. */
     CheckNewMetaTask: null;
     CheckStartedNewMetaTask: null;
     NewMetaTask: null;
@@ -42,7 +42,7 @@ declare module '#framework/actions/ActionNames' {
   }
 }
 
-/** Where the house is in sight. */
+/** Plays a page in the house. In other scenes it does nothing. */
 const tell =
   (opening: Opening, anew = false) =>
   async ({ HouseStory }: Services) =>
@@ -63,7 +63,7 @@ const levelWindow = (next: ReadyAction | null) =>
     caller: answers(ShowLevelHelpWindowAction, { done: next }),
   });
 
-/** What the story lets the player celebrate, and how far the next level is. */
+/** Windows that celebrate levels and days, and actions that tell pages of the story. */
 export const StoryActionConfig = {
   ShowLevelWindow: levelWindow(null),
   ShowLevelWindowToMerge: levelWindow('LoadMergeScene'),
@@ -79,7 +79,7 @@ export const StoryActionConfig = {
       }),
     }),
     async ({ MetaGameManager }: Services) => {
-      // Whichever part of the story has shown it, the others need not.
+      // The level has been celebrated now, so other pages of the story must not do it again.
       MetaGameManager.modules.userLevel.resetState();
       for (const name of ['level', 'experience'])
         await currentPresenter('UserItem')?.sync({ spec: 'resources', name });

@@ -4,28 +4,28 @@ import { AdventureTask } from '../tasks/AdventureTask';
 import type { ConversationContext } from '../tasks/CompositeConversationProvider';
 import type { TaskStep } from '../tasks/TaskConfig';
 
-/** What a scenario is about: the task that has been done, or the scenario's own name. */
+/** The subject of a scenario: the task that has been done, or the name of the scenario. */
 export type StoryContext = ConversationContext;
 
-/** Makes the steps that are played from one that is written in a page of the story. */
+/** Converts a step of a written page into the steps that are played. */
 export type StepBuilder = (step: TaskStep, context: StoryContext) => ScenarioConfig;
 
-/** In pages, the place of the task itself. */
+/** Stands for the place of the task in written pages. */
 const HERE = '$currentPath';
-/** The place of what can be done next. */
+/** Stands for the place of the next task in written pages. */
 export const NEXT = '$nextPath';
 
 export interface MapPointOptions {
   readonly hasPoint: (point: MapTarget) => boolean;
-  /** The first one of the day that is left. */
+  /** Returns the first open task of the day. */
   readonly getNextTask: () => AdventureTask | undefined;
 }
 
-/** Finds the points of the map that pages name. */
+/** Finds the points of the map that the pages of the story name. */
 export class MapPointResolver {
   constructor(private readonly options: MapPointOptions) {}
 
-  /** `null` for a point that is not on the map. */
+  /** Returns `null` for a point that is not on the map. */
   resolve({ path = HERE, target }: MapTarget, context: StoryContext): MapTarget | null {
     const task =
       path === NEXT

@@ -16,7 +16,7 @@ import type { StepBuilder, StoryContext } from './StoryContext';
 
 declare module '#framework/scenarios/Scenario' {
   interface ScenarioSteps {
-    /** "build" plays a page of the story, "run" a scenario that the module "scenario" knows. */
+    /** "build" plays a page of the story, "run" a scenario of the module "scenario". */
     scenario: { action: 'build' | 'run'; scenario: string; data?: StoryContext };
   }
 }
@@ -46,8 +46,8 @@ export class StoryTeller {
   };
 
   /**
-   * Makes a page ready. Everybody whom it moves counts as being there at once: a game that is killed meanwhile, or a
-   * page that is never played, leaves nobody behind. A step that fails is left out, and the next ones are played.
+   * Prepares a page, and returns a function that plays it. The new places of people are saved at once, so that they are
+   * right even if the game is killed or the page is never played. If a step fails, it is left out.
    */
   tell(name: string, context: StoryContext, run: ScenarioRun, otherwise = 'default'): Play {
     const { getPage, scenarios } = this.options;
@@ -70,12 +70,12 @@ export class StoryTeller {
     return async () => {
       for (const group of groups) await Promise.all(group.map((play) => play()));
       if (isWhole || !(context instanceof AdventureTask)) return;
-      // Whatever is missing, the player sees what they have paid for.
+      // If a step has failed, the player must still see the change that they have paid for.
       await scenarios.createScenario([[{ type: 'map', state: context.entityStates }]], run).run();
     };
   }
 
-  /** Makes a single step ready. */
+  /** Prepares a single step. */
   prepare(step: TaskStep, context: StoryContext, run: ScenarioRun): Scenario {
     const config = this.#build(step, context);
     this.#note(config);
@@ -90,7 +90,7 @@ export class StoryTeller {
     return [];
   }
 
-  /** Saves positions, directions and animations as they are after the step. */
+  /** Saves the positions, directions and animations that people have after the step. */
   #note(config: ScenarioConfig): void {
     const objects = this.options.objects.get();
     const steps = config.flat();

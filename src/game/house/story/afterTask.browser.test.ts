@@ -4,7 +4,7 @@ import { time } from '#system/time';
 
 afterEach(() => time.setNow(null));
 
-test('the race for coins, which a new level opens, begins when the story of the task is over', async () => {
+test('a coin event that begins with a new level waits for the end of the story', async () => {
   vi.spyOn(console, 'log').mockReturnValue();
   const resources = { level: 4, experience: 50, coin: 100 };
   const { shown } = await endDay({ day: 3, ids: [13, 14, 15, 16, 17, 18, 19] }, resources, 'MoneyDash');

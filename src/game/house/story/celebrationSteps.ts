@@ -1,14 +1,14 @@
 import type { StepBuilder } from './StoryContext';
 import { backToStory } from './storyScenarios';
 
-/** Functions that tell whether there is something to celebrate. */
+/** Functions that return whether there is something to celebrate. */
 export interface Celebrations {
   levelUp(): boolean;
   dayReward(): boolean;
   moneyDashReward(): boolean;
 }
 
-/** Steps that celebrate what is due when their page is made ready, and otherwise do nothing. */
+/** Steps that celebrate a level, a day or a reward. They do nothing if there was none when their page was prepared. */
 export const celebrationSteps = (due: Celebrations) => {
   const celebrate =
     (scenario: keyof Celebrations): StepBuilder =>

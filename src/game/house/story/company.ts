@@ -3,14 +3,14 @@ import { HEROINE } from '../figures/heroine';
 import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { MapPointResolver, StoryContext } from './StoryContext';
 
-/** Who is to be seen together with a place. */
+/** The people whom the camera shows together with a place. */
 export interface Company {
   readonly people: readonly MapTarget[];
-  /** How many lines the talk has, which covers the lower part of the screen. */
+  /** The number of lines in the talk, which covers the lower part of the screen. */
   readonly lines: number;
 }
 
-/** All who have something to say, and a point there. */
+/** Returns all speakers who have a point at the place. */
 export const companyOf = (
   dialogs: readonly Dialog[],
   pointOf: (who: string) => MapTarget | null,
@@ -19,7 +19,7 @@ export const companyOf = (
   lines: dialogs.length,
 });
 
-/** While something changes, nobody speaks. */
+/** Returns only the heroine, and no lines, since nobody speaks while an object changes. */
 export const companyAtWork = (points: MapPointResolver, context: StoryContext, path?: string): Company => {
   const heroine = points.resolve({ path, target: HEROINE }, context);
   return { people: heroine ? [heroine] : [], lines: 0 };

@@ -31,14 +31,14 @@ function entryOf({ translation, speaker, characters }: Dialog): DialogEntry {
 
 interface ShowOptions {
   readonly prefab: string;
-  /** A hint stays while the player follows it. */
+  /** A hint stays visible while the player follows it. */
   readonly isHint?: boolean;
 }
 
-/** Seconds in which the camera moves to where it sees everybody. */
+/** Seconds for which the camera moves until it shows everybody. */
 const GATHERING = 0.8;
 
-/** Whoever has something to say, and a place there, comes and looks at what it is about. */
+/** Moves all speakers who have a point at the place there, and turns them towards its subject. */
 const gather = (
   { dialogs }: Conversation,
   points: MapPointResolver,
@@ -65,10 +65,12 @@ export interface ConversationStepOptions {
   readonly points: MapPointResolver;
 }
 
-/** Options of a step. Any other word names the place of a talk that is not held where the task is. */
+/**
+ * The options of a conversation step. Any other word is the place of the talk, if that is not the place of the task.
+ */
 const WORDS = ['keep', 'skippable'];
 
-/** Shows the conversation of the number that the step names. */
+/** Shows the conversation whose number is the target of the step. */
 const show =
   (
     { conversations, points }: ConversationStepOptions,
@@ -77,7 +79,7 @@ const show =
   ({ target, options = [] }, context): ScenarioConfig => {
     const conversation = conversations.getConversation(context, Number(target) - 1);
     if (!conversation || conversation.dialogs.length === 0) {
-      // Without a line, nobody could tap it away.
+      // The player could not close an empty conversation.
       console.warn(`No dialogs for target '${target}'`);
       return [];
     }

@@ -7,16 +7,19 @@ import { TaskMarkGetter } from '../marks/TaskMarkGetter';
 
 declare module '#framework/scenarios/TargetResolver' {
   interface ScenarioTargets {
-    /** The mark of the first task, and where it is touched. */
+    /** The mark of the first task, and the place where it is touched. */
     taskMark: 'task' | 'taskCursor';
-    /** A point of the thing that came last to the map; before the first one, of the first task. */
+    /**
+     * A point of the object that changed last on the map. Before any change, it belongs to the object of the first
+     * task.
+     */
     latest: { readonly pointTarget: string };
   }
 }
 
 type Tasks = () => Pick<MetaModules, 'map' | 'tasks'>;
 
-/** Finds what the house has to do next. */
+/** Finds the mark of the first task. */
 export function taskMarkTargets(getModules: Tasks): TargetFinder {
   const mark = new TaskMarkGetter({
     taskPresenterGetter: { get: () => currentPresenter('TaskMark') },

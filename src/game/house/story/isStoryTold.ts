@@ -1,8 +1,8 @@
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 
 /**
- * Whether the screen belongs to a story. When it celebrates something, it lets the counters come back for a moment, but
- * the marks of the tasks only at its end.
+ * Whether a story is playing. The counters appear for a moment during a celebration, but the marks of the tasks only at
+ * the end of the story.
  */
 export const isStoryTold = (): boolean =>
   Boolean(currentPresenter('UI')?.isHidden || currentPresenter('TaskMark')?.isHidden);

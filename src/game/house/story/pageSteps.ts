@@ -7,7 +7,7 @@ export interface PageStepOptions extends ConversationStepOptions {
   readonly due: Celebrations;
 }
 
-/** All steps that a page of the story may name. */
+/** All steps that a page of the story can contain. */
 export const pageSteps = (options: PageStepOptions) =>
   ({
     ...storySteps(options),

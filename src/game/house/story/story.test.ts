@@ -19,7 +19,7 @@ const task = new AdventureTask({
 });
 const next = new AdventureTask({ id: 8, entities: [{ entityId: 'bench' }] });
 
-/** Tells one page, and keeps in mind what has been played. */
+/** Creates a teller with one page, and records the steps that it plays. */
 function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza', 'bench/zuza']) {
   const played: ScenarioStep[] = [];
   const note = (step: ScenarioStep) => () => void played.push(step);
@@ -69,7 +69,7 @@ function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza',
   return { played, objects, tell: () => teller.tell('page', task, scenarios.createRun()) };
 }
 
-test('whom a page moves is there, as they are then, although it is never played', () => {
+test('people whom a page moves are saved at their new places, even if it is never played', () => {
   const { objects, played, tell } = tellerOf([
     [{ type: 'move-object', target: 'zuza' }],
     [{ type: 'rotate-object', target: 'zuza', options: ['left'] }],
@@ -81,7 +81,7 @@ test('whom a page moves is there, as they are then, although it is never played'
   expect(played).toEqual([]);
 });
 
-test('a page is about its task', async () => {
+test('the steps of a page refer to its task', async () => {
   const { played, tell } = tellerOf([
     [{ type: 'change-object' }],
     [{ type: 'change-object', target: 'door', options: ['3'] }],
@@ -97,7 +97,7 @@ test('a page is about its task', async () => {
   ]);
 });
 
-test('what fails on a page costs the player neither its rest nor the sight of what they have paid for', async () => {
+test('if a step of a page fails, the player still sees the others and the change that they have paid for', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const { played, tell } = tellerOf([
     [{ type: 'fade-in', target: 'gone' }],
@@ -116,7 +116,7 @@ test('what fails on a page costs the player neither its rest nor the sight of wh
   warn.mockRestore();
 });
 
-test('a talk that is missing leaves the screen as it is', async () => {
+test('a missing talk does not change the screen', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const { played, tell } = tellerOf([
     [{ type: 'show-conversation', target: '2' }],

@@ -22,10 +22,10 @@ const open = (targetResolver = new TargetResolver()) =>
     playSound: () => {},
   });
 
-test('a node moves to its goal, or as far as brings the goal to the middle of the screen', async () => {
+test('a node moves to its goal, or until the goal is in the middle of the screen', async () => {
   const root = testRoot();
   const goal = child(root, 'goal', { x: 70, y: 40 });
-  // Whoever has no goal of their own goes to the point of their name.
+  // Without a goal, the node moves to the point with its own name.
   const { moveTo } = open(
     new TargetResolver([(target) => (typeof target === 'object' && 'pointTarget' in target ? [goal] : null)]),
   );
@@ -43,7 +43,7 @@ test('a node moves to its goal, or as far as brings the goal to the middle of th
   expect(await move({ centering: true })).toEqual(near({ x: middle.x - 60, y: middle.y - 30 }));
 });
 
-test('the story begins while its bars come in, and goes on when they have left', async () => {
+test('the story begins while its bars appear, and continues only after they have disappeared', async () => {
   const bars = new CinemaPresenter(child(null, 'bars'));
   const moving = new Promise<void>(() => {});
   vi.spyOn(bars, 'show').mockReturnValue(moving);

@@ -41,7 +41,7 @@ declare module '#framework/scenarios/TargetResolver' {
 
 declare module '#framework/scenarios/Scenario' {
   interface ScenarioSteps {
-    /** Parts of the interface; without targets, all that the scene has. */
+    /** Shows and hides parts of the interface. Without targets, the step applies to all of them. */
     ui: { action: 'show-ui' | 'hide-ui' | 'sync-ui'; targets?: readonly string[]; sync?: boolean };
     ForceUI: { action: 'show-force-ui' | 'hide-force-ui' };
     cinema: { action: 'show-cinema' | 'hide-cinema' };
@@ -53,10 +53,10 @@ declare module '#framework/scenarios/Scenario' {
       follow?: boolean;
       zoom?: number;
       duration?: number;
-      /** The camera comes as close as it can see the target and all of these. */
+      /** People whom the camera has to show together with the target. It comes as close as it can. */
       near?: Company;
     };
-    /** Somebody or something that moves on the map. */
+    /** Changes a person or a vehicle on the map. */
     mapObject: {
       target: string;
       enabled?: boolean;
@@ -69,16 +69,16 @@ declare module '#framework/scenarios/Scenario' {
     setParent: { node: ScenarioTarget; parent: ScenarioTarget };
     moveTo: {
       target: ScenarioTarget;
-      /** Without it, the point of that name where the map has changed last. */
+      /** Without a goal, the node moves to the point with its own name at the object that changed last. */
       to?: ScenarioTarget;
-      /** They move as far as the goal is from the middle of the screen. */
+      /** Whether the node moves until the goal is in the middle of the screen. */
       centering?: boolean;
       offset?: Partial<Vec2>;
       duration?: number;
     };
-    /** The card of a task flies to where the tasks are counted. */
+    /** Lets the card of a task fly to the counter of tasks. */
     tasks: { action: 'new-task'; task: Pick<AdventureTask, 'icon'>; target: ScenarioTarget };
-    /** What has been given flies to where it is counted. */
+    /** Lets rewards fly to their counters. */
     reward: { rewards: readonly Reward[]; from: ScenarioTarget; animationKey?: AnimationKey };
   }
 }
@@ -98,7 +98,7 @@ const ui: ScenarioProducer<'ui'> = ({ action, targets = [], sync = true }) => {
   });
 };
 
-/** The story goes on while something comes or leaves. */
+/** The story does not wait for the end of the movement. */
 const meanwhile = (move: Promise<void> | undefined): void => {
   if (move) inBackground(move);
 };
@@ -144,13 +144,13 @@ const mapObject: ScenarioProducer<'mapObject'> =
 
 const { quartInOut, sineInOut } = easings;
 
-/** The bends in the flight of a new task's card. */
+/** The curves in the flight of a new task's card. */
 const CARD_WAY = [
   [70, 0.1],
   [-35, 0.5],
 ] as const;
 
-/** Steps that act on single nodes. */
+/** Steps that change single nodes. */
 function nodeProducers(resolver: TargetResolver) {
   const all = (
     target: ScenarioTarget,
@@ -232,7 +232,7 @@ const flights: Readonly<Record<AnimationKey, Appearance | undefined>> = {
   purchaseReward: drop,
 };
 
-/** The steps that tell the story in the house. What the scene lacks is left out. */
+/** The steps that tell the story in the house. Steps for parts that the scene does not have are ignored. */
 export function storyProducers({ targetResolver, mapManager, getRewards, playSound }: StoryProducerOptions) {
   return {
     ui,
@@ -256,7 +256,7 @@ export function storyProducers({ targetResolver, mapManager, getRewards, playSou
     mapObject,
     reward: ({ rewards, from, animationKey = 'purchaseReward' }) => {
       const flying = getRewards();
-      // The player already has them, but the counters change when they arrive.
+      // The player owns the rewards already, but the counters change only when the rewards reach them.
       for (const reward of rewards) flying?.hold(reward);
       return () => {
         const [source] = targetResolver.resolveTarget(from);

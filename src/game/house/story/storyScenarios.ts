@@ -1,10 +1,13 @@
 import type { ReadyAction } from '#framework/actions/ActionNames';
 import type { ScenarioConfig } from '#framework/scenarios/Scenario';
 
-/** Seconds that belong to the celebration: whoever taps on from the talk before it would not see it. */
+/**
+ * Seconds during which taps are ignored. Otherwise a player who taps quickly through the talk would miss the
+ * celebration.
+ */
 const PAUSE = 1;
 
-/** A tap anywhere sends what the window shows to the counters, which stay in sight. */
+/** Shows a window with rewards. After a tap anywhere, the rewards fly to the counters, which stay visible. */
 const celebrate = (window: ReadyAction): ScenarioConfig => [
   [{ type: 'action', run: { action: window } }],
   [{ type: 'wait', time: PAUSE }],
@@ -13,14 +16,14 @@ const celebrate = (window: ReadyAction): ScenarioConfig => [
   [{ type: 'action', run: { action: 'TakeRewardCards' } }],
 ];
 
-/** After a celebration in the middle of the story. */
+/** Hides the counters again when the story continues after a celebration. */
 export const backToStory: ScenarioConfig = [
   [{ type: 'ui', action: 'hide-ui', targets: ['UI', 'UIWidgets'], sync: false }],
 ];
 
 const run = (action: ReadyAction): ScenarioConfig => [[{ type: 'action', run: { action } }]];
 
-/** What the house plays by name, beside the pages of the story. */
+/** The scenarios that the house plays by name, apart from the pages of the story. */
 export const storyScenarios = {
   levelUp: celebrate('ShowLevelUpWindow'),
   dayReward: celebrate('ShowDayUpWindow'),

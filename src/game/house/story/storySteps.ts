@@ -9,11 +9,11 @@ import { companyAtWork, companyOf } from './company';
 import type { Conversations } from './conversationSteps';
 import { type MapPointResolver, NEXT, type StepBuilder, type StoryContext } from './StoryContext';
 
-/** Seconds of the camera's way. */
+/** Seconds for which the camera moves. */
 const WAY = 1.2;
 
 const USUAL_ZOOM = 50;
-/** How close the camera comes, in percent: on a narrow screen it stays closer. */
+/** The zooms in percent. On a narrow screen, the camera stays closer. */
 const zooms: Readonly<Record<Orientations, Readonly<Partial<Record<string, number>>>>> = {
   landscape: { default: USUAL_ZOOM, in: 100, out: 0 },
   portrait: { default: USUAL_ZOOM, in: 100, out: 35 },
@@ -21,7 +21,7 @@ const zooms: Readonly<Record<Orientations, Readonly<Partial<Record<string, numbe
 
 const orientation = new OrientationGetter();
 
-/** For whoever mends a page. */
+/** The place of a page for messages to its writers. */
 const placeOf = (context: StoryContext): string =>
   `The story of ${context instanceof AdventureTask ? `the task "${context.name}"` : context}`;
 
@@ -36,7 +36,10 @@ const secondsOf = (text: string | undefined): number | undefined =>
 const listOf = (text: string | undefined): readonly WrittenTarget[] =>
   text?.split(',').map((written) => ({ written })) ?? [];
 
-/** The point to which a step sends somebody: "gate, lott, 2" or, in the place of the task, the one of their name. */
+/**
+ * Returns the point to which a step sends a person. "gate, lott, 2" names it; otherwise it is the point with the
+ * person's name at the place of the task.
+ */
 const goalOf = (
   points: MapPointResolver,
   { target, options: [path, name] = [] }: TaskStep,
@@ -44,8 +47,8 @@ const goalOf = (
 ) => points.resolve({ path, target: name ?? target }, context);
 
 /**
- * The place that the camera looks at. It comes near to a thing; what can be done next is seen from the usual distance.
- * A moment that belongs to no task begins with a talk, and the camera already leaves room for that.
+ * Moves the camera to a place. It comes close to an object, but shows the place of the next task from the usual
+ * distance. A page without a task begins with a talk, for which the camera leaves room.
  */
 function lookAt(
   { points, conversations }: StoryStepOptions,
@@ -88,7 +91,7 @@ const layers =
   ({ options = [] }) =>
     one({ type: 'ui', action, targets: options });
 
-/** The people on the map, and who looks at them. */
+/** Steps that move people, objects and the camera on the map. */
 const onMap = ({ points, conversations }: StoryStepOptions) =>
   ({
     'move-camera': (step, context) =>
@@ -129,7 +132,7 @@ const onMap = ({ points, conversations }: StoryStepOptions) =>
       const place = points.resolve({ target: 'camera' }, context);
       const near = companyAtWork(points, context);
       return [
-        // A talk may have moved the camera.
+        // The camera may have moved during a talk.
         place ? [{ type: 'mapCamera', target: place, near, duration: WAY / 2 }] : [],
         [{ type: 'map', state: context.entityStates }],
       ];
@@ -172,7 +175,7 @@ export const storySteps = (options: StoryStepOptions) =>
                 from: { path: context.locationPath, target: HEROINE },
               },
             ],
-            // Often that was all, and the interface stays.
+            // The story does not wait for this: the page often ends here, and the interface is then shown again at once.
             [{ type: 'ui', action: 'hide-ui', targets: ['UI'], sync: false }],
           ]
         : [],

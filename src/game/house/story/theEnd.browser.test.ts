@@ -4,7 +4,7 @@ import { time } from '#system/time';
 
 afterEach(() => time.setNow(null));
 
-test('the camera stays at the feast that ends the story, although a kennel has yet to be built', async () => {
+test('the camera stays at the feast that ends the story, even if the task of the kennel is still open', async () => {
   vi.spyOn(console, 'log').mockReturnValue();
   const ids = Array.from({ length: 14 }, (_, i) => 335 + i);
   const { services, shown } = await endDay({ day: 38, ids }, { level: 30, coin: 5000 }, 'ToBeContinued');

@@ -2,18 +2,18 @@ import type { TextKey } from '#framework/i18n/TextKeys';
 import type { Reward } from '#game/player/Reward';
 
 export const TypeTask = {
-  /** Belongs to a day. */
+  /** A task that belongs to a day. */
   Adventure: 'adventure',
-  /** Asks for a piece that the board makes. */
+  /** A task that needs a piece from the board. */
   MetaEntity: 'meta-entity',
 } as const;
 export type TypeTask = (typeof TypeTask)[keyof typeof TypeTask];
 
-/** The collections of tasks; the progress of each is saved under its key. */
+/** The collections of tasks. The progress of each is saved under its key. */
 export const CollectionKeys = {
   /** The tasks of the day. */
   Base: 'base',
-  /** Those of type "meta-entity". */
+  /** The tasks of type "meta-entity". */
   Delivery: 'delivery',
 } as const;
 export type CollectionKeys = (typeof CollectionKeys)[keyof typeof CollectionKeys];
@@ -38,7 +38,7 @@ export interface TaskEntity {
 export interface AdventureTaskFields {
   readonly type?: TypeTask;
   readonly id: number;
-  /** Tasks of type "meta-entity" have none. */
+  /** Missing for tasks of type "meta-entity". */
   readonly day?: number;
   readonly parentIds?: readonly number[];
   readonly name?: TextKey;
@@ -55,14 +55,14 @@ export class AdventureTask {
   readonly type: TypeTask;
   readonly id: number;
   readonly day: number | undefined;
-  /** What must be done before. */
+  /** The ids of the tasks that must be done before this one. */
   readonly parentIds: readonly number[];
-  /** Translation key of the title. */
+  /** The translation key of the title. */
   readonly name: TextKey;
   readonly icon: string | undefined;
-  /** Played when the task is done. */
+  /** The page of the story that is played when the task is done. */
   readonly scenario: string | undefined;
-  /** Played when the task comes up. */
+  /** The page of the story that is played when the task is offered. */
   readonly scenarioStart: string | undefined;
   readonly price: readonly PriceEntry[];
   readonly rewards: readonly Reward[];
@@ -107,7 +107,7 @@ export class AdventureTask {
     return Object.keys(this.entityStates).length > 0;
   }
 
-  /** Where on the map the task is marked. */
+  /** The place of the task's mark on the map. */
   get locationPath(): string | undefined {
     const [first] = this.entities;
     return first?.location ?? first?.entityId;

@@ -3,12 +3,12 @@ import { later } from '#core/time/later';
 import type { AdventureTask } from './AdventureTask';
 import type { TaskConfig } from './TaskConfig';
 
-/** Milliseconds between two tries to load the tasks. */
+/** Milliseconds between two attempts to load the tasks. */
 const PAUSE = 10_000;
 
 /**
- * Tasks that the player is offered, and how far they have come. All that a task changes here changes in one turn, so
- * that it is stored together with its price and its rewards.
+ * Tasks that are offered to the player, and the player's progress in them. A completed task makes all its changes here
+ * without a pause, so that they are saved together with its price and its rewards.
  */
 export abstract class BaseTaskCollection<Tasks> {
   /** Fires when the tasks have been loaded. */
@@ -24,7 +24,7 @@ export abstract class BaseTaskCollection<Tasks> {
 
   abstract getTasks(): readonly AdventureTask[];
 
-  /** Whether the task was offered; it is done then. */
+  /** Completes the task. Returns false if it was not offered. */
   abstract execute(task: AdventureTask): boolean;
 
   abstract startTask(): void;
@@ -38,7 +38,7 @@ export abstract class BaseTaskCollection<Tasks> {
     return false;
   }
 
-  /** Loads the tasks. The promise resolves after the first try; if that fails, more tries follow. */
+  /** Loads the tasks. The promise resolves after the first attempt. If that fails, more attempts follow. */
   async open(): Promise<void> {
     this.release();
     const key = this.taskKey;

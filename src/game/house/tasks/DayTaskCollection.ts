@@ -21,9 +21,9 @@ export interface TaskDayState {
   readonly isStarted: boolean;
   readonly isAvailable: boolean;
   readonly isLastAvailable: boolean;
-  /** Whether the whole story has been told, and no further day is to come. */
+  /** Whether the player has finished the whole story, and no further day will follow. */
   readonly isStoryEnd: boolean;
-  /** All tasks of the day that are not done, also those that are not offered yet. */
+  /** All tasks of the day that are not done, including those that are not offered yet. */
   readonly upcomingTasks: readonly AdventureTask[];
 }
 
@@ -34,7 +34,7 @@ export interface TaskState {
   readonly rewards: readonly Reward[];
 }
 
-/** The tasks of the current day. The next day begins after the last one. After the last day, its tasks stay done. */
+/** The tasks of the current day. When all are done, the next day begins. After the last day, its tasks stay done. */
 export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
   readonly #options: DayTaskCollectionOptions;
   #day = 1;
@@ -63,7 +63,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     return { day: this.#day, isStarted: this.#isStarted, ids: this.#completedIds };
   }
 
-  /** In the order in which they came up. */
+  /** The tasks are in the order in which they were offered. */
   override getTasks(): readonly AdventureTask[] {
     return this.#isAvailable ? this.#tasks : [];
   }
@@ -84,7 +84,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     this.#isStarted = true;
   }
 
-  /** Whether the beginning of the day has been told. It also counts as started when a task is done. */
+  /** Whether the player has seen the beginning of the day. It also counts as seen when a task is done. */
   get isTold(): boolean {
     return this.#isStarted;
   }
@@ -122,7 +122,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     return this.#completedTaskState;
   }
 
-  /** Coins that the remaining tasks of this day cost. */
+  /** Returns the coins that the remaining tasks of this day cost. */
   getCountOfRemainingCoinsForCurrentTasks(): number {
     return this.#upcomingTasks.reduce((sum, { price }) => {
       const coins = price.find(
@@ -141,8 +141,8 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
   }
 
   /**
-   * The day may be over: a new version of the game can drop the tasks that were left. That is looked at only once, so
-   * that a game whose files are missing does not run through all days.
+   * The day may be over, because a new version of the game no longer has the tasks that were left. This is checked only
+   * once. Otherwise a game with missing files would skip all days.
    */
   protected override onLoad(): boolean {
     const hasFinished = !this.#hasOpened && this.#finishDay();
@@ -165,7 +165,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     return (tasks ?? []).filter(({ id }) => !this.#completedIds.includes(id));
   }
 
-  /** Begins the next day if nothing is left to do. */
+  /** Begins the next day if no task is left. */
   #finishDay(): boolean {
     if (!this.#loaded || !this.#isAvailable || this.#upcomingTasks.length > 0) return false;
     this.#completedTaskState = this.getTaskState();
@@ -184,7 +184,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     const added = active.filter((task) => !this.#tasks.includes(task));
     this.#isAddedNewTask = added.length > 0;
     this.#tasks = [...this.#tasks.filter((task) => active.includes(task)), ...added];
-    // Loads the next day ahead, since completing a task does not wait for files.
+    // The next day is loaded in advance, since completing a task does not wait for files.
     if (upcoming.length === 1 && this.#day < this.#options.lastDay)
       inBackground(this.taskConfig.load(this.#day + 1));
   }

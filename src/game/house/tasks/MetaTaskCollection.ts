@@ -7,13 +7,13 @@ import type { TaskConfig } from './TaskConfig';
 export interface MetaTaskCollectionOptions {
   readonly taskConfig: Pick<TaskConfig<readonly AdventureTask[]>, 'get' | 'load'>;
   readonly entities: { hasEntityByType(types: readonly string[]): boolean };
-  /** The player needs one of these on the board. */
+  /** The player needs one of these items on the board. */
   readonly entityTriggers: readonly string[];
-  /** Whether what must be done before the task is done. */
+  /** Whether the tasks that it depends on are done. */
   readonly isAvailable: (task: AdventureTask) => boolean;
 }
 
-/** The tasks of type "meta-entity", one after another. Each asks for a piece that the board makes. */
+/** The tasks of type "meta-entity", one after another. Each needs a piece from the board. */
 export class MetaTaskCollection extends BaseTaskCollection<readonly AdventureTask[]> {
   readonly #options: MetaTaskCollectionOptions;
   #id = 1;
@@ -46,7 +46,7 @@ export class MetaTaskCollection extends BaseTaskCollection<readonly AdventureTas
     return task && entities.hasEntityByType(entityTriggers) ? [task] : [];
   }
 
-  /** True even while none of the `entityTriggers` is on the board. */
+  /** Returns true even if none of the `entityTriggers` is on the board. */
   override hasTask(task: AdventureTask): boolean {
     return task === this.getCurrentTask();
   }
@@ -64,7 +64,7 @@ export class MetaTaskCollection extends BaseTaskCollection<readonly AdventureTas
     this.#isStarted = true;
   }
 
-  /** A task without a scenario to begin with needs no start. */
+  /** A task without a page for its beginning counts as started. */
   isStarted(): boolean {
     const task = this.getCurrentTask();
     return this.#isStarted || (task !== null && !task.scenarioStart);

@@ -22,7 +22,7 @@ export type PriceState = (typeof PriceState)[keyof typeof PriceState];
  * @waiting for a price that is counted up, part by part
  */
 export class PriceItemComponent extends EventListener(ItemComponent<PriceEntry>) {
-  /** On the node, with the player's item, whenever the view has looked at it. */
+  /** Emitted on the node with the player's item, after each update of the view. */
   static readonly EVENT_CHANGE = UserItem.EVENT_CHANGE_MODEL;
 
   amountLabel: Label | null = null;

@@ -2,7 +2,7 @@ import { isRecord } from '#core/data/records';
 import { Shared } from '#engine/assets/Shared';
 import type { DocumentLoader } from '#game/values/documents/JsonLoader';
 
-/** One step of a page of the story. The meaning of target and options depends on the type. */
+/** One step of a page of the story. Its type decides what target and options mean. */
 export interface TaskStep {
   readonly type: string;
   readonly target?: string;
@@ -16,7 +16,7 @@ export interface TaskScenario {
 
 export interface TaskConfigOptions<Tasks> {
   readonly task: DocumentLoader<Tasks>;
-  /** All scenarios, by name. */
+  /** Loads all scenarios, by name. */
   readonly scenario: DocumentLoader<unknown>;
   /** Loads titles and conversations. */
   readonly conversation: { load(key: number): Promise<void> };
@@ -33,7 +33,7 @@ export class TaskConfig<Tasks> {
     this.#options = options;
   }
 
-  /** Rejects if something cannot be loaded; the next call tries again. */
+  /** Rejects if something cannot be loaded. The next call tries again. */
   load(key: number): Promise<Tasks> {
     return this.#loading.get(String(key), async () => {
       const { task, scenario, conversation } = this.#options;
@@ -48,12 +48,12 @@ export class TaskConfig<Tasks> {
     });
   }
 
-  /** `null` for what has not been loaded. */
+  /** Returns `null` if the tasks are not loaded. */
   get(key: number): Tasks | null {
     return this.#tasks.get(key) ?? null;
   }
 
-  /** `null` when nothing is written under that name. */
+  /** Returns `null` if there is no scenario with this name. */
   getScenario(name: string): TaskScenario | null {
     const scenarios = this.#scenarios;
     return isRecord(scenarios) && Object.hasOwn(scenarios, name) ? (scenarios[name] as TaskScenario) : null;

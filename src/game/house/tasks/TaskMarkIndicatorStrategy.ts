@@ -13,7 +13,7 @@ export interface TaskMarkIndicatorOptions {
   readonly payResources: Pick<Registry<UserItemPayHandler>, 'get'>;
 }
 
-/** Shows an indicator while the player can pay for a certain task of the house. */
+/** Shows an indicator while the player can pay for a certain task. */
 export class TaskMarkIndicatorStrategy implements IndicatorStrategy {
   #items: readonly CountableUserItem[] = [];
 

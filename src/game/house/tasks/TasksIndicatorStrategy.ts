@@ -9,7 +9,7 @@ export interface TasksIndicatorOptions {
   readonly coins: UserItem | null;
   /** The presenter of the running scene. */
   readonly userItems: UserItemPresenter | null;
-  /** Called when the indicator appears, so that it can be scrolled into view. */
+  /** Called when the indicator appears, to scroll it into view. */
   readonly onShow: () => unknown;
 }
 

@@ -11,11 +11,11 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Takes what something costs from the player's items. */
+/** Removes the price from the player's items. */
 export class UserItemPayHandler {
   constructor(private readonly items: Pick<UserItemManager, 'get' | 'create' | 'spend'>) {}
 
-  /** The item that the player pays with, or `null`. */
+  /** Returns the item that the player pays with, or `null`. */
   getUserItem({ type, name }: Omit<PriceEntry, 'amount'>): CountableUserItem | null {
     const item = this.items.get(type, name);
     return item instanceof CountableUserItem ? item : null;
@@ -30,8 +30,8 @@ export class UserItemPayHandler {
   }
 
   /**
-   * Takes the whole price or nothing, and returns whether it was paid. The payload is passed on with the
-   * event, for analytics.
+   * Takes the whole price or nothing, and returns whether it was paid. The payload is passed on with the event, for
+   * analytics.
    */
   charge(entry: PriceEntry, payload?: object): boolean {
     if (!this.canCharge(entry)) return false;

@@ -7,11 +7,11 @@ import { AdventureTask, type PriceEntry, type TaskEntity, TypeTask } from './Adv
 export interface TaskDay {
   readonly day: number;
   readonly tasks: readonly AdventureTask[];
-  /** For all of them together. */
+  /** The rewards for completing all tasks of the day. */
   readonly rewards?: readonly Reward[];
-  /** What the tasks of all later days cost, as far as they can be played. */
+  /** The coins that the tasks of all later days cost, as far as these days are available. */
   readonly remainingCoins?: number;
-  /** The story ends with this day. */
+  /** Whether the story ends with this day. */
   readonly isStoryEnd?: boolean;
 }
 

@@ -11,7 +11,7 @@ afterEach(() => vi.restoreAllMocks());
 const record = { id: 7, parentIds: [], price: [], rewards: [] };
 const dayOf = (...tasks: object[]) => ({ version: '1.0', day: 2, tasks });
 
-test('what a file leaves out is filled in', () => {
+test('fields that a file leaves out get default values', () => {
   const { tasks } = readDay(
     dayOf({
       ...record,
@@ -52,11 +52,11 @@ test.each([
   ['No reader for days of version 2.0', { ...dayOf(record), version: '2.0' }],
   ['A list is missing in task 7', dayOf({ ...record, price: undefined })],
   ['A day of tasks is not a record: "a page to sign in"', 'a page to sign in'],
-])('a file that cannot be read is an error: %s', (message, document) => {
+])('an unreadable file is an error: %s', (message, document) => {
   expect(() => readDay(document)).toThrow(message);
 });
 
-test('days that developers have uploaded go before those of the game', async () => {
+test('uploaded days replace those of the game', async () => {
   const files: Record<string, object> = { 'days/1': dayOf(), 'days/3': dayOf(record) };
   const bundle = new Bundle({ name: 'tasks', files: {}, open: (name) => bundles.open(name) });
   vi.spyOn(bundles, 'open').mockResolvedValue(bundle);

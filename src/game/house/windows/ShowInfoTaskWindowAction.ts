@@ -15,17 +15,16 @@ type Needed = {
   readonly outFooter: DrawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>;
 };
 
-/** What follows from the window. */
 interface Outcomes {
-  /** The player can pay, and the window has closed. */
+  /** The window has closed, and the player can pay for the task. */
   execute: { task: AdventureTask };
   play: null;
-  /** The board makes what a story asks for. */
+  /** The player wants to make the piece on the board that the task needs. */
   makePiece: null;
 }
 
 export interface ShowInfoTaskWindowOptions extends WindowActionOptions<Needed, Outcomes> {
-  /** Without one, the first that the player can pay for. */
+  /** Without a task, the window shows the first one that the player can pay for. */
   readonly task?: AdventureTask;
   readonly tasks: Pick<
     TaskMetaModule,
@@ -34,7 +33,7 @@ export interface ShowInfoTaskWindowOptions extends WindowActionOptions<Needed, O
   readonly payHandlers: PayHandlers;
 }
 
-/** Tells about a task, and lets it be done or, as long as its price is too high, leads to the board. */
+/** Shows a task. The player can complete it or, if the price is still too high, go to the board. */
 export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { tasks, payHandlers, caller } = this.options;
@@ -47,7 +46,7 @@ export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskW
     const day = window.getLayout('outFooter');
     day.setContent(tasks.getTaskState());
     const isStory = task.type === TypeTask.MetaEntity;
-    // A story belongs to no day.
+    // A task that needs a piece from the board does not belong to a day.
     day.node.active = !isStory;
 
     const isReady = tasks.canExecuteTask(task);

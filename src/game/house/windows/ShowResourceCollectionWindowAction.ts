@@ -14,7 +14,7 @@ export interface ShowResourceCollectionWindowOptions extends WindowActionOptions
   readonly items: UserItemManager;
 }
 
-/** Shows the pieces for stories that the player has made and not used yet. */
+/** Shows the pieces for the house that the player has made but not used yet. */
 export class ShowResourceCollectionWindowAction extends WindowAction<
   Needed,
   ShowResourceCollectionWindowOptions

@@ -15,7 +15,6 @@ type Needed = {
   readonly footer: FooterWindowLayoutComponent<'Click'>;
 };
 
-/** What follows from the window. */
 interface Outcomes {
   button: null;
 }
@@ -23,9 +22,9 @@ interface Outcomes {
 export interface ShowResourceShortageWindowOptions extends WindowActionOptions<Needed, Outcomes> {
   /** The task that the player cannot pay for. */
   readonly task?: Pick<AdventureTask, 'price'>;
-  /** Anything else that is missing. */
+  /** Other items that are missing. */
   readonly items?: readonly ItemAmount[];
-  /** What the board tells of items whose locks cannot be paid for. The first one counts. */
+  /** Items of the board with locks that the player cannot pay for. Only the first one counts. */
   readonly states?: readonly Pick<Spot, 'entity'>[];
   readonly payHandlers: PayHandlers;
 }
@@ -36,7 +35,7 @@ function priceOfLock(entity?: Entity): readonly PriceEntry[] {
   return price ? [{ ...toReward(price), amount: price.amount }] : [];
 }
 
-/** Tells the player what is missing, and where to get it. */
+/** Shows what the player lacks, and where to get it. */
 export class ShowResourceShortageWindowAction extends WindowAction<
   Needed,
   ShowResourceShortageWindowOptions

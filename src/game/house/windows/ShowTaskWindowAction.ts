@@ -12,9 +12,8 @@ type Needed = {
   readonly outFooter: DrawnLayout<Pick<TaskState, 'day' | 'totalCount' | 'completedCount'>>;
 };
 
-/** What follows from the window. */
 interface Outcomes {
-  /** The window has closed. */
+  /** The player has chosen a task, and the window has closed. */
   selectTask: { task: AdventureTask };
 }
 
@@ -22,12 +21,12 @@ export interface ShowTaskWindowOptions extends WindowActionOptions<Needed, Outco
   readonly tasks: Pick<TaskMetaModule, 'events' | 'getFilteredTasks' | 'canExecuteTask' | 'getTaskState'>;
 }
 
-/** Lets the player choose a task. */
+/** Lets the player choose a task from a list. */
 export class ShowTaskWindowAction extends WindowAction<Needed, ShowTaskWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { tasks, windowManager } = this.options;
     const select = async (task: AdventureTask) => {
-      // While the list closes, a second tap can still reach it.
+      // While the window closes, the player can still tap on another task.
       if (windowManager.getCurrentWindow() !== window) return;
       await this.closeWindow(window);
       await this.options.caller.run('selectTask', { task });

@@ -10,7 +10,7 @@ export interface CollectionContent {
   readonly items: readonly Prize[];
 }
 
-/** The pieces for stories that were made on the board. */
+/** Shows the pieces for the house that were made on the board. */
 export const collectionLayout = drawnLayout<CollectionContent>('windows/layouts/resources', ({ items }) =>
   items.length > 0
     ? [

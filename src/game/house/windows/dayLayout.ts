@@ -4,7 +4,7 @@ import { drawer } from '#game/kit/pieces/windowFrame';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import type { TaskState } from '../tasks/DayTaskCollection';
 
-/** Stands in the place of its progress until the tasks of the day have been loaded. */
+/** Shown instead of the progress until the tasks of the day are loaded. */
 export const NOT_YET = '...';
 
 /** The number of the day, and its progress. */

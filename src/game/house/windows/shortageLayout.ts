@@ -11,9 +11,9 @@ import { priceSign } from './taskListLayout';
 
 export interface ShortageContent {
   readonly price: readonly PriceEntry[];
-  /** Returns how much the player has. */
+  /** Returns how much of the item the player has. */
   readonly amountOf: (price: PriceEntry) => number;
-  /** Key of a text that says where to get more. */
+  /** The key of a text that explains where to get more. */
   readonly text: TextKey;
 }
 

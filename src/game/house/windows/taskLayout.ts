@@ -10,7 +10,7 @@ import { priceSign, workSign } from './taskListLayout';
 
 export interface TaskContent {
   readonly task?: AdventureTask;
-  /** How much of it the player has. */
+  /** Returns how much of the item the player has. */
   readonly amountOf: (price: PriceEntry) => number;
 }
 
@@ -20,7 +20,7 @@ function priceTag(price: PriceEntry, has: number): Node {
   return tag(words, { sign: priceSign(price), size: 40, isReady, height: 68 });
 }
 
-/** Where to get what is missing. */
+/** Explains where to get what is missing. */
 const orderHint = ({ type }: AdventureTask) =>
   text(
     { key: type === TypeTask.MetaEntity ? 'no_piece_play' : 'no_resources_play' },

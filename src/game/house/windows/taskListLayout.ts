@@ -14,7 +14,7 @@ import type { AdventureTask, PriceEntry } from '../tasks/AdventureTask';
 
 export interface TaskChoice {
   readonly task: AdventureTask;
-  /** It can be paid now. */
+  /** Whether the player can pay for the task now. */
   readonly isReady: boolean;
   readonly select: Click;
 }

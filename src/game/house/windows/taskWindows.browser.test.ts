@@ -42,7 +42,7 @@ const cheap = new AdventureTask({ id: 1, day: 1, name: 'meta_tasks.cheap', price
 const dear = new AdventureTask({ id: 2, day: 1, name: 'meta_tasks.dear', price: price(11) });
 const story = new AdventureTask({ type: 'meta-entity', id: 1, name: 'meta_tasks.story', price: price(11) });
 
-/** With ten coins. */
+/** The player has ten coins. */
 const payHandlers = createPayHandlers(newItems());
 const tasks = {
   events: new EventEmitter<EventsOf<typeof TaskMetaModule>>(),
@@ -75,7 +75,7 @@ async function openTask(task?: AdventureTask): Promise<WindowComponent> {
   return windowManager.getCurrentWindow()!;
 }
 
-test('a task that can be paid is done when its window has closed', async () => {
+test('a task that can be paid is completed after its window has closed', async () => {
   const window = await openTask();
   expect(textsOf(window)).toEqual(
     expect.arrayContaining(['meta_tasks.cheap', 'complete', '10', '3 / 7 (42%)']),
@@ -86,7 +86,7 @@ test('a task that can be paid is done when its window has closed', async () => {
   expect(run).toHaveBeenCalledExactlyOnceWith('ExecuteTask', { task: cheap });
 });
 
-test('for a task that is too dear the way leads to the board, and a story belongs to no day', async () => {
+test('for a task that is too expensive the button leads to the board, and a task for a piece shows no day', async () => {
   const window = await openTask(dear);
   expect(textsOf(window)).toEqual(expect.arrayContaining(['meta_tasks.dear', 'play', '10/11']));
   expect(textsOf(window)).not.toContain('complete');
@@ -100,7 +100,7 @@ test('for a task that is too dear the way leads to the board, and a story belong
   expect(run).toHaveBeenLastCalledWith('LoadMergeSceneForPiece', {});
 });
 
-test('what is missing for a price is told, together with a way to get it', async () => {
+test('the player sees what is missing for a price, and a button to get it', async () => {
   const caller = new ActionCaller<{ button: null }>({ actionManager, answers: { button: null } });
   const locked = new Entity('coin-1');
   locked.addComponent('lock', new LockComponent({ type: 'web' }));
@@ -122,7 +122,7 @@ test('what is missing for a price is told, together with a way to get it', async
   );
 });
 
-test('the list follows the tasks; one that is chosen, however often it is tapped, is told of when the list has closed', async () => {
+test('the list always shows the present tasks, and reports a chosen one only once, after it has closed', async () => {
   const options = { windowManager, window: 'Tasks', tasks } as const;
   const caller = new ActionCaller<{ selectTask: { task: AdventureTask } }>({
     actionManager,

@@ -11,7 +11,7 @@ import { taskListLayout } from './taskListLayout';
 
 const day = dayLayout.with({ day: 1, totalCount: 0, completedCount: 0 });
 
-/** Windows about the tasks of the house. */
+/** The windows about the tasks of the house. */
 export const taskWindows = {
   Tasks: {
     parent: 'Common',

@@ -2,18 +2,18 @@ import type { Texture } from 'pixi.js';
 import type { JsonAsset } from '#engine/assets/Asset';
 import { bundles } from '#engine/assets/bundles';
 
-/** Loads by their paths what one bundle holds. What is loaded already comes from memory. */
+/** Loads files of one bundle by their paths. Files that are loaded already come from memory. */
 export class BundleResourceLoader {
   constructor(private readonly bundleName: string) {}
 
-  /** The form of a document is known to who asks for it. */
+  /** The caller knows the type of the document. */
   async loadDocument<T>(path: string): Promise<T> {
     const bundle = await bundles.open(this.bundleName);
     const { json }: JsonAsset = await bundle.load(path, 'json');
     return json as T;
   }
 
-  /** The picture shows itself when it has come. */
+  /** Returns the texture at once. Its picture appears when it is loaded. */
   async loadTexture(path: string): Promise<Texture> {
     const bundle = await bundles.open(this.bundleName);
     await bundle.prepare(path);
@@ -23,5 +23,5 @@ export class BundleResourceLoader {
   }
 }
 
-/** Where the documents and pictures of a map come from. */
+/** Loads the documents and pictures of a map. */
 export type MapLoader = Pick<BundleResourceLoader, 'loadDocument' | 'loadTexture'>;

@@ -6,14 +6,14 @@ import type { Accepts, Entity } from './entities';
 const isVisible = ({ visible = true }: Entity | ZoneEntry): boolean => visible;
 
 /**
- * Decides which parts of the map are built: the looks of now, and all that an open task can turn them into. Whatever
- * a task changes is there before it is done.
+ * Decides which parts of the map are built: those that are visible now, and those that an open task can show. In this
+ * way, every change by a task is prepared before the task is done.
  */
 export class StateEntityResolver {
-  /** The states of now come first, those within reach second. */
+  /** The first getter returns the present states, the others those that open tasks can bring. */
   constructor(private readonly stateGetters: readonly IGetter<MapState>[]) {}
 
-  /** A decision from the progress of this moment. */
+  /** Returns a function that decides by the present progress. */
   resolve(): Accepts {
     const states = this.stateGetters.map((getter) => getter.get());
     return (entity) => {
@@ -34,7 +34,7 @@ type Values = readonly (number | undefined)[];
 
 /** Whether the look that an object has at the beginning is still needed. */
 function isStillSeen(state: number, { onStateEnter, onStateExit }: Properties, values: Values): boolean {
-  // It stays in all later states.
+  // This look also stays in all later states.
   if (onStateExit === '') return true;
   for (const value of values) {
     if (value === undefined || (onStateEnter === '' && value <= state)) return true;
@@ -43,9 +43,9 @@ function isStillSeen(state: number, { onStateEnter, onStateExit }: Properties, v
   return true;
 }
 
-/** A later look is needed as soon as its object can get there. */
+/** Whether an open task can show a later look of an object. */
 function isWithinReach(state: number, { onStateEnter, onStateExit }: Properties, values: Values): boolean {
-  // It is never shown.
+  // This look is never shown.
   if (onStateEnter === '') return false;
   return values.some(
     (value) => value === state || (onStateExit === '' && value !== undefined && value > state),

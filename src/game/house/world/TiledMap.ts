@@ -11,10 +11,10 @@ export interface TiledMapOptions {
   readonly loader: MapLoader;
 }
 
-/** One zone: its document, its place in the world, and the pictures of its tiles that have been loaded. */
+/** One zone: its document, its place in the world, and the pictures of its loaded tiles. */
 export class TiledMap {
   readonly data: ZoneMap;
-  /** `frames` tell where in the textures a tile is. Both grow with every tile that is loaded. */
+  /** `frames` contains the position of each tile in the textures. Both grow with every tile that is loaded. */
   readonly textures: Texture[] = [];
   readonly frames = new Map<number, TileFrame>();
   readonly #entry: ZoneEntry;
@@ -27,20 +27,22 @@ export class TiledMap {
     this.#loader = loader;
   }
 
-  /** The box around the diamond of cells. */
+  /** The size of the rectangle around the zone, which is a diamond. */
   get contentSize(): Size {
     const { width, height, tilewidth, tileheight } = this.data;
     const side = (width + height) / 2;
     return { width: side * tilewidth, height: side * tileheight };
   }
 
-  /** The middle of the box in the world, with y pointing up. */
+  /** The middle of this rectangle in the world, where y points up. */
   get position(): Vec2 {
     const { width, height } = this.contentSize;
     return { x: this.#entry.x + width / 2, y: -(this.#entry.y + height / 2) };
   }
 
-  /** From the place of an object to its node's, which is counted from the middle of the box. */
+  /**
+   * Converts the position of an object in the document to the position of its node, relative to the middle of the zone.
+   */
   isometricPosition({ x, y }: Vec2): Vec2 {
     const { width, height, tilewidth, tileheight } = this.data;
     const [u, v] = [x / tileheight, y / tileheight];
@@ -50,7 +52,7 @@ export class TiledMap {
     };
   }
 
-  /** The picture of a loaded tile, without its flips. */
+  /** Returns the picture of a loaded tile. Flips of the tile are ignored. */
   tile(gid: number): Texture | null {
     const frame = this.frames.get(tileId(gid));
     return frame ? cutTile(this.textures, frame) : null;
@@ -66,7 +68,7 @@ export class TiledMap {
     if (!picture?.image) return console.warn(`Not found Tile for GID: ${gid}`);
     const folder = source.source.slice(0, source.source.lastIndexOf('/'));
     const texture = await this.#loader.loadTexture(`${folder}/${picture.image}`);
-    // Others may have asked for the same picture.
+    // Another call may have loaded the same picture meanwhile.
     if (this.frames.has(id)) return;
     const index = this.textures.push(texture) - 1;
     if ('tiles' in tileset) {

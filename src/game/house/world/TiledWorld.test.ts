@@ -39,7 +39,7 @@ const [woods, cellar] = [
 ];
 const later = { class: 'Object', visible: false, properties: { id: 'gate', state: 2 } };
 
-/** A lane with a gate, and a cellar under woods until the ninth day. */
+/** A lane with a gate, and a cellar that is covered by woods until the ninth day. */
 const documents: Record<string, WorldMap | ZoneMap> = {
   world: {
     type: 'world',
@@ -63,7 +63,7 @@ const documents: Record<string, WorldMap | ZoneMap> = {
   woods: { ...zone('woods', [things(thing('tree'))]), class: 'Map', properties: woods },
 };
 
-/** The map of a player whose progress the test decides. */
+/** Creates a map and lets the test set the player's progress. */
 async function openWorld() {
   const root = testRoot();
   const mapManager = new TiledMapManager(stateBuilders(() => ({ offset: { x: 0, y: 0 }, scale: 1 })));
@@ -75,7 +75,7 @@ async function openWorld() {
     nodes: new WorldNodes(root, mapManager),
   });
   await world.load();
-  /** What the player could see. */
+  /** Returns the names of all visible nodes. */
   const seen = () => namesOf(root, ({ activeInHierarchy }) => activeInHierarchy);
   const built = () => namesOf(root, () => true);
   return { world, mapManager, within, loadDocument, seen, built };
@@ -87,7 +87,7 @@ const namesOf = (node: Node, isCounted: (node: Node) => boolean): string[] =>
     ...namesOf(child, isCounted),
   ]);
 
-test('an update adds only what has come within reach, and asks only for that', async () => {
+test('an update loads and adds only the parts that are needed now', async () => {
   const { world, within, loadDocument, built } = await openWorld();
   expect(built()).toEqual(['sign', 'tree']);
   loadDocument.mockClear();
@@ -98,7 +98,7 @@ test('an update adds only what has come within reach, and asks only for that', a
   expect([built().length, loadDocument.mock.calls]).toEqual([3, []]);
 });
 
-test('a zone is built unseen before its day; then the woods go, and it is there', async () => {
+test('a zone is built invisibly before its day; then it replaces the woods', async () => {
   const { world, mapManager, within, built, seen } = await openWorld();
   within.reach = { day_9: 2 };
   await world.update();

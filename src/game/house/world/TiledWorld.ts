@@ -14,11 +14,11 @@ import type { WorldNodes } from './WorldNodes';
 export interface TiledWorldOptions {
   readonly loader: MapLoader;
   readonly resolver: StateEntityResolver;
-  /** Where the player looks first. Without it, everything counts as near. */
+  /** Returns the place that the player sees first. Without it, everything counts as near. */
   readonly getView?: () => MapTarget | undefined;
-  /** Where they are going to look next: from there on, the rest of the pictures comes. */
+  /** Returns the place that the player will see next. After the first zones, those near this place are loaded. */
   readonly getGoal?: () => MapTarget | undefined;
-  /** Without it the world is only loaded, so that it can be built at once later. */
+  /** Without nodes, the world is only loaded, so that it can be built quickly later. */
   readonly nodes?: WorldNodes;
 }
 
@@ -28,8 +28,8 @@ interface Zone {
 }
 
 /**
- * The whole place: which zones and things the player's progress needs, and how they come. Everything is built at once, so
- * that tasks and people find their places; pictures of what is far away come later. Nothing is ever removed.
+ * Loads and builds the zones and objects that are needed for the player's progress. All nodes are created at once,
+ * since tasks and people need their places. Pictures of distant zones are loaded later. Nothing is ever removed.
  */
 export class TiledWorld {
   readonly #options: TiledWorldOptions;
@@ -40,14 +40,14 @@ export class TiledWorld {
     this.#options = options;
   }
 
-  /** Resolves when what the player sees first is there, and reports each zone of that. */
+  /** Resolves when the first visible zones are loaded. It reports the progress after each of them. */
   async load(onProgress?: Progress): Promise<void> {
     this.#maps = new Shared();
     this.#world = await this.#options.loader.loadDocument<WorldMap>('world');
     await this.update(onProgress);
   }
 
-  /** Adds what has become needed. */
+  /** Adds the parts that have become necessary. */
   async update(onProgress?: Progress): Promise<void> {
     const { resolver, nodes, getView, getGoal } = this.#options;
     const accepts = resolver.resolve();
@@ -78,11 +78,11 @@ export class TiledWorld {
   }
 }
 
-/** What does not come is asked for again as soon as the player should see it. */
+/** Pictures that could not be loaded are requested again when they become visible. */
 const patiently = (loading: Promise<unknown>): Promise<unknown> =>
   loading.catch((error: unknown) => console.warn('Pictures of the map come later:', error));
 
-/** One zone after another, so that the first are complete soon. */
+/** Loads one zone after another, so that the first ones are complete soon. */
 async function loadInTurn(zones: readonly Zone[]): Promise<void> {
   for (const { map } of zones) await patiently(loadTiles(map));
   for (const { map, records } of zones) {

@@ -2,12 +2,12 @@ import { LoadTask } from '#framework/loading/LoadTask';
 import type { TiledWorld } from './TiledWorld';
 
 /**
- * Units of the bar, about a third of what is loaded with the map. They count from the start: how many zones there are is
- * known late, and the bar never goes back.
+ * The share of the map in the loading bar, about a third. It is fixed, because the number of zones is known only later,
+ * and the bar must never move back.
  */
 const UNITS = 100;
 
-/** Loads what the map will show first, so that the house opens at once. */
+/** Loads the part of the map that is visible first, so that the house opens quickly. */
 export class TiledWorldLoadTask extends LoadTask<void> {
   constructor(private readonly world: Pick<TiledWorld, 'load'>) {
     super();

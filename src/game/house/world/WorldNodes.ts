@@ -13,7 +13,7 @@ export class WorldNodes {
     private readonly mapManager: Pick<TiledMapManager, 'addEntity'>,
   ) {}
 
-  /** Builds a part unless it is there already. Its parent has been built before. */
+  /** Builds a part if it does not exist yet. Its parent must have been built before. */
   build(record: EntityRecord, map: TiledMap): void {
     const { entity, parent } = record;
     if (this.#nodes.has(entity)) return;
@@ -25,7 +25,10 @@ export class WorldNodes {
     if (entity.class) this.mapManager.addEntity(node, entity);
   }
 
-  /** The world begins at the root's upper left corner; cameras stay within its size. */
+  /**
+   * Enlarges the root to contain the zone, since cameras stay within the root. The world begins at its upper left
+   * corner.
+   */
   #makeRoom(zone: Node): void {
     const { x, y, width } = zone.box();
     this.root.setSize(Math.max(this.root.width, x + width), Math.max(this.root.height, -y));

@@ -4,10 +4,10 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 import { screen } from '#engine/screen';
 
-/** How far trees and walls reach above the upper edge of their zone. */
+/** The height of trees and walls above the upper edge of their zone. */
 const TALLEST = 800;
 
-/** Does not draw the zones outside of the screen. They stay active, so that their animations continue. */
+/** Skips the drawing of zones outside of the screen. They stay active, so that their animations continue. */
 export class ZoneSight extends Component {
   camera: Camera | null = null;
   #end: (() => void) | null = null;
@@ -29,7 +29,7 @@ export class ZoneSight extends Component {
       Math.abs(zone.x - x) < zone.width / 2 + wide &&
       zone.y - y < zone.height / 2 + high &&
       y - zone.y < zone.height / 2 + high + TALLEST;
-    // Marks and people have no size of their own.
+    // The nodes of marks and people have no size, so they are always drawn.
     for (const node of this.node.children) node.view.renderable = node.width === 0 || isSeen(node);
   }
 }

@@ -11,7 +11,7 @@ function zone({ zIndex = 0, visible: active = true }: ZoneMap, map: TiledMap): N
   return tree('', { ...map.position, ...map.contentSize, zIndex, active });
 }
 
-/** Later layers lie over earlier ones. */
+/** Creates a layer. Later layers are drawn above earlier ones. */
 const layer = ({ visible: active = true, offsetx: x = 0, offsety: y = 0 }: MapLayer, zIndex: number): Node =>
   tree('', { active, x, y: -y, zIndex });
 
@@ -29,7 +29,10 @@ function tiles(part: TileLayerPart, zIndex: number, { data, textures, frames }: 
   return node;
 }
 
-/** It stands on the middle of its lower edge. What is lower on the screen stands before what is higher up. */
+/**
+ * Creates an object with its origin at the middle of its lower edge. Objects that are lower on the screen are drawn in
+ * front.
+ */
 function object({ gid = 0, width, height, rotation = 0, ...part }: MapObject, map: TiledMap): Node {
   const { x, y } = map.isometricPosition(part);
   const zIndex = Math.trunc(Math.min(-y, MAX_Z));
@@ -62,7 +65,7 @@ function shaped({ entity, index }: EntityRecord, map: TiledMap): Node {
   }
 }
 
-/** The node of a part of the map, without its children. Its pictures have been loaded. */
+/** Creates the node for a part of the map, without its children. The pictures must be loaded. */
 export function createNode(record: EntityRecord, map: TiledMap): Node {
   const node = shaped(record, map);
   node.name = record.entity.name ?? record.entity.type;

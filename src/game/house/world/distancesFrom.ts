@@ -4,7 +4,7 @@ import type { MapTarget } from '../modules/ObjectMetaModule';
 import { entitiesBelow } from './entities';
 import type { TiledMap } from './TiledMap';
 
-/** Where a place of the map lies in the world. */
+/** Returns the position of a place in the world. */
 function find(maps: readonly TiledMap[], { path, target }: MapTarget): Vec2 | null {
   for (const map of maps)
     for (const { entity } of entitiesBelow(map.data, () => true)) {
@@ -18,8 +18,8 @@ function find(maps: readonly TiledMap[], { path, target }: MapTarget): Vec2 | nu
 }
 
 /**
- * How far each zone is from what the player sees from a place, in units of the map; 0 or less is in sight. Without the
- * place, everything is.
+ * Returns how far each zone is from the part of the map that is visible around a place, in units of the map. A zone
+ * with 0 or less is visible. Without a place, all zones are.
  */
 export function distancesFrom(
   maps: readonly TiledMap[],
@@ -27,7 +27,7 @@ export function distancesFrom(
 ): ReadonlyMap<TiledMap, number> {
   const eye = place && find(maps, place);
   if (!eye) return new Map();
-  // The usual zoom shows as much to each side.
+  // At the usual zoom, the player sees this much to each side.
   const { width, height } = screen.visible;
   return new Map(
     maps.map((map) => {

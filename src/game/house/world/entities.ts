@@ -1,13 +1,13 @@
 import type { MapLayer, MapObject, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
 
-/** A part of the map that can be accepted or refused, and becomes a node. */
+/** A part of the map that has a node of its own, if it is accepted. */
 export type Entity = ZoneMap | MapLayer | MapObject;
 
 export interface EntityRecord {
   readonly entity: Entity;
-  /** What it lies in; the zone itself lies in nothing. */
+  /** The part that contains this one. A zone has no parent. */
   readonly parent?: Entity;
-  /** Its place in the parent's list. */
+  /** The position in the parent's list. */
   readonly index: number;
 }
 
@@ -18,10 +18,7 @@ function childrenOf(entity: Entity): readonly Entity[] {
   return 'objects' in entity ? entity.objects : [];
 }
 
-/**
- * All accepted parts below another one, parents before their children. Refused parts are skipped with
- * everything in them.
- */
+/** All accepted parts below another one, parents before their children. Everything inside a refused part is skipped. */
 export function* entitiesBelow(parent: Entity, accepts: Accepts): Generator<EntityRecord> {
   for (const [index, entity] of childrenOf(parent).entries()) {
     if (!accepts(entity)) continue;

@@ -3,10 +3,12 @@ import { MAX_Z, type Node } from '#engine/nodes/Node';
 import { picture, tree } from '#engine/scenes/tree';
 
 const FAR = 60_000;
-/** A point of the shoreline, which follows the rows of cells: two to the right, one up. */
+/**
+ * A point of the shoreline. The line has the direction of the cells: it rises by one unit for every two to the right.
+ */
 const SHORE: Vec2 = { x: 13_696, y: -6848 };
 const ROW = (Math.atan(0.5) * 180) / Math.PI;
-/** The beach is one cell wide. */
+/** The width of the beach is one cell. */
 const BEACH = 116;
 
 const plain = (name: string, color: number, fields: Partial<Node>): Node =>
@@ -22,10 +24,13 @@ export const land = (): Node =>
     plain('beach', 0xf6dfae, { ...SHORE, angle: ROW, anchorY: 0, height: BEACH }),
   );
 
-/** How far the camera can move from the middle of the map to its edges: to the end of the pier, with a talk below it. */
+/**
+ * How far the camera can move from the middle of the map towards its edges, as a share. It must reach the end of the
+ * pier with a talk below it.
+ */
 const REACH = 0.93;
 
-/** The map is a diamond within its box. Moves points outside of it back to the edge. */
+/** Moves points outside of the map to its edge. The map is a diamond within its rectangle. */
 export function stayOnMap({ width, height }: Size, { x, y }: Vec2): Vec2 {
   const [middleX, middleY] = [width / 2, -height / 2];
   const [aside, up] = [x - middleX, y - middleY];

@@ -4,14 +4,14 @@ import { readyMadeOf } from '../states/readyMadeOf';
 import type { Entity } from './entities';
 import type { TiledMap } from './TiledMap';
 
-/** The path of the prefab that stands in the place of a part; null for anything else. */
+/** Returns the path of the prefab for a part of the map, or `null` if the part has none. */
 function prefabOf(entity: Entity): string | null {
   if (entity.type !== '' || entity.gid !== undefined || entity.class !== 'Prefab') return null;
   const name = readyMadeOf(entity);
   return name && `objects/${name}`;
 }
 
-/** Gets all that a part of the map is built of. Its pictures show themselves when they have come. */
+/** Loads what is needed to build a part of the map. Its pictures may appear later. */
 export async function prepareNeeds(entity: Entity, map: TiledMap): Promise<void> {
   if (entity.type === 'tilelayer') {
     const gids = new Set(entity.data);
@@ -25,10 +25,10 @@ export async function prepareNeeds(entity: Entity, map: TiledMap): Promise<void>
   if (prefab) await (await bundles.open('meta')).prepare(prefab);
 }
 
-/** Resolves when all pictures have come that the zone's tiles show. */
+/** Resolves when all pictures of the zone's tiles are loaded. */
 export const loadTiles = (map: TiledMap): Promise<unknown> => Promise.all(map.textures.map(whenSeen));
 
-/** Resolves when everything has come, also the later looks of things that are more than pictures. */
+/** Resolves when everything is loaded, including the prefabs for later states of objects. */
 export async function loadAll(map: TiledMap, parts: readonly Entity[]): Promise<void> {
   const prefabs = parts.flatMap((part) => prefabOf(part) ?? []);
   const load = async (path: string) => (await bundles.open('meta')).load(path, 'prefab');

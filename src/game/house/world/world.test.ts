@@ -18,7 +18,7 @@ const zone = (layers: ZoneMap['layers']): ZoneMap => ({
   tilesets: [],
 });
 
-test('a zone lies where its corner is, with y pointing up, and things are counted from its middle', () => {
+test('a zone is placed by its corner, with y pointing up, and its objects relative to its middle', () => {
   const map = new TiledMap({ entry, data: zone([]), loader: null as never });
   expect([map.position, map.contentSize]).toEqual([
     { x: 8448, y: -4224 },
@@ -28,7 +28,7 @@ test('a zone lies where its corner is, with y pointing up, and things are counte
   expect(map.isometricPosition({ x: 0, y: 0 })).toEqual({ x: 128, y: 896 });
 });
 
-test('what is close to the place where the player looks is in sight, whatever else is far away', () => {
+test('a zone near the place where the player looks is visible, others are further away', () => {
   const places: MapObject = { type: '', name: 'taxi', x: 0, y: 0, width: 0, height: 0, point: true };
   const point = { ...places, class: 'Point', properties: { id: 'lane', target: 'taxi' } };
   const lane = zone([{ type: 'objectgroup', name: 'places', objects: [point] }]);
@@ -71,7 +71,7 @@ test.each(CASES)('%s', (_, part, now, next, isBuilt) => {
   expect(accepts({ ...entry, ...part })).toBe(isBuilt);
 });
 
-test('what is refused takes along all it contains', () => {
+test('everything inside a refused part is refused, too', () => {
   const thing = (name: string): MapObject => ({ type: '', name, x: 0, y: 0, width: 0, height: 0 });
   const map = zone([
     {
@@ -94,11 +94,11 @@ test.each([
     { x: 900, y: -400 },
     { x: 900, y: -400 },
   ],
-  // In a corner of the box there is no map.
+  // The corners of the rectangle are outside of the map.
   [
     { x: 2000, y: 0 },
     { x: 1465, y: -267.5 },
   ],
-])('a player who looks at %j sees the map around %j', (point, seen) => {
+])('the camera at %j shows the map around %j', (point, seen) => {
   expect(stayOnMap({ width: 2000, height: 1000 }, point)).toEqual(seen);
 });

@@ -3,9 +3,9 @@ import { idGenerator } from '#core/idGenerator';
 
 const componentId = idGenerator();
 
-/** Data of an entity. Each entity has one component of a class at most. */
+/** Data of an entity. An entity has at most one component of each class. */
 export class EcsComponent implements Poolable<readonly unknown[]> {
-  /** The key of the class. A class that `component` does not register shares the one of its base. */
+  /** The key of the class. A class that is not registered with `component` has the key of its base class. */
   static type = String(componentId());
   static isFlash = false;
 
@@ -13,7 +13,7 @@ export class EcsComponent implements Poolable<readonly unknown[]> {
     return (this.constructor as typeof EcsComponent).type;
   }
 
-  /** Whether the world removes it at the end of the update. */
+  /** Whether the world removes the component at the end of the update. */
   get isRemove(): boolean {
     return (this.constructor as typeof EcsComponent).isFlash;
   }
@@ -26,7 +26,7 @@ export class EcsComponent implements Poolable<readonly unknown[]> {
 export type EcsComponentClass<T extends EcsComponent = EcsComponent> = (new () => T) &
   Pick<typeof EcsComponent, 'type'>;
 
-/** A class of components, or a component in its place. */
+/** A class of components, or a component that stands for its class. */
 export type EcsComponentType<T extends EcsComponent = EcsComponent> = EcsComponentClass<T> | T;
 
 export const classOf = <T extends EcsComponent>(type: EcsComponentType<T>): EcsComponentClass<T> =>
@@ -48,7 +48,7 @@ export function component(type: typeof EcsComponent, name = `#${componentId()}`)
 }
 
 /**
- * Components of the class live until the end of the update in which they were added.
+ * Marks a class whose components are removed at the end of the update in which they were added.
  * @waiting for a scene for the adventure world, a second map that runs by itself
  */
 export function flash(type: typeof EcsComponent): void {

@@ -1,9 +1,9 @@
 import { classOf, type EcsComponent, type EcsComponentType, type InitArgs } from './EcsComponent';
 import type { EcsWorld } from './EcsWorld';
 
-/** Something in a world, known by its components. */
+/** An object in a world, which consists of its components. */
 export class EcsEntity {
-  /** By the key of their class. */
+  /** The components, by the key of their class. */
   readonly components = new Map<string, EcsComponent>();
 
   constructor(private readonly world: EcsWorld) {}

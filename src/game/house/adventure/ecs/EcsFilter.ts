@@ -7,7 +7,7 @@ export interface EcsRule {
   readonly check: (entity: EcsEntity) => boolean;
 }
 
-/** The entities that pass a rule, kept up to date as their components change. */
+/** Contains the entities that match a rule. It is updated whenever their components change. */
 export class EcsFilter implements Iterable<EcsEntity> {
   readonly #entities = new Set<EcsEntity>();
 
@@ -41,7 +41,7 @@ export class EcsFilter implements Iterable<EcsEntity> {
   }
 }
 
-/** One filter for each id of a rule. */
+/** Creates one filter for each rule, by the rule's id. */
 export class EcsFilterRegistry {
   readonly #filters = new Map<string, EcsFilter>();
 

@@ -1,7 +1,7 @@
 import { Signal } from '#core/collections/Signal';
 import type { EcsWorld } from './EcsWorld';
 
-/** Changes the entities of a world, step by step. */
+/** Changes the entities of a world at each update. */
 export abstract class EcsSystem {
   constructor(protected readonly world: EcsWorld) {}
 

@@ -8,7 +8,7 @@ import { EcsEntityCreator } from './entityCreators';
 type EntitySignal = Signal<[world: EcsWorld, entity: EcsEntity]>;
 type ComponentSignal = Signal<[world: EcsWorld, entity: EcsEntity, component: EcsComponent]>;
 
-/** Entities and their components. Whoever follows them listens to its signals. */
+/** Contains entities and their components. Signals announce every change. */
 export class EcsWorld {
   readonly entities = new Set<EcsEntity>();
   readonly filters = new EcsFilterRegistry(this);
@@ -32,7 +32,7 @@ export class EcsWorld {
     return entity;
   }
 
-  /** An entity that has gone already would be handed out twice. */
+  /** Does nothing for an entity that was removed before. Otherwise the pool would reuse it twice. */
   removeEntity(entity: EcsEntity): void {
     if (!this.entities.delete(entity)) return;
     this.entityCreator.push(entity);
@@ -58,7 +58,7 @@ export class EcsWorld {
     return entity.components.get(classOf(type).type) as T | undefined;
   }
 
-  /** A component that is there already begins anew with the arguments. */
+  /** Initializes the component again with the arguments if the entity has it already. */
   getComponentOrAdd<T extends EcsComponent>(
     entity: EcsEntity,
     type: EcsComponentType<T>,

@@ -1,7 +1,7 @@
 import { Pool } from '#core/collections/Pool';
 import type { EcsComponent, EcsComponentClass, InitArgs } from './EcsComponent';
 
-/** Makes the components of a world. */
+/** Creates the components of a world. */
 export class EcsComponentCreator {
   get<T extends EcsComponent>(type: EcsComponentClass<T>, ...args: InitArgs<T>): T {
     const component = new type();
@@ -9,11 +9,11 @@ export class EcsComponentCreator {
     return component;
   }
 
-  /** Takes back a component that has been removed. */
+  /** Receives components that were removed. */
   push(_component: EcsComponent): void {}
 }
 
-/** Keeps components for reuse, a hundred of a class from its first use on. */
+/** Keeps removed components for reuse. At the first use of a class, it creates a hundred of them. */
 export class EcsComponentPool extends EcsComponentCreator {
   readonly #pools = new Map<string, Pool<EcsComponent>>();
 

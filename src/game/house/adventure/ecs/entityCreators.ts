@@ -1,7 +1,7 @@
 import { Pool } from '#core/collections/Pool';
 import type { EcsEntity } from './EcsEntity';
 
-/** Makes the entities of a world. */
+/** Creates the entities of a world. */
 export class EcsEntityCreator {
   #create: (() => EcsEntity) | null = null;
 
@@ -14,11 +14,11 @@ export class EcsEntityCreator {
     return this.#create();
   }
 
-  /** Takes back an entity that the world does not need any more. */
+  /** Receives entities that were removed. */
   push(_entity: EcsEntity): void {}
 }
 
-/** Hands out removed entities again. */
+/** Reuses removed entities. */
 export class EcsEntityPool extends EcsEntityCreator {
   readonly #pool = new Pool<EcsEntity, []>({ get: () => super.get() }, 0);
 
