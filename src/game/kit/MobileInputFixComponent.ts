@@ -5,12 +5,13 @@ import { platform } from '#engine/platform';
 import { screen } from '#engine/screen';
 
 /**
- * Lifts a text field to the top of the screen while the player writes: the phone's keyboard covers what is below.
+ * Moves a text field to the top of the screen while the player writes, because the phone's keyboard covers the lower
+ * part.
  * @waiting for a text field low on the screen of the phone's app, where the keyboard covers it
  */
 export class MobileInputFixComponent extends Component {
   editBox!: EditBox;
-  /** What is drawn behind the field, beside it in the tree. */
+  /** The background of the field, if it is a sibling of the field in the tree. */
   background: Node | null = null;
   #lifted = 0;
 

@@ -7,14 +7,14 @@ import type { Node } from '#engine/nodes/Node';
 export class ProgressComponent extends Component {
   progressBar!: ProgressBar;
   label: Label | null = null;
-  /** Shown until there is a progress. */
+  /** Shown until the first progress is reported. */
   waiting: Node | null = null;
 
   override onLoad(): void {
     this.progressBar.node.active = false;
   }
 
-  /** From 0 to 1. */
+  /** Sets the progress, from 0 to 1. */
   setProgress(value: number): void {
     const { progressBar: bar, label, waiting } = this;
     bar.node.active = true;

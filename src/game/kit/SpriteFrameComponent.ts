@@ -2,12 +2,12 @@ import { Rectangle, Texture } from 'pixi.js';
 import { Sprite } from '#engine/drawing/Sprite';
 import { Component } from '#engine/nodes/Component';
 
-/** Distance between two pictures of a sheet. */
+/** The distance between two pictures of a sheet. */
 const GAP = 1;
 
 /** Changes the node's picture to another one of the same sheet. */
 export class SpriteFrameComponent extends Component {
-  /** Numbers begin with 1 and go row by row. Does nothing if the sheet has no such picture. */
+  /** Pictures are counted from 1, row by row. An unknown number is ignored. */
   setSpriteFrame(number: number): void {
     const sprite = this.node.getComponent(Sprite);
     if (!sprite) return;
@@ -16,7 +16,7 @@ export class SpriteFrameComponent extends Component {
     const { frame, orig, source, trim } = sprite.frame;
     const [width, height] = [frame.width + GAP, frame.height + GAP];
     const perRow = Math.floor(orig.width / width);
-    // In a sheet with a single row, there is no next one.
+    // A sheet with a single row has no next one.
     const row = orig.height === height ? 0 : Math.ceil(number / perRow) - 1;
     const place = { x: (number - row * perRow - 1) * width, y: row * height };
     const now = trim ?? { x: 0, y: 0 };

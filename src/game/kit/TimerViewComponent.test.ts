@@ -14,7 +14,7 @@ test.each([
   [3600, '1h 0min', '1h 0m'],
   [59, '0min 59s', '0m 59s'],
   [-1, '0min 0s', '0m 0s'],
-])('%d seconds are left: %s, and on the board %s', (seconds, ...texts) => {
+])('the text for %d seconds is %s, and on the board %s', (seconds, ...texts) => {
   Inject.setRegistry(new DIInjectRegistry(new DI({ I18N: one(() => readTexts('en')) })));
   const node = child(testRoot(), 'countdown');
   const label = node.addComponent(Label);

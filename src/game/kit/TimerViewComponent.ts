@@ -3,7 +3,7 @@ import { DurationFormatter } from '#framework/ui/formatters/DurationFormatter';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import type { Translated } from './pieces/texts';
 
-/** The text for times of at least so many seconds. */
+/** The text for times of at least this many seconds. */
 export interface TimerLabel {
   readonly secLimit: number;
   readonly label: TextKey;
@@ -23,14 +23,17 @@ export const boardTimerLabels: readonly TimerLabel[] = [
   { secLimit: 0, label: 'time_m_s' },
 ];
 
-/** Writes seconds in the two units that matter: "1h 2min". The key is empty when no text is for so little time. */
+/**
+ * Returns the time in its two largest units, such as "1h 2min". The key is empty if no text of the list is for such a
+ * short time.
+ */
 export function timeWords(seconds: number, labels: readonly TimerLabel[] = timerLabels): Translated {
   const whole = Math.max(0, Math.round(seconds));
   const found = [...labels].sort((a, b) => b.secLimit - a.secLimit).find(({ secLimit }) => secLimit <= whole);
   return { key: found?.label ?? '', params: DurationFormatter.getTimeValues(whole) };
 }
 
-/** A countdown that changes its text with the time left. */
+/** A countdown that chooses its text by the time left. */
 export class TimerViewComponent extends TimerComponent {
   labels = timerLabels;
 

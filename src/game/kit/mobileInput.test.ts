@@ -10,7 +10,7 @@ afterEach(() => void Object.assign(platform, { native, os }));
 test.each([
   ['on a phone', { native: true, os: 'android' }, [1250, 1240]],
   ['but not in a browser', { native: false, os: 'android' }, [300, 290]],
-])('a field stands above the keyboard while the player writes, %s', (_, device, places) => {
+])('a text field is above the keyboard while the player writes, %s', (_, device, places) => {
   Object.assign(platform, device);
   const form = child(testRoot(), 'form', { y: -20 });
   const background = child(form, 'background', { y: 290 });

@@ -4,7 +4,7 @@ import { Sprite } from '#engine/drawing/Sprite';
 import { tree } from '#engine/scenes/tree';
 import { SpriteFrameComponent } from './SpriteFrameComponent';
 
-/** Cells of 100 by 50, with a pixel between them, somewhere on a larger picture. */
+/** Creates cells of 100 by 50 pixels with a gap of one pixel, which are a part of a larger picture. */
 function sheet(columns: number, rows: number) {
   const cell = { width: 100, height: 50 };
   const frame = new Texture({
@@ -23,7 +23,7 @@ function sheet(columns: number, rows: number) {
   };
 }
 
-test('pictures of a sheet are counted row by row; those that it lacks change nothing', () => {
+test('pictures of a sheet are counted row by row, and an unknown number changes nothing', () => {
   const row = sheet(4, 1);
   expect([3, 5, 0].map(row)).toEqual(Array(3).fill([202, 0, 202, 0]));
   const rows = sheet(2, 3);

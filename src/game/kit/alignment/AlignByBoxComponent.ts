@@ -4,22 +4,20 @@ import type { Node } from '#engine/nodes/Node';
 
 export interface Room {
   readonly target: Node;
-  /** Between the node and the edges of the target. */
+  /** The distance that the node keeps from the edges of the target. */
   readonly margin?: number;
 }
 
-/**
- * Keeps its node within the edges of another one. Along an axis on which it is too large, it is not moved.
- */
+/** Keeps its node within the edges of another one. The node is not moved along an axis on which it is too large. */
 export class AlignByBoxComponent extends Component {
   /**
-   * A node above, which moves while this one keeps its place in it. So the tail of a speech bubble stays with the
-   * speaker, and the bubble within the screen. Without it, the node itself is moved about.
+   * An ancestor that moves. The node keeps its position in it as far as the edges allow: the tail of a speech bubble
+   * follows the speaker, and the bubble stays on the screen. Without a trigger, the node itself is the one that moves.
    */
   positionTrigger: Node | null = null;
-  /** What is kept within the edges, if not the node itself. */
+  /** The node that is kept within the edges, if it is not the component's own. */
   sizeTrigger: Node | null = null;
-  /** The bounds along each axis; `null` for none. */
+  /** The edges for each axis. With `null`, the axis has none. */
   x: Room | null = null;
   y: Room | null = null;
   #home: Vec2 = { x: 0, y: 0 };
@@ -47,10 +45,10 @@ export class AlignByBoxComponent extends Component {
   }
 }
 
-/** Differences below this are rounding errors. */
+/** Smaller differences are rounding errors. */
 const HAIR = 0.01;
 
-/** Returns how far a box must be moved to be within its bounds. */
+/** Returns how far a rectangle must be moved to lie within its limits. */
 function back(
   box: ReturnType<Node['worldBox']>,
   { target, margin = 20 }: Room,

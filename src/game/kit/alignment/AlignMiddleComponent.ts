@@ -8,7 +8,7 @@ import type { Node } from '#engine/nodes/Node';
 export class AlignMiddleComponent extends Component {
   topPoint!: Node;
   bottomPoint!: Node;
-  /** Lowers the node. */
+  /** Moves the node down by this distance. */
   verticalOffset = 0;
 
   override onEnable(): void {

@@ -4,13 +4,16 @@ import type { Node } from '#engine/nodes/Node';
 
 /** Keeps its node at the place of another node of the scene. */
 export class BindPositionComponent extends Component {
-  /** Without one the node stays where it is. */
+  /** Without a node to follow, this one is not moved. */
   bindNode: Node | null = null;
-  /** Added to the position of that node. */
+  /** The offset is added to the position of the other node. */
   offset: Vec2 = { x: 0, y: 0 };
   #last: Vec2 | null = null;
 
-  /** Others may move the node, for example back into sight, until the one that it follows moves on. */
+  /**
+   * Moves the node only after the other one has moved. In between, other code may change its position, for example to
+   * keep it on the screen.
+   */
   override update(): void {
     const { parent } = this.node;
     if (!this.bindNode?.isValid || !parent) return;

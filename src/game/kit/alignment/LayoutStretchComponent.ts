@@ -2,12 +2,15 @@ import { Layout } from '#engine/layout/Layout';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** Marks a part of a row that fills the free room. */
+/** Marks a part of a row that takes the free space. */
 export class StretchComponent extends Component {}
 
 const CHANGES = ['size', 'active-changed'];
 
-/** Shares the free room of a row among its stretchable parts. In a node whose layout arranges nothing, all are as high. */
+/**
+ * Divides the free space of a row among the parts that can be stretched. If the layout does not arrange its parts, they
+ * all get the same height.
+ */
 export class LayoutStretchComponent extends Component {
   static override readonly requires = [Layout];
 

@@ -3,17 +3,17 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 
 /**
- * Makes a node as large as the largest of others.
+ * Gives its node the size of the largest of several others.
  * @waiting for a node that follows the size of several others
  */
 export abstract class SetSizeComponent extends Component {
   side: 'height' | 'width' | 'both' = 'height';
   target!: Node;
-  /** Whether what sticks out of the others counts, too, and their scale. */
+  /** Whether the scale of the other nodes counts, and the size of their children. */
   useWorldSize = false;
-  /** Whether it follows them when they change, or only takes over the size that they have first. */
+  /** Whether the node follows later changes of the size. */
   dynamicMode = false;
-  /** By how much it is smaller, on each side. */
+  /** The node is smaller by this distance on each side. */
   horizontalMargin = 0;
   verticalMargin = 0;
 
@@ -50,7 +50,7 @@ export class StretchSizeComponent extends SetSizeComponent {
 }
 
 /**
- * Makes a node as large as the scene.
+ * Gives its node the size of the scene.
  * @waiting for a node that follows the size of several others, or of the scene
  */
 export class SetCanvasSizeComponent extends SetSizeComponent {

@@ -3,12 +3,12 @@ import type { Node } from '#engine/nodes/Node';
 import { screen } from '#engine/screen';
 
 /**
- * Makes its node as large as the screen, wherever it stands.
+ * Gives its node the size of the screen, wherever the node is.
  * @waiting for a node that follows the size of the screen
  */
 export class VisibleRectStretchComponent extends Component {
   alignMode: 'on-target-resize' | 'once' = 'on-target-resize';
-  /** Whose new size tells that the screen has turned; the parent if not given. */
+  /** The node whose new size shows that the screen was turned. The default is the parent. */
   target: Node | null = null;
 
   override onLoad(): void {
@@ -19,7 +19,7 @@ export class VisibleRectStretchComponent extends Component {
 
   #resize(): void {
     const { width, height } = screen.visible;
-    // A node that is about to grow from nothing has the right size when it has grown.
+    // A node with a scale of 0 is about to grow. It gets the size that is right at full scale.
     this.node.setSize(width / (this.node.scaleX || 1), height / (this.node.scaleY || 1));
   }
 }

@@ -9,7 +9,7 @@ import { LayoutStretchComponent, StretchComponent } from './LayoutStretchCompone
 import { StretchSizeComponent } from './SetSizeComponent';
 import { NodeSideRatioGuardComponent, NodeSizeGuardComponent } from './sizeGuards';
 
-test('a bubble follows its speaker, and steps aside at the edge of the screen', async () => {
+test('a bubble follows its speaker, and is moved aside at the edge of the screen', async () => {
   const root = testRoot();
   const screen = child(root, 'screen', { width: 400, height: 400 });
   const speaker = child(child(root, 'street', { x: 100 }), 'speaker', { x: 20 });
@@ -21,14 +21,15 @@ test('a bubble follows its speaker, and steps aside at the edge of the screen', 
   expect([tail.position, bubble.x]).toEqual([{ x: 240, y: 50 }, 10]);
   speaker.position = { x: 80, y: 900 };
   await engine.step(0);
-  // Its middle can be at 280 at most: the screen ends at 400 there, with 20 for the margin and 100 for the bubble.
+  // Its middle can be at 280 at most, because the screen ends at 400, minus 20 for the margin and 100 for half of the
+  // bubble.
   expect([tail.x, bubble.position]).toEqual([360, near({ x: -80, y: 0 })]);
   speaker.position = { x: 0, y: 0 };
   await engine.step(0);
   expect([tail.x, bubble.x]).toEqual([200, 10]);
 });
 
-test('a node stands half as high as two others are apart', () => {
+test('a node is placed at half the distance of two others', () => {
   const root = testRoot();
   const [topPoint, bottomPoint] = [child(root, 'top', { y: 500 }), child(root, 'bottom', { y: 100 })];
   const node = child(child(root, 'room', { y: 30 }), 'node', { x: 7 });
@@ -38,7 +39,7 @@ test('a node stands half as high as two others are apart', () => {
   expect(node.y).toBe(250);
 });
 
-test('the parts of a row share what room the others and the gaps leave', () => {
+test('the parts of a row share the space that the others and the gaps leave free', () => {
   const row = child(testRoot(), 'row', { width: 500, height: 50 });
   row.addComponent(Layout, { type: 'horizontal', paddingLeft: 10, paddingRight: 10, spacingX: 5 });
   const fixed = child(row, 'fixed', { width: 80 });
@@ -55,7 +56,7 @@ test('the parts of a row share what room the others and the gaps leave', () => {
   expect([widths(), parts[1]!.x]).toEqual([[237.5, 237.5], 121.25]);
 });
 
-test('a frame grows with the largest of its contents', () => {
+test('a frame has the size of its largest content', () => {
   const root = testRoot();
   const nodes = [100, 300].map((width) => child(root, 'text', { width, height: 10 }));
   const target = child(root, 'frame');

@@ -4,13 +4,14 @@ import { Component } from '#engine/nodes/Component';
 type Side = 'width' | 'height';
 
 /**
- * Fits its node into a size whenever others change it, such as a new picture. It keeps its proportions.
+ * Fits its node into a size whenever the node changes, for example because of a new picture. The proportions stay the
+ * same.
  * @waiting for a node that must not grow beyond a limit
  */
 export class NodeSizeGuardComponent extends Component {
-  /** Which side is to be as given; with "all" neither is larger. */
+  /** The side that gets the given length. With "all", neither side is longer than given. */
   side: Side | 'all' = 'height';
-  /** If none is given, the size that the node has at first. */
+  /** The default is the first size of the node. */
   size: Size | null = null;
   #isFitting = false;
 
@@ -21,7 +22,7 @@ export class NodeSizeGuardComponent extends Component {
     this.#guard();
   }
 
-  /** The size that the node should have, given the side that decides. */
+  /** Returns the size for the node if this side decides. */
   protected fit(side: Side, { width, height }: Size, wanted: Size): Size {
     const factor = side === 'width' ? wanted.width / width : wanted.height / height;
     return { width: width * factor, height: height * factor };
@@ -33,7 +34,7 @@ export class NodeSizeGuardComponent extends Component {
     const isWide = size.width / node.width < size.height / node.height;
     const side = this.side === 'all' ? (isWide ? 'width' : 'height') : this.side;
     const { width, height } = this.fit(side, node, size);
-    // Something without a width or a height has no proportions.
+    // A node without a width or a height has no proportions.
     if (!Number.isFinite(width) || !Number.isFinite(height)) return;
     this.#isFitting = true;
     node.setSize(width, height);
@@ -42,8 +43,9 @@ export class NodeSizeGuardComponent extends Component {
 }
 
 /**
- * Keeps the proportions of its node: one side follows the other.
- * @waiting for a picture that a layout resizes, and that must keep its proportions; for a new picture, `fitPicture` does so
+ * Keeps the proportions of its node by changing the other side.
+ * @waiting for a picture that a layout resizes, and that must keep its proportions; for a new picture, `fitPicture`
+ * does so
  */
 export class NodeSideRatioGuardComponent extends NodeSizeGuardComponent {
   protected override fit(side: Side, { width, height }: Size, ratio: Size): Size {

@@ -2,25 +2,25 @@ import type { Clip } from '#engine/clip/Clip';
 import { ClipPlayer } from '#engine/clip/ClipPlayer';
 
 export interface ClipRun {
-  /** The player's default clip if not given. */
+  /** The default is the clip player's default clip. */
   readonly clip?: Clip;
-  /** Seconds into the clip. */
+  /** The time within the clip at which it begins, in seconds. */
   readonly startTime?: number;
-  /** Seconds before the clip starts. */
+  /** The time before the clip begins, in seconds. */
   readonly delay?: number;
 }
 
-/** A clip can have an event of this name at the moment from which on nobody needs to wait for it. */
+/** An event of a clip. The promise for the clip resolves at this event instead of the end. */
 const END = 'onAnimationEnd';
 
-/** Plays clips that others wait for. */
+/** Plays clips and returns promises for their end. */
 export class AnimationPromiseComponent extends ClipPlayer {
   #resolve: (() => void) | null = null;
 
   /** Resolves at the end of the clip's first pass, at its event "onAnimationEnd", or when the clip is stopped. */
   run({ clip, startTime, delay = 0 }: ClipRun = {}): Promise<void> {
     if (clip) this.add(clip);
-    // This stops the clip before it, whose run resolves.
+    // This stops the previous clip, so its promise resolves.
     const state = this.play(clip?.name, startTime);
     if (!state) return Promise.resolve();
     state.delay = delay;

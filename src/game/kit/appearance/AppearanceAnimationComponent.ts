@@ -2,7 +2,7 @@ import type { Clip } from '#engine/clip/Clip';
 import { Component } from '#engine/nodes/Component';
 import { AnimationPromiseComponent } from './AnimationPromiseComponent';
 
-/** Lets its node come and go with a clip for each way. Delays are in seconds. */
+/** Shows and hides its node with one clip for each. Delays are in seconds. */
 export class AppearanceAnimationComponent extends Component {
   static override readonly requires = [AnimationPromiseComponent];
 
@@ -16,7 +16,7 @@ export class AppearanceAnimationComponent extends Component {
     if (this.hideOnLoad) this.node.opacity = 0;
   }
 
-  /** Whoever waits for a motion goes on when the node is switched off or destroyed. */
+  /** Ends the clip, so that its promise resolves when the node is deactivated or destroyed. */
   override onDisable(): void {
     this.#player.abort();
   }

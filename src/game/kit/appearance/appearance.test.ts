@@ -22,7 +22,7 @@ test.each([
   ['at its end', {}, 1],
   ['at the end of its first pass', { repeat: 3 }, 1],
   ['at its event', { events: [{ time: 0.5, name: 'onAnimationEnd' }] }, 0.5],
-])('whoever waits for a clip goes on %s', async (_, more, seconds) => {
+])('the promise for a clip resolves %s', async (_, more, seconds) => {
   const node = child(testRoot(), 'card');
   const showClip = { ...fade, ...more };
   const appearance = node.addComponent(AppearanceAnimationComponent, { showClip, showDelay: 1 });
@@ -35,7 +35,7 @@ test.each([
   expect(node.opacity).toBe(200 * seconds);
 });
 
-test('nobody waits for a node that is switched off, or for a way without a clip', async () => {
+test('nothing is played, and the promise resolves, for an inactive node or without a clip', async () => {
   const node = child(testRoot(), 'card');
   const appearance = node.addComponent(AppearanceAnimationComponent, { showClip: fade, hideOnLoad: true });
   expect(node.opacity).toBe(0);

@@ -4,11 +4,13 @@ import { Component } from '#engine/nodes/Component';
 import type { ActionCall, ReadyAction } from '#framework/actions/ActionNames';
 import { once } from './once';
 
-/** Runs an action at a click. Until that has ended, the button takes no other. */
+/** Runs an action at a click. Further clicks are ignored until the action has ended. */
 export class ButtonActionComponent extends Component {
   static override readonly requires = [Button];
 
-  /** With its options, if it needs any: `{ action, options }`. Without one, clicks do nothing. */
+  /**
+   * The action to run, with its options if it needs any: `{ action, options }`. Without an action, clicks do nothing.
+   */
   action: ReadyAction | ActionCall | null = null;
 
   override onEnable(): void {

@@ -3,25 +3,25 @@ import { scenes } from '#engine/scenes/scenes';
 import { has, type Part } from '#engine/scenes/tree';
 import type { EventScreenActions, screenNames, settingNames } from './EventScreenActions';
 
-/** What can be pressed, as sounds and analytics know it. Rooms add what they have. */
+/** The names of everything that can be pressed, for sounds and analytics. Each room adds its own. */
 export interface Senders {
   action: EventScreenActions;
   screen: (typeof screenNames)[number];
   setting: (typeof settingNames)[number];
   order: 'complete_task';
-  /** Buys what `properties` names. */
+  /** Buys the product in `properties`. */
   product: 'product';
 }
 export type Sender = Senders[keyof Senders];
 
 /** Announces a press on the root of the scene, for sounds and analytics. */
 export class EventComponent extends Component {
-  /** Emitted with the component. */
+  /** Emitted with this component. */
   static readonly EVENT = 'EventComponent.EVENT';
 
-  /** What was pressed. */
+  /** The name of the button. */
   sender!: Sender;
-  /** What else analytics is to know: the board item, or the product that is bought. */
+  /** Further data for analytics: the board item, or the product that is bought. */
   properties: { readonly item_id?: string; readonly product?: string } = {};
 
   override onEnable(): void {
@@ -41,6 +41,6 @@ export class EventComponent extends Component {
 export const buys = (product: string): Part =>
   has(EventComponent, { sender: 'product', properties: { product } });
 
-/** Marks a button that tells about this board item. */
+/** Marks a button that explains this board item. */
 export const explains = (item: string): Part =>
   has(EventComponent, { sender: 'item_info', properties: { item_id: item } });

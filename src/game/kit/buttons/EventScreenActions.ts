@@ -1,4 +1,4 @@
-/** What a press of a button is known as, for sounds and analytics. */
+/** The names of buttons for sounds and analytics. */
 export const EventScreenActions = {
   Close: 'close',
   Merge: 'merge',
@@ -30,10 +30,10 @@ export const EventScreenActions = {
 } as const;
 export type EventScreenActions = (typeof EventScreenActions)[keyof typeof EventScreenActions];
 
-/** What is pressed in the settings. */
+/** The names of the buttons in the settings. */
 export const settingNames = ['language', 'user_name', 'user_id', 'save_progress', 'music', 'sound'] as const;
 
-/** What leads to a scene or a window is known by its name. */
+/** Buttons that open a scene or a window are named after it. */
 export const screenNames = [
   'merge',
   'haverly',

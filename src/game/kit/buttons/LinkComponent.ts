@@ -1,7 +1,7 @@
 import { Component } from '#engine/nodes/Component';
 import { system } from '#system/system';
 
-/** Opens a page in the browser, within the touch: later, the browser would take it for a pop-up. */
+/** Opens a web page during the touch itself. Browsers block pages that open later as pop-ups. */
 export class LinkComponent extends Component {
   url = '';
 

@@ -9,7 +9,7 @@ import { FunctionAction } from '#framework/actions/FunctionAction';
 import { settle } from '#system/testing/settle';
 import { ButtonActionComponent } from './ButtonActionComponent';
 
-test('a button does one thing at a time, and works again when that has failed', async () => {
+test('a button runs one action at a time, and works again after a failure', async () => {
   const fails: ((error: Error) => void)[] = [];
   const run = () => new Promise<void>((_, reject) => fails.push(reject));
   const actionManager = new ActionManager({ create: () => new FunctionAction(run) });

@@ -1,6 +1,6 @@
 import type { Button } from '#engine/controls/Button';
 
-/** Runs the work of a click, and disables the button until it is over. */
+/** Runs the work of a click, and disables the button until the work is done. */
 export async function once(button: Button, work: () => Promise<unknown>): Promise<void> {
   button.interactable = false;
   try {

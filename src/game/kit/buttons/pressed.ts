@@ -2,7 +2,7 @@ import type { EventSource } from '#core/events/EventSource';
 import { scenes } from '#engine/scenes/scenes';
 import { EventComponent } from './EventComponent';
 
-/** Every press of an `EventComponent` in the scene that is running now, with that component. */
+/** The event of all `EventComponent`s in the scene that is running when this is called. Listeners get the component. */
 export function pressed(): EventSource {
   const scene = scenes.current;
   return {

@@ -7,7 +7,7 @@ import { ItemComponent } from './ItemComponent';
 
 /** Shows a collection: one child node for each item. */
 abstract class BaseCollectionComponent<Item = unknown> extends Component {
-  /** Children that do not belong to an item, and are kept. */
+  /** Children that do not belong to an item, and are never removed. */
   excludeNodes: readonly Node[] = [];
   #collection: Collection<Item> | null = null;
   readonly #nodes = new Map<Item, Node>();
@@ -16,7 +16,7 @@ abstract class BaseCollectionComponent<Item = unknown> extends Component {
 
   protected abstract createNode(item: Item): Node;
 
-  /** The items that are there already have their nodes when this returns. */
+  /** The nodes for the present items exist when this method returns. */
   bind(collection: Collection<Item>): void {
     this.unbind();
     this.#collection = collection;
@@ -31,7 +31,7 @@ abstract class BaseCollectionComponent<Item = unknown> extends Component {
     this.#clear();
   }
 
-  /** Makes all nodes anew. */
+  /** Creates all nodes again. */
   updateItems(): void {
     this.#clear();
     this.#collection?.forEach((item) => this.onAdd(item));
@@ -41,7 +41,7 @@ abstract class BaseCollectionComponent<Item = unknown> extends Component {
     this.#stopListening();
   }
 
-  /** An item that was announced late may be there already. */
+  /** Ignores an item that already has a node, since items can be announced late. */
   protected onAdd(item: Item): void {
     if (this.#nodes.has(item)) return;
     const node = this.createNode(item);
@@ -58,7 +58,7 @@ abstract class BaseCollectionComponent<Item = unknown> extends Component {
     this.#nodes.delete(item);
   }
 
-  /** Also removes children that this component has not built. */
+  /** Also removes children that were not created by this component. */
   #clear(): void {
     this.#nodes.clear();
     for (const node of this.node.children) if (!this.excludeNodes.includes(node)) release(node);
@@ -81,15 +81,15 @@ export interface ItemFactory<Item> {
 }
 
 /**
- * Builds a prefab for each item, or has a factory build the node.
+ * Creates a node for each item from a prefab or with a factory.
  * @waiting for a list that changes while the player looks at it, with a card for each entry of a collection
  */
 export class CollectionComponent<Item = unknown> extends BaseCollectionComponent<Item> {
-  /** Has an `ItemComponent` on its root. */
+  /** The root of this prefab has an `ItemComponent`. */
   itemPrefab: Prefab | string | null = null;
   #itemFactory: ItemFactory<Item> | null = null;
 
-  /** For the items that are still to come. */
+  /** Only affects items that are added later. */
   setItemFactory(factory: ItemFactory<Item> | null): void {
     this.#itemFactory = factory;
   }
@@ -103,7 +103,7 @@ export class CollectionComponent<Item = unknown> extends BaseCollectionComponent
 }
 
 /**
- * Builds the node of an item by its type.
+ * Creates the node of an item by its type.
  * @waiting for a list that changes while the player looks at it, with a card for each entry of a collection
  */
 export class CollectionByTypeComponent<
@@ -111,7 +111,7 @@ export class CollectionByTypeComponent<
 > extends BaseCollectionComponent<Item> {
   #builder: { create(type: string): Node } | null = null;
 
-  /** Without one, no item is seen. */
+  /** Without a builder, no items are shown. */
   get builder(): { create(type: string): Node } | null {
     return this.#builder;
   }

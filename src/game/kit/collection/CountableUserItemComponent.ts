@@ -5,7 +5,7 @@ import type { ItemAmount } from '#framework/user-items/UserItemNames';
 import { ItemComponent } from './ItemComponent';
 
 /**
- * Shows so many of one of the player's items.
+ * Shows an item of the player with its amount.
  * @waiting for a list that changes while the player looks at it, with a card for each entry of a collection
  */
 export class CountableUserItemComponent extends ItemComponent<ItemAmount> {

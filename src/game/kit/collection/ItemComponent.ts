@@ -1,12 +1,12 @@
 import { Component } from '#engine/nodes/Component';
 
-/** Shows one item of a list, on the node that was built for it. */
+/** Shows one item of a list. It belongs to the node that was created for this item. */
 export class ItemComponent<Item = unknown> extends Component {
-  /** On the node: the player has picked this item. */
+  /** Emitted on the node when the player has chosen this item. */
   static readonly EVENT_SELECT = 'EVENT_SELECT';
 
   bind(_item: Item): void {}
 
-  /** Another item may follow, or none. */
+  /** Called when the item is removed. `bind` may follow with another one. */
   unbind(): void {}
 }

@@ -5,12 +5,12 @@ import type { Sprite } from '#engine/drawing/Sprite';
 import { fitFrame } from '../pieces/pictures';
 import { ItemComponent } from './ItemComponent';
 
-/** Shows a reward. A single thing needs no number. */
+/** Shows a reward. The amount is hidden for a single piece. */
 export class RewardItemComponent extends ItemComponent<RewardEntry> {
   amountLabel: Label | null = null;
   icon: Sprite | null = null;
   showSingleAmount = false;
-  /** Otherwise what has no picture of its own shows that of the prefab. */
+  /** Whether the icon is hidden if the reward has no picture. Otherwise it shows the picture of the prefab. */
   hideWithoutSprite = false;
 
   override bind(reward: RewardEntry): void {

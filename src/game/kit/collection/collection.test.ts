@@ -38,7 +38,7 @@ const pricePrefab = new Prefab('resources/price', () => {
   return price;
 });
 
-test('a price follows what the player has, until it is taken off the list', async () => {
+test('a price shows what the player has, until it is removed from the list', async () => {
   const frame = tree('frame');
   const node = child(testRoot(), 'prices');
   for (const part of [frame, tree('stray')]) node.addChild(part);
@@ -73,7 +73,7 @@ test('a price follows what the player has, until it is taken off the list', asyn
   expect(node.children).toEqual([frame]);
 });
 
-test('items come when there is somebody who builds them by their type', async () => {
+test('items are shown as soon as there is a builder for their types', async () => {
   const node = child(testRoot(), 'feed');
   const list = node.addComponent(CollectionByTypeComponent);
   const items = new Collection([{ type: 'gift' }]);

@@ -4,12 +4,12 @@ import { tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { SpineCursorComponent } from '#framework/ui/cursor/SpineCursorComponent';
 
-/** How far the hand reaches from its place. */
+/** The distance from the hand's position to its outer edge. */
 const REACH = 100;
 
 /**
- * A hand that touches a little below the node's place, so that one sees what lies there. It holds and drags, or taps if
- * its state is "tap".
+ * A hand that points a little below the position of its node, so that the node there stays visible. In the state "tap"
+ * it taps, otherwise it holds and drags.
  */
 export function cursorHand(fields: Partial<Node> = {}): Node {
   const hand = tree('hand');

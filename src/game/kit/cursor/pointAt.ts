@@ -1,10 +1,10 @@
 import type { Node } from '#engine/nodes/Node';
 import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 
-/** Seconds. */
+/** The duration in seconds. */
 const DURATION = 2;
 
-/** Lets the hand tap on a node for a moment. */
+/** Shows a tapping hand on a node for a moment. */
 export function pointAt(cursor: CursorComponent, node: Node | null | undefined): void {
   if (!node) return;
   cursor.setInputTargets([node]);

@@ -7,7 +7,7 @@ import { cursorHand } from './cursorHand';
 /** Seconds before the hand appears, and between two appearances. */
 const PATIENCE = 4.8;
 
-/** Shows a tapping hand on the node from time to time, for players who hesitate. */
+/** Shows a tapping hand on the node from time to time, for players who do not know what to do. */
 export const pointedAt =
   (place: Vec2 = { x: 0, y: -10 }): Part =>
   (node) => {

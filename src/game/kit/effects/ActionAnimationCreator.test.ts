@@ -5,7 +5,7 @@ import { frames } from '#engine/frames';
 import { passTime } from '#engine/testing/passTime';
 import { ActionAnimationCreator } from './ActionAnimationCreator';
 
-test('a sequence makes all its animations at once, plays its stages in turn, and waits for no action', async () => {
+test('a sequence creates all animations at once, plays its stages one after another, and does not wait for actions', async () => {
   const log: string[] = [];
   const lasting = (name: string, seconds: number) => ({
     create: () => {

@@ -7,18 +7,18 @@ import { inBackground } from '#framework/inBackground';
 
 export interface ActionAnimationOptions {
   readonly action?: Pick<Action, 'run'>;
-  /** Seconds before the action begins. */
+  /** The time before the action begins, in seconds. */
   readonly delay?: number;
 }
 
 /**
- * Lets an action begin among animations, which do not wait for its end.
+ * Runs an action as a part of a sequence of animations. The sequence does not wait for its end.
  * @waiting for sequences that open or close a window on their way
  */
 export class ActionAnimationCreator implements AnimationCreator<Pick<ActionAnimationOptions, 'action'>> {
   constructor(private readonly options: ActionAnimationOptions = {}) {}
 
-  /** An action that is told here replaces the one of the options. */
+  /** An action that is given here replaces the one of the options. */
   create({ action = this.options.action }: Pick<ActionAnimationOptions, 'action'> = {}): Animation {
     return new FunctionAnimation(async () => {
       if (!action) return;

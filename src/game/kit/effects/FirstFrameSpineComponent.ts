@@ -8,7 +8,7 @@ import { Skeleton } from '#engine/skeleton/Skeleton';
 export class FirstFrameSpineComponent extends Component {
   static override readonly requires = [Skeleton];
 
-  /** The current animation if empty. */
+  /** If this is empty, the current animation is used. */
   animation = '';
 
   override onLoad(): void {

@@ -9,13 +9,13 @@ export interface LabelColorSettings {
   readonly outlineColor?: number;
 }
 
-/** The text of an effect, with colours by key. */
+/** The text of an effect. Its colours are chosen by a key. */
 export class LabelPrefabAnimationViewComponent extends Component {
   label!: Label;
   labelOutline: LabelOutline | null = null;
   colorSettings: readonly LabelColorSettings[] = [];
 
-  /** Does nothing if there are no colours for the key. */
+  /** Changes nothing if there are no colours for the key. */
   setColor(key: string): void {
     const colours = this.colorSettings.find(({ colorKey }) => colorKey === key);
     if (!colours) return;

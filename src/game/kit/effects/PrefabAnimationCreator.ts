@@ -9,27 +9,27 @@ import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 
 export interface PrefabAnimationRequest {
   parentNode: Node;
-  /** In the world: one copy of the effect for each point. */
+  /** The positions in the world. The effect is shown once at each of them. */
   position: Vec2 | readonly Vec2[];
-  /** What the effect is about. */
+  /** The item that the effect belongs to. */
   entity?: Entity;
   resourceData?: { amount: number; type: string };
 }
 
 export interface PrefabAnimationOptions {
   prefab: Prefab | string;
-  /** What its animation controller plays. */
+  /** The key of the animation in the effect's animation controller. */
   animationKey: string;
-  /** The layer above the scene that it is drawn in. */
+  /** The layer above the scene in which the effect is drawn. */
   effectNodeGroup?: string;
-  /** Fits the copy to the request before it is seen. */
+  /** Prepares the effect before it is visible. */
   configure?: (effect: Node, request: PrefabAnimationRequest) => void;
-  /** Seconds for which the board waits; the effect plays to its end in any case. */
+  /** The time for which the board waits, in seconds. The effect always plays to its end. */
   resolveDelay?: number;
   scaleFactor?: number;
 }
 
-/** Places a prefab, plays one of its animations, and destroys it. */
+/** Creates a prefab at a position, plays one of its animations, and destroys it. */
 export class PrefabAnimationCreator {
   constructor(readonly options: PrefabAnimationOptions) {}
 

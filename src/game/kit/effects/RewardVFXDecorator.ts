@@ -5,20 +5,20 @@ import { attachEffect } from './attachEffect';
 import type { VFXComponent } from './VFXComponent';
 
 export interface RewardEffects<Effect> {
-  /** Shown behind the reward on its way. */
+  /** Shown behind the reward while it flies. */
   readonly trail?: Effect;
-  /** Shown where the reward arrives. */
+  /** Shown at the place where the reward arrives. */
   readonly fireworks?: Effect;
 }
 
-/** By spec and name of a reward. Names that are not listed have the effects of "default". */
+/** The effects by spec and name of a reward. A name without an entry has the effects of "default". */
 export type EffectTable = {
   readonly [Spec in keyof UserItemNames]?: {
     readonly [Name in UserItemNames[Spec] | 'default']?: RewardEffects<Prefab>;
   };
 };
 
-/** The table with keys that the compiler does not know. */
+/** The same table for keys that the compiler does not know. */
 type Rows = Readonly<Partial<Record<string, Readonly<Partial<Record<string, RewardEffects<Prefab>>>>>>>;
 
 declare module '#core/di/Services' {
@@ -27,17 +27,15 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Attaches to a reward, and to where it flies, the effects that go with its kind. */
+/** Adds the effects for a kind of reward to the reward itself and to its goal. */
 export class RewardVFXDecorator {
   constructor(
     private readonly effects: EffectTable,
-    /** Of specs that the table does not have. */
+    /** The effects for specs that are not in the table. */
     private readonly otherEffects: RewardEffects<Prefab> = {},
   ) {}
 
-  /**
-   * Returns the effects, which the caller starts. They are destroyed with their nodes, or when they are over.
-   */
+  /** Returns the effects, which the caller starts. They are destroyed at their end, or together with their nodes. */
   addVFX(
     { spec, name }: { readonly spec: string; readonly name: string },
     nodes: RewardEffects<Node>,

@@ -13,7 +13,7 @@ test.each([
   ['is over', 1, () => {}],
   ['is switched off', 0.3, (effect: Node) => void (effect.active = false)],
   ['is destroyed', 0.3, (effect: Node) => effect.destroy()],
-])('nobody waits for an effect that %s', async (_, seconds, interrupt) => {
+])('the promise resolves for an effect that %s', async (_, seconds, interrupt) => {
   const effect = child(testRoot(), 'effect');
   const skeleton = child(effect, 'skeleton').addComponent(Skeleton, { data });
   const view = effect.addComponent(MergeEffectAnimationViewComponent, { skeleton });

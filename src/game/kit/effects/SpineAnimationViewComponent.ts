@@ -4,7 +4,7 @@ import { random } from '#system/random';
 import { playOn } from './playOn';
 
 /**
- * An effect that a skeleton plays once. It is invisible before.
+ * An effect that is an animation of a skeleton. It is played once, and invisible before that.
  * @waiting for a figure or an effect that is drawn as a skeleton
  */
 export class SpineAnimationViewComponent extends Component {
@@ -24,7 +24,7 @@ export class SpineAnimationViewComponent extends Component {
 }
 
 /**
- * Rotates and mirrors the effect at random.
+ * Rotates and mirrors the effect randomly.
  * @waiting for a figure or an effect that is drawn as a skeleton
  */
 export class MergeEffectAnimationViewComponent extends SpineAnimationViewComponent {

@@ -10,7 +10,7 @@ export abstract class VFXComponent extends Component {
   /** Whether it uses the picture of that node. */
   spriteFromParent = false;
 
-  /** Starts the effect, or starts it anew. */
+  /** Starts the effect from the beginning. */
   abstract run(): void;
   abstract setSpriteFrame(frame: Texture): void;
 }
@@ -34,7 +34,7 @@ export class VFXParticleComponent extends VFXComponent {
 }
 
 /**
- * A ribbon that follows the node.
+ * Draws a ribbon behind the moving node.
  * @waiting for a ribbon behind a flying reward
  */
 export class VFXMotionStreakComponent extends VFXComponent {

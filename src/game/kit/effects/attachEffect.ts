@@ -4,13 +4,16 @@ import { instantiate, type Prefab } from '#engine/scenes/prefabs';
 import { VFXComponent } from './VFXComponent';
 
 export interface EffectPlace {
-  /** Holds the effect, which then stays when the target goes. The target itself if not given. */
+  /**
+   * The parent of the effect. The default is the target. With another parent, the effect stays when the target is
+   * destroyed.
+   */
   readonly parent?: Node;
-  /** Whether it is drawn behind the other children of its parent. The effect decides if not given. */
+  /** Whether it is drawn behind the other children of its parent. The default is the setting of the effect. */
   readonly backLayout?: boolean;
 }
 
-/** Adds an effect at the place of a node, if there are both. The caller starts it. */
+/** Adds an effect at the position of a node. Does nothing if one of them is missing. The caller starts the effect. */
 export function attachEffect(
   target: Node | undefined,
   prefab: Prefab | undefined,

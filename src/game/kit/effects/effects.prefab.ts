@@ -7,7 +7,7 @@ import { has, tree } from '#engine/scenes/tree';
 import { VFXParticleComponent } from './VFXComponent';
 
 interface Look extends Partial<Pick<Node, 'color'>>, Partial<Pick<VFXParticleComponent, 'backLayout'>> {
-  /** In the folder "common". */
+  /** A picture in the folder "common". */
   readonly picture: PictureIn<'resources/common'>;
   readonly particles: Partial<ParticleSystem>;
 }
@@ -26,7 +26,7 @@ function effect(name: string, { picture, particles, backLayout = false, ...field
 
 const BURST = { emissionRate: 2000, duration: 0.03, removeWhenDone: true };
 
-/** Bubbles of light that stay behind. */
+/** Bubbles of light that stay behind the moving node. */
 export const bubbles = effect('trail_partiles_bubble', {
   picture: 'glow',
   color: 0xffe27a,
@@ -57,7 +57,7 @@ export const stars = effect('fireworks_custom', {
   },
 });
 
-/** A ring of sparks that opens. */
+/** A ring of sparks that grows. */
 export const sparks = effect('fireworks_atom', {
   picture: 'glow',
   color: 0x8fd8ff,

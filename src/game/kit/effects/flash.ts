@@ -12,6 +12,6 @@ export function flash(size: number, duration = 0.46): Node {
   return tree('flash', {}, rays, round, has(GlowAnimationViewComponent, { duration, round, rays }));
 }
 
-/** Lets a flash open once and fade. */
+/** Shows a flash that grows once and fades out. */
 export const flare = (node: Node): Animation =>
   new FunctionAnimation(() => node.need(GlowAnimationViewComponent).run({ needRotation: true }));

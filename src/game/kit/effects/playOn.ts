@@ -15,8 +15,8 @@ class Playing extends NodeAnimation {
 }
 
 /**
- * Resolves when the animation is over, or when the node is switched off or destroyed, which stops the
- * animation.
+ * Resolves at the end of the animation. If the node is deactivated or destroyed, the animation stops and the promise
+ * resolves, too.
  */
 export const playOn = (node: Node, start: () => Promise<unknown> | null): Promise<void> =>
   new Playing(node, start).run();

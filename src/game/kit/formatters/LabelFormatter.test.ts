@@ -7,7 +7,7 @@ test.each([
   ['$&', '$&, are you there, $&? {{other}}'],
   ['', ', are you there, ? {{other}}'],
   [null, '{{userName}}, are you there, {{userName}}? {{other}}'],
-])('a player named %j', (name, expected) => {
+])('the name of a player who is called %j', (name, expected) => {
   const formatter = new ParamsLabelFormatter(new ValueGetter({ userName: new ValueGetter(name) }));
   expect(formatter.format('{{userName}}, are you there, {{userName}}? {{other}}')).toBe(expected);
 });

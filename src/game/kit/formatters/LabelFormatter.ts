@@ -2,7 +2,7 @@ import type { IGetter } from '#core/getters/IGetter';
 
 declare module '#core/di/Services' {
   interface Services {
-    /** Fills in placeholders about the player, such as "{{userName}}". */
+    /** Replaces placeholders about the player, such as "{{userName}}". */
     LabelFormatter: LabelFormatter;
   }
 }
@@ -13,14 +13,14 @@ export interface LabelFormatter {
 
 type Params = Readonly<Record<string, IGetter<string | null>>>;
 
-/** Puts values in place of "{{name}}". A placeholder without a value stays. */
+/** Replaces placeholders such as "{{name}}" by values. A placeholder without a value is not changed. */
 export class ParamsLabelFormatter implements LabelFormatter {
   constructor(private readonly params: IGetter<Params>) {}
 
   format(text: string): string {
     return Object.entries(this.params.get()).reduce((result, [name, getter]) => {
       const value = getter.get();
-      // A function, since a string would be searched for patterns such as "$&".
+      // `replaceAll` gets a function, since it would look for patterns such as "$&" in a string.
       return value === null ? result : result.replaceAll(`{{${name}}}`, () => value);
     }, text);
   }

@@ -2,13 +2,13 @@ import type { Texture } from 'pixi.js';
 import { Registry } from '#core/collections/Registry';
 import { bundles } from '#engine/assets/bundles';
 
-/** The type and name of whatever needs an icon: a reward, a price, an offer. */
+/** The type and name of anything that has an icon, such as a reward, a price or an offer. */
 export interface IconRequest {
   readonly type: string;
   readonly name: string;
 }
 
-/** Finds the picture of a name; `null` when there is none. */
+/** Finds a picture by its name. Returns `null` if there is none. */
 export interface SpriteFrameSource {
   create(name: string): Texture | null;
 }
@@ -26,7 +26,7 @@ export class SpriteFrameBuilder implements SpriteFrameSource {
 }
 
 /**
- * Renames some pictures, and asks another source for them.
+ * Replaces the names of some pictures, and passes them on to another source.
  * @waiting for a reward that is shown by another picture than its own
  */
 export class MapProxySpriteFrameBuilder implements SpriteFrameSource {
@@ -40,7 +40,7 @@ export class MapProxySpriteFrameBuilder implements SpriteFrameSource {
   }
 }
 
-/** Finds the icon of anything that windows and cards show, by its type. */
+/** Finds the icons for windows and cards, by type and name. */
 export class IconManager {
   readonly #sources: Registry<SpriteFrameSource>;
 

@@ -8,7 +8,7 @@ export interface PictureFactoryOptions {
   readonly spriteFrameBuilder: SpriteFrameSource;
 }
 
-/** Builds framed pictures for the story. If the picture is missing, the frame keeps its own. */
+/** Creates framed pictures for the story. If a picture is missing, the frame shows its default one. */
 export class PictureFactory {
   constructor(private readonly options: PictureFactoryOptions) {}
 

@@ -27,7 +27,10 @@ declare module '#core/di/Services' {
 export abstract class IndicatorComponent extends Component {
   /** Without a strategy, other code shows and hides the indicator. */
   strategy: keyof IndicatorStrategies | null = null;
-  /** Tells the strategy what the indicator is about. Set it before the node is added to the scene. */
+  /**
+   * The task or item that the indicator belongs to. It must be set before the node is added to the scene, and is read
+   * by the strategy.
+   */
   key = '';
   #strategy: IndicatorStrategy | null = null;
 

@@ -12,7 +12,7 @@ import { BounceTweenComponent, JellyJumpTweenComponent, ShakeTweenComponent } fr
 import type { IndicatorStrategy } from './IndicatorComponent';
 import { CompositeIndicatorComponent, NodeIndicatorComponent, TweenIndicatorComponent } from './indicators';
 
-test('a mark that is hidden while it appears goes, and cannot be called back', async () => {
+test('an indicator that is hidden while it appears disappears, and cannot be shown during that time', async () => {
   const node = child(testRoot(), 'mark', { active: false });
   const mark = node.addComponent(NodeIndicatorComponent);
   const shown = vi.fn();
@@ -30,7 +30,7 @@ test('a mark that is hidden while it appears goes, and cannot be called back', a
   expect([mark.isShown(), node.scale, node.opacity]).toEqual([true, 1, 255]);
 });
 
-test('the motions of a mark play while it is shown, and leave its picture where it was', async () => {
+test('the motions of an indicator play while it is shown, and leave its picture at the same place', async () => {
   const root = testRoot();
   const picture = child(root, 'picture', { y: 5 });
   const jump = picture.addComponent(JellyJumpTweenComponent, { isLoop: true, interval: 1, duration: 1 });
@@ -39,7 +39,7 @@ test('the motions of a mark play while it is shown, and leave its picture where 
   expect(both.isShown()).toBe(false);
   await both.show();
   for (const y of [5, 305, 605]) {
-    // A layout moves it between two jumps.
+    // A layout moves the picture between two jumps.
     picture.y = y;
     await passTime(0.95);
     expect(picture.y).toBe(y);
@@ -53,7 +53,7 @@ test('the motions of a mark play while it is shown, and leave its picture where 
   expect([both.isShown(), picture.y, picture.scaleX]).toEqual([false, near({ y: 605 }).y, 1]);
 });
 
-test('a bounce ends for whoever waits, a shake never does', async () => {
+test('the promise for a bounce resolves at its end, the one for a shake never does', async () => {
   const node = child(testRoot(), 'star', { scale: 2 });
   const bounce = node.addComponent(BounceTweenComponent);
   const ended = vi.fn();
@@ -71,7 +71,7 @@ test('a bounce ends for whoever waits, a shake never does', async () => {
   expect(shake.node.angle).toBe(0);
 });
 
-test('the mark of a task is there while the player can pay for it', async () => {
+test('the indicator of a task is visible while the player can pay for it', async () => {
   const items = newItems();
   const task = new AdventureTask({ id: 7, price: [{ type: 'resources', name: 'coin', amount: 100 }] });
   const payResources = new Registry([['resources', new UserItemPayHandler(items)]]);
@@ -98,7 +98,7 @@ test('the mark of a task is there while the player can pay for it', async () => 
   expect([shown, mark.isShown()]).toEqual([[false, true, false], false]);
 });
 
-test('a strategy lives as long as its indicator', async () => {
+test('a strategy is released together with its indicator', async () => {
   const log: string[] = [];
   const strategy: IndicatorStrategy = {
     init: ({ key }) => log.push(`init ${key}`),

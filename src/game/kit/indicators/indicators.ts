@@ -4,7 +4,7 @@ import { HideAnimation, ShowAnimation } from '../tweens/appearances';
 import type { TweenComponent } from '../tweens/TweenComponent';
 import { IndicatorComponent } from './IndicatorComponent';
 
-/** Switches its node on and off. While the node is on, its motions play. */
+/** Activates and deactivates its node. The motions play while the node is active. */
 export class NodeIndicatorComponent extends IndicatorComponent {
   tweens: readonly TweenComponent[] = [];
   #transition: Tween | null = null;
@@ -61,7 +61,7 @@ export class TweenIndicatorComponent extends IndicatorComponent {
 }
 
 /**
- * Shows and hides several indicators as one.
+ * Shows and hides several indicators together.
  * @waiting for a card that stays on the screen, and changes colours, marks and parts with its state
  */
 export class CompositeIndicatorComponent extends IndicatorComponent {

@@ -7,9 +7,9 @@ import { Component } from '#engine/nodes/Component';
  */
 export class LayoutInterfaceAnimatorComponent extends Component {
   startOnLoad = false;
-  /** Starts the animators below it in place of an animation of its own. */
+  /** Whether it starts the animators below its node instead of an animation of its own. */
   animateChildren = false;
-  /** Seconds before the animation, or from one part to the next. */
+  /** Seconds before the animation, or between the beginnings of two animators. */
   delay = 0;
   /** The key of an animation in the node's animation controller. */
   animationKey = '';

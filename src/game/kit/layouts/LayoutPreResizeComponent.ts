@@ -3,7 +3,8 @@ import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
 /**
- * Gives a row or a column its size as soon as something is added, not only before the next drawing.
+ * Updates the size of a row or column as soon as something is added. Without it, the size changes only before the next
+ * drawing.
  * @waiting for a row whose size is asked for in the moment in which something is added to it
  */
 export class LayoutPreResizeComponent extends Component {

@@ -26,7 +26,7 @@ test.each([
   expect(later.at(-1)!.placeIn(grid)).toEqual(place);
 });
 
-test('parts appear one after the other', async () => {
+test('the parts of a layout appear one after another', async () => {
   const window = child(testRoot(), 'window');
   const seen: string[] = [];
   for (const name of ['head', 'body', 'foot']) {

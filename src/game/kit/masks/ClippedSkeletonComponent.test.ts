@@ -20,7 +20,7 @@ const data: SkeletonData = {
   },
 };
 
-test('the mask has the outline of the figure, as the animation changes it', () => {
+test('the mask has the outline of the figure, and changes with the animation', () => {
   const root = testRoot();
   const mask = child(root, 'frame', { x: 100 }).addComponent(PolygonMaskComponent);
   const figure = child(root, 'figure', { x: 100, scale: 2 });

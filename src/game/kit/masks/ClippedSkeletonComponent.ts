@@ -9,7 +9,7 @@ import type { PolygonMaskComponent } from './PolygonMaskComponent';
  * @waiting for a skeleton that is seen through a frame
  */
 export class ClippedSkeletonComponent extends Skeleton {
-  /** Whether animations change the outline. Without it the mask keeps its own. */
+  /** Whether animations change the outline. Otherwise the mask keeps its own one. */
   dynamicClipping = false;
   #mask: PolygonMaskComponent | null = null;
 
@@ -48,7 +48,7 @@ export class ClippedSkeletonComponent extends Skeleton {
   }
 }
 
-/** The first outline of a skin. An animation changes it once, when it begins. */
+/** Returns the first outline of a skin. An animation replaces it only once, at its beginning. */
 function findOutline(
   { skins, animations }: SkeletonJson,
   skin: string,

@@ -5,7 +5,7 @@ import type { Node } from '#engine/nodes/Node';
 import { platform } from '#engine/platform';
 
 /**
- * Covers one side of its node with the same part of another node's picture, which fades out.
+ * Hides one side of its node gradually, by drawing the same part of another node's picture above it.
  * @waiting for cards that fade out at both sides
  */
 export class GradientBorderMaskComponent extends Component {
@@ -15,9 +15,9 @@ export class GradientBorderMaskComponent extends Component {
   target: Node | null = null;
   /** The width of the fading border. */
   gradientSize = 50;
-  /** Such as `materials.border`. */
+  /** The material, such as `materials.border`. */
   material: Material | null = null;
-  /** Whether it is switched off on phones. */
+  /** Whether the mask is used only on computers, and not on phones. */
   onlyOnDesktop = true;
 
   get isValidMask(): boolean {

@@ -2,7 +2,7 @@ import type { Graphics } from 'pixi.js';
 import { ShapeMask } from '#engine/drawing/ShapeMask';
 import type { Vec2 } from '#engine/geometry';
 
-/** Clips its node and all below it to an outline. */
+/** Clips its node and everything below it to an outline. */
 export class PolygonMaskComponent extends ShapeMask {
   #points: readonly Vec2[] = [
     { x: -50, y: -50 },
@@ -11,7 +11,7 @@ export class PolygonMaskComponent extends ShapeMask {
     { x: -50, y: 50 },
   ];
 
-  /** The corners, one after the other. With fewer than four the outline stays as it was. */
+  /** The corners of the outline in their order. A list of fewer than four is ignored. */
   get points(): readonly Vec2[] {
     return this.#points;
   }

@@ -2,12 +2,12 @@ import type { Material } from '#engine/drawing/Material';
 import { Sprite } from '#engine/drawing/Sprite';
 import { Component } from '#engine/nodes/Component';
 
-/** Rounds the corners of its node's picture, independent of the picture's size. */
+/** Rounds the corners of its node's picture. The radius does not depend on the size of the picture. */
 export class RoundedCornersComponent extends Component {
   static override readonly requires = [Sprite];
 
   radius = 0;
-  /** Such as `materials.rounded`. */
+  /** The material, such as `materials.rounded`. */
   material: Material | null = null;
 
   override onLoad(): void {

@@ -4,7 +4,7 @@ import { child, testRoot } from '#engine/testing/world';
 import { GradientBorderMaskComponent } from './GradientBorderMaskComponent';
 import { RoundedCornersComponent } from './RoundedCornersComponent';
 
-/** Notes the settings that it gets. */
+/** Creates a material that records its settings. */
 function noted() {
   const settings: Record<string, unknown> = {};
   const set = (name: string, value: unknown) => void (settings[name] = value);

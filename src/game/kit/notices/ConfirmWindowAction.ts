@@ -12,23 +12,25 @@ type Needed = {
   readonly footer: FooterWindowLayoutComponent<'Accept' | 'Decline' | 'Download'>;
 };
 
-/** What follows from the window. */
 interface Outcomes {
   confirm: null;
 }
 
 export interface ConfirmWindowActionOptions extends WindowActionOptions<Needed, Outcomes> {
-  /** The board item that it is about. */
+  /** The board item that the question is about. */
   readonly imageKey?: string;
   readonly acceptCallback?: () => unknown;
   readonly declineCallback?: () => unknown;
-  /** Whether a yes closes the window. */
+  /** Whether the window closes when the player confirms. */
   readonly autoClose?: boolean;
   /** Whether only the first answer counts. */
   readonly onceInput?: boolean;
 }
 
-/** Asks the player before something is lost or begun. Ends when the window has closed, in whatever way. */
+/**
+ * Asks the player for a confirmation, for example before something is lost. The action ends when the window has closed
+ * for any reason.
+ */
 export class ConfirmWindowAction extends WindowAction<Needed, ConfirmWindowActionOptions> {
   #isAnswered = false;
 
@@ -40,7 +42,7 @@ export class ConfirmWindowAction extends WindowAction<Needed, ConfirmWindowActio
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { imageKey, autoClose = true, acceptCallback, declineCallback } = this.options;
     if (imageKey) window.getLayout('content').setContent({ image: itemPath(imageKey) });
-    // The window does not wait for what follows.
+    // The window closes without waiting for the next action.
     const accept = () =>
       runAll(
         () => inBackground(this.options.caller.run('confirm')),

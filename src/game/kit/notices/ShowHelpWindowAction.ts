@@ -7,7 +7,7 @@ import type { WindowWith } from '#framework/ui/windows/Windows';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import type { HelpContent, HelpWindowLayoutComponent } from './helpWindowLayout';
 
-/** What the one button of such a window may say. */
+/** The events that the only button of such a window can have. */
 const { Click, Play, Shop, Accept } = WindowButtonEvent;
 const answers = [Click, Play, Shop, Accept] as const;
 
@@ -16,21 +16,20 @@ type Needed = {
   readonly footer: FooterWindowLayoutComponent<(typeof answers)[number]>;
 };
 
-/** What follows from the window. */
 interface Outcomes {
   /** The player has answered. */
   button: null;
 }
 
 export interface ShowHelpWindowActionOptions extends WindowActionOptions<Needed, Outcomes> {
-  /** Key of the message, if it is another one than in the catalogue. */
+  /** The key of the message, if it is not the one of the catalogue. */
   readonly text?: TextKey;
-  /** Path of the picture that goes with it. */
+  /** The path of a picture for the message. */
   readonly image?: PicturePath;
   readonly page?: HelpContent['page'];
   /** Whether the answer closes the window. */
   readonly autoClose?: boolean;
-  /** Whether the action waits for the answer. Otherwise it ends when the window is open. */
+  /** Whether the action waits for the answer. Otherwise it ends as soon as the window is open. */
   readonly waitButton?: boolean;
 }
 
@@ -52,7 +51,7 @@ export class ShowHelpWindowAction extends WindowAction<Needed, ShowHelpWindowAct
     for (const answer of answers) window.events.once(answer, () => this.#follow(window));
   }
 
-  /** The window closes even if what follows fails. */
+  /** Closes the window even if the next action fails. */
   #follow(window: WindowWith<Needed>): Promise<void> {
     const { autoClose = true } = this.options;
     this.#answer();

@@ -13,17 +13,17 @@ type Needed = {
 };
 
 export interface ShowInputFieldWindowOptions extends WindowActionOptions<Needed> {
-  /** Empty as long as the player has not written anything. */
+  /** Returns an empty text if the player has not entered one yet. */
   readonly valueGetter: IGetter<string>;
   readonly valueSetter: ISetter<string>;
   readonly placeholderGetter: IGetter<string>;
-  /** Accepts everything if not given. */
+  /** Without a validator, every text is accepted. */
   readonly validator?: Pick<StringValidator, 'validate'>;
 }
 
 /**
- * Asks for a text, and ends when the window has closed. Whoever has none yet then has one in any case: what was written,
- * or the placeholder.
+ * Asks for a text, and ends when the window has closed. If no text is stored yet, the one in the field is stored even
+ * without a click on the button, or the placeholder if the field is empty.
  */
 export class ShowInputFieldWindowAction extends WindowAction<Needed, ShowInputFieldWindowOptions> {
   override async run(): Promise<void> {

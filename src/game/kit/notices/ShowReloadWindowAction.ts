@@ -10,10 +10,10 @@ export interface ShowReloadWindowActionOptions extends ShowHelpWindowActionOptio
   readonly panel: ReloadReason;
 }
 
-/** The panel that is shown now: later errors do not open another one. */
+/** The panel that is visible now. Later errors do not open another one. */
 let shown: Node | null = null;
 
-/** Tells the player why the game cannot go on. */
+/** Tells the player why the game cannot continue. */
 export class ShowReloadWindowAction extends ShowHelpWindowAction {
   constructor(protected override readonly options: ShowReloadWindowActionOptions) {
     super(options);

@@ -10,13 +10,13 @@ import { CONTENT_WIDTH } from '../pieces/windowFrame';
 import { type DrawnLayout, drawnLayout } from '../windows/drawnLayout';
 
 export interface HelpContent {
-  /** Key of the message. */
+  /** The key of the message. */
   readonly text: TextKey;
-  /** Path of a picture that goes with it. */
+  /** The path of a picture for the message. */
   readonly image?: PicturePath;
-  /** A picture of the story in place of that: there it ends. */
+  /** A picture of the story instead of `image`, for the message at the end of the story. */
   readonly scene?: StoryScene;
-  /** A page that tells more. */
+  /** A web page with more information. */
   readonly page?: { readonly name: TextKey; readonly url: string };
 }
 
@@ -28,7 +28,7 @@ export const helpWindowLayout = drawnLayout<HelpContent, 'text'>(
     ...(scene ? [storyPicture(scene, CONTENT_WIDTH)] : []),
     ...(image ? [icon(image, 220)] : []),
     text({ key }, { size: 34, width: CONTENT_WIDTH - 40 }),
-    // Opened within the touch: later, the browser would take the page for a pop-up.
+    // The page must open during the touch itself. Browsers block pages that open later as pop-ups.
     ...(page ? [link({ key: page.name }, {}, has(LinkComponent, { url: page.url }))] : []),
   ],
 );

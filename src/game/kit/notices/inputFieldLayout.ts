@@ -11,7 +11,7 @@ import { text } from '../pieces/texts';
 import { CONTENT_WIDTH } from '../pieces/windowFrame';
 
 export interface InputFieldOptions {
-  /** Key of the text below a value that is refused. */
+  /** The key of the message below an invalid text. */
   readonly error: TextKey;
 }
 
@@ -30,7 +30,7 @@ export class InputFieldWindowLayoutComponent extends WindowLayoutComponent<Input
     this.error.need(I18NLabel).setString(this.options.error ?? '');
   }
 
-  /** What is written there, without spaces around it. */
+  /** Returns the entered text without spaces around it. */
   get value(): string {
     return this.edit.string.trim();
   }
@@ -46,7 +46,7 @@ export class InputFieldWindowLayoutComponent extends WindowLayoutComponent<Input
   }
 }
 
-/** A field for one line. */
+/** A layout with a text field of one line. */
 export const inputFieldLayout = new ComponentPrefab('windows/layouts/inputField', () => {
   const entry = field('');
   const error = text({ key: '' }, { size: 28, width: CONTENT_WIDTH, height: 40, opacity: 0 });

@@ -6,7 +6,7 @@ import type { WindowTable } from '../windows/templates';
 import { WindowButtonEvent } from '../windows/WindowButtonEvent';
 import { type HelpContent, helpWindowLayout } from './helpWindowLayout';
 
-/** Says something that the player only has to read. */
+/** Defines a window with a message that the player only has to read. */
 const notice = (title: TextKey, content: HelpContent, button: TextKey = 'good') => ({
   parent: 'CommonClean' as const,
   layouts: {
@@ -16,7 +16,7 @@ const notice = (title: TextKey, content: HelpContent, button: TextKey = 'good') 
   },
 });
 
-/** Messages and questions. */
+/** Windows with messages and questions. */
 export const noticeWindows = {
   SessionExpired: {
     parent: 'Common',
@@ -95,7 +95,7 @@ export const noticeWindows = {
       footer: footer({ button: greenButton('to_shop', WindowButtonEvent.Shop) }),
     },
   },
-  /** While nothing can be bought with money. */
+  /** Shown if the store does not sell anything for money. */
   NoItemCrystallHelp: {
     parent: 'CommonClean',
     layouts: {

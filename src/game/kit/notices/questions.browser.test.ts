@@ -35,7 +35,7 @@ async function ask(options: { autoClose?: boolean } = {}) {
     answers: { confirm: 'ExitGame' },
   });
   const ended = vi.fn();
-  // The window does not wait for it.
+  // The window does not wait for this callback.
   const declineCallback = vi.fn(() => new Promise(() => {}));
   const question = { windowManager, window: 'Exit', caller, declineCallback } as const;
   void new ConfirmWindowAction({ ...question, ...options }).run().then(ended);
@@ -59,13 +59,13 @@ test.each<[way: string, leave: (window: WindowComponent) => Promise<unknown>, ye
   expect([counts, window.isValid]).toEqual([[yes, no, 1], false]);
 });
 
-test('only the first answer counts, also while the window stays', async () => {
+test('only the first answer counts, even if the window stays open', async () => {
   const { window, call } = await ask({ autoClose: false });
   for (const answer of ['Accept', 'Accept', 'Decline']) await during(window.events.emitToAll(answer));
   expect([call.mock.calls.length, window.isValid]).toEqual([1, true]);
 });
 
-test('a question that waits behind another window ends with the scene, too', async () => {
+test('a question that waits behind another window ends together with the scene', async () => {
   const { call } = await ask();
   const ended = vi.fn();
   const caller = new ActionCaller<{ confirm: null }>({

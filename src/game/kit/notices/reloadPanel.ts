@@ -15,13 +15,13 @@ import { startAgain } from './startAgain';
 export interface ReloadReason {
   readonly title: string;
   readonly message: string;
-  /** What the button says. */
+  /** The text of the button. */
   readonly answer: string;
 }
 
 /**
- * Covers the game when it cannot go on; the only way out is to start anew. It is made of what the first scene has
- * loaded, since there may be no network to load anything else.
+ * Covers the game when it cannot continue. The player can only start it again. The panel uses only pictures that the
+ * first scene has loaded, since the network may be the problem.
  */
 export function reloadPanel({ title, message, answer }: ReloadReason): Node {
   const night = picture('resources/common/white', { color: colour('dusk'), opacity: 0 }, covering);

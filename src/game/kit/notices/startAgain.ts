@@ -9,12 +9,12 @@ import { system } from '#system/system';
 import { covering } from '../pieces/layouts';
 import { turningSpinner } from '../pieces/spinner.prefab';
 
-/** Milliseconds. */
+/** Milliseconds between two checks of the network. */
 const PAUSE = 1000;
 
 /**
- * Reloads the page as soon as there is a network: without one, the browser would show an error page. Until then the
- * player sees that the game is waiting.
+ * Reloads the page as soon as there is a network, since the browser would show an error page without one. Until then,
+ * the player sees that the game is waiting.
  */
 export async function startAgain(): Promise<void> {
   const night = picture('resources/common/white', { color: colour('dusk'), opacity: 128 }, covering);

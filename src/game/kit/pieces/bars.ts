@@ -4,7 +4,7 @@ import { has, type Part, picture } from '#engine/scenes/tree';
 import { shrunkInto } from './layouts';
 import { text, type Words } from './texts';
 
-/** Width of the rim around the filling. */
+/** The width of the rim around the filling. */
 const RIM = 5;
 
 export interface BarOptions extends Partial<Node> {
@@ -12,7 +12,7 @@ export interface BarOptions extends Partial<Node> {
   words?: Words;
 }
 
-/** How much of something is done, from 0 to 1. */
+/** A progress bar for values from 0 to 1. */
 export function bar(progress: number, options: BarOptions = {}, ...parts: readonly Part[]): Node {
   const { face = 'green', words, width = 400, height = 46, ...fields } = options;
   const filling = picture(`resources/common/bar-${face}`, {

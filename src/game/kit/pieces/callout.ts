@@ -4,11 +4,11 @@ import { has, picture, tree } from '#engine/scenes/tree';
 import { column, whenSized } from './layouts';
 
 export interface CalloutOptions extends Partial<Node> {
-  /** How far the bubble stands to the side of its tail. */
+  /** The horizontal distance of the bubble from its tail. */
   aside?: number;
 }
 
-/** A speech bubble that points at its position with the tip of its tail. */
+/** A speech bubble. The tip of its tail is at the position of the node. */
 export function callout({ aside = 0, ...fields }: CalloutOptions, ...content: readonly Node[]): Node {
   const inside = column({ gap: 16, y: 33, anchorY: 0 }, ...content);
   const bubble = picture(

@@ -1,7 +1,7 @@
 import type { PicturePath } from '#engine/assets/PicturePaths';
 
-/** Board items lie in the folders of their lines: "coin-3" is "coin/coin-3". */
+/** Returns the file of a board item in the folder of its line: "coin/coin-3" for "coin-3". */
 export const itemFile = (name: string): string => `${name.replace(/(?<=.)-\d+$/, '')}/${name}`;
 
-/** The path of a board item: "coin-3". */
+/** Returns the path of the picture for a board item, such as "coin-3". */
 export const itemPath = (name: string): PicturePath => `merge/images/entities/${itemFile(name)}`;

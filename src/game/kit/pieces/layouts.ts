@@ -6,20 +6,23 @@ import { GradientFaderComponent } from '#framework/ui/GradientFaderComponent';
 import { FlexGridComponent } from '../layouts/FlexGridComponent';
 
 export interface LayoutOptions extends Partial<Node> {
-  /** Between two parts. */
+  /** The distance between two parts. */
   gap?: number;
 }
 
 /** Makes the node as large as its parent. */
 export const covering: Part = aligned({ left: 0, right: 0, top: 0, bottom: 0 });
 
-/** Parts side by side. The row is as long as they are. */
+/** Arranges parts side by side. The row is as long as all of them together. */
 export const row = ({ gap = 16, ...fields }: LayoutOptions, ...parts: readonly Part[]): Node =>
   tree('row', fields, has(Layout, { type: 'horizontal', resizeMode: 'container', spacingX: gap }), ...parts);
 
-/** Parts below each other. The column is as high as they are, and as wide as the widest or as `width`. */
+/**
+ * Arranges parts one below the other. The column is as high as all of them together, and as wide as the widest one, but
+ * not narrower than `width`.
+ */
 export function column({ gap = 16, width = 0, ...fields }: LayoutOptions, ...parts: readonly Part[]): Node {
-  // Paddings across the column are the least width of a layout.
+  // The horizontal paddings define the smallest width of a vertical layout.
   const atLeast = { paddingLeft: width / 2, paddingRight: width / 2 };
   return tree(
     'column',
@@ -29,7 +32,7 @@ export function column({ gap = 16, width = 0, ...fields }: LayoutOptions, ...par
   );
 }
 
-/** Nodes of one size in rows, `columns` in each. */
+/** Arranges nodes of one size in rows of `perLine` nodes. */
 export function grid(
   perLine: number,
   { gap = 16, ...fields }: LayoutOptions,
@@ -44,7 +47,7 @@ export function grid(
   );
 }
 
-/** Lines of `perLine` nodes without an order: if the last line is short, it stands in the middle. */
+/** Arranges nodes in lines of `perLine` nodes. If the last line is shorter, it is centred. */
 export const lines = (
   perLine: number,
   { gap = 16, ...fields }: LayoutOptions,
@@ -57,7 +60,7 @@ export const lines = (
     ...nodes,
   );
 
-/** A list that scrolls up and down. It fades at an edge beyond which there is more. */
+/** A list that can be scrolled vertically. It fades out at an edge if there is more beyond it. */
 export const scrolling = (list: Node, ...parts: readonly Part[]): Node =>
   tree(
     'view',
@@ -68,13 +71,16 @@ export const scrolling = (list: Node, ...parts: readonly Part[]): Node =>
     ...parts,
   );
 
-/** Calls back now and whenever the node changes its size: texts are measured late, and change with the language. */
+/**
+ * Calls `fit` now, and again whenever the size of the node changes. The size of a text is known late, and changes with
+ * the language.
+ */
 export function whenSized(node: Node, fit: () => unknown): void {
   node.on('size', fit);
   fit();
 }
 
-/** Shrinks a node that is wider than its room, since texts are longer in some languages. */
+/** Shrinks a node that is wider than the given space, since texts are longer in some languages. */
 export const shrunkInto =
   (room: number): Part =>
   (node) =>

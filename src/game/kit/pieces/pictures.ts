@@ -7,7 +7,7 @@ import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import { itemPath } from './itemPath';
 import { text, type Words } from './texts';
 
-/** A picture in its own proportions, as large as fits into a square. */
+/** A picture with its own proportions, which fits into a square of the given size. */
 export function icon(
   path: PicturePath,
   size: number,
@@ -19,15 +19,18 @@ export function icon(
   return Object.assign(node, { width: node.width * share, height: node.height * share, ...fields });
 }
 
-/** A board item: "coin-3". */
+/** The picture of a board item, such as "coin-3". */
 export const item = (name: string, size: number, fields?: Partial<Node>, ...parts: readonly Part[]): Node =>
   icon(itemPath(name), size, fields, ...parts);
 
-/** Shows another picture on a node that has one, in the same size. */
+/** Replaces the picture of a node. The size stays the same. */
 export const exchangePicture = (node: Node, path: PicturePath): void =>
   void (node.need(Sprite).frame = asset(path, 'texture'));
 
-/** Shows another picture in its own proportions, as large as fits into a square: that of the picture before. */
+/**
+ * Replaces the picture of a node. The new one keeps its proportions, and fits into a square with the longer side of the
+ * old one.
+ */
 export function fitFrame(node: Node, frame: Texture, size = Math.max(node.width, node.height)): void {
   const share = size / Math.max(frame.width, frame.height);
   node.need(Sprite).frame = frame;
@@ -43,11 +46,11 @@ export const tiled = (path: PicturePath, fields: Partial<Node>, ...parts: readon
 
 export interface RewardOptions extends Partial<Node> {
   size?: number;
-  /** Shown at the lower edge; left out for a single piece. */
+  /** The amount at the lower edge. It is left out for a single piece. */
   amount?: Words;
 }
 
-/** Shows a reward: its picture and the amount. */
+/** The picture of a reward with its amount. */
 export function reward(path: PicturePath, { size = 112, amount, ...fields }: RewardOptions = {}): Node {
   const label = amount && text(amount, { size: Math.round(size * 0.3), over: 'wood', y: -size * 0.42 });
   return tree(

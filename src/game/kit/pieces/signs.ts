@@ -1,20 +1,20 @@
 import type { BuiltPicture } from '#content/build/paths';
 
-/** Small pictures with one meaning in the whole game. */
+/** Small pictures that have the same meaning in the whole game. */
 export const signs = {
   coin: 'resources/user-items/resources/coin',
   crystal: 'resources/user-items/resources/crystal',
   energy: 'resources/user-items/resources/energy',
   level: 'resources/user-items/resources/level',
-  /** Points of a race. */
+  /** The points of a tournament. */
   cup: 'resources/user-items/resources/cup',
   clock: 'resources/common/clock',
-  /** Marks what is done or has been taken. */
+  /** Marks tasks that are done and rewards that were taken. */
   tick: 'resources/common/tick',
   lock: 'resources/common/lock',
-  /** Stands for an advertisement. */
+  /** Marks buttons that show an advertisement. */
   film: 'resources/common/film',
-  /** Exchanges the offers. */
+  /** Replaces the present offers by others. */
   again: 'windows/again',
   more: 'resources/common/round-plus',
 } as const satisfies Readonly<Record<string, BuiltPicture>>;

@@ -7,7 +7,7 @@ import { IconSpinnerComponent } from '#framework/ui/IconSpinnerComponent';
 
 const FOLDER = 'resources/transition';
 
-/** A flower that turns while the player has to wait. */
+/** A flower that rotates while the player has to wait. */
 export function spinner(fields: Partial<Node> = {}): Node {
   const blossom = picture(`${FOLDER}/blossom`, { y: 7 });
   const iconComponent = blossom.addComponent(IconComponent, { iconSprite: blossom.getComponent(Sprite) });
@@ -19,7 +19,7 @@ export function spinner(fields: Partial<Node> = {}): Node {
   );
 }
 
-/** One that turns from the beginning. */
+/** A spinner that rotates from the beginning. */
 export function turningSpinner(): Node {
   const node = spinner();
   void node.need(IconSpinnerComponent).show();

@@ -6,7 +6,7 @@ import { has, tree } from '#engine/scenes/tree';
 
 export type StoryScene = PictureIn<'illustrations/pictures'>;
 
-/** A picture of the story. No scene loads them ahead: it keeps its place free until it has come. */
+/** A picture of the story. It is loaded only now, and its place stays empty until then. */
 export function storyPicture(name: StoryScene, width: number): Node {
   const node = tree('scene', { width, height: width * 0.6 }, has(Sprite));
   const show = async () => {

@@ -8,17 +8,17 @@ import { icon } from './pictures';
 import { type Click, pressable } from './pressable';
 
 export interface Tab {
-  /** Path of its picture. */
+  /** The path of the tab's picture. */
   readonly sign: PicturePath;
   readonly click: Click;
-  /** What pressing it is known as. */
+  /** The name of the tab for sounds and analytics. */
   readonly sender: Sender;
 }
 
 export interface TabBarOptions {
-  /** The place of the open tab, which is raised. */
+  /** The position of the open tab, which is drawn higher than the others. */
   readonly open: number;
-  /** Along the left edge of the screen, instead of the lower one. */
+  /** Whether the tabs are at the left edge of the screen instead of the lower one. */
   readonly isUpright?: boolean;
 }
 

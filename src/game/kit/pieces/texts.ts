@@ -10,7 +10,7 @@ import { I18NLabel } from '#framework/i18n/I18NLabel';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { LayoutStretchComponent, StretchComponent } from '../alignment/LayoutStretchComponent';
 
-/** A text as it stands, or the key of a translated one. Every piece of the kit that shows a text takes it. */
+/** A text that is not translated, or the key of a translated one. All pieces of the kit accept both. */
 export type Words = string | Translated;
 
 export interface Translated {
@@ -18,14 +18,14 @@ export interface Translated {
   readonly params?: TextParams;
 }
 
-/** For words that only the running game knows: the key of a text, or a text as it stands. */
+/** Converts a text that is known only while the game runs: the key of a translated text, or any other text. */
 export const runtimeWords = (words: string): Translated => ({ key: '{{words}}', params: { words } });
 
 export interface TextOptions extends Partial<Node> {
   /** The font size. */
   size?: number;
   isQuiet?: boolean;
-  /** Makes the letters white, with an outline for this background colour. */
+  /** The colour of the background. The letters are then white, with an outline for this colour. */
   over?: Ink;
   align?: HorizontalAlign;
   verticalAlign?: VerticalAlign;
@@ -37,7 +37,7 @@ const letters = (words: Words, fields: Partial<Label>): readonly Part[] =>
     ? [has(Label, { ...fields, string: words })]
     : [has(Label, { ...fields, string: words.key }), has(I18NLabel, { _params: words.params ?? {} })];
 
-/** Given a width it breaks into lines; given a height too, its letters shrink until all fits. */
+/** With a width, the text breaks into lines. With a height as well, the letters shrink until everything fits. */
 export function text(words: Words, options: TextOptions = {}, ...parts: readonly Part[]): Node {
   const {
     size = 30,
@@ -65,7 +65,7 @@ export function text(words: Words, options: TextOptions = {}, ...parts: readonly
   );
 }
 
-/** A text that fills its box from the upper left corner. */
+/** A text that begins at the upper left corner of its rectangle. */
 export const paragraph = (words: Words, { size = 24, ...options }: TextOptions): Node =>
   text(words, {
     size,
@@ -77,7 +77,7 @@ export const paragraph = (words: Words, { size = 24, ...options }: TextOptions):
     ...options,
   });
 
-/** A heading between two lines, which take the room that it leaves. */
+/** A heading between two lines, which fill the rest of the width. */
 export function heading(words: Words, width: number): Node {
   const look = { name: 'rule', color: colour('caramel'), height: 4 };
   const rule = () => picture('resources/common/white', look, has(StretchComponent));

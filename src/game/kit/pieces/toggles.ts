@@ -9,13 +9,13 @@ const lever = (isOn: boolean): PicturePath => `resources/common/toggle-${isOn ? 
 
 export interface ToggleOptions {
   words: Words;
-  /** Path of the picture beside the switch. */
+  /** The path of the picture beside the switch. */
   sign: PicturePath;
   isOn: boolean;
   change: (isOn: boolean) => unknown;
 }
 
-/** A card that is one large switch, so that the player can tap it anywhere. */
+/** A card with a switch. The player can tap anywhere on the card. */
 export function toggleCard({ words, sign, isOn, change }: ToggleOptions, ...parts: readonly Part[]): Node {
   const knob = picture(lever(isOn), { x: 58, y: -22 });
   const click = () => {

@@ -6,18 +6,18 @@ import { column, whenSized } from './layouts';
 import type { Click } from './pressable';
 import { text, type Words } from './texts';
 
-/** The width of all windows; their content is `CONTENT_WIDTH` wide. */
+/** The width of all windows. Their content has the width `CONTENT_WIDTH`. */
 const WIDTH = 660;
 export const CONTENT_WIDTH = 576;
 
-/** Paddings of the body: its header overlaps the top, and the rim is thick. */
+/** Paddings of the body, because the header covers its top, and the rim is thick. */
 const [TOP, BOTTOM] = [80, 52];
 
 export interface RoofOptions {
   title: Words;
-  /** Blue tells and asks, green is about tasks and rewards, red about the board, purple about events. */
+  /** Blue is for messages and questions, green for tasks and rewards, red for the board, and purple for events. */
   colour?: 'blue' | 'green' | 'red' | 'purple';
-  /** Without it there is no close button: the player has to answer. */
+  /** Without this callback there is no close button, and the player has to answer. */
   close?: Click;
 }
 
@@ -32,7 +32,7 @@ export const roof = ({ title, colour = 'blue', close }: RoofOptions, ...parts: r
     ...parts,
   );
 
-/** The body of a window: a column of its content, as high as that is. */
+/** The body of a window. It is as high as the column of its content. */
 export function wall(...content: readonly Node[]): Node {
   const inside = column({ gap: 24, width: WIDTH, y: (BOTTOM - TOP) / 2 }, ...content);
   const body = picture('windows/wall', { width: WIDTH }, has(TouchBlocker), inside);
@@ -40,7 +40,7 @@ export function wall(...content: readonly Node[]): Node {
   return body;
 }
 
-/** A body of its own, with its title inside. It is made of what the first scene has loaded. */
+/** A body without a separate header. It uses only pictures that the first scene has loaded. */
 export function panel(fields: Partial<Node>, ...content: readonly Node[]): Node {
   const inside = column({ gap: 28, y: 6 }, ...content);
   const body = picture('resources/common/panel', { width: 620, ...fields }, has(TouchBlocker), inside);
@@ -48,7 +48,7 @@ export function panel(fields: Partial<Node>, ...content: readonly Node[]): Node 
   return body;
 }
 
-/** A panel that sticks out below a window, for secondary content. */
+/** A panel below a window, for less important content. */
 export const drawer = (height: number, ...parts: readonly Part[]): Node =>
   picture(
     'windows/drawer',

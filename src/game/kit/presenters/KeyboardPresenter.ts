@@ -10,9 +10,12 @@ declare module '#framework/presenters/Presenters' {
 
 export interface KeyboardPresenterOptions {
   readonly keyboard: Pick<KeyboardControllerComponent, 'events'>;
-  /** What the phone's Back key does. */
+  /** Called when the player presses the phone's Back key. */
   readonly exitHandler: Handler;
-  /** Whether the player can leave: not while something waits for an answer, or a story plays. */
+  /**
+   * Whether the player can leave the scene. This is not possible while a window waits for an answer or a story is
+   * playing.
+   */
   readonly canLeave: () => boolean;
 }
 

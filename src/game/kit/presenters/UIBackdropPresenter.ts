@@ -14,7 +14,7 @@ export interface UIBackdropPresenterOptions {
   readonly layer: UIPresenter;
 }
 
-/** Hides a layer while the backdrop is shown. The backdrop does not wait for it. */
+/** Hides a layer of the interface while the backdrop is shown. The backdrop does not wait for it. */
 export class UIBackdropPresenter implements Presenter {
   constructor(private readonly options: UIBackdropPresenterOptions) {}
 

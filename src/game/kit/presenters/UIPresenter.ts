@@ -13,22 +13,25 @@ declare module '#framework/presenters/Presenters' {
 }
 
 export interface UIPresenterOptions {
-  /** How the scene begins. */
+  /** Whether the layer is visible at the beginning. */
   readonly visible?: boolean;
 }
 
-/** Frames between two steps of a story, of which one hides the interface and the next one shows it. */
+/** The number of frames to wait before the layer moves, in case the next step of a story shows it again. */
 const PAUSE = 3;
 
-/** A layer of the scene's interface. Who hides it also shows it again: it comes back with the last of them. */
+/**
+ * A layer of the scene's interface. Each call of `hide` needs a call of `show`: the layer appears only after the last
+ * one.
+ */
 export class UIPresenter implements Presenter<UIPresenterOptions> {
-  /** How many have hidden it, below zero. */
+  /** The number of `hide` calls without a `show` call, as a negative number. */
   #count = 0;
   #isInSight = false;
 
   constructor(private readonly layer: IGetter<UIController>) {}
 
-  /** Whether somebody has hidden it, as the story does while it plays. */
+  /** Whether the layer is hidden, for example by a story that is playing. */
   get isHidden(): boolean {
     return this.#count < 0;
   }
@@ -43,15 +46,15 @@ export class UIPresenter implements Presenter<UIPresenterOptions> {
     this.#isInSight = true;
   }
 
-  /** In seconds; without a duration, each part takes its own. */
+  /** The duration is in seconds. By default, each part of the layer uses its own. */
   async show(duration?: number): Promise<void> {
     this.#count = Math.min(this.#count + 1, 0);
     if (this.#count === 0) await this.layer.get().show(duration);
   }
 
   /**
-   * If it is shown again at once, it does not move. What is hidden before the scene comes in sight is not
-   * seen leaving.
+   * Does not move the layer if it is shown again at once. Before the scene is visible, the layer is hidden without an
+   * animation.
    */
   async hide(duration = this.#isInSight ? undefined : 0): Promise<void> {
     this.#count--;

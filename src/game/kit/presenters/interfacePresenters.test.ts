@@ -18,7 +18,7 @@ import { UIPresenter } from './UIPresenter';
 
 afterEach(() => vi.useRealTimers());
 
-test('what arrives at a counter rings the longer the more it is; crystals are heard when they are spent', async () => {
+test('the more coins arrive at a counter, the longer it rings; crystals make a sound when they are spent', async () => {
   vi.useFakeTimers();
   const items = playerItems({ spec: 'resources', name: 'crystal', amount: 20 });
   const crystals = items.get('resources', 'crystal') as CountableUserItem;
@@ -28,7 +28,7 @@ test('what arrives at a counter rings the longer the more it is; crystals are he
   const heard: string[] = [];
   const since = Date.now();
   const playSound = (name: string) => void heard.push(`${name} ${Date.now() - since}`);
-  // The player comes to this scene for the third time.
+  // The player enters this scene for the third time.
   for (let visit = 1; visit <= 3; visit++) {
     const presenters = [
       new AudioPresenter({ playSound, events: interfaceSounds({ windowManager, windowEvents, userItems }) }),
@@ -57,7 +57,7 @@ function createLayer() {
   return { node, layer: new UIPresenter(new ValueGetter(controller)) };
 }
 
-test('a layer that is shown while it is still on its way out can be hidden again', async () => {
+test('a layer that is shown again while it disappears can be hidden again', async () => {
   const { node, layer } = createLayer();
   const pass = async () => {
     for (let i = 0; i < 20; i++) await engine.step(0.1);
@@ -72,7 +72,7 @@ test('a layer that is shown while it is still on its way out can be hidden again
   expect(node.opacity).toBe(0);
 });
 
-test('a layer that was hidden twice comes back when both have shown it', async () => {
+test('a layer that was hidden twice appears after it was shown twice', async () => {
   const { node, layer } = createLayer();
   await layer.init({ visible: false });
   await layer.init({ visible: true });

@@ -8,7 +8,7 @@ import { ScrollStopPropagationComponent } from './ScrollStopPropagationComponent
 
 afterEach(() => scenes.current.destroyChildren());
 
-/** A list with a button on it; whoever waits for a tap listens below the canvas. */
+/** A list with a button. Code that waits for a tap listens to a node below the canvas. */
 function createList(fields: Partial<ScrollStopPropagationComponent>) {
   const canvas = child(scenes.current, 'Canvas');
   const dialog = child(canvas, 'dialog');
@@ -42,7 +42,7 @@ test.each([
   expect(drag(distance)).toBe(taps);
 });
 
-test('a list that grows under a resting finger was not scrolled', () => {
+test('a list that grows under a resting finger has not been scrolled', () => {
   const { drag, scrollView } = createList({});
   scrollView.content.on('touch-start', () => (scrollView.content.height = 500), undefined, true);
   expect(drag(0)).toBe(1);

@@ -5,13 +5,13 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 
 /**
- * Keeps the end of a touch that has scrolled a list from all who wait for a tap on the screen. The list does not get it
- * either, and stays where the finger has left it.
+ * Hides the end of a touch that has scrolled a list from code that waits for a tap on the screen. The list itself does
+ * not get it either, and stays at its position.
  */
 export class ScrollStopPropagationComponent extends Component {
   scrollView: ScrollView | null = null;
   /**
-   * Lets the end of a touch pass while the list is scrolled to its upper edge. The same holds for the others.
+   * Whether the end of a touch is passed on while the list is at its upper edge. The same applies to the other edges.
    */
   ignoreTopBound = false;
   ignoreBottomBound = false;
@@ -31,7 +31,7 @@ export class ScrollStopPropagationComponent extends Component {
   #filter(event: TouchEvent): void {
     const { scrollView } = this;
     const { isClaimed, target } = event.touch;
-    // A list that grows moves under a resting finger: that is still a tap.
+    // A list that grows moves under a resting finger. This touch is still a tap.
     if (scrollView && isClaimed && target === scrollView.node && !this.#restsAtIgnoredBound(scrollView))
       event.stopPropagation();
   }

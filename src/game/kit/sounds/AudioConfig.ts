@@ -9,7 +9,7 @@ export const Playlist = {
 } as const;
 export type Playlist = (typeof Playlist)[keyof typeof Playlist];
 
-/** Every sound by its name. */
+/** The names of all sounds. The generators from the second to the eighth have no sound. */
 export const Playback = {
   Main: 'main',
   MergeEntity1: 'mergeEntity1',
@@ -106,7 +106,7 @@ export const AudioConfig = {
   [Playback.PurchaseComplete]: 'audio/common/purchaseComplete',
 } as const satisfies Readonly<Record<Exclude<Playback, Silent>, BuiltSound>>;
 
-/** What is in neither cannot be heard again before it has ended. The player of a list may reorder it. */
+/** The lists are not read-only, since the code that plays them may change their order. */
 export const playlists: Record<Playlist, Playback[]> = {
   [Playlist.Meta]: [Playback.Main],
   [Playlist.Merge]: [

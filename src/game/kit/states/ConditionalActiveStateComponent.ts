@@ -9,9 +9,12 @@ type ConditionKey = {
   [Key in keyof Services]: Services[Key] extends ICondition ? Key : never;
 }[keyof Services];
 
-/** Leaves parts of a screen out unless a condition holds when it loads, such as whether the store sells anything. */
+/**
+ * Removes parts of a screen if a condition is false when the screen loads, for example whether the store sells
+ * anything.
+ */
 export class ConditionalActiveStateComponent extends Component {
-  /** Names the service. */
+  /** The key of the service that checks the condition. */
   condition!: ConditionKey;
   nodes: readonly Node[] = [];
   buttons: readonly Button[] = [];

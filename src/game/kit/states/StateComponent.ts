@@ -1,6 +1,6 @@
 import { Component } from '#engine/nodes/Component';
 
-/** A node whose look depends on a state, such as a card or a price. */
+/** Gives a node a look for each state, such as a card or a price. */
 export class StateComponent<State = unknown> extends Component {
   #state: State | undefined;
 

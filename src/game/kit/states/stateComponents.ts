@@ -3,7 +3,7 @@ import { StateComponent } from './StateComponent';
 
 const WHITE = 0xffffff;
 
-/** Switches nodes on or off. */
+/** Activates some nodes and deactivates others. */
 export class ActiveStateComponent extends StateComponent<boolean> {
   activeNodes: readonly Node[] = [];
   inactiveNodes: readonly Node[] = [];
@@ -15,12 +15,12 @@ export class ActiveStateComponent extends StateComponent<boolean> {
 }
 
 /**
- * Gives nodes the colour of the state, or white if there is none.
+ * Gives nodes the colour for the state, or white if there is none.
  * @waiting for a card that stays on the screen, and changes colours, marks and parts with its state
  */
 export class ColorStateComponent extends StateComponent<number> {
   colors: readonly number[] = [];
-  /** The component's own node when none is given. */
+  /** If this list is empty, the component changes its own node. */
   targets: readonly Node[] = [];
 
   protected override show(index: number): void {
@@ -29,7 +29,7 @@ export class ColorStateComponent extends StateComponent<number> {
   }
 }
 
-/** Switches on one of several groups of nodes. If a node is in several groups, the last one counts. */
+/** Activates one of several groups of nodes. If a node is in several groups, only the last one counts. */
 export class NodeStateComponent extends StateComponent<number> {
   states: readonly (readonly Node[])[] = [];
 
@@ -41,7 +41,8 @@ export class NodeStateComponent extends StateComponent<number> {
 }
 
 /**
- * Lets another component show a state by its place in a list; what is not listed looks like the first.
+ * Passes the position of a state in a list on to another component. A state that is not in the list counts as the first
+ * one.
  * @waiting for a card that stays on the screen, and changes colours, marks and parts with its state
  */
 export class MappingStateComponent<State = string | null> extends StateComponent<State> {

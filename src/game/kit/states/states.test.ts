@@ -7,7 +7,7 @@ import {
   NodeStateComponent,
 } from './stateComponents';
 
-test('a flag picks what is shown, through all the components that stand behind it', async () => {
+test('a state decides what is shown, even through several components', async () => {
   const [plain, popular, both] = [tree('plain'), tree('popular'), tree('both')];
   const card = tree('card', {}, plain, popular, both);
   const looks = new CompositeStateComponent<number>();
@@ -23,7 +23,7 @@ test('a flag picks what is shown, through all the components that stand behind i
   await flag.setState('popular');
   expect(seen()).toEqual([[popular], 0xffffff]);
   expect([flag.isState('popular'), looks.isState(1), looks.isState('1')]).toEqual([true, true, false]);
-  // The group that is visited last decides.
+  // If a node is in several groups, the last one decides.
   await flag.setState('unknown');
   expect(seen()).toEqual([[plain], 0x112233]);
 });

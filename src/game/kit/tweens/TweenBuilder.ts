@@ -8,12 +8,12 @@ import { MoveAnimation, MoveBezierAnimation, type MoveOptions } from './flights'
 import { AcceptAnimation, ShakeAnimation } from './gestures';
 
 /**
- * Strings animations of one node together:
+ * Plays several animations of one node one after another:
  *
  *     await TweenBuilder.create(coin).show().delay(0.2).move(counter).removeSelf().run();
  *
- * Each animation starts from the place and size that the node has when the chain is written. What depends on where an
- * earlier one has left the node belongs into a chain of its own.
+ * Each animation uses the position and size that the node has when the chain is created. If an animation depends on the
+ * result of an earlier one, it must be in a chain of its own.
  */
 export class TweenBuilder extends Tween {
   readonly #node: Node;
@@ -59,7 +59,7 @@ export class TweenBuilder extends Tween {
     return this.add(new ShowAnimation(this.#node, { scaleIn: true }));
   }
 
-  /** Draws attention to the node. */
+  /** Shakes the node to draw the player's attention. */
   catch(): this {
     return this.add(new ShakeAnimation(this.#node, { duration: 0.5, angle: 2, scale: 1.4 }));
   }
@@ -68,7 +68,7 @@ export class TweenBuilder extends Tween {
     return this.add(remove());
   }
 
-  /** Plays the chain. Resolves at its end, and also when it is stopped, or run again. */
+  /** Plays the chain. Resolves at its end, and also when it is stopped or run again. */
   run(): Promise<void> {
     return this.start().done;
   }

@@ -6,21 +6,24 @@ import { Tween } from '#engine/runs/Tween';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { JellyJumpAnimation, ShakeAnimation } from './gestures';
 
-/** A motion of its node, for trees. An indicator, a counter or the node itself starts it. */
+/** A motion of its node that can be defined in a tree. An indicator, a counter or the node itself starts it. */
 export abstract class TweenComponent extends Component {
   runOnLoad = false;
-  /** The values that the motion changes, as they were before it. */
+  /** The values of the node before the motion, as far as the motion changes them. */
   protected home: Partial<Node> = {};
   #tween: Tween | null = null;
 
-  /** Makes the motion when it is first played. Later it starts from the same place and size. */
+  /** Creates the motion at its first use. It always starts from the same position and size. */
   protected abstract create(): Tween;
 
   override onLoad(): void {
     if (this.runOnLoad) void this.run();
   }
 
-  /** Starts anew. Resolves when the motion is over, stopped or replaced; at once if it has no end. */
+  /**
+   * Starts the motion from the beginning. Resolves when it has ended, or was stopped or replaced. If it has no end, the
+   * promise resolves at once.
+   */
   async run(): Promise<void> {
     this.reset();
     this.#tween ??= this.create();
@@ -32,7 +35,7 @@ export abstract class TweenComponent extends Component {
     this.#tween?.stop();
   }
 
-  /** Puts the node back to where it was. */
+  /** Sets the node back to its values before the motion. */
   reset(): void {
     Object.assign(this.node, this.home);
   }
@@ -60,7 +63,7 @@ export class BounceTweenComponent extends TweenComponent {
   }
 }
 
-/** Waits, and jumps like jelly. */
+/** Lets the node jump softly after a pause. */
 export class JellyJumpTweenComponent extends TweenComponent {
   isLoop = false;
   duration = 0.85;
@@ -68,7 +71,7 @@ export class JellyJumpTweenComponent extends TweenComponent {
   scaleFactor: Vec2 = { x: -0.04, y: 0.06 };
   /** Seconds before each jump. */
   interval = 2;
-  /** The height from which it has jumped. Between two jumps the node may be moved, by a layout for example. */
+  /** The height of the node at the beginning of the jump. Between two jumps, a layout may move the node. */
   #ground: number | null = null;
 
   override reset(): void {
@@ -91,9 +94,9 @@ export class JellyJumpTweenComponent extends TweenComponent {
   }
 }
 
-/** Shakes again and again. */
+/** Shakes the node repeatedly. */
 export class ShakeTweenComponent extends TweenComponent {
-  /** Seconds before each time. */
+  /** Seconds before each shake. */
   interval = 3;
 
   override onLoad(): void {
@@ -108,7 +111,7 @@ export class ShakeTweenComponent extends TweenComponent {
 }
 
 /**
- * Plays a motion whenever the counter of its node is about to show another number.
+ * Plays a motion before the counter of its node shows a new number.
  * @waiting for a counter that bounces with each new number
  */
 export class CountableUserItemTweenComponent extends Component {

@@ -3,7 +3,7 @@ import { easings } from '#engine/runs/easings';
 import { forever, seq, to, wait } from '#engine/runs/steps';
 
 /**
- * Grows, shakes and rests, again and again.
+ * Enlarges and shakes the node, with a pause after each time.
  * @waiting for a thing that wiggles all the time
  */
 export class WiggleComponent extends Component {

@@ -11,13 +11,13 @@ const { backIn, backOut, sineOut } = easings;
 export interface ScatterOptions {
   readonly delay?: number;
   readonly duration?: number;
-  /** The greatest distance between start and end, to either side. */
+  /** The largest distance between start and end, to each side. */
   readonly range?: Vec2;
-  /** The scale in the middle of the way. */
+  /** The scale halfway. */
   readonly scaleMiddle?: number;
 }
 
-/** A whole number on both axes, each drawn by itself. */
+/** Returns random whole numbers for both axes. */
 function draw({ x, y }: Vec2): Vec2 {
   const random = new Random();
   return { x: random.getInteger(-x, x), y: random.getInteger(-y, y) };
@@ -25,7 +25,7 @@ function draw({ x, y }: Vec2): Vec2 {
 
 const HIDDEN = set({ scale: 0, opacity: 0 });
 
-/** Hops into sight and lands nearby with a few bounces. */
+/** Shows the node with a jump to a place nearby, where it bounces a few times. */
 export class DropAnimation extends Tween {
   constructor(
     node: Node,
@@ -39,7 +39,7 @@ export class DropAnimation extends Tween {
   }
 }
 
-/** Comes into sight and glides aside. */
+/** Shows the node while it moves aside. */
 export class SlideAnimation extends Tween {
   constructor(
     node: Node,
@@ -54,11 +54,11 @@ export class SlideAnimation extends Tween {
 export interface FadeOptions {
   readonly delay?: number;
   readonly duration?: number;
-  /** Whether it also grows from nothing, or shrinks to nothing. */
+  /** Whether the node also grows from nothing, or shrinks to nothing. */
   readonly scaleIn?: boolean;
 }
 
-/** Fades in. With `scaleIn` the node has no size from now on, until the animation plays. */
+/** Fades the node in. With `scaleIn`, its scale is 0 until the animation plays. */
 export class ShowAnimation extends Tween {
   constructor(node: Node, { delay = 0, duration = 0.3, scaleIn = false }: FadeOptions = {}) {
     super(node);
@@ -68,7 +68,7 @@ export class ShowAnimation extends Tween {
   }
 }
 
-/** Fades out. The node stays active. */
+/** Fades the node out. It stays active. */
 export class HideAnimation extends Tween {
   constructor(node: Node, { delay = 0, duration = 0.3, scaleIn = false }: FadeOptions = {}) {
     super(node);

@@ -8,13 +8,16 @@ export interface MoveOptions {
   readonly delay?: number;
   readonly duration?: number;
   readonly easing?: Ease;
-  /** The node grows by this factor on its way, and ends with the size of the goal. Null: it keeps its size. */
+  /**
+   * The largest scale during the flight, as a factor. At the end, the node has the size of the goal. With `null`, it
+   * keeps its size.
+   */
   readonly scaleMiddle?: number | null;
-  /** Whether it fades out on the way. */
+  /** Whether it fades out during the flight. */
   readonly fadeOut?: boolean;
 }
 
-/** Flies straight to the present position of the goal. */
+/** Moves the node in a straight line to the present position of the goal. */
 export class MoveAnimation extends Tween {
   constructor(
     node: Node,
@@ -40,12 +43,13 @@ export class MoveAnimation extends Tween {
 
 export interface MoveBezierOptions extends Partial<Omit<BentFlight, 'points' | 'fade'>> {
   readonly delay?: number;
-  /** Two bends; those after them do not count. */
+  /** Two bends of the curve. Further ones are ignored. */
   readonly points?: readonly BendPoint[];
 }
 
 /**
- * Flies on a curve to the present position of the goal. It grows on the way, and has faded out at the end.
+ * Moves the node along a curve to the present position of the goal. The node grows during the flight, and has faded out
+ * at the end.
  */
 export class MoveBezierAnimation extends Tween {
   constructor(node: Node, goal: Node, { delay = 0, duration = 1.2, scale, points }: MoveBezierOptions = {}) {

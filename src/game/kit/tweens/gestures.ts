@@ -7,7 +7,7 @@ import { Tween } from '#engine/runs/Tween';
 
 const { quadIn, quadOut, sineIn, sineInOut, sineOut } = easings;
 
-/** Shrinks for a moment, for the goal at which something arrives. */
+/** Shrinks the node for a moment. It is used for the goal of a flight. */
 export class AcceptAnimation extends Tween {
   constructor(node: Node, { delay = 0, duration = 0.3, scale = 0.8 } = {}) {
     super(node);
@@ -15,7 +15,7 @@ export class AcceptAnimation extends Tween {
   }
 }
 
-/** Swings around its size. */
+/** Lets the size of the node swing around its value. */
 export class BounceAnimation extends Tween {
   constructor(node: Node, { delay = 0, duration = 0.55, scaleFactor = 0.1, bounceCount = 1 } = {}) {
     super(node);
@@ -36,13 +36,13 @@ export interface JellyJumpOptions {
   readonly delay?: number;
   readonly duration?: number;
   readonly jumpHeight?: number;
-  /** The part of its size by which it is stretched in the air, and squeezed on the ground. */
+  /** How much the node is stretched in the air, and squeezed on the ground, as a share of its size. */
   readonly scaleFactor?: Vec2;
-  /** Whether it grows from nothing; it has no size from now on. */
+  /** Whether the node grows from nothing. Its scale is then 0 until the animation plays. */
   readonly scaleIn?: boolean;
 }
 
-/** Ducks, jumps, lands softly and bounces once more. */
+/** Lets the node crouch, jump, land softly and bounce once more. */
 export class JellyJumpAnimation extends Tween {
   constructor(
     node: Node,
@@ -76,11 +76,14 @@ export interface ShakeOptions {
   readonly delay?: number;
   readonly duration?: number;
   readonly scale?: number;
-  /** How far it tilts to either side, in degrees. */
+  /** The largest tilt to each side, in degrees. */
   readonly angle?: number;
 }
 
-/** Grows, tilts from side to side and goes back to full size. Without a node, it is a part of another tween. */
+/**
+ * Enlarges the node, tilts it from side to side, and returns it to its size. Without a node, the animation can be a
+ * part of another tween.
+ */
 export class ShakeAnimation extends Tween {
   constructor(node?: Node, { delay = 0, duration = 1.2, scale = 1.2, angle = 10 }: ShakeOptions = {}) {
     super(node);

@@ -14,7 +14,7 @@ afterEach(() => setRandom());
 
 type Look = Partial<Pick<Node, 'x' | 'y' | 'scaleX' | 'scaleY' | 'angle' | 'opacity'>>;
 
-/** A moment of an animation and what the node looks like then. */
+/** A moment of an animation, and the look of the node at that moment. */
 type Picture = readonly [time: number, look: Look];
 
 async function expectFilm(tween: Tween, node: Node, film: readonly Picture[]): Promise<void> {
@@ -70,7 +70,7 @@ test.each<[string, (node: Node) => Tween, readonly Picture[]]>([
   await expectFilm(animate(node), node, film);
 });
 
-test('what drops is unseen during its delay, rises, and falls as far as it may', async () => {
+test('a node that drops is invisible during the delay, rises, and does not fall too far', async () => {
   const draws = [0.75, 0.3];
   setRandom(() => draws.shift()!);
   const node = child(testRoot(), 'node');
@@ -81,7 +81,7 @@ test('what drops is unseen during its delay, rises, and falls as far as it may',
   ]);
 });
 
-test('a flight ends at a goal elsewhere in the scene, whose size it takes', async () => {
+test('a flight ends at a goal in another part of the scene, and with the size of the goal', async () => {
   const root = testRoot();
   const goal = child(child(root, 'bar', { x: 100, scale: 2 }), 'counter', { x: 10, scale: 0.5 });
   const node = child(child(root, 'board', { y: 50 }), 'coin');
@@ -104,7 +104,7 @@ test('a flight ends at a goal elsewhere in the scene, whose size it takes', asyn
   ]);
 });
 
-test('a chain hides what it will show, and ends for whoever waits: after its last step, or when it is stopped', async () => {
+test('a chain hides what it shows later, and its promise resolves after the last step or when it is stopped', async () => {
   const node = child(testRoot(), 'node');
   const chain = TweenBuilder.create(node).delay(1).show().removeSelf();
   expect(node.scale).toBe(0);
@@ -119,11 +119,11 @@ test('a chain hides what it will show, and ends for whoever waits: after its las
   expect([ended.mock.calls.length, node.parent, node.scale]).toEqual([2, null, 1]);
 });
 
-test('a wiggle grows, shakes, and rests before the next one', async () => {
+test('a wiggle enlarges and shakes the node, and then pauses', async () => {
   const node = child(testRoot(), 'bell', { scale: 2 });
   node.addComponent(WiggleComponent);
   const seen: (readonly number[])[] = [];
-  // The first frame starts it. One round takes 0.7 seconds, and the rest 1.2.
+  // The first frame starts the wiggle. One round takes 0.7 seconds, and the pause 1.2.
   for (const seconds of [0, 0.14, 0.0714, 0.1386, 0.35, 1.2, 0.14]) {
     await engine.step(seconds);
     seen.push([node.scale, node.angle].map((value) => Number(value.toFixed(3))));

@@ -5,7 +5,9 @@ const DURATION = 0.5;
 
 /** Fades an object of the map in and out. Hidden objects are inactive. */
 export class VisibilityComponent extends Component {
-  /** Resolves when it is seen, or gone. The last call counts, also while it still fades. */
+  /**
+   * Resolves when the object is completely visible or hidden. A new call replaces the one before, even during its fade.
+   */
   async setVisibility(isVisible: boolean, animated = true): Promise<void> {
     const { node } = this;
     const isSeen = node.active && node.opacity > 0;

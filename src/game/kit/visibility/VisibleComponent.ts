@@ -2,13 +2,13 @@ import { Component } from '#engine/nodes/Component';
 import { fade, stopFade } from './fade';
 
 /**
- * Fades a part of the interface in and out. When a fade-out is over, the node is switched off; what is hidden at once
- * stays active and keeps its place.
+ * Fades a part of the interface in and out. After a fade-out, the node is inactive. If it is hidden without a fade, it
+ * stays active, and keeps its place in a layout.
  */
 export class VisibleComponent extends Component {
-  /** Whether it fades when the caller does not say. */
+  /** Whether `show` and `hide` fade by default. */
   animated = false;
-  /** Seconds. */
+  /** The durations are in seconds. */
   showDuration = 0.5;
   hideDuration = 0.3;
   hideOnLoad = true;
@@ -16,7 +16,7 @@ export class VisibleComponent extends Component {
   autoShow = false;
   #isVisible = false;
 
-  /** Whether it is shown, or on its way there. */
+  /** Whether it is visible or fading in. */
   get isVisible(): boolean {
     return this.#isVisible;
   }
@@ -53,14 +53,14 @@ export class VisibleComponent extends Component {
 
 /** Hides itself some time after it was shown. */
 export class TemporaryVisibleComponent extends VisibleComponent {
-  /** Seconds. */
+  /** The time in seconds. */
   duration = 2;
 
   override onLoad(): void {
     if (!this.isVisible) this.node.active = false;
   }
 
-  /** If it is visible already, its time begins anew. */
+  /** If it is visible already, its time starts again. */
   override async show(animated?: boolean): Promise<void> {
     this.unschedule();
     await super.show(animated);

@@ -4,7 +4,7 @@ import { child, testRoot } from '#engine/testing/world';
 import { VisibilityComponent } from './VisibilityComponent';
 import { TemporaryVisibleComponent, VisibleComponent } from './VisibleComponent';
 
-test('what is hidden at once keeps its place, what fades out is switched off', async () => {
+test('a node that is hidden at once keeps its place, and one that fades out is inactive afterwards', async () => {
   const node = child(testRoot(), 'offer');
   const offer = node.addComponent(VisibleComponent);
   const look = () => [offer.isVisible, node.active, node.opacity];
@@ -16,7 +16,7 @@ test('what is hidden at once keeps its place, what fades out is switched off', a
   expect(look()).toEqual([false, false, 0]);
 });
 
-test('a part that is hidden while it fades in turns back from where it is', async () => {
+test('a node that is hidden during its fade-in fades out from its present opacity', async () => {
   const node = child(testRoot(), 'tag');
   const tag = node.addComponent(VisibleComponent, { animated: true });
   const shown = vi.fn();
@@ -30,7 +30,7 @@ test('a part that is hidden while it fades in turns back from where it is', asyn
   expect(node.active).toBe(false);
 });
 
-test('a part below a hidden window is done with fading before the window is seen', async () => {
+test('a fade below a hidden window is finished before the window is visible', async () => {
   const window = child(testRoot(), 'window', { active: false });
   const part = child(window, 'part').addComponent(VisibleComponent, { animated: true });
   const shown = part.show();
@@ -58,7 +58,7 @@ test.each([true, false])(
   },
 );
 
-test('a thing of the map ends as the last call wants it', async () => {
+test('an object of the map has the state of the last call', async () => {
   const node = child(testRoot(), 'lamp');
   const lamp = node.addComponent(VisibilityComponent);
   void lamp.setVisibility(false);

@@ -2,22 +2,23 @@ import { Widget } from '#engine/layout/Widget';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
 
-/** Left free above and below a window; a chimney stands out there. */
+/** The free space above and below a window, for example for its chimney. */
 const MARGIN = 32;
 
 /**
- * Makes a window as large as the rest of the screen, as far as there is room. On low screens all windows are drawn
- * smaller, so that the highest fits: on a phone that lies on its side, the buttons of the others would be too small.
+ * Enlarges a window to the size of the rest of the interface, as far as there is space. All windows are scaled down for
+ * a low screen, so that the highest one fits. On a phone in landscape format, the buttons of lower windows would
+ * otherwise be too small.
  */
 export class LifeSize extends Component {
-  /** What is made larger. */
+  /** The node that is enlarged. */
   body!: Node;
-  /** In units of the window, for a screen of this height. One that fits any height needs none. */
+  /** Returns the height that the window needs on a screen of this height, in units of the window. */
   neededHeight = (_room: number): number => this.body.height;
   #screen: Node | null = null;
 
   override onEnable(): void {
-    // When the screen is turned, the layer of the windows may change its scale alone, of which it does not tell.
+    // When the screen is turned, the layer of the windows may only change its scale, which emits no event.
     this.#screen = this.node.parent?.parent ?? null;
     for (const node of [this.#screen, this.body]) node?.on('size', this.fit, this);
     this.fit();
@@ -27,7 +28,9 @@ export class LifeSize extends Component {
     for (const node of [this.#screen, this.body]) node?.off('size', this.fit, this);
   }
 
-  /** Also called when other things change than the sizes of body and screen. */
+  /**
+   * Must be called if the height that the window needs has changed without a change of the body's or the screen's size.
+   */
   fit(): void {
     const { body } = this;
     const layer = this.node.parent;

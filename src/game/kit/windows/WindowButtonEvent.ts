@@ -1,4 +1,4 @@
-/** Events of the buttons in windows, for which the actions that open the windows listen. */
+/** The events of buttons in windows. The actions that open the windows listen for them. */
 export const WindowButtonEvent = {
   Click: 'Click',
   Play: 'Play',

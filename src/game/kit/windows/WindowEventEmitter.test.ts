@@ -5,7 +5,7 @@ import { WindowFactory } from '#framework/ui/windows/WindowFactory';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 import { WindowEventEmitter } from './WindowEventEmitter';
 
-test('any event of the window in front is heard once, also when that has come along into another scene', () => {
+test('every event of the front window is heard once, even if the window was moved to another scene', () => {
   const windowManager = new WindowManager(new WindowFactory({ windows: {} }));
   const windowEvents = new WindowEventEmitter(windowManager);
   const heard: string[] = [];

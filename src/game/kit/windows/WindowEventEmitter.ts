@@ -8,7 +8,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Emits the events of the current window again, for listeners that do not know the window. */
+/** Repeats the events of the current window for listeners that do not know the window. */
 export class WindowEventEmitter extends EventEmitter {
   readonly #wanted = new Set<EventId>();
 
@@ -16,7 +16,7 @@ export class WindowEventEmitter extends EventEmitter {
     super();
     const leave = ({ events }: WindowComponent) => events.remove(null, null, this);
     windowManager.on(WindowManager.EVENT_SHOW, (window: WindowComponent) => {
-      // One that comes along from another scene was not hidden there.
+      // A window that was moved from another scene has not emitted `EVENT_HIDE` there.
       leave(window);
       for (const event of this.#wanted)
         window.events.on(event, (...args: unknown[]) => this.announce(event, ...args), this);
@@ -24,7 +24,7 @@ export class WindowEventEmitter extends EventEmitter {
     windowManager.on(WindowManager.EVENT_HIDE, leave);
   }
 
-  /** Heard from the next window on. */
+  /** A new listener gets events from the next window on. */
   override on(event: EventId, callback: Listener, context?: object, priority?: number): void {
     this.#wanted.add(event);
     super.on(event, callback, context, priority);

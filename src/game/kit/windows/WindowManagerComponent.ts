@@ -7,13 +7,13 @@ import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowController } from '#framework/ui/windows/WindowController';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 
-/** Seconds in which the player sees the window and stops tapping what it covers. */
+/** Seconds for which a new window ignores taps. They were meant for the scene below it. */
 const LOOK = 0.25;
 const LOOKING = 'looking';
 
 /**
- * Has the windows open in the running scene, below its node: the scene is dim while there is one, the one that is seen
- * stands above the dim layer, and nothing else takes touches.
+ * Opens the windows of the running scene below its node. While a window is open, the scene is dim. The front window is
+ * above the dim layer, and only this window can be touched.
  */
 export class WindowManagerComponent extends Component {
   static override readonly requires = [WindowController];
@@ -43,7 +43,7 @@ export class WindowManagerComponent extends Component {
     this.#windows.remove(null, null, this);
   }
 
-  /** The first window waits until the scene is dim. */
+  /** The first window appears only after the scene is dim. */
   #dim(): Promise<void> {
     return this.#backdrop.show();
   }
@@ -53,11 +53,11 @@ export class WindowManagerComponent extends Component {
   }
 
   #lift(window: WindowComponent): void {
-    // A player who taps fast must not press what is only coming up.
+    // A player who taps quickly must not press a button of a window that is still appearing.
     this.#backdrop.highlight(window, { input: false });
   }
 
-  /** Closes windows with `outerClose` when this node is touched. */
+  /** Closes a window with `outerClose` when the player touches the screen beside it. */
   #connect(window: WindowComponent): void {
     if (!window.isValid) return;
     const connect = () => {

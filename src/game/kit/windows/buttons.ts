@@ -26,7 +26,7 @@ const green = define('button-control', 'green');
 const blue = define('blue-button-control', 'blue');
 const red = define('red-button-control', 'red');
 
-/** A button of a window, and what it tells that when it is clicked. */
+/** A button of a window, with the event that it emits at a click. */
 export type WindowButton<Event extends WindowButtonEvent> = Configured<ButtonControlComponent> & {
   readonly events: { readonly [ButtonControlComponent.EVENT_CLICK]: Event };
 };
@@ -38,9 +38,9 @@ const button =
     events: { [ButtonControlComponent.EVENT_CLICK]: event },
   });
 
-/** For footers: a button that goes on, with the key of its text and what the window tells when it is clicked. */
+/** Defines a button that continues, by the key of its text and its event. */
 export const greenButton = button(green);
-/** For neutral buttons. */
+/** Defines a neutral button. */
 export const blueButton = button(blue);
-/** For buttons that cancel or remove something. */
+/** Defines a button that cancels or removes something. */
 export const redButton = button(red);

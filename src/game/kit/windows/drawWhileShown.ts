@@ -1,7 +1,10 @@
 import type { EventEmitter, EventId } from '#core/events/EventEmitter';
 import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 
-/** Draws a window each time it comes up, also from behind another one, and then whenever one of the events tells of news. */
+/**
+ * Draws a window whenever it appears, also after it was covered by another one, and whenever one of the events occurs
+ * meanwhile.
+ */
 export function drawWhileShown<Event extends EventId>(
   window: WindowComponent,
   draw: () => void,

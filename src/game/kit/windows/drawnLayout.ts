@@ -7,8 +7,8 @@ import { column } from '../pieces/layouts';
 type Draw<Content> = (content: Content, window: WindowComponent) => readonly Node[];
 
 /**
- * A layout whose parts are made by a function of its content, anew whenever the content changes. The catalogue tells the
- * fields that are `Written`, and whoever opens the window all others.
+ * A layout with a function that creates its parts from the content. Whenever the content changes, the parts are created
+ * again.
  */
 export class DrawnLayout<
   Content extends object,
@@ -41,14 +41,18 @@ export class DrawnLayout<
     for (const node of this.draw(this.content, this.window)) this.node.addChild(node);
   }
 
+  /**
+   * The content is complete when the window opens. One part comes from the catalogue, the other from the action that
+   * opens the window.
+   */
   protected get content(): Content {
     return this.options as Content;
   }
 }
 
 /**
- * Defines a layout by a function from its content to its parts, which are arranged by `body`, a column by
- * default.
+ * Defines a layout by a function that creates its parts from the content. `body` arranges the parts, by default in a
+ * column.
  */
 export const drawnLayout = <Content extends object, Written extends keyof Content = never>(
   path: string,

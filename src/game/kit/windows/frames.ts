@@ -12,17 +12,17 @@ import { panel, wall } from '../pieces/windowFrame';
 import { CLOSE } from './headers';
 import { LifeSize } from './LifeSize';
 
-/** The place for a layout. It takes the size of the layout, and no room without one. */
+/** The node for a layout. It has the size of the layout, and is inactive while it is empty. */
 function holder(fields: Partial<Node> = {}): Node {
   const node = column({ gap: 0, active: false, ...fields });
   node.on('child-added', () => (node.active = true));
   return node;
 }
 
-/** The window around a body that is as high as its content. */
+/** Creates the window around a body whose height depends on its content. */
 const around = (body: Node): Node => tree('window', {}, body, has(LifeSize, { body }));
 
-/** A window with header, body and an optional drawer below it. */
+/** Creates a window with a header, a body and an optional drawer below it. */
 const house = (name: string, body: typeof wall): ComponentPrefab<WindowComponent> =>
   new ComponentPrefab(`windows/templates/common/${name}`, () => {
     const [header, content, footer, leftSide] = [holder(), holder(), holder(), holder({ x: -330 })];
@@ -41,14 +41,14 @@ const house = (name: string, body: typeof wall): ComponentPrefab<WindowComponent
 
 export const commonWindow = house('window', wall);
 
-/** A window without a frame, for presents. */
+/** A window with a simple body, for rewards. */
 export const cleanWindow = house('clean-window', (...content) => {
   const body = wall(...content);
   exchangePicture(body, 'resources/common/panel');
   return body;
 });
 
-/** For windows that open before the pictures of the others are loaded. The game goes on when they are answered. */
+/** A window that can open before the pictures of the others are loaded. The start of the game waits for its answer. */
 export const panelWindow = new ComponentPrefab('resources/windows/panel', () => {
   const [header, content, footer] = [holder(), holder(), holder()];
   return around(panel({}, header, content, footer)).addComponent(WindowComponent, {
@@ -56,7 +56,10 @@ export const panelWindow = new ComponentPrefab('resources/windows/panel', () => 
   });
 });
 
-/** Over the dim scene, without a body: layouts stand above, in the middle of and below the screen. */
+/**
+ * A window without a body. Its layouts are above the dim scene: at the top, in the middle and at the bottom of the
+ * screen.
+ */
 export const fullscreenWindow = new ComponentPrefab('windows/templates/fullscreen/window', () => {
   const header = holder();
   const content = tree('content', {}, covering);
@@ -78,19 +81,19 @@ export const fullscreenWindow = new ComponentPrefab('windows/templates/fullscree
   return window;
 });
 
-/** How close to its corners the tail of a callout may stand. */
+/** The smallest distance between the tail of a callout and its corners. */
 const CORNER = 48;
 
-/** A window that points at a node: its position is the tip of its tail. */
+/** A window that points at a node. The tip of its tail is at the position of the window. */
 export const stickWindow = new ComponentPrefab('windows/templates/stick/window', () => {
   const content = holder();
   const body = callout({}, content);
   const bubble = body.child('bubble');
   const node = tree('window', {}, has(BindPositionComponent), body);
-  // There is only the room above the tail.
+  // The window can only use the space above its tail.
   const neededHeight = (room: number) => ((bubble.y + bubble.height) * room) / Math.max(1, room / 2 - node.y);
   const lifeSize = node.addComponent(LifeSize, { body, neededHeight });
-  /** Centres the window on the screen as far as its tail allows. */
+  /** Moves the window to the middle of the screen, as far as its tail allows. */
   const arrange = () => {
     lifeSize.fit();
     const reach = Math.max(0, bubble.width / 2 - CORNER);

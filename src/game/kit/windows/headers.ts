@@ -8,10 +8,10 @@ import { roof, type RoofOptions } from '../pieces/windowFrame';
 
 type Header = ComponentPrefab<HeaderWindowLayoutComponent>;
 
-/** The place of the cross on the roof. */
+/** The position of the close button on the header. */
 export const CLOSE = { x: 302, y: 6 };
 
-/** The header's own close button is for windows that lack one. */
+/** The close button belongs to the header and not to the window, which may have none. */
 const define = (name: string, colour: RoofOptions['colour']): Header =>
   new ComponentPrefab(`windows/templates/common/${name}`, () => {
     const click = () => header.emitWindowCloseEvent();
@@ -21,13 +21,13 @@ const define = (name: string, colour: RoofOptions['colour']): Header =>
     return header;
   });
 
-/** Tells and asks. */
+/** The header for messages and questions. */
 export const header = define('header', 'blue');
-/** About events. */
+/** The header for events. */
 export const purpleHeader = define('header-purple', 'purple');
-/** About tasks and rewards. */
+/** The header for tasks and rewards. */
 export const greenHeader = define('header-green', 'green');
-/** About the board. */
+/** The header for the board. */
 export const redHeader = define('header-red', 'red');
 
 /** The title of a panel. */

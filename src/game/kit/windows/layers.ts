@@ -6,12 +6,12 @@ import { WindowController } from '#framework/ui/windows/WindowController';
 import { BackdropManagerComponent } from './BackdropManagerComponent';
 import { WindowManagerComponent } from './WindowManagerComponent';
 
-/** The height for which windows are drawn. */
+/** The height of the screen for which windows are designed. */
 const ROOM = 1280;
 
 /**
- * The top layers of every scene. The backdrop, whose opacity is in percent, lies above the windows: the one that is seen
- * is lifted out of it, and can be darkened like everything else.
+ * The top layers of every scene. The backdrop is above the windows. The front window is lifted above it, so that it can
+ * also be covered by the backdrop. `nodeOpacity` is in percent.
  */
 export const windowLayers = (nodeOpacity = 55): readonly [windows: Node, backdrop: Node] => [
   tree(

@@ -12,5 +12,5 @@ export const templates = {
   Stick: { prefab: stickWindow, buttonClose: false },
 } satisfies Readonly<Record<string, WindowEntry<never>>>;
 
-/** Windows of one subject: `export const taskWindows = { … } satisfies WindowTable`. */
+/** The type for the windows of one subject: `export const taskWindows = { … } satisfies WindowTable`. */
 export type WindowTable = Readonly<Record<string, WindowEntry<keyof typeof templates>>>;

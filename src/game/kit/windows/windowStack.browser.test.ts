@@ -42,7 +42,7 @@ beforeEach(async () => {
   touched.mockClear();
 });
 
-/** Covers the middle of the screen, and closes when it asks to. */
+/** Creates a window that covers the middle of the screen, and closes when it emits the event for it. */
 function createWindow(key: string, fields: WindowFields = {}): WindowComponent {
   const body = tree(key, { width: 600, height: 600 }, has(TouchBlocker));
   body.on('touch-end', () => touched(key));
@@ -58,7 +58,7 @@ async function touch(point: typeof MIDDLE): Promise<string[]> {
   return touched.mock.calls.splice(0).flat();
 }
 
-test('a touch beside a window closes it if it lets it, but not while it opens', async () => {
+test('a touch beside a window closes it if this is allowed, but not while the window opens', async () => {
   void windows.open(createWindow('shop'));
   const bag = createWindow('bag', { outerClose: true });
   void windows.open(bag);
@@ -73,7 +73,7 @@ test('a touch beside a window closes it if it lets it, but not while it opens', 
   expect(await touch(MIDDLE)).toEqual(['item']);
 });
 
-test('a window is above the dim layer even if somebody who was told of it before has failed', async () => {
+test('a window is above the dim layer even if another listener of its event has failed', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const fail = () => {
     throw new Error('no sound');
@@ -94,7 +94,7 @@ test('a window is above the dim layer even if somebody who was told of it before
   expect([first.isValid, await touch(MIDDLE)]).toEqual([false, ['second']]);
 });
 
-test('a window gets dark while the game waits for a purchase', async () => {
+test('a window is dark while the game waits for a purchase', async () => {
   const locker = new BackdropScreenLocker({ backdropManager });
   const window = createWindow('shop');
   block(window.node, 0xffffff, { width: 600, height: 600 });
@@ -111,7 +111,7 @@ test('a window gets dark while the game waits for a purchase', async () => {
   expect(await look()).toBe('ffffff');
 });
 
-test('a window that opens while the screen is locked takes touches when it no longer is', async () => {
+test('a window that opens while the screen is locked can be touched after that', async () => {
   const locker = new BackdropScreenLocker({ backdropManager });
   void windows.open(createWindow('bag', { outerClose: true }));
   await passTime(1);
@@ -129,7 +129,7 @@ test('a window that opens while the screen is locked takes touches when it no lo
   expect([await touch(MIDDLE), await touch(BESIDE), windows.getWindowCount()]).toEqual([['bag'], [], 0]);
 });
 
-test('a window that has to be answered is there again in the next scene, and takes touches', async () => {
+test('a window that needs an answer opens again in the next scene, and can be touched there', async () => {
   const error = createWindow('error', { outlivesScene: true });
   void windows.open(error);
   void windows.open(createWindow('shop'));
