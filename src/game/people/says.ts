@@ -7,7 +7,7 @@ import type { Emotion } from './emotions';
 import { heroPortrait } from './portrait';
 import { portrait } from './speaker';
 
-/** For windows: a character with a speech bubble, who stands behind the next part of the window. */
+/** A character with a speech bubble for windows. The next part of the window covers the lower end of the character. */
 export const says = (who: Hero, emotion: Emotion, words: Words): Node =>
   tree(
     'says',

@@ -8,11 +8,11 @@ export interface Character {
   readonly position?: string;
 }
 
-/** One line of talk. */
+/** One line of a conversation. */
 export interface Dialog {
   readonly translation: TextKey;
   readonly speaker: string;
-  /** Everybody who is on the screen during this line, by name. */
+  /** The emotion of each person who is visible during this line, by name. */
   readonly characters: Readonly<Record<string, Character>>;
 }
 
@@ -22,29 +22,29 @@ export interface Conversation {
   readonly dialogs: readonly Dialog[];
 }
 
-/** As its document has it. */
+/** A conversation as it is written in its document. */
 interface WrittenConversation extends Omit<Conversation, 'dialogs'> {
-  /** Their keys are those of the document's own texts. */
+  /** Here, `translation` is a key of the document's own texts. */
   readonly dialogs: readonly (Omit<Dialog, 'translation'> & { readonly translation: string })[];
 }
 
-/** Below which the texts of conversations are registered. */
+/** The first parts of the keys under which texts of conversations are registered. */
 export type StoryTopic = 'meta_dialogs' | 'meta_tasks' | 'meta_entity_tasks';
 
-/** Where the conversations about something are. */
+/** The place of the conversations about one subject. */
 export interface ConversationPlace {
   /** The key of the document that contains them. */
   readonly set: DocumentKey;
-  /** For documents about several tasks. */
+  /** The id of the task, for documents that contain the conversations of several tasks. */
   readonly taskId?: number;
 }
 
 export interface ConversationProviderOptions<Context> {
   readonly conversations: DocumentLoader<unknown>;
-  /** By language. */
+  /** The tables of texts by language. */
   readonly translations: DocumentLoader<Readonly<Record<string, Translations>>>;
   readonly i18n: Pick<I18N, 'registerLanguage'>;
-  /** The texts of a set are registered below it. */
+  /** The first part of the keys under which the texts are registered. */
   readonly textRoot: StoryTopic;
   readonly placeOf: (context: Context) => ConversationPlace | null;
 }
@@ -64,7 +64,7 @@ export class ConversationProvider<Context> {
     this.#sets.set(String(set), document);
   }
 
-  /** `null` when there is no such conversation, or its set has not been loaded; the first one has index 0. */
+  /** Returns `null` if there is no such conversation, or if its document is not loaded. The first one has index 0. */
   getConversation(context: Context, index: number): Conversation | null {
     const place = this.options.placeOf(context);
     if (!place) return null;

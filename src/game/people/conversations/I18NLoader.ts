@@ -2,7 +2,7 @@ import { bundles } from '#engine/assets/bundles';
 import type { Translations } from '#framework/i18n/I18N';
 import type { DocumentKey, DocumentLoader } from '#game/values/documents/JsonLoader';
 
-/** Reads the tables of texts in a folder that is named after the key, by language. */
+/** Loads the tables of texts for all languages from the folder that is named after the key. */
 export class I18NLoader implements DocumentLoader<Readonly<Record<string, Translations>>> {
   constructor(private readonly folder: string) {}
 

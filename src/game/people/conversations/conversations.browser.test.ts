@@ -4,7 +4,7 @@ import { AssetError } from '#engine/assets/AssetError';
 import { bundles } from '#engine/assets/bundles';
 import { AppConfig } from '#game/app/services/AppConfig';
 
-test('tasks come with their titles, and with what people say about them', async () => {
+test('tasks are loaded together with their titles and conversations', async () => {
   const { TaskConfig, MetaTaskConfig, MetaConversationProvider, CompositeConversationProvider, I18N } =
     new DI(AppConfig).services;
   const [{ tasks }, stories] = await Promise.all([
@@ -31,7 +31,7 @@ test('tasks come with their titles, and with what people say about them', async 
   expect([firstLine(sign!, 1), firstLine('start_day_1', 0)]).toEqual([undefined, undefined]);
 });
 
-test('words that did not come can be asked for again', async () => {
+test('texts that could not be loaded can be requested again', async () => {
   const { MetaConversationProvider: provider } = new DI(AppConfig).services;
   const bundle = await bundles.open('common');
   vi.spyOn(bundle, 'load').mockRejectedValueOnce(new AssetError({ kind: 'failed', path: 'common' }));

@@ -9,7 +9,7 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** Bars above and below the scene while the story is told. */
+/** Shows black bars above and below the scene while a story is playing. */
 export class CinemaPresenter implements Presenter {
   #bars: UIController | null = null;
 

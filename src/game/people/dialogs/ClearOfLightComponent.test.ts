@@ -4,7 +4,7 @@ import { child, testRoot } from '#engine/testing/world';
 import { BackdropController } from '#framework/ui/backdrop/BackdropController';
 import { ClearOfLightComponent } from './ClearOfLightComponent';
 
-test('a hint makes room for what is highlighted, by the shortest way that leaves it on the screen', () => {
+test('a hint moves by the shortest distance to uncover a highlighted node without leaving the screen', () => {
   const root = testRoot();
   vi.spyOn(scenes, 'current', 'get').mockReturnValue(root);
   const canvas = child(root, 'Canvas', { width: 700, height: 1000 });
@@ -15,11 +15,11 @@ test('a hint makes room for what is highlighted, by the shortest way that leaves
   const hint = child(null, 'hint', { y: -350, width: 600, height: 200 });
   hint.addComponent(ClearOfLightComponent);
   canvas.addChild(hint);
-  // Below the item there is no room.
+  // There is not enough space below the item.
   expect(hint.y).toBe(-142);
   light(0);
   expect(hint.y).toBe(158);
-  // It may lie upon a window.
+  // The hint may cover a node that is larger than itself, such as a window.
   light(0, 900);
   expect(hint.y).toBe(158);
 });

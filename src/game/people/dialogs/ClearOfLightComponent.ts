@@ -5,7 +5,7 @@ import { BackdropController } from '#framework/ui/backdrop/BackdropController';
 
 const GAP = 8;
 
-/** Moves its node up or down, as little as it can, so that it covers nothing that is highlighted while it is there. */
+/** Moves its node up or down, as little as possible, so that it does not cover any highlighted node. */
 export class ClearOfLightComponent extends Component {
   #backdrop: BackdropController | null = null;
   #lit: Node[] = [];
@@ -33,7 +33,7 @@ export class ClearOfLightComponent extends Component {
     const boxes = this.#lit
       .filter(({ isValid, width }) => isValid && width > 0)
       .map((node) => node.worldBox())
-      // It lies upon what is larger, such as a window.
+      // The hint may cover larger nodes, such as windows.
       .filter(({ x, width, height }) => height < own.height && x < own.x + own.width && x + width > own.x);
     const isFree = (y: number) =>
       y >= screen.y &&

@@ -10,7 +10,7 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** Over the scene, or among the messages of a chat. */
+/** Whether a picture is shown above the scene or among the messages of a chat. */
 export type IllustrationPlace = 'illustrationMode' | 'chatMode';
 
 export interface IllustrationPresenterOptions {
@@ -32,7 +32,7 @@ export class IllustrationPresenter implements Presenter {
 
   async init(): Promise<void> {}
 
-  /** The options of the step say where. Resolves when the picture is there. */
+  /** Shows a picture. The options of the step contain its place. Resolves when the picture is visible. */
   async show(name: string, options: readonly string[]): Promise<void> {
     const { pictures, load, places } = this.options;
     const place = options

@@ -4,10 +4,10 @@ import type { TextKey } from '#framework/i18n/TextKeys';
 import type { TypableTextComponent } from '#framework/ui/dialogs/TypableTextComponent';
 import { Lips } from '../Lips';
 
-/** Everybody who talks in the story. */
+/** All characters who speak in the story. */
 export const heroes = [...(Object.keys(cast) as (keyof typeof cast)[]), 'deposit'] as const satisfies Hero[];
 
-/** The key of the name's translation. */
+/** Returns the key of the translated name. */
 export const nameOf = (hero: Hero): TextKey => `heroes.${hero}`;
 
 /** Moves the mouth of a portrait while the text is typed. */
@@ -15,5 +15,5 @@ export function speaks(portrait: Node, text: TypableTextComponent): void {
   portrait.need(Lips).isTalking = () => text.isTyping();
 }
 
-/** Bundles that every dialogue needs. */
+/** The bundles that every dialogue needs. */
 export const talkPictures = ['resources/common', 'people/face', 'people/heroes', 'people/talk'];

@@ -12,11 +12,11 @@ import { ClearOfLightComponent } from './ClearOfLightComponent';
 import { heroes, nameOf, speaks, talkPictures } from './heroes';
 import { speech } from './speech';
 
-/** Speaks when a hint names nobody. */
+/** The speaker of hints that do not name one. */
 const HOST = 'mirta';
 const PORTRAIT = 0.6;
 
-/** A figure behind a plate of its colour, on which the name is written. */
+/** Builds a portrait behind a plate with the name, in the colour of the character. */
 function figure(hero: Hero, text: TypableTextComponent): Node {
   const node = speaker(heroPortrait(hero), 'default', { active: hero === HOST, y: -96, scale: PORTRAIT });
   speaks(node, text);
@@ -25,7 +25,10 @@ function figure(hero: Hero, text: TypableTextComponent): Node {
   return node;
 }
 
-/** One speaker and one text, centred on the holder. No sign asks for a tap: the player goes on by doing what it says. */
+/**
+ * Builds a hint with one speaker and one text, centred on its holder. There is no sign that asks for a tap, since the
+ * player continues by following the hint.
+ */
 function hint(): Node {
   const sheet = speech('left', { x: 104 });
   const typing = sheet.need(TypableTextComponent);

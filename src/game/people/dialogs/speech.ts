@@ -4,7 +4,7 @@ import type { Node } from '#engine/nodes/Node';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { TypableTextComponent } from '#framework/ui/dialogs/TypableTextComponent';
 
-/** Where the speaker is, seen from the text. */
+/** The side of the text on which the speaker is. */
 export type Side = 'left' | 'right';
 
 export const SHEET_WIDTH = 478;
@@ -20,7 +20,7 @@ const words = (name: string, fields: Partial<Node>, overflow: Label['overflow'])
     has(Label, { ...letters, overflow }),
   );
 
-/** A sheet for a text that is typed. It has the height of the whole text from the first letter on. */
+/** Builds a sheet for a text that is typed. From the first letter on, it is as high as the whole text needs. */
 export function speech(side: Side, fields: Partial<Node> = {}): Node {
   const measure = words('measure', { opacity: 0 }, 'resizeHeight');
   const text = words('text', {}, 'clamp');

@@ -8,10 +8,10 @@ import { KeyTargetComponentNodeGetter } from '#game/values/getters/NodeGetters';
 import { CinemaPresenter } from './CinemaPresenter';
 import { IllustrationPresenter } from './IllustrationPresenter';
 
-/** They are loaded one by one, when the story comes to them. */
+/** The pictures are loaded one by one, when the story needs them. */
 const PICTURES = { bundle: 'illustrations', basePath: 'pictures' };
 
-/** What the story shows over a scene that has the node "scenario". */
+/** The presenters for parts of the story that are shown above a scene with the node "scenario". */
 export function storyPresenters(): PresenterTable {
   const scenario = scenes.current.child('Canvas/scenario');
   return {

@@ -5,19 +5,19 @@ import type { I18NLabel } from '#framework/i18n/I18NLabel';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { SpeakerComponent } from '#framework/ui/dialogs/SpeakerComponent';
 
-/** How a speaker looks beside a message. */
+/** The look of a speaker beside a message. */
 export interface SpeakerConfig {
   readonly key: string;
-  /** The key of the name's translation. */
+  /** The key of the translated name. */
   readonly name: TextKey;
   readonly nameBackgroundSpriteFrame: Sprite['frame'];
   readonly avatarPrefab: Prefab;
 }
 
-/** The speaker of one message: figure, name and colour. */
+/** Shows the speaker of one message: the figure, the name and a colour. */
 export class ChatControlSpeakerComponent extends SpeakerComponent {
   configs: readonly SpeakerConfig[] = [];
-  /** The figure is placed on it. */
+  /** The parent of the figure. */
   avatarNode: Node | null = null;
   nameLabel: I18NLabel | null = null;
   nameBackground: Sprite | null = null;

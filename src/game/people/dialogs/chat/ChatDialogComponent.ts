@@ -5,7 +5,7 @@ import { DialogComponent, type DialogOptions } from '#framework/ui/dialogs/Dialo
 import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
 import { MessageChatDialogComponent } from './MessageChatDialogComponent';
 
-/** The side of the screen on which a message stands. */
+/** The side of the screen for a message. */
 export const MessagePosition = { Left: 'left', Right: 'right' } as const;
 export type MessagePosition = (typeof MessagePosition)[keyof typeof MessagePosition];
 
@@ -15,14 +15,14 @@ export class ChatDialogComponent extends DialogComponent {
   static readonly EVENT_MESSAGE_ADDED = 'EVENT_MESSAGE_ADDED';
 
   messageInPrefab: Prefab | null = null;
-  /** Messages on the left side are built from it. */
+  /** The prefab for messages on the left side. */
   messageOutPrefab: Prefab | null = null;
   messagesNode: Node | null = null;
   buttonSkipAll: Node | null = null;
   buttonNext: Node | null = null;
-  /** Takes the taps beside the button, once it is shown. */
+  /** An area around the button that also takes its taps while the button is visible. */
   nextReach: Node | null = null;
-  /** Asks for a tap once a line can be read. */
+  /** A sign that asks for a tap. It appears when the whole line can be read. */
   tapSign: Node | null = null;
 
   #canvas: Node | null = null;
@@ -33,7 +33,7 @@ export class ChatDialogComponent extends DialogComponent {
   #isSkipAll = false;
   #isEnded = false;
 
-  /** The oldest first. */
+  /** The messages, oldest first. */
   get chatEntries(): readonly Node[] {
     return this.messagesNode?.children ?? [];
   }
@@ -52,7 +52,7 @@ export class ChatDialogComponent extends DialogComponent {
   }
 
   override onLoad(): void {
-    // The button is still hidden, so a tap there must reach the text.
+    // The button is still hidden, so a tap at its place must complete the text instead.
     if (this.buttonNext) this.buttonNext.touchPaused = true;
   }
 
@@ -73,7 +73,7 @@ export class ChatDialogComponent extends DialogComponent {
     this.#speaker = key;
   }
 
-  /** Applies to the next message. */
+  /** The emotion applies to the next message. */
   override async setEmotion(emotion: string): Promise<void> {
     this.#emotion = emotion;
   }
@@ -99,7 +99,7 @@ export class ChatDialogComponent extends DialogComponent {
     this.#message?.skip();
   }
 
-  /** Adds the remaining lines without waiting for taps. */
+  /** Adds all remaining lines at once, without waiting for taps. */
   async skipAll(): Promise<void> {
     this.#isSkipAll = true;
     await this.skipSpeech();

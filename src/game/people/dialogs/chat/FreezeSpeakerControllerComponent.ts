@@ -7,11 +7,11 @@ import { ChatControlSpeakerComponent } from './ChatControlSpeakerComponent';
 const speakerOf = (message: Node): SpeakerComponent | null =>
   message.getComponent(ChatControlSpeakerComponent)?.currentSpeaker ?? null;
 
-/** Stops the animated portrait of a message when there are newer messages. */
+/** Stops the moving portrait of a message when newer ones have been added. */
 export class FreezeSpeakerControllerComponent extends Component {
-  /** How many of the newest messages keep their portraits moving. */
+  /** The number of the newest messages whose portraits move. */
   activeSpeakerCount = 1;
-  /** Otherwise only messages with a speaker count. */
+  /** Whether all newer messages count. Otherwise only those with a speaker do. */
   reactToAnyMessage = true;
 
   override onEnable(): void {
@@ -22,7 +22,7 @@ export class FreezeSpeakerControllerComponent extends Component {
     this.node.off('sibling-order', this.#onOrder, this);
   }
 
-  /** The figure stops at the end of a cycle; `force` stops it at once, however new its message is. */
+  /** Stops the portrait at the end of its present cycle. With `force`, it stops at once, even if its message is new. */
   freeze(force = false): void {
     const speaker = speakerOf(this.node);
     if (!(speaker instanceof SpineSpeakerComponent)) return;

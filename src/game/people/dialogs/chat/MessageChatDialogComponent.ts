@@ -5,14 +5,14 @@ import { TypableTextComponent } from '#framework/ui/dialogs/TypableTextComponent
 import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
 import type { ChatControlSpeakerComponent } from './ChatControlSpeakerComponent';
 
-/** One message of a chat: who speaks, and what they say. */
+/** One message of a chat, with its speaker and text. */
 export class MessageChatDialogComponent extends Component {
   controlSpeaker: ChatControlSpeakerComponent | null = null;
-  /** A plain label shows its text at once. */
+  /** The text. A plain label shows it at once, without typing. */
   label: TypableTextComponent | Label | null = null;
   #isShown = false;
 
-  /** Whether it has come in completely. */
+  /** Whether the message has appeared completely. */
   get isShown(): boolean {
     return this.#isShown;
   }
@@ -39,12 +39,12 @@ export class MessageChatDialogComponent extends Component {
     else label.string = formatted;
   }
 
-  /** Shows the rest of the text at once. */
+  /** Completes the text at once. */
   skip(): void {
     if (this.label instanceof TypableTextComponent) this.label.skip();
   }
 
-  /** Starts the appearance, and resolves before it is over. */
+  /** Starts the appearance, but does not wait for its end. */
   async show(): Promise<void> {
     void this.#animate((animation) => animation.show()).then(() => (this.#isShown = true));
   }

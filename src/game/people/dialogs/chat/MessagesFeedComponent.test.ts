@@ -3,7 +3,7 @@ import { engine } from '#engine/engine';
 import { child, testRoot } from '#engine/testing/world';
 import { MessagesFeedComponent } from './MessagesFeedComponent';
 
-test('messages stand below each other, move when one grows, and the feed grows after them', async () => {
+test('messages are placed one below the other and move when one grows, and the feed grows with them', async () => {
   const feed = child(testRoot(), 'feed', { anchorY: 1 });
   feed.addComponent(MessagesFeedComponent);
   const pass = async () => {

@@ -8,18 +8,18 @@ import { FreezeSpeakerControllerComponent } from './FreezeSpeakerControllerCompo
 import { MessageChatDialogComponent } from './MessageChatDialogComponent';
 
 /**
- * Stacks the messages of a chat from the top down. Its height grows smoothly, so that new ones slide into view, and the
- * player can scroll once they are there. The origin of a message is on its upper edge.
+ * Places the messages of a chat one below the other. Its height grows gradually, so that new messages slide into view.
+ * Afterwards the player can scroll. The origin of a message is at its upper edge.
  */
 export class MessagesFeedComponent extends Component {
   static override readonly requires = [Widget];
 
-  /** Messages beyond it are switched off. */
+  /** Messages outside of this node are inactive. */
   viewBoxNode: Node | null = null;
   scrollView: ScrollView | null = null;
-  /** Whether the scroll view never gets higher than its parent. */
+  /** Whether the scroll view is never higher than its parent. */
   limitScrollByParent = false;
-  /** The share of the missing height that is added, per second. */
+  /** The share of the missing height that is added each second. */
   scrollSpeed = 20;
   messageSpacing = 55;
   paddingBottom = 45;
@@ -91,7 +91,7 @@ export class MessagesFeedComponent extends Component {
     }
     freeze(message);
     const speech = message.getComponent(MessageChatDialogComponent);
-    // On an inactive node no text is typed, and the talk would wait for it.
+    // The text of an inactive message would not be typed, and the conversation would wait for it.
     if (speech?.isShown && !speech.isTyping) message.active = false;
   }
 }
@@ -100,7 +100,7 @@ function freeze(message: Node): void {
   for (const controller of message.findComponents(FreezeSpeakerControllerComponent)) controller.freeze(true);
 }
 
-/** Whether the rectangles of two nodes overlap. */
+/** Returns whether the rectangles of two nodes overlap. */
 function meets(node: Node, other: Node): boolean {
   const [left, bottom] = [-node.anchorX * node.width, -node.anchorY * node.height];
   const low = node.placeIn(other, { x: left, y: bottom });

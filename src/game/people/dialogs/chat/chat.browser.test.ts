@@ -28,7 +28,7 @@ import { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
 import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
 import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
 
-/** One pixel is four units. */
+/** In this small screen, one pixel stands for four units. */
 const SIZE = { width: 180, height: 320 };
 const LINE = 'Here we are, {{userName}}.';
 const READ = 'Here we are, Ann.';
@@ -63,7 +63,7 @@ const textOf = (message: Node | undefined) =>
   message?.child('speech/sheet/text').need(Label).string.replaceAll('\n', ' ');
 const newest = () => messages.children.at(-1);
 
-/** Lets somebody begin a line. */
+/** Lets a person begin a line. */
 async function say(who: string, seconds: number, text = LINE) {
   await dialog.setSpeaker(who);
   const said = vi.fn();
@@ -72,7 +72,7 @@ async function say(who: string, seconds: number, text = LINE) {
   return said;
 }
 
-test('a tap completes the line; scrolling back does not, and only the newest speaker moves', async () => {
+test('a tap completes the line, but scrolling back does not, and only the portrait of the newest message moves', async () => {
   const { tap, down, move, up } = finger();
   const goesOn = vi.fn();
   dialog.node.on('touch-end', goesOn, undefined, true);
@@ -84,13 +84,13 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
     expect([textOf(newest()), said.mock.calls.length, goesOn.mock.calls.length]).toEqual([READ, 1, i + 1]);
   }
   await passTime(1);
-  // Three, and the end of the one above them.
+  // Three messages are visible, and the lower end of the one above them.
   expect(messages.children.map(({ active }) => active)).toEqual([false, true, true, true, true]);
   const speeds = messages.children.map((message) => message.need(Skeleton).timeScale);
   expect(speeds).toEqual([0, 0, 0, 0, 1]);
 
   const said = await say('radko', 0.1);
-  // On a slow machine, one flick alone does not come to the first line.
+  // On a slow machine, a single flick does not reach the first line.
   for (const _ of 'twice') {
     await down({ x: 90, y: 200 });
     for (const y of [190, 100, 30]) await move({ x: 90, y });
@@ -105,12 +105,12 @@ test('a tap completes the line; scrolling back does not, and only the newest spe
     0,
     true,
   ]);
-  // The line goes on out of sight, and the talk with it.
+  // The line is typed to its end outside of the visible part, and the conversation continues.
   await passTime(1.2);
   expect(state()).toEqual([true, 1, false]);
 });
 
-test('an emotion lasts until somebody else speaks, and a side until another one is named', async () => {
+test('an emotion applies until another person speaks, and a side until another one is set', async () => {
   const emotions: string[] = [];
   vi.spyOn(SpineSpeakerComponent.prototype, 'setEmotion').mockImplementation(async (emotion) => {
     emotions.push(emotion);
@@ -131,7 +131,7 @@ test('an emotion lasts until somebody else speaks, and a side until another one 
   await expect(dialog.setSpeaker('nobody').then(() => dialog.setSpeech(LINE))).rejects.toThrow(/nobody$/);
 });
 
-test('whoever skips the talk still gets all of it, at once, and closes it by a button', async () => {
+test('after a tap on "Skip", the whole conversation appears at once, and a button closes it', async () => {
   const { tap } = finger();
   await dialog.setSkippable(true);
   const first = await say('radko', 0.5);
@@ -153,8 +153,8 @@ test('whoever skips the talk still gets all of it, at once, and closes it by a b
 });
 
 test.each([
-  ['during the last line closes the talk', 1, false],
-  ['before it leaves the rest to be read', 0, true],
+  ['during the last line closes the conversation', 1, false],
+  ['before the last line shows the other lines', 0, true],
 ])('a tap on "Skip" %s', async (_, linesRead, isOpen) => {
   const { tap } = finger();
   const canvas = scenes.find('Canvas')!;
@@ -177,7 +177,7 @@ test.each([
         },
       ],
     ])
-    // The next test takes the talk away.
+    // The next test removes the conversation.
     .then(over, () => {});
   for (let i = 0; i < linesRead; i++) {
     await passTime(3);
@@ -189,14 +189,14 @@ test.each([
   expect([messages.children.length, over.mock.calls.length]).toEqual(isOpen ? [2, 0] : [0, 1]);
 });
 
-test('when all is said, a tap anywhere ends the talk, and scrolling back does not', async () => {
+test('after the last line, a tap anywhere ends the conversation, but scrolling back does not', async () => {
   const { tap, down, move, up } = finger();
   for (const who of ['radko', 'mirta', 'radko', 'mirta', 'radko']) await say(who, 3);
   await dialog.end();
   await passTime(0.5);
   const isOver = vi.fn();
   void nextTap(dialog.closeButtons).then(isOver);
-  // On a slow machine, one flick alone does not come to the first line.
+  // On a slow machine, a single flick does not reach the first line.
   for (const _ of 'twice') {
     await down({ x: 90, y: 200 });
     for (const y of [190, 100, 30]) await move({ x: 90, y });
@@ -208,7 +208,7 @@ test('when all is said, a tap anywhere ends the talk, and scrolling back does no
   expect(isOver).toHaveBeenCalled();
 });
 
-/** The middle of a node, in pixels. */
+/** Returns the middle of a node in pixels. */
 function onPage(node: Node) {
   const { x, y } = toScreen(node);
   return { x: x / 4, y: y / 4 };

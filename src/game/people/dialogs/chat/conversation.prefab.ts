@@ -23,13 +23,16 @@ import { fade, messageIn, messageOut, popUp } from './messages.prefab';
 import { MessagesFeedComponent } from './MessagesFeedComponent';
 import { FEED_HEIGHT, FOOT, GAP, MARGIN, MESSAGE } from './talkSize';
 
-/** Taps beside the messages count too, and the dim layer lets only those through that reach the dialogue. */
+/**
+ * A listener lets the node receive touches. Taps beside the messages must count, too, and the dim layer passes on only
+ * those for nodes of the dialogue.
+ */
 const touchable: Part = (node) => node.on('touch-end', () => {});
 
-/** Lets the button below which it hangs be pressed all over a screen of any size. */
+/** A child that extends the touchable area of its button over a screen of any size. */
 const reach = (): Node => tree('reach', { width: 4000, height: 4000, active: false }, touchable);
 
-/** Fills the node that it is put into. */
+/** Builds a conversation that fills its parent node. */
 function conversation(): Node {
   const skip = button(
     { key: 'skipConversation' },
@@ -63,7 +66,7 @@ function conversation(): Node {
     'messages',
     { width: MESSAGE.width, anchorY: 1 },
     aligned({ bottom: 0 }),
-    // Pictures of the story come between the messages.
+    // Pictures of the story are placed between the messages.
     has(TargetComponent, { key: 'chatLayout' }),
   );
   const view = tree('view', { width: MESSAGE.width }, aligned({ bottom: 0 }), messages);

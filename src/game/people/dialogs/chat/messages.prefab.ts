@@ -19,7 +19,7 @@ import { FreezeSpeakerControllerComponent } from './FreezeSpeakerControllerCompo
 import { MessageChatDialogComponent } from './MessageChatDialogComponent';
 import { MESSAGE } from './talkSize';
 
-/** Portraits are 320 wide and high, and hats rise above them. */
+/** The scale of portraits, which are 320 units wide and high. Hats can be higher. */
 const PORTRAIT = 0.66;
 
 const avatars = heroes.map((hero) => ({
@@ -71,7 +71,7 @@ export const fade: Clip = {
 const appears = (showDelay = 0): Part =>
   has(AppearanceAnimationComponent, { showClip: popUp, showDelay, hideClip: fade, hideOnLoad: true });
 
-/** Older messages turn sand-coloured. */
+/** The colour of older messages. */
 const PAST = tone('#f3e4cb');
 const fadesWithTime =
   (...pictures: readonly Node[]): Part =>
@@ -81,7 +81,7 @@ const fadesWithTime =
       for (const node of pictures) node.run(to(0.4, { color: PAST }));
     });
 
-/** One message: the speaker's portrait and name, and the text beside them. */
+/** Builds a message with the speaker's portrait and name, and the text beside them. */
 function message(side: Side): Node {
   const out = side === 'left' ? -1 : 1;
   const avatar = tree('avatar', { y: 30 });

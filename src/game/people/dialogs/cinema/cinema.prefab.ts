@@ -8,7 +8,7 @@ import { covering } from '#game/kit/pieces/layouts';
 
 const HEIGHT = 110;
 
-/** One of the two bars; hidden, it lies beyond its edge of the screen. */
+/** Builds one of the two bars. While it is hidden, it is outside of the screen. */
 const bar = (edge: 'top' | 'bottom'): Node =>
   picture(
     'resources/common/white',
@@ -23,7 +23,7 @@ const bar = (edge: 'top' | 'bottom'): Node =>
     }),
   );
 
-/** Black bars at the upper and lower edge of the parent node, shown while the story is told. */
+/** Builds the black bars at the upper and lower edge of the parent node, which are visible while a story is playing. */
 function cinema(): Node {
   const bars = [bar('top'), bar('bottom')];
   const uiElements = bars.map((node) => node.need(UIAnimationComponent));

@@ -11,13 +11,13 @@ import { fade, popUp } from '../chat/messages.prefab';
 
 const RIM = 20;
 
-/** A framed picture of the story. It hangs from its node, as a message in a chat does. */
+/** Builds a framed picture of the story. Like a message of a chat, it has its origin at the upper edge. */
 function framed(): Node {
   const [width, height] = [640, 400];
   return tree(
     'picture',
     { width, height, anchorY: 1 },
-    // The first sprite gets the picture, so the frame comes after it and is drawn before it.
+    // The first sprite gets the picture, so the frame must be added after it, although it is drawn before it.
     tree(
       'content',
       { width: width - 2 * RIM, height: height - 2 * RIM, y: -height / 2 },
