@@ -1,7 +1,10 @@
-/** In crystals. Each pack that is bought on the same day costs the next price, and in the end the last. */
+/**
+ * The prices in crystals. Each further pack on the same day costs the next price of the list. After the last one, the
+ * price stays the same.
+ */
 export const EnergyPackConfig = { prices: [10, 20, 40, 80, 100] } as const;
 
-/** Energy for one advertisement, by how many the player has already seen today. */
+/** The energy for one advertisement, by the number of advertisements that the player has seen today. */
 export const AdsLimitEnergyAmountConfig: readonly (readonly [seen: number, energy: number])[] = [
   [0, 15],
   [5, 10],

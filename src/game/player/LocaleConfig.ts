@@ -12,7 +12,7 @@ export const Locale = {
 } as const;
 export type Locale = (typeof Locale)[keyof typeof Locale];
 
-/** Those that have all texts: the player chooses among them. */
+/** The languages that players can choose, because all texts are translated. */
 export const availableLocales: readonly Locale[] = [Locale.En, Locale.Ru];
 
 export const defaultLocale: Locale = Locale.En;

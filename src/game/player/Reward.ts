@@ -1,16 +1,16 @@
 import type { RewardEntry } from '#board/tasks/Task';
 import type { ItemAmount, ItemRef } from '#framework/user-items/UserItemNames';
 
-/** Specs of the items that can be given as a reward; `rewardKinds` says how. */
+/** The specs of items that can be rewards. `rewardKinds` defines how the player gets them. */
 export type RewardType = 'resources' | 'entities' | 'offers';
 
-/** Something that the player is given: an amount of a resource, or items for the storage of the board. */
+/** A reward: an amount of a resource, or items for the storage of the board. */
 export interface Reward extends RewardEntry {
   readonly type: RewardType;
-  /** Items of the highest priority come out of the storage first; 0 when absent. */
+  /** Items with the highest priority leave the storage first. The default is 0. */
   readonly priority?: number;
 }
 
-/** The same in tables. An item that cannot be given does not compile there. */
+/** The reference to a reward in tables. Items that cannot be given as a reward are a compile error there. */
 export type RewardRef = Extract<ItemRef, { spec: RewardType }>;
 export type RewardAmount = RewardRef & Pick<ItemAmount, 'amount'>;

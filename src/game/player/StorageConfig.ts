@@ -1,17 +1,17 @@
-/** Keys of values that are stored on the device. */
+/** The keys of values that are stored on the device. */
 export const StorageKey = {
-  /** Belongs to the device: written before there is a player. */
+  /** Stored for the whole device, because it is written before there is a player. */
   AgreedGDPR: 'agreedGDPR',
 } as const;
 export type StorageKey = (typeof StorageKey)[keyof typeof StorageKey];
 
-/** Keys of values that are forgotten when the program ends. */
+/** The keys of values that are lost when the program ends. */
 export const RuntimeStorageKey = {
-  /** The offer of the coin event waits for the next return to the map. */
+  /** Whether the offer of the coin event is shown at the next return to the map. */
   ShowMoneyDashOffer: 'moneyDashStarted',
-  /** The map has been entered in this run. */
+  /** Whether the map has been opened since the program started. */
   Welcome: 'welcome',
-  /** Counts towards the special energy offer. */
+  /** How often the player had too little energy, for the special energy offer. */
   NotEnoughEnergyCounter: 'notEnoughEnergyCounter',
 } as const;
 export type RuntimeStorageKey = (typeof RuntimeStorageKey)[keyof typeof RuntimeStorageKey];

@@ -1,20 +1,20 @@
-// What a player owns is known by a spec and a name.
+// Each item of a player is identified by a spec and a name.
 
 export const UserItemSpec = {
   Resources: 'resources',
-  /** Board items; the name is their type. */
+  /** Board items. The name is the type of the item. */
   Entities: 'entities',
   Meta: 'meta',
   Inventory: 'inventory',
-  /** Counters of offers. */
+  /** Counters for offers. */
   Offers: 'offers',
-  /** How many advertisements are left for an item. */
+  /** The number of advertisements that the player can still watch for an item. */
   AdsLimit: 'adsLimit',
-  /** What is known of the player. */
+  /** Facts about the player, such as whether they have reviewed the game. */
   Tags: 'tags',
-  /** The name is an offer type. */
+  /** The name is the type of an offer. */
   OfferReroll: 'offerReroll',
-  /** Payments with money whose goods have come; the name is the number of the transaction. */
+  /** Payments whose goods the player has received. The name is the number of the transaction. */
   Payments: 'payments',
 } as const;
 export type UserItemSpec = (typeof UserItemSpec)[keyof typeof UserItemSpec];
@@ -39,7 +39,7 @@ export const UserItemName = {
 } as const;
 export type UserItemName = (typeof UserItemName)[keyof typeof UserItemName];
 
-/** What a new player starts with. */
+/** The resources of a new player. */
 export const DefaultUserItems = [
   { spec: UserItemSpec.Resources, name: UserItemName.Coin, amount: 10 },
   { spec: UserItemSpec.Resources, name: UserItemName.Energy, amount: 100 },

@@ -6,7 +6,7 @@ import type { ItemAmount } from '#framework/user-items/UserItemNames';
 import { EnergyPackConfig } from './EnergyPackConfig';
 import { DefaultUserItems } from './UserItemConfig';
 
-/** The class of each user item; the first entry whose pattern matches decides. */
+/** The class of each user item. The first entry with a matching pattern decides. */
 export const userItemPatterns: readonly UserItemPatterns[] = [
   {
     constructor: UserItem,
@@ -19,7 +19,7 @@ export const userItemPatterns: readonly UserItemPatterns[] = [
       'payments',
     ],
   },
-  // The board and the offers keep these themselves.
+  // The modules for the board and the offers save these themselves.
   { constructor: UserItem, options: { syncable: false }, patterns: ['entities', 'offerReroll:flashSale'] },
   {
     constructor: CountableUserItem,
@@ -56,5 +56,5 @@ const offers: readonly ItemAmount[] = [
   { spec: 'offers', name: 'moneyDashPack', amount: 1 },
 ];
 
-/** All that a new player has. */
+/** All items of a new player. */
 export const startingItems: readonly UserItemData[] = [...DefaultUserItems, ...offers];

@@ -2,7 +2,7 @@ export const UserSettingKeys = {
   Music: 'music',
   Sound: 'sound',
   UserName: 'userName',
-  /** Absent until the player chooses a language. */
+  /** Missing until the player chooses a language. */
   Locale: 'locale',
 } as const;
 export type UserSettingKeys = (typeof UserSettingKeys)[keyof typeof UserSettingKeys];

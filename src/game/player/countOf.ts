@@ -1,7 +1,7 @@
 import type { UserItemId, UserItemManager } from '#framework/user-items/UserItemManager';
 import { fieldOf } from './fieldOf';
 
-/** How many of an item a player has, of whatever kind; 0 of what cannot be counted. */
+/** Returns how many items of any kind a player has, or 0 for an item that cannot be counted. */
 export const countOf = (
   items: Pick<UserItemManager, 'get'> | null | undefined,
   { spec, name }: UserItemId,

@@ -1,12 +1,12 @@
 import type { RestorableCountableUserItem } from '#framework/user-items/RestorableCountableUserItem';
 import type { UserItemId, UserItemManager } from '#framework/user-items/UserItemManager';
 
-/** Every field that an item can have; which of them it has depends on its kind. */
+/** All fields that items can have. The kind of an item decides which of them it has. */
 type Fields = RestorableCountableUserItem;
 
 export interface ItemField<Name extends keyof Fields, Empty> extends UserItemId {
   readonly attribute: Name;
-  /** Stands for it when the player has no such item, or the item no such field. */
+  /** The value if the player does not have the item, or the item does not have the field. */
   readonly emptyValue: Empty;
 }
 

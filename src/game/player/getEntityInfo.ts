@@ -1,14 +1,16 @@
 export interface EntityInfo {
-  /** The family. */
+  /** The line, such as "shipping-box". */
   readonly line: string;
-  /** The level within it. */
+  /** The level within the line. */
   readonly lineNumber: number;
 }
 
-/** Orders ask for the same few hundred types at every touch. */
+/** Keeps the results, since orders ask for the same few hundred types at every touch. */
 const known = new Map<string, EntityInfo | null>();
 
-/** Reads an item type such as "shipping-box-5"; null for a name that does not end in a level. */
+/**
+ * Splits an item type such as "shipping-box-5" into line and level. Returns `null` if the type does not end in a level.
+ */
 export function getEntityInfo(type: string): EntityInfo | null {
   let info = known.get(type);
   if (info === undefined) known.set(type, (info = read(type)));

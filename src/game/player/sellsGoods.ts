@@ -3,5 +3,5 @@ import { hasLevel } from './hasLevel';
 
 const FIRST_LEVEL = 5;
 
-/** Whether the player can buy board items for crystals. */
+/** Returns whether the player can buy board items for crystals. */
 export const sellsGoods = (items: UserItemManager): boolean => hasLevel(items, FIRST_LEVEL);

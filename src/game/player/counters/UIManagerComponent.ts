@@ -6,7 +6,10 @@ import type { UserItemId } from '#framework/user-items/UserItemManager';
 import { itemKey } from '#framework/user-items/UserItemNames';
 import { type UserItemName, UserItemSpec } from '../UserItemConfig';
 
-/** Shows how much the player has of something. What still flies there is left out by `hold`, and brought by `add`. */
+/**
+ * Shows how much the player has of an item. `hold` leaves out an amount that is still flying to the counter, and `add`
+ * adds it.
+ */
 export interface ItemCounter {
   readonly node: Node;
   sync(): Promise<void>;
@@ -16,13 +19,13 @@ export interface ItemCounter {
   set?(amount: Amount): Promise<void>;
 }
 
-/** The counters that a scene shows, by the resource that they count. */
+/** The counters of a scene, by the resource that they show. */
 export type UserItemWidgets = Readonly<Partial<Record<UserItemName, CountableUserItemComponent>>>;
 
-/** Lets the counters of a scene or a window follow what the player has. */
+/** Updates the counters of a scene or a window when the player's items change. */
 export class UIManagerComponent extends Component {
   widgets: UserItemWidgets = {};
-  /** Counts the items that wait for their place on the board. */
+  /** Shows the number of items that are waiting in the storage of the board. */
   storage: ItemCounter | null = null;
   readonly #bound = new Map<string, CountableUserItemComponent>();
 
@@ -36,7 +39,7 @@ export class UIManagerComponent extends Component {
     }
   }
 
-  /** `null` for what is not counted here. */
+  /** Returns `null` if this scene or window has no counter for the item. */
   getUserItemComponent(item: UserItemId): ItemCounter | null {
     return item.spec === UserItemSpec.Entities ? this.storage : (this.#bound.get(itemKey(item)) ?? null);
   }

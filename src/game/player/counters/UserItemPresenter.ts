@@ -15,7 +15,7 @@ export interface CountedItem extends UserItemId {
 
 type Counters = Pick<UIManagerComponent, 'getUserItemComponent' | 'syncAll'>;
 
-/** Updates the counters of the scene and of its windows when items arrive there. Each event carries the item. */
+/** Updates the counters of the scene and its windows when items arrive there. The events contain the item. */
 export class UserItemPresenter extends EventEmitter implements Presenter {
   static readonly EVENT_ADD_ITEM_BEGIN = 'UserItemPresenter.EVENT_ADD_ITEM_BEGIN';
   static readonly EVENT_ADD_ITEM_END = 'UserItemPresenter.EVENT_ADD_ITEM_END';
@@ -24,20 +24,20 @@ export class UserItemPresenter extends EventEmitter implements Presenter {
   static readonly EVENT_SET_ITEM_BEGIN = 'UserItemPresenter.EVENT_SET_ITEM_BEGIN';
   static readonly EVENT_SET_ITEM_END = 'UserItemPresenter.EVENT_SET_ITEM_END';
 
-  /** The nearest to the player come last. */
+  /** Returns the counters of the scene and its windows. The ones in front come last. */
   constructor(private readonly getCounters: () => readonly Counters[]) {
     super();
   }
 
   async init(): Promise<void> {}
 
-  /** The counter that the player sees; `null` for what is not counted. */
+  /** Returns the counter that the player sees, or `null` if there is none for this item. */
   getWidget(item: UserItemId): ItemCounter | null {
     const widgets = this.#widgetsOf(item);
     return widgets.findLast(({ node }) => node.activeInHierarchy) ?? widgets[0] ?? null;
   }
 
-  /** Shows what the player has: of one item, or of all. */
+  /** Shows the present amount of one item, or of all. */
   async sync(item?: UserItemId): Promise<void> {
     await Promise.all(
       item
@@ -46,7 +46,7 @@ export class UserItemPresenter extends EventEmitter implements Presenter {
     );
   }
 
-  /** Leaves out what the player has just got, until `add` brings it. */
+  /** Leaves out an amount that the player has just got, until `add` is called for it. */
   hold(item: CountedItem): void {
     for (const widget of this.#widgetsOf(item)) void widget.hold(item);
   }

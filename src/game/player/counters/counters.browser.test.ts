@@ -20,14 +20,14 @@ beforeAll(async () => {
   items = game.create('UserManager').getCurrentUser().items;
 });
 
-/** What each counter of an item says, in the scene and in its windows. */
+/** Returns the texts of all counters for an item, in the scene and in its windows. */
 const shown = (spec: string, name: string) =>
   scenes.current.findComponents(UIManagerComponent).flatMap((counters) => {
     const node = counters.getUserItemComponent({ spec, name })?.node;
     return node ? [node.findComponents(Label).at(-1)!.string] : [];
   });
 
-/** Resolves with what they say at the moment when something arrives, and when it has been counted. */
+/** Resolves with the texts of the counters at the moment when an item arrives, and after it has been added. */
 async function arrival(spec: string, name: string): Promise<string[][]> {
   let before: string[] | null = null;
   const note = () => (before ??= shown(spec, name));
@@ -37,7 +37,7 @@ async function arrival(spec: string, name: string): Promise<string[][]> {
   return [seen, shown(spec, name)];
 }
 
-test('rubies that are bought for money are counted when they land, in the shop and behind it', async () => {
+test('rubies that are bought for money are added when they arrive, in the shop and in the scene behind it', async () => {
   await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
   const shop = game.create('WindowManager').getCurrentWindow()!;
   const price = shop.node.findComponents(Label).find(({ string }) => string === '1.99 USD')!;
@@ -53,7 +53,7 @@ test('rubies that are bought for money are counted when they land, in the shop a
   await during(game.create('WindowManager').closeCurrentWindow());
 });
 
-test('a new level is in the bar when it is celebrated', async () => {
+test('a new level appears in the bar when it is celebrated', async () => {
   items.charge([items.create({ spec: 'resources', name: 'experience', amount: 80 })]);
   await passTime(1);
   expect([amountOf(items, 'level'), shown('resources', 'level')]).toEqual([6, ['5']]);
@@ -62,7 +62,7 @@ test('a new level is in the bar when it is celebrated', async () => {
   await during(game.create('WindowManager').closeCurrentWindow());
 });
 
-test('presents are among those that wait beside the board when they have landed there', async () => {
+test('rewards for the board are added to the storage when they arrive there', async () => {
   await during(game.create('ActionManager').run('LoadMergeScene'));
   const { entityPool } = game.create('MetaGameManager').modules;
   entityPool.addEntity('coin-1');

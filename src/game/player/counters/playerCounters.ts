@@ -12,14 +12,14 @@ import { topBar } from '#game/kit/pieces/counters';
 import type { UserItemWidgets } from './UIManagerComponent';
 
 export interface PlayerCounters {
-  /** The level, with the progress to the next one. */
+  /** The node with the level and the progress to the next one. */
   readonly level: Node;
-  /** Energy, coins and crystals. */
+  /** The node with the counters for energy, coins and crystals. */
   readonly counters: Node;
   readonly widgets: UserItemWidgets;
 }
 
-/** The actions that open when a counter is touched. */
+/** The actions that run when a counter is touched. */
 const moreOf = {
   level: 'ShowLevelWindow',
   energy: 'ShowEnergyShopWindow',
@@ -35,7 +35,7 @@ declare module '#game/kit/buttons/EventComponent' {
 
 const amountOf = (node: Node) => node.child('text').addComponent(ValueLabel);
 
-/** Makes a counter run up to its new value. */
+/** Lets the number of a counter change gradually. */
 export const counted = (node: Node) => node.addComponent(AnimatedValueComponent, { view: amountOf(node) });
 
 /** The counters at the top of the house and of the board. */
@@ -54,7 +54,7 @@ export function playerCounters(): PlayerCounters {
     experience: way.addComponent(ProgressiveUserItemComponent, {
       progressView: way.addComponent(AnimatedValueComponent, { view: way.addComponent(ValueProgressBar) }),
     }),
-    // Energy changes at once, so that the player sees the price of a tap.
+    // Energy changes at once, so that the player sees how much a tap costs.
     energy: bar.energy.addComponent(RestorableUserItemComponent, {
       countdown,
       amountView: amountOf(bar.energy),
@@ -62,7 +62,7 @@ export function playerCounters(): PlayerCounters {
     coin: bar.coins.addComponent(CountableUserItemComponent, { amountView: counted(bar.coins) }),
     crystal: bar.crystals.addComponent(CountableUserItemComponent, { amountView: counted(bar.crystals) }),
   } satisfies UserItemWidgets;
-  // Level and experience change when they are celebrated.
+  // Level and experience change only when they are celebrated.
   for (const widget of [widgets.energy, widgets.coin, widgets.crystal]) widget.autoSync = true;
   for (const [name, action] of Object.entries(moreOf)) {
     const item = name as keyof typeof moreOf;

@@ -16,7 +16,7 @@ const prefab = definePrefab('resources/reward/item', () => {
   return tree('item', SIZE, icon, amount, has(RewardItemComponent, parts));
 });
 
-/** One piece of a reward that flies to a counter. */
+/** Builds one piece of a reward that flies to a counter. */
 export function rewardNode(reward: RewardEntry): Node {
   const node = prefab.build();
   node.need(RewardItemComponent).bind(reward);

@@ -8,7 +8,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Icon types that are not specs of user items. */
+/** Types of icons that are not specs of user items. */
 const IconType = {
   Task: 'task',
   Offer: 'offer',
@@ -22,7 +22,7 @@ export type IconType = (typeof IconType)[keyof typeof IconType];
 const resources = (basePath: string): SpriteFrameSource =>
   new SpriteFrameBuilder({ bundle: 'resources', basePath });
 
-/** A board item's name is its type: "coin-3". */
+/** Finds the pictures of board items. Their name is the type of the item, such as "coin-3". */
 function boardItems(): SpriteFrameSource {
   const pictures = new SpriteFrameBuilder({ bundle: 'merge', basePath: 'images/entities' });
   return { create: (name) => pictures.create(itemFile(name)) };

@@ -12,10 +12,10 @@ declare module '#framework/presenters/Presenters' {
   }
 }
 
-/** Milliseconds from one sound of an event to the next. */
+/** The smallest time between two sounds of the same event, in milliseconds. */
 const INTERVAL = 100;
 
-/** What is heard of an event, by what it carries first. */
+/** An event with its sounds, which depend on the first argument of the event. */
 export interface HeardEvent {
   readonly event: EventSource;
   sounds(argument: unknown): readonly Playback[];
@@ -26,7 +26,7 @@ export interface AudioPresenterOptions {
   readonly events: readonly HeardEvent[];
 }
 
-/** Lets the player hear what happens in the interface. Nobody waits for the sounds. */
+/** Plays the sounds of the interface. The events do not wait for them. */
 export class AudioPresenter implements Presenter {
   readonly #listeners: readonly (readonly [event: EventSource, listener: Listener])[];
 

@@ -15,13 +15,13 @@ import { type CountedItem, UserItemPresenter } from '../counters/UserItemPresent
 import { UserItemName, UserItemSpec } from '../UserItemConfig';
 import type { HeardEvent } from './AudioPresenter';
 
-/** What can be pressed with a click. Whatever else is pressed has a sound of its own. */
+/** The buttons with the usual click. Others have sounds of their own. */
 const clicking = new Set<Sender>([
   ...Object.values(EventScreenActions),
   ...screenNames,
   ...settingNames,
   ...[UserItemName.Energy, UserItemName.Coin, UserItemName.Crystal],
-  // Only crystals are heard when they are spent: other prices, and what costs nothing, would make no sound.
+  // Products click because a purchase makes a sound only if it is paid with crystals.
   'product',
 ]);
 
@@ -31,7 +31,7 @@ const arrivals: Readonly<Partial<Record<string, Playback>>> = {
   'resources:energy': Playback.EnergyConsume,
 };
 
-/** The more there is, the longer it rings. */
+/** Returns the sound for an item that arrives at a counter. For larger amounts it is repeated. */
 function arrival(item: CountedItem): readonly Playback[] {
   const sound = arrivals[itemKey(item)];
   const times = Math.min(3, Math.max(1, Math.ceil(Math.log2(item.amount))));
@@ -44,7 +44,7 @@ export interface InterfaceEmitters {
   readonly userItems: UserItemPresenter;
 }
 
-/** The sounds of windows, buttons and what flies into the counters. */
+/** The sounds of windows, of buttons, and of rewards that arrive at counters. */
 export const interfaceSounds = ({
   windowManager,
   windowEvents,
@@ -73,7 +73,7 @@ export const interfaceSounds = ({
   })),
 ];
 
-/** The sounds of changes in what the player has. */
+/** The sounds for changes of the player's items. */
 export function itemSounds(items: UserItemManager): readonly HeardEvent[] {
   const crystals = items.get(UserItemSpec.Resources, UserItemName.Crystal);
   if (!crystals) return [];
