@@ -6,7 +6,7 @@ export interface ItemStorage {
   addEntity(type: string, priority?: number): void;
 }
 
-/** Puts board items into the storage, from where the player takes them out onto the board. */
+/** Puts board items into the storage, from which the player moves them onto the board. */
 export class EntityRewardHandler implements RewardHandler {
   constructor(private readonly entityPoolGetter: IGetter<ItemStorage>) {}
 

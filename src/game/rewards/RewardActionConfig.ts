@@ -14,7 +14,7 @@ interface Items {
   readonly items: readonly RewardAmount[];
 }
 
-/** The items fly out of the node, to where they are counted. */
+/** The items fly from this node to their counters. */
 interface Flight extends Items {
   readonly node: Node;
 }
@@ -22,13 +22,13 @@ interface Flight extends Items {
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
     ReceiveReward: Items;
-    /** These only show what the player has got. */
+    /** These actions only show items that the player has received already. */
     ReceiveRewardAnimation: Flight;
     PurchaseReceiveRewardAnimation: Flight;
     ShopItemRewardAnimation: Flight;
     EntityLineBuyAnimation: Flight;
     GiveResourceAnimation: { rewardNode: Node; targetNode: Node; parentNode?: Node };
-    /** These give it first. */
+    /** These actions give the items to the player first. */
     OpenEntityReward: Flight;
     LongEntryReward: Flight;
     RunDailyRewardWindowAnimation: Flight;
@@ -47,7 +47,10 @@ const show =
       appear,
     );
 
-/** Rewards that scenarios and testers give; windows give theirs in the same turn as they take the price. */
+/**
+ * Actions for rewards in scenarios and in the menu for testers. Windows give rewards themselves, at the same time as
+ * they take the price.
+ */
 export const RewardActionConfig = {
   ReceiveReward: ({ RewardsHandler }, told) => RewardsHandler.take(rewardsOf(told)),
   ReceiveRewardAnimation: show(),

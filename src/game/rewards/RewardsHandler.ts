@@ -1,6 +1,6 @@
 import type { Reward } from '#game/player/Reward';
 
-/** What the player is rewarded for, as analytics knows it. */
+/** The reason for a reward, for analytics. */
 export type RewardSource = 'task' | 'new_day' | 'new_level';
 
 /** Gives the player rewards of one type. */
@@ -15,13 +15,16 @@ declare module '#core/di/Services' {
 }
 
 /**
- * Gives the player whatever they are rewarded with; animations only show it. All of it is given in the same turn, so
- * that it is stored together with what it is for.
+ * Gives the player rewards of all types. It does not wait for animations, so the rewards are saved together with the
+ * change that they are for.
  */
 export class RewardsHandler {
   constructor(private readonly handlers: Readonly<Record<string, RewardHandler>>) {}
 
-  /** Throws at a reward of an unknown type, which files may contain. Nothing has been given then. */
+  /**
+   * Throws an error if a reward has an unknown type, which can occur in files. In this case, the player gets none of
+   * the rewards.
+   */
   take(rewards: readonly Reward[], source?: RewardSource): void {
     const handlers = rewards.map(({ type }) => {
       const handler = Object.hasOwn(this.handlers, type) ? this.handlers[type] : undefined;

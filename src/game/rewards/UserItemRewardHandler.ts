@@ -2,7 +2,7 @@ import type { ItemOwners } from '#framework/offers/itemOfferStates';
 import type { Reward } from '#game/player/Reward';
 import type { RewardHandler, RewardSource } from './RewardsHandler';
 
-/** Adds the reward to what the player has. */
+/** Adds the reward to the player's items. */
 export class UserItemRewardHandler implements RewardHandler {
   constructor(private readonly userManager: ItemOwners) {}
 

@@ -13,7 +13,7 @@ afterEach(() => time.setNow(null));
 
 const moveTo = (day: number) => time.setNow(new Date(2026, 0, day, 12).getTime());
 
-test('board items that are given as rewards exist', () => {
+test('the board items that are given as rewards exist', () => {
   const itemsOf = ({ groups }: RewardPack) =>
     groups.flatMap(({ items }) => items.map((item) => item.getRawItem()));
   const given = [...DailyRewardConfig, ...LongEntryRewardConfig]
@@ -22,7 +22,7 @@ test('board items that are given as rewards exist', () => {
   expect(given.filter(({ name }) => !Object.hasOwn(MergeEntityConfig, name))).toEqual([]);
 });
 
-test('each day brings one reward, and the eighth in a row one more', async () => {
+test('each day brings one reward, and the eighth one an additional reward', async () => {
   moveTo(1);
   const items = newItems();
   const modules = dailyRewardModules(items);

@@ -13,21 +13,21 @@ export interface RewardOwners {
 }
 
 interface ShownKind {
-  /** Returns the path of the picture of such an item. */
+  /** Returns the path of the picture for an item of this kind. */
   readonly picture: (name: string) => PicturePath;
-  /** Whether it flies visibly to its counter. */
+  /** Whether the player sees it fly to its counter. */
   readonly flies: boolean;
 }
 
 interface RewardKind extends ShownKind {
-  /** Creates what gives it to the player. */
+  /** Creates the object that gives rewards of this kind to the player. */
   readonly createHandler: (owners: RewardOwners) => RewardHandler;
 }
 
 const toItems = ({ userManager }: RewardOwners) => new UserItemRewardHandler(userManager);
 const userItem = (spec: string) => (name: string) => `resources/user-items/${spec}/${name}` as const;
 
-/** All about each kind of reward, by the spec of the item. */
+/** The kinds of rewards, by the spec of their items. */
 export const rewardKinds: Readonly<Record<RewardType, RewardKind>> = {
   resources: { createHandler: toItems, picture: userItem('resources'), flies: true },
   entities: {
@@ -35,14 +35,14 @@ export const rewardKinds: Readonly<Record<RewardType, RewardKind>> = {
     picture: itemPath,
     flies: true,
   },
-  // They count what the shop offers, unseen.
+  // Offers are counters for the shop that the player does not see.
   offers: { createHandler: toItems, picture: () => 'resources/offers/widgets/newbie', flies: false },
 };
 
-/** Whether a type in a document is one of them. */
+/** Returns whether a type from a document is one of them. */
 export const isRewardType = (type: string): type is RewardType => Object.hasOwn(rewardKinds, type);
 
-/** Includes what looks like a reward, but comes only with an order or an offer. */
+/** Also contains two kinds of items that look like rewards, but can only be given by an order or an offer. */
 export const shownKinds: Readonly<Record<RewardType | 'meta' | 'inventory', ShownKind>> = {
   ...rewardKinds,
   meta: { picture: userItem('meta'), flies: true },

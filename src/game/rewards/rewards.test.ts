@@ -5,7 +5,7 @@ import type { Reward, RewardAmount } from '#game/player/Reward';
 import { newItems } from '#game/testing/newItems';
 import { createRewardsHandler } from './createRewardsHandler';
 
-test('rewards are given at once and in order; none of them if one cannot be given', () => {
+test('rewards are given at once and in their order, but none of them if one is not possible', () => {
   const items = newItems();
   const addEntity = vi.fn();
   const charged = vi.fn();
@@ -19,7 +19,7 @@ test('rewards are given at once and in order; none of them if one cannot be give
     { type: 'entities', name: 'chest-1', amount: 2, priority: 3 },
     { type: 'entities', name: 'coin-1' },
   ];
-  // @ts-expect-error It comes with an order only.
+  // @ts-expect-error Only an order can give this item.
   expect(() => handler.take([...rewards, { type: 'meta', name: 'dog-house' }])).toThrow(
     'Не определен обработчик награды meta',
   );
@@ -37,10 +37,10 @@ test('rewards are given at once and in order; none of them if one cannot be give
   ]);
 });
 
-test('the compiler finds what a table of rewards cannot give', () => {
+test('the compiler rejects a table with items that cannot be rewards', () => {
   const { pack, group, item } = RewardBuilder;
   const limit = item({ spec: 'adsLimit', name: 'energy', amount: 1 });
-  // @ts-expect-error Nobody can give it.
+  // @ts-expect-error This item cannot be a reward.
   const table: readonly RewardPack<RewardAmount>[] = [pack([group([limit])])];
   expect(table).toHaveLength(1);
 });

@@ -7,11 +7,11 @@ const energy = (amount: number) => item({ spec: 'resources', name: 'energy', amo
 const crystals = (amount: number) => item({ spec: 'resources', name: 'crystal', amount });
 const things = (...names: string[]) => names.map((name) => item({ spec: 'entities', name, amount: 1 }));
 
-/** One of several groups, with equal chances. */
+/** One of several groups with equal chances. */
 const oneOf = (...groups: readonly (readonly RewardItem<RewardAmount>[])[]): RewardPack<RewardAmount> =>
   pack(groups.map((items) => group(items, { weight: 1 })));
 
-/** Rewards of the seven days, after which they begin anew. */
+/** The rewards of seven days. After the last one, they begin again. */
 export const DailyRewardConfig: readonly RewardPack<RewardAmount>[] = [
   oneOf([energy(10)], things('shipping-antiques-4'), things('coin-2')),
   oneOf([energy(10)], things('shipping-jewelry-3'), things('coin-2')),
@@ -26,10 +26,10 @@ export const DailyRewardConfig: readonly RewardPack<RewardAmount>[] = [
   ),
 ];
 
-/** Numbers of daily rewards after which there is an extra reward. */
+/** The numbers of daily rewards after which there is an extra reward. */
 export const LongEntryRewardStepsConfig = [8, 15, 22, 30] as const;
 
-/** The extra reward of each of these steps. */
+/** The extra reward for each of these numbers. */
 export const LongEntryRewardConfig: readonly RewardPack<RewardAmount>[] = [
   oneOf([energy(50), ...things('money-case-1')], things('energy-box-1', 'money-case-1'), [
     crystals(5),

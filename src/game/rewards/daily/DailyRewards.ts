@@ -9,11 +9,11 @@ export interface DailyRewardsOptions extends Pick<MetaModules, 'dailyReward' | '
 
 export interface DailyClaim {
   readonly day: readonly Reward[];
-  /** Empty on most days. */
+  /** The extra rewards. On most days, there are none. */
   readonly longEntry: readonly Reward[];
 }
 
-/** The daily rewards. Random ones are drawn once, so that the player gets what the window has shown. */
+/** The daily rewards. Random ones are chosen only once, so that the player gets what the window has shown. */
 export class DailyRewards {
   readonly days: readonly (readonly Reward[])[];
   readonly longEntries: readonly (readonly Reward[])[];
@@ -25,7 +25,7 @@ export class DailyRewards {
     this.longEntries = listOf(options.longEntryReward.getRewards());
   }
 
-  /** Gives the player today's reward. Returns `null` when they have it already, or may not have it yet. */
+  /** Gives the player the reward of this day. Returns `null` if they have it already, or cannot have one yet. */
   claim(): DailyClaim | null {
     const { dailyReward, longEntryReward, rewardsHandler } = this.#options;
     if (!dailyReward.hasReward()) return null;

@@ -5,14 +5,19 @@ import { FIRST_DAILY_REWARD_LEVEL } from './dailyRewardModules';
 
 type Modules = Pick<MetaModules, 'dailyReward' | 'longEntryReward' | 'userLevel'>;
 
-/** Whether the player has just reached the level from which there are daily rewards, and would have to wait for one. */
+/**
+ * Whether the player has just reached the level at which daily rewards begin, and would have to wait for the first one.
+ */
 export const awaitsFirstReward = ({ dailyReward, longEntryReward, userLevel }: Modules): boolean =>
   userLevel.getInfo().current.level === FIRST_DAILY_REWARD_LEVEL &&
-  // The steps begin anew after the last of them.
+  // The number of steps is 0 again after the last extra reward, so it does not suffice.
   longEntryReward.getStepsAmount() + dailyReward.getRewardIndex() === 0 &&
   !dailyReward.hasReward();
 
-/** Gives out the first daily reward at once. At any other level, or with a reward at hand, it does nothing. */
+/**
+ * Makes the first daily reward available at once. It does nothing at any other level, or if a reward is available
+ * already.
+ */
 export class FirstShowDailyRewardAction extends Action {
   constructor(private readonly options: Modules & { readonly actionManager: ActionManager }) {
     super();

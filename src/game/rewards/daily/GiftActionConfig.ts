@@ -21,13 +21,13 @@ declare module '#framework/actions/ActionNames' {
   }
 }
 
-/** What waits for the player, in the order in which it is shown. */
+/** The windows that the player should see next, in their order, and when each of them is necessary. */
 type Waiting = readonly (readonly [
   action: ReadyAction,
   isDue: (services: Services) => boolean | Promise<boolean>,
 ])[];
 
-/** Shows one window after another, as soon as no other is open. */
+/** Shows the windows one after another, each as soon as no other one is open. */
 const oneByOne = (waiting: Waiting) =>
   DI.instance(ActionQueue, {
     actionQueuePresenter: fresh(() => ({
@@ -60,7 +60,7 @@ const coinEvent: Waiting = [
   ['CheckTournamentResult', ConditionConfig.TournamentResultCondition],
 ];
 
-/** What the player is given, and when it is offered. */
+/** Actions that offer rewards and events to the player. */
 export const GiftActionConfig = {
   ShowDailyRewardWindow: DI.instance(ShowDailyRewardWindowAction, {
     dailyReward: metaModule('dailyReward'),
@@ -80,14 +80,14 @@ export const GiftActionConfig = {
     userLevel: metaModule('userLevel'),
     actionManager: DI.cfg('ActionManager'),
   }),
-  /** When the house is entered for the first time in a run of the program. */
+  /** Runs when the house opens for the first time after the start of the program. */
   ShowWindowsOnLoad: oneByOne([
     ...rewards,
     ['DoShowStarterOfferWindow', ConditionConfig.HasAvailableOfferCondition],
     ['ShowMoneyDashOfferWindow', ConditionConfig.HasAvailableMoneyDashOfferCondition],
     ...coinEvent,
   ]),
-  /** When the player comes back from the board, or has done a task. */
+  /** Runs when the player returns from the board, or has done a task. */
   ShowWindowsOnMainSceneReturn: oneByOne([
     ...rewards,
     [

@@ -16,10 +16,10 @@ export interface ShowDailyRewardWindowOptions
   readonly rewards: DailyRewards;
 }
 
-/** Shows the daily rewards if there is one to take. The window closes when it is taken. */
+/** Shows the daily rewards if one is available. The window closes after the player has taken it. */
 export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyRewardWindowOptions> {
   override async run(): Promise<void> {
-    // It may have been taken since the window was asked for.
+    // The player may have taken the reward since the window was requested.
     if (this.options.dailyReward.hasReward()) await super.run();
   }
 

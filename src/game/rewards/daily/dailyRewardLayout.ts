@@ -19,21 +19,21 @@ import type { Reward } from '#game/player/Reward';
 import { prizeOf } from '../view/Prize';
 
 export interface DailyRewardContent {
-  /** Rewards of the seven days. The last one has a large card. */
+  /** The rewards of seven days. The last day has a larger card. */
   readonly days: readonly (readonly Reward[])[];
-  /** The day of today's reward, from 0. */
+  /** The index of the present day. */
   readonly today: number;
-  /** Whether the player has just taken today's. */
+  /** Whether the player has just taken the reward of this day. */
   readonly isTaken: boolean;
-  /** On how many days the player has come. Pauses do not matter. */
+  /** The number of days on which the player has taken a reward. They do not have to be in a row. */
   readonly visits: number;
   readonly milestones: readonly Milestone[];
-  /** Takes today's rewards out of their card. */
+  /** Gives the player the rewards of this day, which fly out of their card. */
   readonly take: (card: Node) => unknown;
 }
 
 export interface Milestone {
-  /** The number of visits after which it comes. */
+  /** The number of visits after which the player gets these rewards. */
   readonly visits: number;
   readonly rewards: readonly Reward[];
 }
@@ -91,7 +91,7 @@ function otherCard(rewards: readonly Reward[], day: number, state: DayState, isL
   );
 }
 
-/** The progress to the rewards for many visits. */
+/** The progress to the extra rewards for many visits. */
 function journey({ visits, milestones, isTaken }: DailyRewardContent): Node {
   const goal = Math.max(1, ...milestones.map((milestone) => milestone.visits));
   const width = CONTENT_WIDTH - 72;
@@ -116,7 +116,7 @@ const stateOf = (day: number, { today, isTaken }: DailyRewardContent): DayState 
   return day < today ? 'received' : 'later';
 };
 
-/** The rewards of a week and, below them, the progress to the extra rewards. */
+/** The rewards of seven days and, below them, the progress to the extra rewards. */
 export const dailyRewardLayout = drawnLayout<DailyRewardContent>(
   'windows/layouts/daily-reward/content',
   (content) => {

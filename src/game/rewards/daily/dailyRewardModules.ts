@@ -13,7 +13,7 @@ import { DailyRewardConfig, LongEntryRewardConfig, LongEntryRewardStepsConfig } 
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
-    /** One reward a day. */
+    /** Gives one reward each day. */
     dailyReward: IntervalRewardMetaModule<Reward>;
     /** Extra rewards after a number of daily rewards. */
     longEntryReward: StepsRewardMetaModule<Reward>;

@@ -5,7 +5,7 @@ import { newItems } from '#game/testing/newItems';
 import { dailyRewardModules } from './dailyRewardModules';
 import { FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
 
-test('the first daily reward comes at once with its level, and no later level brings another', async () => {
+test('the first daily reward is available as soon as its level is reached, and later levels bring no other', async () => {
   const items = newItems();
   const modules = dailyRewardModules(items);
   for (const module of Object.values(modules)) await module.init();

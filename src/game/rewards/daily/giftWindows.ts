@@ -2,7 +2,7 @@ import { greenHeader } from '#game/kit/windows/headers';
 import type { WindowTable } from '#game/kit/windows/templates';
 import { dailyRewardLayout } from './dailyRewardLayout';
 
-/** Windows with presents. */
+/** The windows with daily rewards. */
 export const giftWindows = {
   DailyReward: {
     parent: 'Common',

@@ -51,7 +51,7 @@ beforeAll(async () => {
 afterEach(async () => {
   time.setNow(null);
   await close();
-  // Until the rewards have flown.
+  // After three seconds, all rewards have arrived.
   await passTime(3);
 });
 
@@ -66,7 +66,7 @@ async function open(action: { run(): Promise<unknown> }): Promise<Node> {
 
 const close = () => during(windowManager.closeCurrentWindow());
 
-test('a day brings its reward once, however often it is tapped, and only then there is a way on', async () => {
+test('a day brings its reward only once, even after several taps, and the window can be closed only after that', async () => {
   const items = newItems();
   items.charge([items.create({ spec: 'resources', name: 'level', amount: 3 })]);
   time.setNow(new Date(2026, 0, 1, 12).getTime());
@@ -93,7 +93,7 @@ test('a day brings its reward once, however often it is tapped, and only then th
   expect([taken.splice(0), close.active]).toEqual([rewards.days[0], true]);
 });
 
-test('rewards that leave a window say how much they are, and their cards bounce', async () => {
+test('rewards that fly out of a window show their amounts, and their cards bounce', async () => {
   setRandom(() => 0);
   onTestFinished(() => setRandom());
   const canvas = scenes.current.child('Canvas');
@@ -122,10 +122,10 @@ test('rewards that leave a window say how much they are, and their cards bounce'
   for (const card of cards) card.destroy();
 });
 
-test('the race begins when its window closes, and each stage is paid once, when it is celebrated', async () => {
+test('the coin event begins when its window closes, and the reward for each stage is given once, when it is celebrated', async () => {
   const items = newItems();
   items.add({ spec: 'resources', name: 'level', amount: 4 });
-  // A Wednesday.
+  // This is a Wednesday.
   time.setNow(Date.UTC(2026, 0, 7, 12));
   const moneyDash = createMoneyDash({
     items,

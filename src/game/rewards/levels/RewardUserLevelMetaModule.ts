@@ -16,7 +16,7 @@ export interface RewardUserLevelMetaModuleOptions {
   readonly rewardsHandler: RewardsHandler;
 }
 
-/** Gives the rewards of a level when the player reaches it. Levels that are skipped give none. */
+/** Gives the rewards of a level when the player reaches it. Skipped levels give no rewards. */
 export class RewardUserLevelMetaModule extends MetaModule {
   readonly #options: RewardUserLevelMetaModuleOptions;
 

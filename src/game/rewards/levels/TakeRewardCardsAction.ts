@@ -11,7 +11,10 @@ export interface TakeRewardCardsOptions {
   readonly rewards: FlyingRewards;
 }
 
-/** Closes a celebration, while its rewards fly to their counters, which have left them out since the player got them. */
+/**
+ * Closes the window of a celebration, and lets its rewards fly to their counters. The counters have left out these
+ * rewards since the player received them.
+ */
 export class TakeRewardCardsAction extends Action {
   constructor(private readonly options: TakeRewardCardsOptions) {
     super();
@@ -19,7 +22,7 @@ export class TakeRewardCardsAction extends Action {
 
   override async run(): Promise<void> {
     const { windowManager, rewards } = this.options;
-    // Something else may have come up over it, such as a notice.
+    // Another window may have opened in front of it, such as a notice.
     const window = scenes.current
       .findComponents(WindowComponent)
       .find(({ node }) => node.findComponent(RewardCard));

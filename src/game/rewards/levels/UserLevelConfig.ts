@@ -2,18 +2,18 @@ import type { Reward } from '#game/player/Reward';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 
 export interface UserLevel {
-  /** What it takes to rise to the next level. */
+  /** The experience that is necessary for the next level. */
   experience: number;
-  /** For reaching the next level. */
+  /** The rewards for reaching the next level. */
   rewards: readonly Reward[];
 }
 
-/** By level; whoever has passed the last one rises no further. */
+/** The levels by number. After the last one, the level does not rise further. */
 export type UserLevels = Readonly<Partial<Record<number, UserLevel>>>;
 
 const LEVELS = 80;
 
-/** From each of these levels on, up to the next. */
+/** The experience for each of these levels and those up to the next entry. */
 const EXPERIENCE: Readonly<Record<number, number>> = {
   1: 45,
   4: 60,

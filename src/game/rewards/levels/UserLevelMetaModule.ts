@@ -17,14 +17,14 @@ export interface UserLevelMetaModuleOptions {
 }
 
 export interface UserLevelInfo {
-  /** Its rewards are those that the player has got for the current level. */
+  /** The previous level. It contains the rewards that the player got for the present one. */
   readonly prev?: UserLevel;
   readonly current: {
     readonly level: number;
     readonly experience: number;
-    /** What the next level takes; infinite at the last one. */
+    /** The experience that is necessary for the next level. It is infinite at the last level. */
     readonly maxExperience: number;
-    /** For the next level. */
+    /** The rewards for the next level. */
     readonly rewards: UserLevel['rewards'];
   };
   readonly next?: UserLevel;
@@ -34,8 +34,8 @@ const LEVEL = { spec: 'resources', name: 'level' } as const;
 const EXPERIENCE = { spec: 'resources', name: 'experience' } as const;
 
 /**
- * Turns experience into levels. Both are items of the player, and stored with them; the module keeps whether the last
- * level has been celebrated.
+ * Converts experience into levels. Both are items of the player, and are saved with them. The module only saves whether
+ * the last level has been celebrated.
  */
 export class UserLevelMetaModule extends MetaModule {
   readonly #options: UserLevelMetaModuleOptions;
@@ -82,7 +82,7 @@ export class UserLevelMetaModule extends MetaModule {
     };
   }
 
-  /** Whether the player has risen since `resetState`, and has something to celebrate. */
+  /** Whether the player has reached a new level since the last call of `resetState`. */
   hasLevelUp(): boolean {
     return this.#hasLevelUp;
   }
@@ -97,7 +97,7 @@ export class UserLevelMetaModule extends MetaModule {
     this.emitChange();
   }
 
-  /** Rewards for a level may contain experience, which counts when the level has been settled. */
+  /** The rewards for a level can contain experience. It counts only after this level is finished. */
   #update(): void {
     if (this.#isRising) return;
     this.#isRising = true;
@@ -108,7 +108,7 @@ export class UserLevelMetaModule extends MetaModule {
     }
   }
 
-  /** Sets the level once, even if the experience is enough for several. */
+  /** Raises the level. If the experience is enough for several levels, this is still a single change. */
   #rise(): boolean {
     const { userItemManager } = this.#options;
     const before = this.#find(LEVEL).amount;

@@ -7,7 +7,7 @@ import { UserLevelMetaModule } from './UserLevelMetaModule';
 
 export type LevelMetaModules = Pick<MetaModules, 'rewardUserLevel' | 'userLevel'>;
 
-/** The rewarding module comes first, so that it hears of level changes during the start. */
+/** The module that gives the rewards comes first, so that it does not miss a change of the level during the start. */
 export const levelModules = (options: RewardUserLevelMetaModuleOptions): LevelMetaModules => ({
   rewardUserLevel: new RewardUserLevelMetaModule(options),
   userLevel: new UserLevelMetaModule(options),

@@ -8,7 +8,7 @@ import { UserLevelConfig, type UserLevels } from './UserLevelConfig';
 
 const resource = (name: string, amount: number) => ({ spec: 'resources', name, amount });
 
-/** A player who has these; `stored` are the items that the storage has been given. */
+/** Creates a player with these items. `stored` contains the items that were put into the storage. */
 async function open({
   owned = [],
   levels = UserLevelConfig,
@@ -32,7 +32,7 @@ async function open({
   return { items, userLevel, stored, charges, gain, has };
 }
 
-test('experience turns into levels, which bring the rewards of the last one', async () => {
+test('experience is converted into levels, and the player gets the rewards of the last one', async () => {
   const { userLevel, stored, charges, gain, has } = await open();
   expect(userLevel.getInfo()).toMatchObject({
     prev: undefined,
@@ -60,8 +60,8 @@ test('experience turns into levels, which bring the rewards of the last one', as
 });
 
 test.each([
-  ['what was gained while nobody counted is made up for', { level: 1, experience: 50 }, 0, [2, 5]],
-  ['nobody rises above the last level', { level: 80, experience: 0 }, 1000, [81, 805]],
+  ['experience from before the start counts, too', { level: 1, experience: 50 }, 0, [2, 5]],
+  ['the last level is never exceeded', { level: 80, experience: 0 }, 1000, [81, 805]],
 ])('levels: %s', async (_, { level, experience }, gained, expected) => {
   const { gain, has, userLevel } = await open({
     owned: [resource('level', level), resource('experience', experience)],

@@ -13,12 +13,12 @@ import { heapOf } from '../view/Prize';
 
 const prizeOf = heapOf({ coin: 'coins', crystal: 'crystals' });
 
-/** The card of a reward. */
+/** Marks the card of a reward. */
 export class RewardCard extends Component {
   reward!: Reward;
 }
 
-/** What celebrates the new value: a prize ribbon for a level, the house in a wreath for a day. */
+/** The pictures for the new value: a rosette for a level, and the house in a wreath for a day. */
 const awards = {
   level: (value: string) => [
     picture('rewards/rosette', { y: -14, scale: 1.1 }),
@@ -36,7 +36,7 @@ export interface ValueUpContent {
   readonly rewards: readonly Reward[];
 }
 
-/** Builds a card that appears after those before it. */
+/** Builds a card that appears after the cards before it. */
 function rewardCard(reward: Reward, place: number): Node {
   const { picture: path, amount } = prizeOf(reward);
   const node = card(
@@ -69,10 +69,10 @@ function light(): Node {
   return node;
 }
 
-/** The height after which the picture repeats. */
+/** The height after which the picture of the confetti repeats. */
 const RAIN = 900;
 
-/** Paper that falls for as long as the player looks. */
+/** Builds confetti that falls for as long as the window is open. */
 function paperRain(): Node {
   const paper = tiled('rewards/confetti', { anchorY: 0, opacity: 0 });
   paper.run(to(0.3, { opacity: 255 }));
@@ -85,7 +85,7 @@ function paperRain(): Node {
   return sky;
 }
 
-/** For windows that a tap anywhere closes. */
+/** A hint for windows that are closed by a tap anywhere. */
 export function tapHint(): Node {
   const words = text({ key: 'window.tap_anywhere_to_continue' }, { size: 40, over: 'ink' });
   const fade = (opacity: number) => to(0.9, { opacity }, easings.sineInOut);
@@ -93,7 +93,7 @@ export function tapHint(): Node {
   return tree('hint', { width: 600, height: 40 }, aligned({ bottom: 236, centerX: 0 }), words);
 }
 
-/** A celebration: confetti, the new value and the rewards. It has no buttons. */
+/** A celebration with confetti, the new value and the rewards. It has no buttons. */
 export const valueUpLayout = drawnLayout<ValueUpContent, 'occasion'>(
   'windows/layouts/level-up/content',
   (content) => [

@@ -5,7 +5,9 @@ import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { levelLayout } from './levelLayout';
 import { valueUpLayout } from './valueUpLayout';
 
-/** Celebrate what the player has reached: a tap anywhere goes on. `Level` tells what comes next. */
+/**
+ * Windows that celebrate a level or a day, which a tap anywhere closes. `Level` shows the progress to the next level.
+ */
 export const valueUpWindows = {
   Level: {
     parent: 'Common',

@@ -5,7 +5,7 @@ import { TargetComponent } from '#framework/ui/TargetComponent';
 import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { FlyingRewards } from './FlyingRewards';
 
-test('what no counter counts flies to where the player finds it', async () => {
+test('a reward without a counter flies to the place where the player finds it', async () => {
   const places = (['tasks', 'inventory'] as const).map((key) => tree(key, {}, has(TargetComponent, { key })));
   defineScene('Merge', () => tree('', {}, tree('Canvas', {}, ...places)), []);
   await scenes.load('Merge');

@@ -28,12 +28,13 @@ import { dropReward } from './dropReward.prefab';
 import { RewardNodeGenerator, type ShownReward } from './RewardNodeGenerator';
 
 const { cubicIn, sineOut } = easings;
-/** Seconds between two that set off. */
+/** Seconds between the starts of two pieces. */
 const INTERVAL = 0.08;
 
 /**
- * Lets rewards fly to their counters, and what is not counted to where the player finds it, or to the button that leads
- * there. The player already has the rewards; the counters change when they arrive.
+ * Lets rewards fly to their counters. A reward without a counter flies to the place where the player finds it, or to
+ * the button that leads there. The player has received the rewards before, but the counters change only when they
+ * arrive.
  */
 export class FlyingRewards {
   constructor(
@@ -41,20 +42,20 @@ export class FlyingRewards {
     private readonly effects: Pick<RewardVFXDecorator, 'addVFX'>,
   ) {}
 
-  /** Where such a reward flies; `null` if the scene has no place for it. */
+  /** Returns the node to which a reward flies, or `null` if the scene has none. */
   goalOf(reward: RewardEntry): Node | null {
     const item = itemOf(reward);
     return this.counters.getWidget(item)?.node ?? itemTargets(item)?.[0] ?? null;
   }
 
-  /** Leaves a reward out of its counter until it has been paid. */
+  /** Leaves a reward out of its counter until `pay` is called for it. */
   hold(reward: RewardEntry): void {
     this.counters.hold(itemOf(reward));
   }
 
   /**
-   * Rewards burst out of a node, or each out of its own source, piece after piece. A counter begins to count when its first
-   * piece is there. What the scene does not count rises and fades.
+   * Lets rewards fly from a node, or each from its own source, piece after piece. A counter changes as soon as the first
+   * piece arrives. If the scene has no goal for a reward, the reward rises and fades out.
    */
   async pay(rewards: readonly ShownReward[], from: Node, appear: Appearance = spill): Promise<void> {
     let sent = 0;
@@ -100,10 +101,10 @@ const itemOf = ({ type: spec, name, amount = 1 }: RewardEntry): CountedItem => (
 /** The first movement of one of several pieces, before it flies to its goal. */
 export type Appearance = (node: Node, i: number, count: number) => Animation;
 
-/** Seconds of a short movement aside. */
+/** Seconds of a short movement to the side. */
 const SPILL = 0.22;
 
-/** For rewards that the player gets by tapping again and again. */
+/** For rewards that the player gets with each of many taps. */
 const spill: Appearance = (node, i, count) => {
   const aside = { x: node.x + (i - (count - 1) / 2) * 26, y: node.y + (i % 2 ? 34 : 10) };
   return new GroupAnimation([
@@ -121,7 +122,7 @@ const sparks = new PrefabAnimationCreator({
   scaleFactor: 0.75,
 });
 
-/** Aside, with sparks, for what the player has bought or gets for a task of the house. */
+/** Moves pieces aside with sparks, for purchases and for rewards of tasks in the house. */
 export const drop: Appearance = (node) => {
   const shower = call(() =>
     inBackground(sparks.create({ parentNode: node, position: node.toWorld() }).run()),
@@ -129,7 +130,7 @@ export const drop: Appearance = (node) => {
   return new TweenAnimation(node, par(new SlideAnimation(node), shower));
 };
 
-/** How a reward flies to its counter, where it vanishes. */
+/** The flight of a reward to its counter, where it fades out. */
 export const toCounter: MoveOptions = { duration: 0.48, easing: cubicIn, scaleMiddle: 1.2, fadeOut: true };
 
 const rise = par(by(0.8, { y: 90 }, sineOut), vanish(0.8, 0.5));

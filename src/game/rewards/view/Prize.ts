@@ -2,11 +2,11 @@ import type { RewardEntry } from '#board/tasks/Task';
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import { shownKinds } from '../rewardKinds';
 
-/** A reward as shown in windows. */
+/** A reward as it is shown in windows. */
 export interface Prize {
-  /** Path of its picture. */
+  /** The path of the picture. */
   readonly picture: PicturePath;
-  /** "x10"; a single thing needs none. */
+  /** The amount, such as "x10". A single piece has none. */
   readonly amount?: string;
 }
 
@@ -19,7 +19,10 @@ export const prizeOf = ({ type, name, amount = 1 }: ShownItem): Prize => ({
   ...(amount > 1 && { amount: `x${amount}` }),
 });
 
-/** Shows resources by a richer picture where there is room for it: a heap of coins in place of one. */
+/**
+ * Chooses a richer picture for resources where there is enough space, for example a heap of coins instead of a single
+ * one.
+ */
 export const heapOf =
   (heaps: Readonly<Partial<Record<string, string>>>) =>
   (item: ShownItem): Prize =>

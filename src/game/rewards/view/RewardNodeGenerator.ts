@@ -7,23 +7,23 @@ import { fitFrame } from '#game/kit/pieces/pictures';
 import { createIconManager } from '#game/player/icons/createIconManager';
 import { shownKinds } from '../rewardKinds';
 
-/** A reward, and what on the screen shows it. */
+/** A reward, and the node that shows it. */
 export interface ShownReward extends RewardEntry {
   readonly source?: Node;
 }
 
 export interface RewardNode {
   readonly node: Node;
-  /** The reward that the node stands for. */
+  /** The reward that the node belongs to. */
   readonly reward: ShownReward;
 }
 
 export interface RewardNodeGeneratorOptions {
   /** The parent of the flying nodes. Without one, they are children of the node that shows the reward. */
   readonly getParent: () => Node | null;
-  /** The drawing group, for rewards that come out of a window. */
+  /** The drawing group. It is necessary for rewards that fly out of a window. */
   readonly nodeGroup?: string;
-  /** Makes them as large as the reward is shown. */
+  /** Whether the pieces are as large as the picture of the reward. */
   readonly cloneSourceScale?: boolean;
 }
 

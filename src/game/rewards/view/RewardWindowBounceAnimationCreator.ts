@@ -5,7 +5,10 @@ import { Random } from '#core/random/Random';
 import type { Node } from '#engine/nodes/Node';
 import type { ShownReward } from './RewardNodeGenerator';
 
-/** What shows a reward in a window bounces as the reward leaves it, each in a rhythm of its own. */
+/**
+ * Lets the nodes that show rewards in a window bounce when the rewards fly away. Each node has a slightly different
+ * rhythm.
+ */
 export class RewardWindowBounceAnimationCreator {
   readonly #random = new Random();
 

@@ -5,9 +5,7 @@ import { Tween } from '#engine/runs/Tween';
 import { AcceptAnimation } from '#game/kit/tweens/gestures';
 import { UserItemSpec } from '#game/player/UserItemConfig';
 
-/**
- * The reaction of a node at which a reward arrives: counters swing, other nodes are squeezed for a moment.
- */
+/** The movement of a node when a reward arrives there. Counters swing, and other nodes shrink for a moment. */
 export function acceptReward({ type }: Pick<RewardEntry, 'type'>, goal: Node): Tween {
   if (type !== UserItemSpec.Resources) return new AcceptAnimation(goal);
   const tilt = (duration: number, angle: number) => to(duration, { angle });

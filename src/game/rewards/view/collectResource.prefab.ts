@@ -16,13 +16,13 @@ import {
 import type { PrefabAnimationRequest } from '#game/kit/effects/PrefabAnimationCreator';
 import { text } from '#game/kit/pieces/texts';
 
-/** Letters in the colour of what they count. */
+/** The colours of the letters for each resource. */
 const COLOURS: readonly LabelColorSettings[] = [
   { colorKey: 'resources/coin', labelColor: colour('gold') },
   { colorKey: 'resources/energy', labelColor: colour('cream') },
 ];
 
-/** A flash, out of which the amount of something that the player gets rises. */
+/** Builds a flash from which the amount of a resource rises. */
 function build(): Node {
   const light = flash(170);
   const amount = text('', { size: 44, over: 'wood', scale: 0.4 });
@@ -43,7 +43,7 @@ function build(): Node {
   );
 }
 
-/** Lets the effect say how much it is. */
+/** Sets the amount that the effect shows. */
 export function showAmount(effect: Node, { resourceData, entity }: PrefabAnimationRequest): void {
   const resource = resourceData ?? entity?.getEnabledComponent('resource');
   if (!resource) return;

@@ -7,10 +7,10 @@ import { call, seq, wait } from '#engine/runs/steps';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
 
-/** Seconds in which sparks are sent out, and for which each is seen. */
+/** Seconds for which sparks appear, and for which each of them is visible. */
 const [SHOWER, LIFE] = [0.7, 0.3];
 
-/** Sparks that a reward leaves behind on its way. */
+/** Builds a trail of sparks for a reward that is flying. */
 function build(): Node {
   const sparks = tree('sparks', { color: 0xffe27a });
   const shower = sparks.addComponent(ParticleSystem, {

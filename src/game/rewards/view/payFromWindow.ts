@@ -12,13 +12,13 @@ export interface WindowRewards {
 }
 
 const bounces = new RewardWindowBounceAnimationCreator();
-/** How many flights are on their way to what has been lifted for them. */
+/** The number of flights to each goal that was lifted above the window. */
 const flights = new WeakMap<Node, number>();
 
 /**
- * Lets rewards fly out of a window, each from its own source or all from one node, and says how much they are. What they
- * fly to is lifted above the window meanwhile: the shop covers all of the screen. Counters leave them out until they
- * arrive; `isHeld` if they do so already.
+ * Lets rewards fly out of a window with their amounts, each from its own source or all from one node. Their goals are
+ * lifted above the window for this time, since the shop covers the whole screen. Counters leave out the rewards until
+ * they arrive. `isHeld` is for counters that leave them out already.
  */
 export async function payFromWindow(
   rewards: readonly ShownReward[],

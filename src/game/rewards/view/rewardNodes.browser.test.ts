@@ -34,7 +34,7 @@ test.each([
   expect(generate([amount])).toHaveLength(count);
 });
 
-test('the pieces begin unseen, where the reward is shown', () => {
+test('the pieces are invisible at first, at the place of the reward', () => {
   const pieces = generate([5, 1], { cloneSourceScale: true, nodeGroup: 'highlight' });
   expect(pieces.map(({ reward }) => reward.amount)).toEqual([5, 5, 5, 1]);
   for (const { node } of pieces)

@@ -17,8 +17,8 @@ const effect = new PrefabAnimationCreator({
 const LINE = 72;
 
 /**
- * Says in front of a window how much of a reward comes out of a node. Several at once are read one below the other:
- * `line` counts from the lowest.
+ * Shows the amount of a reward in front of a window, above the node that it comes from. The amounts of several rewards
+ * are placed one above the other: `line` is counted from the lowest.
  */
 export function sayAmount({ type, name, amount = 1 }: RewardEntry, from: Node, line = 0): void {
   const air = scenes.find('Canvas');
