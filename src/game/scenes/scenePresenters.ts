@@ -18,7 +18,10 @@ import { AudioPresenter } from '#game/player/sounds/AudioPresenter';
 import { interfaceSounds, itemSounds } from '#game/player/sounds/interfaceSounds';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 
-/** The presenters that house and board share. `Keyboard` begins last: Back must not leave a scene that is not ready. */
+/**
+ * The presenters that house and board share. `Keyboard` begins last, since the Back key must not leave a scene that is
+ * not ready.
+ */
 export function scenePresenters(
   services: Services,
   exitHandler: Handler,

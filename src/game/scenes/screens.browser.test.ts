@@ -17,7 +17,7 @@ import { openGame } from '#game/testing/openGame';
 import { PLAYER } from '#game/testing/storeWith';
 import { time } from '#system/time';
 
-/** Somebody with much to show for it, on a day when coins are counted. */
+/** Opens the game of a player with many items, on a day of the coin event. */
 async function wealthyPlayer() {
   time.setNow(Date.UTC(2026, 0, 7, 12));
   const store = fullBoard();
@@ -36,7 +36,7 @@ async function wealthyPlayer() {
 const pathOf = ({ name, parent }: Node): string =>
   parent && parent.name !== 'Canvas' ? `${pathOf(parent)}/${name}` : name;
 
-/** Where the node is seen, in pixels from the lower left corner of the screen. */
+/** Returns the visible rectangle of a node, in pixels from the lower left corner of the screen. */
 function boxOf(node: Node) {
   const { width, height, anchorX, anchorY } = node;
   const matrix = seenMatrix(node);
@@ -46,18 +46,21 @@ function boxOf(node: Node) {
   return { left: low.x * scale, bottom: low.y * scale, right: high.x * scale, top: high.y * scale };
 }
 
-/** The least that a thumb needs, in pixels. */
+/** The smallest size of a button for a thumb, in pixels. */
 const THUMB = 40;
-/** What is seen of a button is smaller than what can be touched. */
+/** The area that can be touched is larger than the visible button by this many pixels. */
 const EDGE = 4;
 
-/** What is wrong with the buttons of the interface. The map, the board and the list of guests move under the finger. */
+/**
+ * Returns what is wrong with the buttons of the interface. It leaves out the map, the board and the list of guests,
+ * since these can be scrolled.
+ */
 function faults(): string[] {
   const { width, height } = screen.frame;
   const buttons = [...stage.fromTop()]
     .filter((node) => node.getComponent(Button)?.enabled && !/^(tiledmap|grid|orders)/.test(pathOf(node)))
     .map((node) => ({ path: pathOf(node), ...boxOf(node) }))
-    // Some wait beside the screen.
+    // Some buttons are outside of the screen until they are needed.
     .filter(({ left, right, bottom, top }) => right > 0 && top > 0 && left < width && bottom < height);
   expect(buttons.length).toBeGreaterThan(7);
   return buttons.flatMap(({ path, left, right, bottom, top }, i) => {
@@ -89,7 +92,7 @@ async function expectRoom(): Promise<void> {
   ] as const) {
     screen.resize({ width, height });
     await passTime(0.3);
-    // Once it is drawn, too.
+    // Some parts are placed only when they are drawn.
     await engine.step(0);
     const here = faults();
     if (here.length > 0) found[`${width}x${height}`] = here;
@@ -100,7 +103,7 @@ async function expectRoom(): Promise<void> {
 const place = (holder: HolderName, widget: Node) =>
   scenes.current.need(SceneComponent).getHolder(holder)!.addChild(widget);
 
-/** The events make room for a window, and come back when it has closed. */
+/** The widgets of events disappear while a window is open, and return after it has closed. */
 async function expectStepBack(game: DI): Promise<void> {
   const windows = game.create('WindowManager');
   const [widget] = scenes.current.findComponents(OfferWidgetViewComponent);
@@ -112,7 +115,7 @@ async function expectStepBack(game: DI): Promise<void> {
   await playUntil(() => !windows.getCurrentWindow() && isSeen());
 }
 
-/** The marks on the map look ready as long as their tasks can be paid. */
+/** Marks on the map have the look for "ready" while the player can pay for their tasks. */
 function expectMarks(game: DI): void {
   const map = scenes.current.child('Canvas/tiledmap');
   const ready = () => map.findComponents(IndicatorComponent).map((mark) => mark.isShown());
@@ -127,7 +130,7 @@ function expectMarks(game: DI): void {
   coins.amount = amount;
 }
 
-test('whatever is on, house and board have room for it on every screen, also after a turn', async () => {
+test('house and board have enough space for all events on every screen, even after it was turned', async () => {
   document.body.style.cssText = 'margin: 0; width: 360px; height: 640px';
   const game = await openGame(await wealthyPlayer());
   const { modules } = game.create('MetaGameManager');

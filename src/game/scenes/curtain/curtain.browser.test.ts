@@ -9,7 +9,7 @@ import { MotionSceneTransitionComponent } from '#framework/scenes/MotionSceneTra
 
 afterEach(() => screen.resize({ width: 720, height: 1280 }));
 
-test('the closed curtain has no gap, however the screen turns and whatever design lies over it', async () => {
+test('the closed curtain has no gap, even after the screen was turned and above any design', async () => {
   await (await bundles.open('resources')).load('transition/general', 'prefab');
   const node = instantiate('resources/transition/general');
   scenes.keep(node);

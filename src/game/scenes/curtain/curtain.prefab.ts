@@ -12,10 +12,10 @@ import { spinner } from '#game/kit/pieces/spinner.prefab';
 
 const FOLDER = 'resources/transition';
 
-/** How far the halves overlap. */
+/** The width by which the two halves overlap. */
 const OVERLAP = 20;
 
-/** Keeps both halves as high as the screen and a little wider than half of it. */
+/** Keeps both halves as high as the screen, and a little wider than half of it. */
 const halves =
   (...nodes: readonly Node[]): Part =>
   (screen) =>
@@ -23,7 +23,7 @@ const halves =
       for (const node of nodes) node.setSize(screen.width / 2 + OVERLAP, screen.height);
     });
 
-/** Two curtains close from the sides, and an awning comes down before them. */
+/** Builds two curtains that close from the sides, and an awning that comes down in front of them. */
 function build(): Node {
   const left = tiled(`${FOLDER}/folds`, { x: OVERLAP, anchorX: 1 });
   const hem = picture(`${FOLDER}/hem`, {}, aligned({ left: -18, top: 0, bottom: 0 }));

@@ -5,7 +5,7 @@ import { TaskMetaModule } from '#game/house/modules/TaskMetaModule';
 import { TweenIndicatorComponent } from '#game/kit/indicators/indicators';
 import { JellyJumpTweenComponent } from '#game/kit/tweens/TweenComponent';
 
-/** Lets its node jump while the player cannot pay for any task, to lead them to the board. */
+/** Lets the button to the board jump while the player cannot pay for any task. */
 export class CallToBoard extends EventListener(TweenIndicatorComponent) {
   override onLoad(): void {
     const tasks = Inject(this, 'MetaGameManager').getCurrentMetaGame()?.getModule('tasks');

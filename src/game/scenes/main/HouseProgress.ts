@@ -17,11 +17,11 @@ import { pressable } from '#game/kit/pieces/pressable';
 import { text } from '#game/kit/pieces/texts';
 
 export const PROGRESS_WIDTH = 300;
-/** Where the name of the day stands. After the last open day, there are no tasks to count. */
+/** The place of the day's name. After the last open day it has the whole width, since there are no tasks to count. */
 const BESIDE_BAR = { x: -73, width: 118 };
 const ALONE = { x: 0, width: PROGRESS_WIDTH - 40 };
 
-/** Follows the tasks of the day. */
+/** Updates the bar when the tasks of the day change. */
 class HouseProgress extends EventListener(Component) {
   day!: I18NLabel;
   done!: Node;
@@ -39,7 +39,7 @@ class HouseProgress extends EventListener(Component) {
       this.done.need(Label).string = totalCount ? `${completedCount}/${totalCount}` : NOT_YET;
     };
     this.listenTo(tasks.events, TaskMetaModule.EVENT_COMPLETE_TASK, ({ isCompletedDay }: CompletedTask) => {
-      // Its last task is still to be seen. The next day is announced by a change, when it begins.
+      // The bar first shows the last task as done. It changes to the next day when that day begins.
       const over = isCompletedDay && tasks.getCollection(CollectionKeys.Base).getCompletedTaskState();
       show(over ? { ...over, completedCount: over.totalCount } : undefined);
     });
@@ -49,7 +49,7 @@ class HouseProgress extends EventListener(Component) {
   }
 }
 
-/** Shows the day and how many of its tasks are done. A touch opens the list of tasks. */
+/** A bar with the day and the share of its tasks that are done. A touch opens the list of tasks. */
 export function houseProgress(fields: Partial<Node>): Node {
   const day = text({ key: 'houseDay', params: { day: '' } }, { size: 28, height: 40, y: 3, ...BESIDE_BAR });
   const done = bar(0, { words: '', width: 142, height: 40, x: 64, y: 3 });

@@ -15,7 +15,7 @@ import type { PlayerCounters } from '#game/player/counters/playerCounters';
 import { CallToBoard } from './CallToBoard';
 import { houseProgress, PROGRESS_WIDTH } from './HouseProgress';
 
-/** A part of the interface at an edge of the screen, over which it slides out when it is hidden. */
+/** A part of the interface at an edge of the screen. It slides out over this edge when it is hidden. */
 function atEdge(name: string, size: [number, number], rules: AlignRules, direction: Vec2, ...parts: Node[]) {
   const [width, height] = size;
   return tree(
@@ -30,7 +30,7 @@ function atEdge(name: string, size: [number, number], rules: AlignRules, directi
 const UP: Vec2 = { x: 0, y: 2 };
 const DOWN: Vec2 = { x: 0, y: -1.5 };
 
-/** The way to the board. */
+/** The button to the board. */
 function play(): Node {
   const button = pictureButton(
     icon('house/board', 142, { y: 14 }, has(CallToBoard)),
@@ -43,7 +43,7 @@ function play(): Node {
   return atEdge('play', [184, 188], { right: 18, bottom: 34 }, DOWN, button);
 }
 
-/** What a story leaves to the player when all else is hidden: to go on at the board. */
+/** The button that stays when a story has hidden the rest of the interface, so that the player can go to the board. */
 export function forceButtons(): Node {
   const button = play();
   const animation = button.need(UIAnimationComponent);
@@ -51,7 +51,7 @@ export function forceButtons(): Node {
   return tree('force-buttons', {}, covering, button, has(UIController, { uiElements: [animation] }));
 }
 
-/** The interface around the map: counters at the top, buttons at the bottom within reach of the thumbs. */
+/** The interface around the map: counters at the top, and buttons at the bottom, where thumbs can reach them. */
 export function houseInterface({ level, counters }: PlayerCounters, widgets: Node): Node {
   const parts = [
     atEdge('level-place', [140, 88], { left: 10, top: 42 }, UP, level),

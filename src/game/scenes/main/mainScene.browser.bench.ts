@@ -12,26 +12,26 @@ import { figure } from '#system/testing/figures';
 
 let di: DI;
 
-/** In the middle of the story, when half of the place is open. */
+/** The progress in the middle of the story, when half of the map is open. */
 const progress = {
   tasks: { base: { day: 20, isStarted: true, ids: [] }, delivery: { id: 5, isStarted: true } },
 };
 
 beforeAll(async () => {
-  // So small that drawing takes little time, even if the processor has to do it.
+  // The page is so small that drawing takes little time, even if the processor has to do it.
   document.body.style.cssText = 'margin: 0; width: 9px; height: 19px';
   di = await openGame(storeWith({ '0:0': 'chest-1' }, progress));
   await rest();
 }, 120_000);
 
-/** Until the curtain is open, and everybody has been told what there is to tell. */
+/** Runs frames until the curtain is open and all events have been handled. */
 async function rest(): Promise<void> {
   for (let frame = 0; frame < 100; frame++) await engine.step(0.1);
 }
 
 const control = () => scenes.current.child('Canvas/map-camera-control').need(CameraControlComponent);
 
-/** The middle of the house. */
+/** The position of the middle of the house. */
 const HOUSE = { x: 9500, y: -5000 };
 
 for (const [name, zoom] of [
@@ -72,7 +72,7 @@ figure(
       }
       return countObjects();
     };
-    // What is made once does not count.
+    // The difference leaves out objects that are created only once.
     const before = await visit(2);
     return (await visit(10)) - before;
   },

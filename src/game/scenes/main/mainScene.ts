@@ -57,7 +57,7 @@ function build(): Node {
     ui,
     forceButtons(),
     tree('scenario', {}, covering, dialog, tree('cinema', {}, covering), tree('illustration', { y: 480 })),
-    // Whoever talks about the house wants it to be seen.
+    // The backdrop is lighter than in other scenes, so that the house stays visible during a conversation.
     ...windowLayers(40),
     cursor,
   );
@@ -72,6 +72,6 @@ defineScene(
     ...['people/figures', 'people/vehicles', 'meta/animations'],
     ...['people/face', 'people/heroes', 'people/talk', 'dialogs'],
   ],
-  // In windows, and beside the map.
+  // These bundles are for windows, and for the widgets beside the map.
   ['merge/images', 'resources/offers', 'resources/tabs', 'rewards'],
 );

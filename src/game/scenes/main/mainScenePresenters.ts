@@ -28,7 +28,7 @@ import { storyPresenters } from '#game/people/dialogs/storyPresenters';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import { scenePresenters } from '../scenePresenters';
 
-/** Where the looks of what moves on the map are found. */
+/** The folders with the prefabs of people and vehicles. */
 const FOLDERS = ['heroes', 'objects', 'npc'];
 
 const findObject = (key: string): string | undefined =>
@@ -39,13 +39,16 @@ function createObject(key: string) {
   return path ? instantiate(path) : tree(key);
 }
 
-/** What only a few pages of the story bring is not loaded with the scene. */
+/**
+ * Loads the files for a person or vehicle. Those that appear on only a few pages of the story are not loaded with the
+ * scene.
+ */
 async function loadObject(key: string): Promise<void> {
   const [bundle, path] = splitPath(findObject(key) ?? '');
   if (path) await (await bundles.open(bundle)).load(path, 'prefab');
 }
 
-/** The presenters of the house, in the order in which they begin. The scene is loaded. */
+/** The presenters of the house, in the order in which they begin. The scene must be loaded. */
 export function mainScenePresenters(services: Services): PresenterTable {
   const { MapManager, MetaGameManager } = services;
   const { modules } = MetaGameManager;

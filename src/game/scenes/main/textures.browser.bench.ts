@@ -7,14 +7,14 @@ import { openGame } from '#game/testing/openGame';
 import { storeWith } from '#game/testing/storeWith';
 import { figure } from '#system/testing/figures';
 
-/** The last page of the story: everything before it is restored. */
+/** The last page of the story, when everything else is restored. */
 const PAGE = 48;
 
-/** The bytes of each texture on the graphics card, and the most that they have been together. */
+/** The bytes of each texture on the graphics card, and the largest sum of them at any time. */
 const textures = new Map<WebGLTexture, number>();
 let most = 0;
 
-/** Counts at the card itself, so that it also sees what comes and goes within one frame. */
+/** Counts the calls to the graphics card, so that textures are found even if they exist for less than one frame. */
 function watchTextures(): void {
   const card = WebGL2RenderingContext.prototype;
   card.texImage2D = new Proxy(card.texImage2D, {
@@ -22,7 +22,7 @@ function watchTextures(): void {
       Reflect.apply(upload, gl, args);
       const [, , , width = 0, height = 0] = args;
       const texture = gl.getParameter(gl.TEXTURE_BINDING_2D) as WebGLTexture | null;
-      // Four bytes a pixel, and a third more for the smaller copies.
+      // Each pixel takes four bytes, and the smaller copies of a texture take a third more.
       if (texture) textures.set(texture, (width * height * 4 * 4) / 3);
       most = Math.max(
         most,
@@ -46,7 +46,7 @@ async function restored(): Promise<Record<string, number>> {
   return Object.fromEntries(looks.filter(([, look]) => look > 1));
 }
 
-/** Draws until the pictures have come that the first frame asked for. */
+/** Draws until the pictures for the first frame are loaded. */
 async function look(): Promise<void> {
   for (let frame = 0; frame < 10; frame++) {
     await engine.step(0.1);
@@ -55,7 +55,7 @@ async function look(): Promise<void> {
 }
 
 beforeAll(async () => {
-  // So small that drawing takes little time: as much of the map is seen as on a phone.
+  // The page is so small that drawing takes little time, but it shows as much of the map as a phone.
   document.body.style.cssText = 'margin: 0; width: 39px; height: 84px';
   const tasks = { base: { day: PAGE, isStarted: true, ids: [] }, delivery: { id: 5, isStarted: true } };
   watchTextures();

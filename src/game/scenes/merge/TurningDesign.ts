@@ -4,12 +4,12 @@ import { screen } from '#engine/screen';
 
 const DESIGN = { narrow: { width: 720, height: 1280 }, wide: { width: 1600, height: 1000 } };
 
-/** CSS pixels per unit at which a button, 88 units high, is large enough for a thumb. */
+/** The smallest number of CSS pixels per unit. With it, a button of 88 units is still large enough for a thumb. */
 const THUMB = 0.5;
 
 /**
- * Changes the design size with the orientation: on a wide screen, the board fills the height. A phone that lies on its
- * side gets fewer units, so that buttons do not become too small.
+ * Changes the design size with the orientation. On a wide screen, the board has the full height. A phone in landscape
+ * format gets fewer units, so that buttons do not become too small.
  */
 export class TurningDesign extends Component {
   static override readonly requires = [Canvas];

@@ -19,7 +19,7 @@ import { settle } from '#system/testing/settle';
 let scene: MergeSceneComponent;
 
 beforeAll(async () => {
-  // So small that drawing takes little time, even if the processor has to do it.
+  // The page is so small that drawing takes little time, even if the processor has to do it.
   document.body.style.cssText = 'margin: 0; width: 9px; height: 19px';
   const di = await openGame(fullBoard());
   await during(di.create('ActionManager').run('LoadMergeScene'));
@@ -37,7 +37,7 @@ async function rest(): Promise<void> {
 }
 
 figure('A frame of the full board at rest', { unit: '× bare PixiJS', aim: 1.25 }, () =>
-  // The guests breathe: PixiJS sends all sprites to the graphics card again as soon as one has moved.
+  // The guests breathe, and PixiJS sends all sprites to the graphics card again as soon as one has moved.
   frameRatio({ theirs: ({ children: [first] }) => void (first!.x += 0.01) }),
 );
 
@@ -84,7 +84,7 @@ function put(type: string) {
   return { grid, cell, entity };
 }
 
-/** Takes items off the board as if they had been handed in. */
+/** Removes items from the board as if they had been given to guests. */
 async function clear(rows: readonly number[]): Promise<void> {
   const { grid } = scene.game.world.getComponent('tiles')!;
   for (const cell of rows.flatMap((row) => grid.cells[row] ?? [])) {
@@ -97,7 +97,7 @@ async function clear(rows: readonly number[]): Promise<void> {
   await rest();
 }
 
-/** Milliseconds from a tap that brings an item to the next picture. */
+/** Returns the milliseconds between a tap on a generator and the next picture. */
 async function tap(): Promise<number> {
   const { grid } = scene.game.world.getComponent('tiles')!;
   const generator = grid.placed('drag').find(({ entity }) => entity.type === 'shipping-box-6');

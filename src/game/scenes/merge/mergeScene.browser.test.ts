@@ -9,7 +9,7 @@ import { playerWith } from '#framework/testing/playerItems';
 import { textServices } from '#game/app/services/textServices';
 import { windowServices } from '#game/app/services/windowServices';
 
-test('the scene names all that it shows', async () => {
+test('the scene has all the nodes that it names', async () => {
   const warn = vi.spyOn(console, 'warn');
   Inject.setRegistry(
     new DIInjectRegistry(

@@ -33,7 +33,7 @@ import { plan } from './plan';
 import { TurningDesign } from './TurningDesign';
 import { Veranda } from './Veranda';
 
-/** Tutorials refer to these nodes by name. */
+/** The nodes that tutorials find by name. */
 type BoardHolder =
   | keyof ReturnType<typeof hintHolders>
   | 'widgets'
@@ -62,7 +62,7 @@ declare module '#framework/scenes/SceneComponent' {
   }
 }
 
-/** Places for hints, so that they do not cover what they explain. */
+/** The nodes for hints at several places, so that a hint never covers what it explains. */
 const hintHolders = () => ({
   'dialog-top': tree('dialog-top'),
   'dialog-grid-top': tree('dialog-grid-top'),
@@ -72,7 +72,7 @@ const hintHolders = () => ({
   'window-dialog-bottom': tree('window-dialog-bottom'),
 });
 
-/** The height that the events have beside the guests. */
+/** The height of the widgets for events beside the guests. */
 const SIDE = 184;
 
 function build(): Node {
@@ -87,7 +87,7 @@ function build(): Node {
   const cursor = cursorHand();
   const bag = inventorySlot();
   const beside = besideBoard(bag.node);
-  // Shown when a task of the house can be paid.
+  // Visible while the player can pay for a task of the house.
   const taskIndicator = badge('!', 'red', { x: 36, y: 40 });
   taskIndicator.addComponent(NodeIndicatorComponent, { strategy: 'tasks' });
   const home = pictureButton(

@@ -20,7 +20,7 @@ beforeEach(() => {
   Inject.setRegistry({ getInject: (key) => services[key] as never });
 });
 
-test('the game starts once, after the presenters, also when the player comes back to this scene', async () => {
+test('the game starts only once, after the presenters, even if the player returns to this scene', async () => {
   let begin!: () => void;
   init.mockReturnValueOnce(new Promise<void>((resolve) => (begin = resolve)));
   const scene = child(testRoot(), 'Canvas').addComponent(StartSceneComponent);
@@ -34,9 +34,9 @@ test('the game starts once, after the presenters, also when the player comes bac
 
 test.each([
   [new Error('offline'), [['ShowNetworkErrorWindow']]],
-  // The scene manager has told it already.
+  // The scene manager has already shown this error.
   [new SceneChangeError('Merge', new Error('no board')), []],
-])('the player is told once that the game cannot start: %s', async (error, told) => {
+])('the player sees only one message if the game cannot start: %s', async (error, told) => {
   start.mockRejectedValueOnce(error);
   child(testRoot(), 'Canvas').addComponent(StartSceneComponent);
   await settle();

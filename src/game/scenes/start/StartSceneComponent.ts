@@ -12,7 +12,7 @@ declare module '#core/di/Services' {
   }
 }
 
-/** Starts the game. The engine opens this scene first, and then nobody else calls its `init`. */
+/** Starts the game. The engine opens this scene first, and does not call its `init`. */
 export class StartSceneComponent extends PresenterSceneComponent {
   #ready: Promise<void> | null = null;
 

@@ -16,10 +16,10 @@ import { windowLayers } from '#game/kit/windows/layers';
 import { StartSceneComponent } from './StartSceneComponent';
 
 const HOUSE = { x: 0, y: -240 };
-/** Where its garden ends, above the progress bar. */
+/** The lower end of the garden, above the progress bar. */
 const FOOT = -420;
 
-/** Pictures on the hills, with their positions from the middle of the background. */
+/** Pictures on the hills, with their positions relative to the middle of the background. */
 const SCENERY: readonly (readonly [name: PictureIn<'main/scenery'>, x: number, y: number])[] = [
   ['fir', 330, -215],
   ['fir', 690, -170],
@@ -34,7 +34,7 @@ const SCENERY: readonly (readonly [name: PictureIn<'main/scenery'>, x: number, y
   ['sunflower', 600, -400],
 ];
 
-/** Clouds; the smaller they are, the slower they move. */
+/** The clouds. Smaller ones move more slowly. */
 const CLOUDS = [
   { x: -250, y: 500, scale: 1 },
   { x: 190, y: 590, scale: 0.8 },
@@ -51,7 +51,7 @@ function cloud({ x, y, scale }: (typeof CLOUDS)[number]): Node {
   return node;
 }
 
-/** The background: a landscape that covers every screen size. */
+/** Builds the landscape, which covers screens of any size. */
 function background(canvas: Node): void {
   const node = picture(
     'main/start/background',
@@ -66,13 +66,13 @@ function background(canvas: Node): void {
   });
 }
 
-/** Hidden until the player's language is known. */
+/** The logo is hidden until the player's language is known. */
 const logo = (): Node =>
   picture('logo/en', { name: 'logo', active: false }, aligned({ top: 100, centerX: 0 }));
 
 const atFoot = aligned({ bottom: 150, centerX: 0 });
 
-/** Appears when the backend takes its time to say who plays. */
+/** A spinner that appears if the backend takes long to answer who the player is. */
 function waiting(): Node {
   const node = tree('waiting', { opacity: 0 }, turningSpinner(), atFoot);
   node.run(seq(wait(1), to(0.3, { opacity: 255 })));
