@@ -26,22 +26,22 @@ declare module '#framework/actions/ActionNames' {
     ToggleMusicSettings: null;
     ToggleSoundSettings: null;
     SetLocale: { locale: Locale };
-    /** Opens a page beside the game. */
+    /** Opens a page outside of the game. */
     Redirect: { url: string };
     ResetProgress: null;
     ShowSettingsWindow: null;
     ShowUserNameWindow: null;
-    /** Comes back to the settings, which show the new name. */
+    /** Returns to the settings afterwards, which then show the new name. */
     ShowUserNameWindowFromSettings: null;
     ShowPage: { url: string };
     ShowWebView: { url: string };
     ShowConfirmResetProgressWindow: null;
     ShowCompletedResetProgressWindow: null;
-    /** A day of the house is over. */
+    /** Runs after the last task of a day. */
     CompleteDay: null;
     DoShowAppReviewWindowApp: null;
     ShowAppReviewWindow: null;
-    /** Nobody is asked a second time. */
+    /** Asks for a review only once. */
     DoReviewApp: null;
     ReviewApp: null;
   }
@@ -50,7 +50,7 @@ declare module '#framework/actions/ActionNames' {
 const windowManager = DI.cfg('WindowManager');
 const i18n = DI.cfg('I18N');
 
-/** Rejects without a reason if none of them opens. */
+/** Rejects without a reason if none of the pages can be opened. */
 async function openFirst(pages: readonly string[]): Promise<void> {
   for (const page of pages)
     try {
@@ -61,7 +61,7 @@ async function openFirst(pages: readonly string[]): Promise<void> {
   return nothingDone();
 }
 
-/** Switches all of them off if one is on, otherwise all of them on. */
+/** Turns all settings off if at least one is on, and otherwise turns all of them on. */
 const toggle =
   (...keys: readonly ('music' | 'sound')[]) =>
   ({ UserManager, MetaGameManager }: Services): void => {
@@ -74,7 +74,7 @@ const toggle =
     else music.stop();
   };
 
-/** What the player can set, and the windows for it. */
+/** The settings of the player, and the windows for them. */
 export const SettingsActionConfig = {
   ToggleAudioSettings: toggle('music', 'sound'),
   ToggleMusicSettings: toggle('music'),
@@ -85,7 +85,10 @@ export const SettingsActionConfig = {
     for (const text of scenes.current.findComponents(I18NComponent)) text.render();
   },
   Redirect: (_, { url }) => system.openUrl(url),
-  /** The backend first: if it cannot be reached, nothing is lost. What the page still writes is older than the reset. */
+  /**
+   * The backend is reset first, so that nothing is lost if it cannot be reached. If the page saves something after
+   * that, it is older than the reset, and is ignored.
+   */
   async ResetProgress({ ActionManager, Autosave, Storage, UserManager, UserService }) {
     await UserService.resetUser(UserManager.getCurrentUser());
     await Storage.clear();

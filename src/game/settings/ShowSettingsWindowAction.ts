@@ -11,7 +11,6 @@ import { userNameOf } from './userNameOf';
 
 type Needed = { readonly content: DrawnLayout<SettingsContent> };
 
-/** What follows from the window. */
 interface Outcomes {
   toggleMusic: null;
   toggleSound: null;
@@ -19,7 +18,7 @@ interface Outcomes {
   setLocale: { locale: Locale };
   showPage: { url: string };
   review: null;
-  /** The player connects an account. */
+  /** The player wants to connect an account. */
   saveProgress: null;
   reset: null;
 }
@@ -30,11 +29,11 @@ export interface ShowSettingsWindowOptions extends WindowActionOptions<Needed, O
   readonly pages: Pages;
   readonly version: string;
   readonly canSaveProgress: boolean;
-  /** For the player's id; without one, it can only be read. */
+  /** The clipboard for the player's id. Without one, the player can only read the id. */
   readonly clipboard: Pick<Clipboard, 'writeText'> | null;
 }
 
-/** Shows what the player can set, and does it at once. */
+/** Shows the settings. A change takes effect at once. */
 export class ShowSettingsWindowAction extends WindowAction<Needed, ShowSettingsWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { user, caller, pages, version, canSaveProgress, clipboard } = this.options;

@@ -4,14 +4,14 @@ import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { UserSettingKeys } from '#game/player/UserSettingsConfig';
 
 /**
- * One button for all that is heard. It is crossed out while everything is silent.
+ * A single button for music and sounds. It is crossed out while both are off.
  * @waiting for a screen that has room for one button for sounds and music, which runs "ToggleAudioSettings"
  */
 export class ToggleAudioButtonActionComponent extends ButtonActionComponent {
   crossNode: Node | null = null;
   settingKeys: readonly UserSettingKeys[] = [UserSettingKeys.Music, UserSettingKeys.Sound];
 
-  /** Whether anything is switched on. */
+  /** Whether at least one of the settings is on. */
   get audioState(): boolean {
     const { settings } = Inject(this, 'UserManager').getCurrentUser();
     return this.settingKeys.some((key) => Boolean(settings.get(key)));

@@ -6,7 +6,7 @@ import { FunctionAction } from '#framework/actions/FunctionAction';
 import { settle } from '#system/testing/settle';
 import { ToggleAudioButtonActionComponent } from './ToggleAudioButtonActionComponent';
 
-test('the button is crossed out when its click has silenced the last that was heard', async () => {
+test('the button is crossed out when a click has turned off the last setting', async () => {
   const settings = new Map([
     ['music', false],
     ['sound', true],

@@ -5,7 +5,7 @@ import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { WebViewWindowLayoutComponent } from '#framework/ui/windows/WebViewWindowLayoutComponent';
 import { covering } from '#game/kit/pieces/layouts';
 
-/** A page of the web on a sheet, below the title. */
+/** A web page on a sheet below the title. */
 export const pageLayout = new ComponentPrefab('windows/layouts/webView', () => {
   const page = tree('page', {}, has(WebView), aligned({ left: 28, right: 28, top: 28, bottom: 34 }));
   const sheet = aligned({ left: 24, right: 24, top: 290, bottom: 60 });

@@ -5,7 +5,7 @@ import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { heroPortrait } from '#game/people/portrait';
 import { portrait } from '#game/people/speaker';
 
-/** A question that somebody of the house asks. */
+/** A question that a character of the story asks. */
 export const reviewLayout = drawnLayout<HelpContent, 'text'>('windows/layouts/appReview', ({ text: key }) => [
   portrait(heroPortrait('mirta'), 'happy', 220),
   text({ key }, { size: 34, width: CONTENT_WIDTH - 40 }),

@@ -16,7 +16,7 @@ import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { heroPortrait } from '#game/people/portrait';
 import { portrait } from '#game/people/speaker';
 
-/** Words and what they do. */
+/** A text, and what happens when it is clicked. */
 export interface Choice {
   readonly words: Words;
   readonly click: Click;
@@ -33,9 +33,9 @@ export interface SettingsContent {
   };
   readonly saveProgress: (() => Promise<void>) | null;
   readonly changeLanguage: Click;
-  /** Beside the language. */
+  /** The buttons beside that for the language. */
   readonly choices: readonly Choice[];
-  /** What is seldom wanted or final. */
+  /** Small links for what is rarely needed or cannot be undone. */
   readonly links: readonly Choice[];
   readonly version: string;
 }
@@ -51,7 +51,7 @@ const playerCard = ({ name, rename }: SettingsContent['player']): Node =>
     roundButton('pencil', { click: rename, size: 76, x: 224, y: 2 }, announces('user_name')),
   );
 
-/** It rests until the player is connected, and works again if that has failed. */
+/** A button that is disabled while the player connects an account. If this fails, it can be pressed again. */
 function connectButton(connect: () => Promise<void>): Node {
   const options = { width: CONTENT_WIDTH, height: 92, size: 32 };
   const node = button({ key: 'saveProgressTitle' }, options, announces('save_progress'));
@@ -73,7 +73,7 @@ function idLine({ id, copyId }: SettingsContent['player']): Node {
 
 const GAP = 12;
 
-/** As wide as it may be beside some others. */
+/** A button that shares its row with the given number of others. */
 const choiceButton = (
   words: Words,
   others: number,
@@ -84,7 +84,10 @@ const choiceButton = (
   return button(words, { face: 'blue', width, height: 92, size: 32, ...options }, ...parts);
 };
 
-/** Often used things first and large; what is final, last and small. */
+/**
+ * The settings. Those that are used often are large and come first. Those that cannot be undone are small and come
+ * last.
+ */
 export const settingsLayout = drawnLayout<SettingsContent>(
   'windows/layouts/settings',
   ({ music, sound, player, saveProgress, changeLanguage, choices, links, version }) => [
@@ -112,7 +115,7 @@ export const settingsLayout = drawnLayout<SettingsContent>(
     ),
     column(
       { gap: 0 },
-      // Some languages need all the room for two.
+      // In some languages, two links fill the whole row.
       ...[links.slice(0, 2), links.slice(2)].map((line) =>
         row({ gap: 48 }, ...line.map(({ words, click }) => link(words, { click }))),
       ),

@@ -9,7 +9,7 @@ import { pageLayout } from './pageLayout';
 import { reviewLayout } from './reviewLayout';
 import { settingsLayout } from './settingsLayout';
 
-/** What the player can set, and the questions that follow from it. */
+/** The window with the settings, and the questions that follow from it. */
 export const settingsWindows = {
   Settings: {
     parent: 'Common',
@@ -37,7 +37,7 @@ export const settingsWindows = {
       }),
     },
   },
-  /** Only a restart leads on. */
+  /** The player can only start the game again. */
   CompletedResetProgress: {
     parent: 'Common',
     buttonClose: false,

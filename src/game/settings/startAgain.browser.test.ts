@@ -5,7 +5,7 @@ import { playUntil } from '#engine/testing/passTime';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 
-test('whoever starts again is asked first, and loses nothing before the backend has agreed', async () => {
+test('a player who wants to start again is asked first, and loses nothing until the backend has agreed', async () => {
   const store = fullBoard({ coin: 77 });
   const { services: game } = await openGame(store);
   let agree = () => {};
@@ -13,7 +13,7 @@ test('whoever starts again is asked first, and loses nothing before the backend 
     .spyOn(game.ServiceGateway, 'delete')
     .mockReturnValue(new Promise<void>((resolve) => (agree = resolve)));
 
-  /** Waits for a window, and returns what presses the button that says this. */
+  /** Waits for a window, and returns a function that presses its button with the given text. */
   const open = async (key: string) => {
     const isOpen = (window = game.WindowManager.getCurrentWindow()) => window?.key === key && window.isShowed;
     await playUntil(isOpen);
@@ -25,7 +25,7 @@ test('whoever starts again is asked first, and loses nothing before the backend 
       node.emit('click');
     };
   };
-  /** What the backend has been asked for, and whether the device still has the progress. */
+  /** Returns the requests to the backend, and whether the device still has the progress. */
   const look = async () => {
     await game.Autosave.save();
     return [reset.mock.calls.flat(), (await store.get('player.user.items')) !== null];

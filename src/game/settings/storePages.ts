@@ -1,4 +1,4 @@
-/** Where players review the game: in the store itself, else on its page. */
+/** Returns the addresses at which players review the game: first that of the store's app, then that of its web page. */
 export const storePages = (id: string): readonly string[] =>
   ['market://details', 'https://play.google.com/store/apps/details'].map(
     (page) => `${page}?id=${encodeURIComponent(id)}`,

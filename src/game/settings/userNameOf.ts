@@ -1,7 +1,7 @@
 import type { UserSettings } from '#framework/user/UserSettings';
 import { UserSettingKeys } from '#game/player/UserSettingsConfig';
 
-/** Empty as long as the player has not chosen one. */
+/** Returns an empty text if the player has not chosen a name. */
 export function userNameOf(settings: Pick<UserSettings, 'get'>): string {
   const name = settings.get(UserSettingKeys.UserName);
   return typeof name === 'string' ? name : '';
