@@ -28,7 +28,7 @@ export interface TaskScenarioPresenterOptions {
 }
 
 /**
- * Shows the player what a finished task has changed. Whoever has completed the task waits until this is over, or the
+ * Shows the player what a finished task has changed. The promise of `completeTask` resolves when this is over, or the
  * scene is left.
  */
 export class TaskScenarioPresenter implements Presenter<{ readonly isWelcome?: boolean }> {
