@@ -5,15 +5,17 @@ import type { Item } from './items';
 import { isRecord, type JsonRecord } from './json';
 import type { Version } from './version';
 
-/** Changes come in bursts; one write serves them all. */
+/**
+ * Milliseconds before changes are written. Several changes usually follow one another, and are then written together.
+ */
 const SAVE_DELAY = 200;
 
-/** All that a reset begins anew. */
+/** The part of a player's data that a reset replaces. */
 interface Progress {
   readonly firstLoginAt: string;
-  /** The session in which it began. */
+  /** The number of the session in which the player began. */
   firstSession: number;
-  /** Of the items, settings and modules together. */
+  /** The version of the items, settings and modules together. */
   version: Version;
   items: readonly Item[];
   settings: JsonRecord | null;
@@ -21,20 +23,20 @@ interface Progress {
 }
 
 export interface Player extends Progress {
-  /** Begins the player's keys on the device, where a point ends it. */
+  /** The player's keys in the device's storage begin with this id. It ends at a point, so it contains none. */
   readonly id: string;
-  /** The kind of sign-in, and who has signed in. */
+  /** `type` is the kind of sign-in, and `userId` identifies the player for it. */
   readonly type: string;
   readonly userId: string;
-  /** How often they have signed in. */
+  /** The number of the latest session. */
   session: number;
-  /** Of that session: whoever still plays in an earlier one has been replaced. */
+  /** The token of the latest session. Requests with the token of an earlier one are refused. */
   token: string;
   activity: JsonRecord | null;
   install: JsonRecord | null;
 }
 
-/** Later than everything that a device can have up to and including this session. */
+/** Returns an empty progress. Its version is later than any that a device can have in this session. */
 export const newProgress = (session: number): Progress => ({
   firstLoginAt: new Date().toISOString(),
   firstSession: session + 1,
@@ -44,12 +46,12 @@ export const newProgress = (session: number): Progress => ({
   modules: {},
 });
 
-/** Everybody who has ever signed in, kept in one file; without a file, in memory alone. */
+/** All players who have ever signed in. They are stored in one file or, without a file, only in memory. */
 export class Players {
   readonly #file: string | undefined;
   readonly #players: Player[];
   #pendingSave: NodeJS.Timeout | undefined;
-  /** Who has not changed anything in the latest session: the first answers may have been lost. */
+  /** Players who have not used their latest session yet. They may not have received the answer to their sign-in. */
   readonly #unused = new WeakSet<Player>();
 
   constructor(file?: string) {
@@ -62,21 +64,22 @@ export class Players {
     return this.#players.find((player) => entries.every(([field, value]) => player[field] === value)) ?? null;
   }
 
-  /** Opens a session, and closes the one before. */
+  /** Begins a new session, which ends the one before. */
   signIn(type: string, userId: string): Player {
     const player = this.find({ type, userId }) ?? this.#add(type, userId);
-    // The repeated sign-in is the same one for the player, who may be new.
+    // The player has not received the answer to the last sign-in, so this one counts as the same, and a new player is
+    // still new.
     if (this.#unused.has(player)) player.firstSession++;
     this.#unused.add(player);
     player.session++;
     player.token = randomUUID();
-    // Sessions are told apart by their number, so none may be given out twice.
+    // The file must be written before the session is used, since a session number must never be used twice.
     this.saveSoon();
     this.saveNow();
     return player;
   }
 
-  /** The session counts from now on. */
+  /** Called at the first request of a session. */
   noteUse(player: Player): void {
     this.#unused.delete(player);
   }
@@ -85,7 +88,7 @@ export class Players {
     this.#pendingSave ??= setTimeout(() => this.saveNow(), SAVE_DELAY);
   }
 
-  /** Writes what is pending. The file is replaced whole, so that no crash leaves half of it. */
+  /** Writes pending changes. The file is replaced as a whole, so that a crash cannot damage it. */
   saveNow(): void {
     if (!this.#pendingSave) return;
     clearTimeout(this.#pendingSave);
@@ -101,8 +104,9 @@ export class Players {
   }
 
   /**
-   * The file that knew the player may be lost, while the device still has everything. So the id is the same again, any
-   * whole copy counts as later than nothing, and the sessions go on from a number that was not given out before.
+   * The file with this player may have been lost, while the device still has the whole progress. The player therefore
+   * gets the same id again, the device's copy counts as later, and the session numbers begin with one that was not used
+   * before.
    */
   #add(type: string, userId: string): Player {
     const session = Date.now();
@@ -131,7 +135,7 @@ function readPlayers(file: string): Player[] {
     const players: unknown = JSON.parse(text);
     if (Array.isArray(players) && players.every(isPlayer)) return players;
   } catch {
-    // Damaged, like a file of another form.
+    // The file is damaged, or has another format.
   }
   const aside = `${file}.damaged-${Date.now()}`;
   renameSync(file, aside);

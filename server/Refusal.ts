@@ -1,4 +1,4 @@
-/** An answer to a request that cannot be met; nothing kept has changed then. */
+/** An answer to a request that cannot be fulfilled. The request has changed nothing. */
 export class Refusal extends Error {
   constructor(
     readonly status: number,

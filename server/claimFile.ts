@@ -11,7 +11,7 @@ import path from 'node:path';
 export async function claimFile(file: string): Promise<() => Promise<void>> {
   const isWindows = process.platform === 'win32';
   const name = createHash('sha256').update(path.resolve(file)).digest('hex');
-  // A relative path, since systems limit the path of a socket to about a hundred characters.
+  // The path is relative, since systems limit the path of a socket to about a hundred characters.
   const address = isWindows ? `\\\\.\\pipe\\${name}` : path.relative('', `${file}.claim`);
 
   if (await answers(address)) throw new Error(`Another server is at work with the file ${file}`);
@@ -21,7 +21,7 @@ export async function claimFile(file: string): Promise<() => Promise<void>> {
   }
   const claim = createServer((visitor) => visitor.end());
   await new Promise<void>((resolve, reject) => claim.once('error', reject).listen(address, resolve));
-  // The claim alone must not keep the program running.
+  // The socket must not keep the program running.
   claim.unref();
   return () => new Promise((resolve) => claim.close(() => resolve()));
 }

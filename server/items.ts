@@ -9,20 +9,23 @@ export interface Item extends JsonRecord {
 export const isItem = (value: unknown): value is Item =>
   isRecord(value) && typeof value.spec === 'string' && typeof value.name === 'string';
 
-/** The list with this item in place of the one of its name. */
+/** Returns the list with this item, which replaces one with the same spec and name. */
 export function putItem(items: readonly Item[], item: Item): Item[] {
   const index = items.findIndex(({ spec, name }) => spec === item.spec && name === item.name);
   return index < 0 ? [...items, item] : items.with(index, item);
 }
 
-/** What a patch may change, and how each value is read; `undefined` refuses it. */
+/**
+ * The fields that a patch can change, with functions that read their new values. A function returns `undefined` for an
+ * invalid value.
+ */
 const READERS = new Map<unknown, (value: unknown, before: unknown) => unknown>([
   ['/amount', readAmount],
   ['/restoredAt', readDate],
   ['/updatedAt', readDate],
 ]);
 
-/** Applies all operations or, by a refusal, none. */
+/** Applies all operations, or refuses them all. */
 export function patchItem(item: Item, operations: unknown): Item {
   if (!Array.isArray(operations)) throw new Refusal(400, 'A list of patch operations is expected');
   const changed: Record<string, unknown> = { ...item };
@@ -38,7 +41,7 @@ export function patchItem(item: Item, operations: unknown): Item {
   return { ...changed, spec: item.spec, name: item.name };
 }
 
-/** A number, or "+=5" and "-=5", which start from 0 where no number stands yet. */
+/** Reads a number, or a change such as "+=5" or "-=5". A change of a missing value begins at 0. */
 function readAmount(value: unknown, before: unknown): number | undefined {
   if (typeof value === 'number') return value;
   if (typeof value !== 'string' || !/^[+-]=\d/.test(value)) return undefined;

@@ -22,7 +22,7 @@ export function expectRecord(value: unknown): JsonRecord {
   return value;
 }
 
-/** Names from outside become fields of records; this one would reach behind them. */
+/** Refuses a name that would reach the prototype of a record. */
 export function checkName(name: string): void {
   if (name === '__proto__') throw new Refusal(400, `Not a name: ${name}`);
 }

@@ -1,4 +1,4 @@
-// The backend alone, for a game or a program that is served from elsewhere: npx tsx server/main.ts
+// Runs the backend alone, for a game that is served by another program: npx tsx server/main.ts
 import { startServer } from './startServer';
 
 const file = process.env['DATA_FILE'] ?? '.data/players.json';

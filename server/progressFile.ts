@@ -7,8 +7,8 @@ type Kept = Pick<Player, 'items' | 'settings' | 'modules'>;
 const MODULE = /^meta\.common\.([^$].*)$/;
 
 /**
- * A player's progress by the names that its parts have in a device's storage. One part that cannot be read must not
- * cost the player the others.
+ * Reads a player's progress from a file with the keys of the device's storage. If one part is invalid, the others are
+ * still read.
  */
 export function readProgress(file: JsonRecord): Kept {
   const items = file['user.items'];

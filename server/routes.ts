@@ -15,7 +15,7 @@ export interface PlayerCall extends Call {
   readonly player: Player;
 }
 
-/** What stands in place of the path's ":" segments is handed over in their order. */
+/** `handle` gets the parts of the path that match segments such as ":name", in their order. */
 interface Route<C> {
   readonly method: string;
   readonly path: string;
@@ -33,7 +33,7 @@ export function findRoute<C>(routes: readonly Route<C>[], method: string, segmen
   return null;
 }
 
-/** Open to everybody. */
+/** Routes for requests without a token. */
 export const publicRoutes: Route<Call>[] = [
   {
     method: 'POST',
@@ -47,7 +47,7 @@ export const publicRoutes: Route<Call>[] = [
     },
   },
   {
-    // Statistics are taken and forgotten.
+    // The events of the statistics are accepted, but not stored.
     method: 'POST',
     path: '/event',
     handle({ body }) {
@@ -62,7 +62,7 @@ export const publicRoutes: Route<Call>[] = [
   },
 ];
 
-/** Open to players with a valid token. */
+/** Routes for requests with a valid token. */
 export const playerRoutes: Route<PlayerCall>[] = [
   {
     method: 'GET',
@@ -84,7 +84,8 @@ export const playerRoutes: Route<PlayerCall>[] = [
   },
 
   {
-    // What a device has when its session begins. The answer is what it should have instead, if anything.
+    // A device sends its progress when its session begins. The answer contains the progress that it should use instead,
+    // if the backend has a later one.
     method: 'PUT',
     path: '/progress',
     handle({ player, body }) {
@@ -96,7 +97,7 @@ export const playerRoutes: Route<PlayerCall>[] = [
     },
   },
   {
-    // Developers bring a progress file to the game; no device has anything later.
+    // Developers import a progress file. It gets a version that is later than that of any device.
     method: 'PUT',
     path: '/progress/import',
     handle({ player, body }) {
@@ -105,8 +106,8 @@ export const playerRoutes: Route<PlayerCall>[] = [
     },
   },
   {
-    // All changes of one moment. They are made together or, by a refusal, not at all, and never twice. The answer
-    // tells the device that they are stored.
+    // A device sends all changes of one moment. They are made together or, if one is refused, not at all, and never
+    // twice. The answer confirms that they are stored.
     method: 'POST',
     path: '/changes',
     handle(call) {
@@ -136,7 +137,7 @@ export const playerRoutes: Route<PlayerCall>[] = [
     method: 'PATCH',
     path: '/user/item/:spec/:name',
     handle({ player, body }, spec = '', name = '') {
-      // The game announces no item that it first sets by overwriting, and patches it later all the same.
+      // The game can patch an item without having sent it before.
       const known = player.items.find((item) => item.spec === spec && item.name === name);
       const item: Item = patchItem(known ?? { spec, name }, body);
       player.items = putItem(player.items, item);
@@ -146,7 +147,7 @@ export const playerRoutes: Route<PlayerCall>[] = [
 
   ...(['settings', 'activity', 'install'] as const).flatMap((kind): Route<PlayerCall>[] => [
     { method: 'GET', path: `/user/${kind}`, handle: ({ player }) => player[kind] },
-    // A device that keeps no copy of its own has nothing to offer.
+    // The device keeps no copy of these data. It sends nothing, and gets those of the backend.
     { method: 'PUT', path: `/user/${kind}`, handle: ({ player }) => player[kind] },
     {
       method: 'PATCH',
@@ -170,7 +171,7 @@ export const playerRoutes: Route<PlayerCall>[] = [
   },
 
   {
-    // This store's word is enough: whatever it says was paid for was paid for.
+    // This backend is only for development, so it accepts every purchase as paid.
     method: 'POST',
     path: '/purchase/:store',
     handle({ body }, store = '') {
@@ -195,7 +196,7 @@ function describe({ id, session, firstSession, firstLoginAt }: Player) {
   return { id, isNew: sessionNumber === 1, firstLoginAt, attributes: { sessionNumber } };
 }
 
-/** The modules asked for, or all; one without a value is left out. */
+/** Returns the requested modules, or all of them. Modules without a value are left out. */
 function pickModules(modules: JsonRecord, query: URLSearchParams): JsonRecord {
   const asked = query.getAll('modules[]');
   const wanted = ([name, value]: [string, unknown]) =>

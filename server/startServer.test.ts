@@ -27,7 +27,7 @@ async function restart(): Promise<void> {
   server = await startServer({ port: 0, file });
 }
 
-/** As the game sends it: "PATCH" travels in a POST, everything but "GET" has a body. */
+/** Sends a request like the game: "PATCH" is sent as a POST, and everything except "GET" has a body. */
 async function send(line: string, body: unknown = {}, headers: Record<string, string> = {}) {
   const [method = '', path = ''] = line.split(' ');
   const response = await fetch(`http://127.0.0.1:${server.port}${path}`, {
@@ -53,9 +53,9 @@ async function signIn(userId = 'phone') {
 
 const coin = { spec: 'resources', name: 'coin', amount: 10, updatedAt: '2024-01-30T11:05:09.700Z' };
 
-test('a device finds its player again, after a restart too, and others find their own', async () => {
+test('a device gets the same player again, even after a restart, and other devices get their own ones', async () => {
   const asPlayer = await signIn();
-  // At once, for a backend that is killed.
+  // The file is written at once, in case the backend is killed.
   expect(readFileSync(file, 'utf8')).toContain('"userId":"phone"');
   const first = (await asPlayer('GET /users')).answer as { id: string };
   expect(first).toMatchObject({ isNew: true, attributes: { sessionNumber: 1 } });
@@ -79,7 +79,7 @@ test('a device finds its player again, after a restart too, and others find thei
   expect((await again('GET /users')).answer).toMatchObject({ id: first.id, isNew: true });
 });
 
-test('whoever signs in again because the first answers were lost is still new', async () => {
+test('a player who signs in again because the first answers were lost is still new', async () => {
   await (
     await signIn()
   )('GET /users');
@@ -87,7 +87,7 @@ test('whoever signs in again because the first answers were lost is still new', 
   expect((await again('GET /users')).answer).toMatchObject({ isNew: true, attributes: { sessionNumber: 1 } });
 });
 
-test('a patch adds to the amount that is kept, also of an item never announced', async () => {
+test('a patch changes the stored amount, even of an item that was never sent', async () => {
   const asPlayer = await signIn();
   await asPlayer('POST /user/items', coin);
   const updatedAt = '2024-02-01T00:00:00.000Z';
@@ -106,7 +106,7 @@ test('a patch adds to the amount that is kept, also of an item never announced',
 const exported = { 'user.items': [coin], 'meta.common.tasks': { day: 4 }, 'meta.common.$updatedAt': 'today' };
 const kept = { 'user.items': [coin], 'meta.common.tasks': { day: 4 } };
 
-test('the device with the later copy has its way, with all of it or nothing', async () => {
+test('the later copy of a device replaces the progress completely or not at all', async () => {
   const asPlayer = await signIn();
   const offer = async (version: unknown, progress = {}) =>
     (await asPlayer('PUT /progress', { version, progress })).answer;
@@ -120,7 +120,7 @@ test('the device with the later copy has its way, with all of it or nothing', as
   expect(await offer('no version')).toEqual({ progress: { 'user.items': [coin], 'meta.common.map': 1 } });
 });
 
-test('changes of one moment are made together, and once', async () => {
+test('changes of one moment are made together, and only once', async () => {
   const asPlayer = await signIn();
   await asPlayer('POST /user/items', coin);
   const grant = { method: 'patch', path: '/user/item/resources/coin' };
@@ -142,7 +142,7 @@ test('changes of one moment are made together, and once', async () => {
   expect(await state()).toEqual(after);
 });
 
-test('whoever signs in later plays on, and the session before is over', async () => {
+test('a new sign-in ends the session before', async () => {
   const phone = await signIn();
   const tablet = await signIn();
   expect([(await phone('GET /user/items')).status, (await tablet('GET /user/items')).status]).toEqual([
@@ -150,7 +150,7 @@ test('whoever signs in later plays on, and the session before is over', async ()
   ]);
 });
 
-test('modules are answered by name, without those that have no value', async () => {
+test('the answer contains the requested modules, without those that have no value', async () => {
   const asPlayer = await signIn();
   await asPlayer('PUT /meta/common/tasks', { day: 2 });
   await asPlayer('PUT /meta/common/orders', [1]);
@@ -160,7 +160,7 @@ test('modules are answered by name, without those that have no value', async () 
   expect((await asPlayer('GET /meta/common')).answer).toEqual({ tasks: { day: 2 }, orders: [1] });
 });
 
-test('settings answer null until there are some, and a patch keeps what it does not name', async () => {
+test('settings are null until they are set, and a patch keeps those that it does not name', async () => {
   const asPlayer = await signIn();
   expect((await asPlayer('PUT /user/settings', {})).answer).toBeNull();
   await asPlayer('PATCH /user/settings', { music: false, locale: 'ru' });
@@ -168,7 +168,7 @@ test('settings answer null until there are some, and a patch keeps what it does 
   expect((await asPlayer('GET /user/settings')).answer).toEqual({ music: true, locale: 'ru' });
 });
 
-test('an imported progress file replaces what was kept, and what devices have', async () => {
+test('an imported progress file replaces the progress of the backend and of the devices', async () => {
   let asPlayer = await signIn();
   await asPlayer('PUT /meta/common/map', { gate: 1 });
   await asPlayer('PUT /progress/import', exported);
@@ -245,7 +245,7 @@ test.each<[string, Record<string, string>, number]>([
   ['a page without an address', { Origin: 'null' }, 403],
   ['a form, which needs no leave', { 'Content-Type': 'text/plain' }, 415],
 ])('%s', async (_, headers, status) => {
-  // By hand, as `fetch` keeps the name of the host to itself.
+  // `fetch` does not allow the host to be set, so the request is made by hand.
   const request = httpRequest({
     port: server.port,
     method: 'POST',
@@ -260,7 +260,7 @@ test.each<[string, Record<string, string>, number]>([
   expect(mayRead).toBe(status === 200 ? headers.Origin : undefined);
 });
 
-test('a file has one writer, and is free again when that has ended or was killed', async () => {
+test('only one server can use a file, and the next one can use it when this one has ended or was killed', async () => {
   await expect(startServer({ port: 0, file })).rejects.toThrow(`with the file ${file}`);
   await restart();
 

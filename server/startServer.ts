@@ -9,25 +9,25 @@ import { type Call, findRoute, playerRoutes, publicRoutes } from './routes';
 const LONGEST_BODY = 1024 * 1024;
 const BODILESS = new Set(['GET', 'DELETE']);
 const THIS_MACHINE = /^https?:\/\/(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/;
-/** Only numeric addresses: an attacker can make a name of their own point to this server. */
+/** Only numeric addresses are accepted, since an attacker can make the name of their own site point to this server. */
 const ANY_MACHINE = /^https?:\/\/(\d+\.\d+\.\d+\.\d+|\[[\da-f:]+\])(:\d+)?$/;
 
 export interface ServerOptions {
-  /** 0 takes any free one. */
+  /** With 0, the system chooses a free port. */
   readonly port: number;
-  /** Keeps the players; without it they live in memory. */
+  /** The file with the players. Without a file, they are stored only in memory. */
   readonly file?: string;
 }
 
 export interface RunningServer {
   readonly port: number;
-  /** Writes what is pending. */
+  /** Writes pending changes, and stops the server. */
   close(): Promise<void>;
 }
 
 /**
- * A stand-in for the game's backend, for development and tests. It listens on this machine alone, and rejects while
- * another server keeps its players in the same file.
+ * Starts a replacement for the game's backend, for development and tests. It accepts requests only from this machine.
+ * Rejects while another server uses the same file.
  */
 export async function startServer({ port, file }: ServerOptions): Promise<RunningServer> {
   const release = file === undefined ? null : await claimFile(file);
@@ -106,7 +106,7 @@ function methodOf({ method = '', headers }: IncomingMessage): string {
 async function readBody(request: IncomingMessage): Promise<string> {
   const chunks: Buffer[] = [];
   let size = 0;
-  // A body that is too long is still read to its end, since senders only read the response after that.
+  // A body that is too long is read to its end, since senders do not read the response before that.
   for await (const chunk of request as AsyncIterable<Buffer>) {
     size += chunk.length;
     if (size <= LONGEST_BODY) chunks.push(chunk);
@@ -132,7 +132,7 @@ function readAddress(address: string): { segments: string[]; query: URLSearchPar
  * of the game come from this machine or, on a phone, from the same address as the backend.
  */
 function isFromGame({ headers: { origin, host } }: IncomingMessage): boolean {
-  // Programs that are no browsers send no origin, and browsers none when a page only reads from its own server.
+  // Programs other than browsers send no origin, and neither do browsers if a page only reads from its own server.
   if (!origin || THIS_MACHINE.test(origin)) return true;
   return ANY_MACHINE.test(origin) && new URL(origin).host === host;
 }

@@ -1,7 +1,7 @@
-/** Which of two copies of a player's progress is the later one: that of the later session, and in it of the later write. */
+/** The version of a player's progress. The later one has the later session or, in the same session, the later write. */
 export type Version = readonly [session: number, write: number];
 
-/** What cannot be read counts as older than anything. */
+/** An invalid version counts as the oldest one. */
 export function readVersion(value: unknown): Version {
   const [session, write] = Array.isArray(value) ? (value as unknown[]) : [];
   return typeof session === 'number' && typeof write === 'number' ? [session, write] : [0, 0];
