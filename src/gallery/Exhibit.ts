@@ -4,10 +4,10 @@ import type { Node } from '#engine/nodes/Node';
 /** One page of the gallery. */
 export interface Exhibit {
   readonly title: string;
-  /** Path of the picture on its card in the menu. */
+  /** The path of the picture on its card in the menu. */
   readonly icon: PicturePath;
-  /** What there is to do. */
+  /** A text that explains what to do on the page. */
   readonly hint: string;
-  /** A tree around the middle of the page, which shows 680 by 960 units of it on the smallest screen. */
+  /** Builds the nodes around the middle of the page. The smallest screen shows 680 by 960 units. */
   build(): Node;
 }

@@ -3,7 +3,7 @@ import { button, type ButtonOptions } from '#game/kit/pieces/buttons';
 import { row } from '#game/kit/pieces/layouts';
 import type { Click } from '#game/kit/pieces/pressable';
 
-/** Buttons of one look side by side, by their words. */
+/** Buttons of the same look side by side. The keys of `clicks` are their texts. */
 export const buttons = (
   { face, width = 200, ...place }: Pick<ButtonOptions, 'face' | 'width' | 'x' | 'y'>,
   clicks: Readonly<Record<string, Click>>,

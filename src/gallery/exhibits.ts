@@ -19,7 +19,7 @@ import { tweens } from './exhibits/tweens';
 import { window } from './exhibits/window';
 import { windows } from './exhibits/windows';
 
-/** All that is shown, by address: `/gallery#board`. */
+/** All pages of the gallery by their address, such as `/gallery#board`. */
 export const exhibits: Readonly<Record<string, Exhibit>> = {
   kit,
   board,

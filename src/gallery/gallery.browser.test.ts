@@ -15,13 +15,13 @@ const logged = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')];
 document.body.style.cssText = 'margin: 0; height: 780px';
 await during(import('./main'));
 
-/** In the pixels of the page, as a finger wants it. */
+/** Converts a position to pixels of the page, as `finger` needs it. */
 function onPage({ x, y }: Vec2): Vec2 {
   const pixels = document.body.clientWidth / screen.visible.width;
   return { x: x * pixels, y: y * pixels };
 }
 
-test('the menu leads to an exhibit and back', async () => {
+test('the menu opens an exhibit, and its button returns to the menu', async () => {
   const { tap } = finger();
   const card = scenes.current.findComponents(Button)[0]!;
   await tap(onPage(toScreen(card.node)));
@@ -45,7 +45,7 @@ test.each(Object.keys(exhibits))('%s moves and takes touches without an error', 
   await up(onPage({ x: width / 2 + 100, y: height / 2 + 100 }));
   for (const { node } of exhibit.findComponents(Button).slice(0, 5)) await tap(onPage(toScreen(node)));
   await passTime(0.2);
-  // Nothing fails when it is drawn, either.
+  // Drawing must cause no error, either.
   await engine.step(0);
   expect([reported, logged.flatMap(({ mock }) => mock.calls), exhibit.isValid]).toEqual([[], [], true]);
 });

@@ -15,7 +15,7 @@ import { speaker } from '#game/people/speaker';
 
 const LIT = 0xffffff;
 
-/** A place for one figure at a time, which comes from its side of the screen and leaves to it. */
+/** A place for one figure at a time. The figure enters from this side of the screen, and leaves to it. */
 function slot(side: -1 | 1): Node {
   const points = [0, 1].map((i) =>
     tree(
@@ -44,7 +44,7 @@ function slot(side: -1 | 1): Node {
   );
 }
 
-/** Two people face each other over one text: whoever listens stands in the shade. */
+/** Two people face each other above one text. The one who listens is darker. */
 export const meeting = new Prefab('gallery/meeting', () => {
   const sheet = speech('left', { anchorY: 1, y: -40 });
   sheet.child('tail').active = false;
@@ -52,7 +52,7 @@ export const meeting = new Prefab('gallery/meeting', () => {
   const figures = heroes.map((hero) => {
     const node = speaker(heroPortrait(hero), 'default', { active: false });
     node.addComponent(BlackoutControlSpeakerComponent);
-    // Only whoever stands in the light.
+    // Only the speaker moves the mouth. The speaker is the one who is not dark.
     node.need(Lips).isTalking = () => node.color === LIT && typing.isTyping();
     return { key: hero, name: nameOf(hero), node };
   });

@@ -75,7 +75,7 @@ function hall(key: string, exhibit: Exhibit): Node[] {
   ];
 }
 
-/** The page that the address names; the menu for any other. */
+/** Builds the page for the address, or the menu if there is no such page. */
 export function buildPage(): Node {
   const key = location.hash.slice(1);
   const exhibit = Object.hasOwn(exhibits, key) ? exhibits[key] : null;

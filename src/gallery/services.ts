@@ -10,7 +10,7 @@ import { ParamsLabelFormatter } from '#game/kit/formatters/LabelFormatter';
 import { availableLocales, type Locale } from '#game/player/LocaleConfig';
 import { parcelTexts } from './exhibits/window';
 
-/** What the exhibits need of the program around them.  */
+/** Opens the services that the exhibits need. */
 export function openServices(textsIn: (language: Locale) => Translations): void {
   const i18n = new I18N({
     parsers: [new I18NParamsTemplateParser()],

@@ -8,7 +8,7 @@ import { board } from './board';
 
 const world = openPicture();
 
-test('a full board takes few draw calls, whatever lies on it', async () => {
+test('a full board needs few draw calls, whatever items are on it', async () => {
   const merge = await bundles.open('merge');
   await merge.loadDir('images');
   const node = board.build();

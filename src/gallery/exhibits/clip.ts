@@ -6,7 +6,7 @@ import { item } from '#game/kit/pieces/pictures';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
 
-/** A second clip, which changes another property than the first one, so that both can play at the same time. */
+/** A second clip. It changes another property than the first one, so that both can play at the same time. */
 const float: Clip = {
   name: 'float',
   duration: 2.4,

@@ -8,7 +8,7 @@ import { item } from '#game/kit/pieces/pictures';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
 
-/** Goes with the finger, and back when that leaves. */
+/** Lets the player drag a node, which moves back to its place afterwards. */
 function draggable(node: Node): Node {
   const home = node.position;
   const back = () => void node.run(to(0.2, { ...home }));

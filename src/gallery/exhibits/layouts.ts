@@ -31,7 +31,7 @@ export const layouts: Exhibit = {
         has(Layout, { resizeMode: 'container', ...GAPS, ...rules }),
         ...Array.from({ length: 4 }, (_, i) => thing(i)),
       );
-    // Across its axis a layout is as wide as its paddings, or as its largest child.
+    // The paddings across the direction of a layout define its smallest size there.
     const cards = [
       card({ y: 370 }, { type: 'horizontal', paddingTop: 57, paddingBottom: 61 }),
       card({ x: -200, y: 280, anchorY: 1 }, { type: 'vertical', paddingLeft: 58, paddingRight: 58 }),

@@ -25,7 +25,7 @@ class StarMask extends ShapeMask {
   }
 }
 
-/** Calls `show` with values that go from 0 to 1 and back without end. */
+/** Calls `show` repeatedly with values that change from 0 to 1 and back. */
 const swing = (show: (share: number) => void): Step =>
   forever({ duration: 4, play: () => (time) => show((1 - Math.cos((time / 2) * Math.PI)) / 2) });
 

@@ -22,7 +22,7 @@ const GROUNDS = {
   H: 'house',
 };
 
-/** The first row runs along the upper right shore. */
+/** The ground of the map. The first row is at the upper right shore. */
 const LAND = [
   '~~~~~~~~~~~~~~',
   '~~F,F,,~~F,F~~',
@@ -61,13 +61,13 @@ function ground() {
   };
 }
 
-/** The middle of a cell's top. */
+/** Returns the middle of a cell. */
 const middle = (column: number, row: number): Vec2 => ({
   x: ((column - row) * TILE_WIDTH) / 2,
   y: ((ROWS + COLUMNS) / 2 - column - row - 1) * (TILE_HEIGHT / 2) + 20,
 });
 
-/** A place to tap, which stands on the map and goes along with it; a drag that begins there moves the map. */
+/** A button on the map that moves with it. If a drag begins on the button, the map moves. */
 function mark(column: number, row: number, control: Node): Node {
   const { x, y } = middle(column, row);
   const node = picture(

@@ -21,7 +21,7 @@ import type { Exhibit } from '../Exhibit';
 
 const range = { x: 40, y: 40 };
 
-/** What can be done to a thing, each from its usual place and size. */
+/** The gestures. Each begins with the usual place and size of the node. */
 const gestures: Readonly<Record<string, (thing: Node) => Tween>> = {
   accept: (thing) => new AcceptAnimation(thing),
   bounce: (thing) => new BounceAnimation(thing, { bounceCount: 2, scaleFactor: 0.3 }),
@@ -46,7 +46,7 @@ function stage([name, animate]: [string, (typeof gestures)[string]]): Node {
 
 const effects = new RewardVFXDecorator(rewardEffects);
 
-/** A reward appears on its chest and flies into the counter, which is glad of it. */
+/** Lets a reward appear on its chest and fly to the counter, which swings. */
 async function give(name: string, from: Node, purse: Node): Promise<void> {
   const air = purse.parent!;
   const reward = tree(

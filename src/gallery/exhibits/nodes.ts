@@ -8,7 +8,7 @@ import { item } from '#game/kit/pieces/pictures';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
 
-/** Seconds for one turn of a ring; negative ones turn it the other way. */
+/** `seconds` is the time for one turn of the ring. A ring with a negative number turns in the other direction. */
 const rings = [
   { radius: 150, seconds: -14, items: ['seedbag-bush-2', 'seedbag-bush-3', 'seedbag-bush-4'] },
   {
@@ -28,7 +28,7 @@ function ring({ radius, seconds, items }: (typeof rings)[number]): Node {
     const angle = (i / items.length) * 2 * Math.PI;
     const moon = picture('resources/common/star', { width: 34, height: 33, y: 72 });
     const place = { x: Math.cos(angle) * radius, y: Math.sin(angle) * radius };
-    // The items turn the other way at the same speed, so that they stay upright.
+    // The items turn in the opposite direction at the same speed, so that they stay upright.
     return turn(item(name, 104, place, turn(tree('moons', {}, moon), seconds / 4)), -seconds);
   });
   return turn(tree('ring', {}, ...placed), seconds);

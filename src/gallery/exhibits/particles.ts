@@ -12,7 +12,7 @@ import type { Exhibit } from '../Exhibit';
 
 const texture = (path: PicturePath) => asset(path, 'texture');
 
-/** Stars that fly apart once, and take their node with them when they are gone. */
+/** Stars that fly apart once. Their node is destroyed at the end. */
 const burst = (position: Vec2) =>
   tree(
     'burst',
@@ -31,7 +31,7 @@ const burst = (position: Vec2) =>
     }),
   );
 
-/** Moves there and back on two curves without end. */
+/** Moves back and forth on two curves, without an end. */
 const flight = (reach: number, high: number) =>
   forever(
     seq(

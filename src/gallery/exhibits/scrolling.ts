@@ -14,7 +14,7 @@ import type { Exhibit } from '../Exhibit';
 
 const WIDTH = 640;
 
-/** The items of the game, family by family. */
+/** The items of the game, by line. */
 function families(): Map<string, string[]> {
   const found = new Map<string, string[]>();
   const level = (name: string) => Number(name.slice(name.lastIndexOf('-') + 1));

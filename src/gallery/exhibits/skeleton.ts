@@ -20,7 +20,7 @@ export const skeleton: Exhibit = {
       // The ground moves with each step.
       entry?.on('event', () => ground.run(seq(set({ scale: 1.15 }), to(0.3, { scale: 1 }))));
     };
-    /** Plays an animation once on the second track, and then clears that. */
+    /** Plays an animation once on the second track, and then clears the track. */
     const once = (name: string) => () => {
       const entry = figure.setAnimation(1, name);
       void entry?.done.then(() => figure.current(1) === entry && figure.clearTrack(1));

@@ -7,14 +7,14 @@ import { WAIT } from '#system/testing/wait';
 import { time } from '#system/time';
 import { sounds } from './sounds';
 
-test('a damaged sound is missing from the page, the others are there', async () => {
+test('a damaged sound is missing on the page, but the others are there', async () => {
   await (await bundles.open('resources')).loadDir('common');
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   vi.spyOn(AudioClip, 'load').mockImplementation(async (name) => {
     if (name === 'order') throw new Error(`No sound: ${name}`);
     return Object.assign(Object.create(AudioClip.prototype) as AudioClip, { name });
   });
-  // Failures are tried again after a while.
+  // Failed downloads are repeated after a pause, so the clock has to move.
   const hurry = setInterval(() => time.setNow(time.now() + 1000), 50);
   const page = sounds.build();
   scenes.current.addChild(page);

@@ -13,7 +13,7 @@ import type { Exhibit } from '../Exhibit';
 
 const [COLUMNS, WIDTH, HEIGHT] = [2, 312, 84];
 
-/** The sounds in a format that this browser can play, without those that cannot be loaded. */
+/** Loads the sounds in a format that this browser can play. Sounds that cannot be loaded are left out. */
 async function load(): Promise<AudioClip[]> {
   const folder = `common/${new Audio().canPlayType('audio/mpeg') ? 'mp3' : 'ogg'}`;
   const bundle = await bundles.open('audio');
@@ -21,7 +21,7 @@ async function load(): Promise<AudioClip[]> {
   return bundle.list(folder, 'audio');
 }
 
-/** A sound to start and stop, with a line that shows how far it is. */
+/** A button that starts and stops a sound, with a line that shows its progress. */
 function player(clip: AudioClip): Node {
   const isMusic = clip.name === 'main';
   let id = -1;
@@ -40,7 +40,7 @@ function player(clip: AudioClip): Node {
     audio.stop(id);
     if (!wasPlaying) id = audio.play(clip, { loop: isMusic });
   });
-  // The sound ends when the page is left.
+  // The sound stops when the player leaves the page.
   node.on('active-changed', () => !node.activeInHierarchy && audio.stop(id));
   return node;
 }

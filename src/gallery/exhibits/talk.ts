@@ -47,7 +47,7 @@ const tapOn = (...nodes: readonly Node[]): Promise<void> =>
     for (const node of nodes) node.on('touch-end', end, undefined, true);
   });
 
-/** Puts a dialogue into the light and lets it tell all lines, as a scenario does. */
+/** Highlights a dialogue and shows all lines in it, like a scenario. */
 async function tell(holder: Node, prefab: Prefab | string, lines: readonly Line[]): Promise<void> {
   if (holder.findComponent(DialogComponent)) return;
   const node = instantiate(prefab);

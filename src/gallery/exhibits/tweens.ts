@@ -9,7 +9,7 @@ import { text } from '#game/kit/pieces/texts';
 import type { Exhibit } from '../Exhibit';
 
 const [COLUMNS, WIDTH, HEIGHT] = [4, 168, 116];
-/** The field in which a curve is drawn, its lower left corner being where it starts. */
+/** The area for the drawing of a curve, which begins at its lower left corner. */
 const field = { x: -66, y: -10, width: 108, height: 44 };
 
 function curve(ease: Ease): Graphics {
@@ -23,7 +23,7 @@ function curve(ease: Ease): Graphics {
   return line.stroke({ width: 5, color: colour('caramel'), cap: 'round', join: 'round' });
 }
 
-/** The curve, a star that moves as it says, and the curve's name. */
+/** A curve with its name, and a star that moves in this way. */
 function lane(name: EaseName, index: number): Node {
   const place = {
     x: ((index % COLUMNS) - (COLUMNS - 1) / 2) * (WIDTH + 6),

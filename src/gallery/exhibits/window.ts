@@ -24,7 +24,7 @@ const present = drawnLayout('windows/layouts/present', () => [
   text('A touch anywhere closes it.', { size: 32, over: 'wood' }),
 ]);
 
-/** Windows take the keys of texts. */
+/** The windows of this page need keys, so its texts are registered here. */
 export const parcelTexts = {
   title: 'A parcel',
   question: 'The page is dark and deaf until you have an answer.',
@@ -78,7 +78,7 @@ const parcels = {
 } satisfies WindowTable;
 
 const factory = new WindowFactory({ windows: { ...templates, ...parcels } });
-/** Whoever shows the exhibit has opened the services. */
+/** These services must have been opened by the page that shows the exhibit. */
 const services = {
   get windows() {
     return Inject(services, 'WindowManager');
@@ -102,7 +102,7 @@ function open(name: keyof typeof parcels, place: Partial<Node> = {}): WindowComp
   return window;
 }
 
-/** A window that comes while the game waits for something takes its touches again afterwards. */
+/** Locks the screen for a while. A window that opens meanwhile can be touched only afterwards. */
 async function lock(page: Node): Promise<void> {
   const { locker } = services;
   await locker.lock();
@@ -111,7 +111,7 @@ async function lock(page: Node): Promise<void> {
   await locker.unlock();
 }
 
-/** Only the node takes touches until it is touched. */
+/** Highlights the node. Until it is touched, nothing else can be touched. */
 async function point(node: Node): Promise<void> {
   const { backdrop } = services;
   await backdrop.show();

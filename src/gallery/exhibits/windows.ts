@@ -18,7 +18,7 @@ type ContentOf<Name extends WindowName> = Windows[Name] extends {
   ? Content
   : null;
 
-/** Windows of the game, with what they show if the catalogue does not know it. */
+/** The windows of the game. Windows whose content is not in the catalogue get an example here. */
 export const samples: { readonly [Name in WindowName]?: ContentOf<Name> | null } = {
   Settings: {
     music: { isOn: true, change() {} },
@@ -105,7 +105,10 @@ const services = {
 const { EVENT_CLOSE, EVENT_TOUCH_END } = WindowComponent;
 const leading = [EVENT_CLOSE, EVENT_TOUCH_END, ...Object.values(WindowButtonEvent)];
 
-/** Whatever leads on closes it, and so does a touch beside it: some windows are never to be closed. */
+/**
+ * Opens a window with its example. All buttons and a touch beside the window close it, since some windows have no other
+ * way to be closed.
+ */
 export async function openSample(name: WindowName): Promise<WindowComponent> {
   const { windows } = services;
   const window = factory.create(name);
