@@ -8,10 +8,10 @@ import { payerTag } from './offers/offerItems';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
-    /** With what the player gets for it. */
+    /** Shows an advertisement and gives the player these items for it. */
     watchAd: { items: readonly UserItemData[] };
     WatchInterstitialAd: null;
-    /** Spares new players, and those who have paid. */
+    /** Shows an advertisement, but not to new players and to those who have paid. */
     WatchConditionalInterstitialAd: null;
   }
 }
@@ -24,7 +24,10 @@ export const AdActionConfig = {
     adService: DI.cfg('AdService'),
     payload: { sourced: 'ad_event' },
   }),
-  /** The game goes on if there is none, if it fails, and if its end is never told. */
+  /**
+   * Always resolves, so that the game continues: after the advertisement, and also if there is none, or if it fails or
+   * its end is not reported.
+   */
   WatchInterstitialAd({ InterstitialAdService: ads }) {
     const isOver = new Promise((resolve) => ads.events.once(AdService.EVENT_AD_STOP_WATCH, resolve));
     return Promise.race([ads.showAd().catch(() => {}), isOver]);

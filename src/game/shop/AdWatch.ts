@@ -1,7 +1,7 @@
 import { Component } from '#engine/nodes/Component';
 import { AdService } from '#platform/ads/AdService';
 
-/** Has a window drawn anew when an advertisement was left or has failed, and again when there is another one. */
+/** Draws a window again when an advertisement was closed early or has failed, and when another one is available. */
 export class AdWatch extends Component {
   ads!: Pick<AdService, 'events'>;
   draw!: () => void;

@@ -1,7 +1,7 @@
 export const CurrencyType = {
-  /** Paid with what the player has earned. */
+  /** Paid with resources that the player has earned. */
   Game: 'game',
-  /** Paid through the store. */
+  /** Paid with money through the store. */
   Real: 'real',
 } as const;
 export type CurrencyType = (typeof CurrencyType)[keyof typeof CurrencyType];

@@ -32,14 +32,14 @@ declare module '#framework/actions/ActionNames' {
     DoShowInGameTabsShopWindow: null;
     DoShowInAppTabsShopWindow: null;
     ShowEnergyShopWindow: null;
-    /** What a window offers. */
+    /** Buys an offer of a window. */
     BuyOffer: { offer: GameOffer };
-    /** What is sold without an offer. */
+    /** Buys a product without an offer. */
     CheckApplicationPurchase: Purchase;
     /** The same where rubies are sold: whoever lacks them sees where to get more. */
     CheckApplicationPurchaseFromInAppShop: Purchase;
     Purchase: Purchase;
-    /** The player has paid, and the backend does not confirm it. */
+    /** Shown if the player has paid, but the backend does not confirm the payment. */
     ShowRefusedPurchaseWindow: null;
   }
 }

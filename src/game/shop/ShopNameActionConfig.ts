@@ -17,9 +17,11 @@ declare module '#framework/actions/ActionNames' {
     PurchaseFromShopTab: Purchase & { product: Pick<Product, 'type'> };
     ShopTabRewardAnimation: ActionNames['ShopItemRewardAnimation'] & { product?: Pick<Product, 'type'> };
     OfferRewardAnimation: ActionNames['ShopItemRewardAnimation'];
-    /** From a notice: a shop below it would be covered by a second one. */
+    /**
+     * Closes the present window first. It is used by notices, since the shop would otherwise open above another shop.
+     */
     CloseAndShowInAppShopWindow: null;
-    /** Shows the rubies, in place of what an open shop shows. */
+    /** Shows the rubies in the shop, even if it is open and shows other goods. */
     FilterShopWindowContent: null;
   }
 }
@@ -40,7 +42,10 @@ const ways: Readonly<Partial<Record<ProductType, Way>>> = {
   crystal: { sell: 'CheckApplicationPurchaseFromInAppShop', show: 'PurchaseReceiveRewardAnimation' },
 };
 
-/** Other names of the one shop. It shows what is open: goods for crystals from some level on, the rest if money is taken. */
+/**
+ * Other names for the action that opens the shop. The shop shows only the departments that are available: goods for
+ * crystals from a certain level on, and the others if the store accepts money.
+ */
 export const ShopNameActionConfig = {
   DoShowShopWindow: proxy('DoShowInAppTabsShopWindow'),
   DoShowTabsShopWindow: proxy('DoShowInAppTabsShopWindow'),
@@ -62,7 +67,7 @@ export const ShopNameActionConfig = {
   CloseAndShowInAppShopWindow: sequence(proxy('CloseCurrentWindow'), proxy('FilterShopWindowContent')),
   async FilterShopWindowContent({ ActionManager, PaymentService, WindowManager }) {
     const window = WindowManager.getCurrentWindow();
-    // Without rubies for money only a notice comes up, after which the player goes on where they were.
+    // If the store does not sell rubies, there is only a notice, and the shop must stay open below it.
     if (PaymentService.isAvailable() && window?.key === 'Shop') await WindowManager.close(window);
     await ActionManager.run('DoShowInAppTabsShopWindow');
   },

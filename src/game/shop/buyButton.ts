@@ -12,7 +12,7 @@ import { costsMoney } from './offers/products';
 
 export interface Price extends Pick<ButtonOptions, 'face' | 'signs'> {
   readonly words: Words;
-  /** What is bought. An advertisement has none. */
+  /** The key of the product. An advertisement has none. */
   readonly product?: string;
 }
 
@@ -29,7 +29,7 @@ export function priceOf(offer: GameOffer): Price {
     : { words: String(price), signs: [signs.crystal], product: key };
 }
 
-/** Tells what something costs. It rests until the purchase has ended, and works again after a refusal. */
+/** A button with a price. It is disabled until the purchase has ended, and can be pressed again after a failure. */
 export function buyButton(
   { words, product, ...look }: Price,
   buy: () => Promise<unknown>,

@@ -13,13 +13,13 @@ export interface SellingWindow extends WindowRewards {
 }
 
 export interface Bought {
-  /** Resolves when the goods have flown to where they are kept. */
+  /** Resolves when the goods have arrived at their counters. */
   readonly arrival: Promise<void>;
 }
 
 /**
- * Has the player buy an offer. Then the goods fly out of their cards if each has one, or all out of one node. Resolves with
- * `null` if nothing was bought.
+ * Buys an offer for the player. The goods then fly out of their cards, or all out of one node if there are no cards.
+ * Resolves with `null` if nothing was bought.
  */
 export async function buyFromWindow(
   offer: GameOffer,
@@ -30,7 +30,8 @@ export async function buyFromWindow(
 ): Promise<Bought | null> {
   const goods = visibleContentOf(offer);
   let isGiven = false;
-  // The store keeps the screen for a while after that, and the counters would run ahead.
+  // The store covers the screen for a while after the purchase. The counters must not change before the goods arrive
+  // there.
   const hold = () => {
     isGiven = true;
     for (const good of goods) rewards.flyingRewards.hold(good);
@@ -38,14 +39,14 @@ export async function buyFromWindow(
   const fly = async () => {
     items.remove(UserItemManager.EVENT_CHARGE, null, offer);
     if (!isGiven) return;
-    // The window may have closed while the store had the screen.
+    // The window may have closed while the store covered the screen.
     const place = from.isValid ? from : scenes.current.child('Canvas');
     const shown = goods.map((good, i) => ({ ...good, ...(cards[i]?.isValid && { source: cards[i] }) }));
     await payFromWindow(shown, place, rewards, drop, true);
   };
   items.once(UserItemManager.EVENT_CHARGE, hold, offer);
   const purchase = isDone(buy());
-  // Whatever fails after that, the player has the goods.
+  // The goods also fly if an error occurred after the player received them.
   const arrival = purchase.then(fly, fly);
   inBackground(arrival);
   return (await purchase) ? { arrival } : null;

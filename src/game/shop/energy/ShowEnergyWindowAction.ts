@@ -16,7 +16,6 @@ import { whyNotFree } from './whyNotFree';
 
 type Needed = { readonly content: DrawnLayout<EnergyContent> };
 
-/** What follows from the window. */
 interface Outcomes {
   buy: { offer: GameOffer };
   /** The player has closed the window. */
@@ -28,14 +27,14 @@ export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Out
   readonly adService: AdAvailability & Pick<AdService, 'events'>;
 }
 
-/** Offers energy for crystals, and for an advertisement. */
+/** Shows offers of energy for crystals and for an advertisement. */
 export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { offers, items, adService, caller } = this.options;
-    // Where there are no advertisements at all, the player is not told of them.
+    // If there are no advertisements at all, the window does not show this offer.
     const isPossible = ({ type }: GameOffer) => type !== 'ad' || adService.isAvailable();
     const buy = async (offer: GameOffer) => {
-      // Midnight has passed meanwhile, and the packs cost less.
+      // The offers have changed at midnight, and now cost less.
       if (offer.state !== 'available') return draw();
       const pay = () => caller.run('buy', { offer });
       if (await buyFromWindow(offer, window.node, pay, this.options)) await this.closeWindow(window);

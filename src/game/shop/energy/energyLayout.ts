@@ -20,7 +20,7 @@ export interface EnergyPack {
   readonly picture: PicturePath;
   readonly amount: string;
   readonly price: Price;
-  /** Stands in the place of the price if the player cannot get the energy now. */
+  /** The reason why the player cannot get the energy now. It replaces the price. */
   readonly why?: Reason;
   readonly buy: () => Promise<unknown>;
 }
@@ -45,10 +45,10 @@ export interface EnergyContent {
   readonly packs: readonly EnergyPack[];
 }
 
-/** Offers energy for crystals or advertisements. */
+/** Shows packs of energy for crystals and advertisements. */
 export const energyLayout = drawnLayout<EnergyContent>('windows/layouts/energy/content', ({ packs }) => [
   says('mirta', 'thinking', { key: 'no_energy_text' }),
-  // The cards are as wide together as the window: who speaks stands behind them.
+  // The cards together are as wide as the window, since they cover the lower end of the speaker.
   row({ gap: GAP }, ...packs.map((pack) => packCard(pack, (CONTENT_WIDTH + GAP) / packs.length - GAP))),
   text({ key: 'energy_returns' }, { size: 28, width: CONTENT_WIDTH, height: 76, isQuiet: true }),
 ]);

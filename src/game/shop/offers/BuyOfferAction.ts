@@ -7,9 +7,9 @@ import { type GameOffer, productOf } from './createOfferFactory';
 import { costsMoney, type Product } from './products';
 import { buyOffer, type OfferBuyer, takeOffer } from './purchases';
 
-/** What follows if the offer is not paid at once. */
+/** What has to happen if the offer cannot be paid at once. */
 interface Outcomes {
-  /** It costs money: the store takes it. */
+  /** The offer costs money, and must be paid through the store. */
   pay: { product: Product };
   noCrystals: null;
 }
@@ -17,11 +17,11 @@ interface Outcomes {
 export interface BuyOfferActionOptions extends OfferBuyer {
   readonly adService: Pick<AdService, 'showAd'>;
   readonly caller: ActionCaller<Outcomes>;
-  /** Given when the action is run. */
+  /** The offer, which is given when the action runs. */
   readonly offer?: GameOffer;
 }
 
-/** Gets what a window offers, for money, crystals or an advertisement. Rejects without a reason if the player does not get it. */
+/** Buys an offer for money, crystals or an advertisement. Rejects without a reason if the player does not get it. */
 export class BuyOfferAction extends Action {
   constructor(private readonly options: BuyOfferActionOptions) {
     super();

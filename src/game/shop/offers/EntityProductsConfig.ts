@@ -16,7 +16,7 @@ const SOURCE_PRICES = [7, 12, 19, 28, 47];
 
 const FLASH_SALE = true;
 
-/** Prices by level. Only the lines marked for it come up in flash sales. */
+/** The prices of each line, by level. Only lines with this mark are offered in flash sales. */
 const PRODUCT_LINES: readonly (readonly [line: string, prices: Prices, flashSale?: typeof FLASH_SALE])[] = [
   ['coin', [1, 1, 1, 2, 3]],
   ['ruby', [1, 3, 7, 15, 31]],

@@ -7,6 +7,6 @@ const PRICES = [
 
 export const InventoryConfig = {
   startInventorySlotCount: 4,
-  /** In crystals, by the number of the slot. */
+  /** The prices in crystals, by the number of the slot. */
   inventorySlotSaleCost: new Map(PRICES.map((price, index) => [FIRST_SOLD_SLOT + index, price])),
 } as const;

@@ -20,9 +20,9 @@ export type OfferTypeConfig =
   'inventorySlot' | 'energy' | 'crystal' | 'flashSale' | 'starter' | 'specialEnergy' | 'daily' | 'moneyDash';
 
 const DAY = 24 * 60 * 60;
-/** Seconds for which a starter offer stands. */
+/** Seconds for which a starter offer is available. */
 export const starterOfferCoolDown = 2 * DAY;
-/** Seconds until it comes again. */
+/** Seconds until a starter offer returns. */
 export const starterOfferTimeout = 4 * DAY;
 
 export const StarterOfferId = { Newbie: 'starter_offer_1', Professional: 'starter_offer_2' } as const;
@@ -42,7 +42,7 @@ const MIDNIGHT = '00:00:00';
 
 type Checks = NonNullable<OfferRecord['states']>['available'];
 
-/** Can be bought while all checks pass. */
+/** An offer that can be bought if all checks pass. */
 const purchase = (product: string, available: Checks): OfferRecord => ({
   type: 'purchase',
   payload: { product },
@@ -50,7 +50,7 @@ const purchase = (product: string, available: Checks): OfferRecord => ({
   states: { available },
 });
 
-/** Has a card and a window of its own: `OfferSettings` must say how it looks. */
+/** An offer with a card and a window of its own. `OfferSettings` contains its look. */
 const pack = (id: PackId, available: Checks): OfferRecord => ({ id, ...purchase(id, available) });
 
 /** One offer for each slot; only the next slot can be bought. */
@@ -58,7 +58,7 @@ export const InventorySlotOffers = [...InventoryConfig.inventorySlotSaleCost.key
   purchase(`inventorySlot${slotNumber}`, [{ type: 'inventorySlot', slotNumber }]),
 );
 
-/** The player begins each day with one pack of each price, and with the lowest. */
+/** At the beginning of a day, the player can buy one pack of each price, and the cheapest comes first. */
 const energyPacks = EnergyPackConfig.prices.map((_, index, { length }) =>
   purchase(`energyPack${index + 1}`, [
     { type: 'resetTime', ...energyPack, amount: length, resetTime: MIDNIGHT },
@@ -71,7 +71,7 @@ const energyPacks = EnergyPackConfig.prices.map((_, index, { length }) =>
   ]),
 );
 
-/** From here on no advertisement brings energy. */
+/** With this amount or more, advertisements bring no energy. */
 export const FULL_ENERGY = 100;
 
 const energyForAd = (amount: number, checks: NonNullable<Checks>): OfferRecord => ({
@@ -110,7 +110,7 @@ const adEnergy = [
 
 export const EnergyOffers = [...energyPacks, ...adEnergy];
 
-/** Offered one after another, beginning anew each day. */
+/** The special offers come one after another, and begin again each day. */
 export const SpecialEnergyOffers = SpecialEnergyOfferId.map((id, value) =>
   pack(id, [
     { type: 'tutorialCompleted', params: { key: 'energy' } },
@@ -150,7 +150,7 @@ export const MoneyDashOffers = [
   ]),
 ];
 
-/** Whether an offer of a period is in stock. */
+/** Checks whether pieces of a temporary offer are left. */
 const inStock = (offerType: 'flashSale' | 'daily', offerId: string, comparer: '>' | '=' = '>') =>
   ({ type: 'hasValidAmount', offerType, offerId, validAmount: 0, comparer }) as const;
 
@@ -169,7 +169,7 @@ const noFreeCase = inStock('daily', 'daily_3', '=');
 export const DailyOffers: readonly OfferRecord[] = [
   daily('daily_1', 'money-case-1', 'disabled'),
   daily('daily_2', 'energy-box-1', 'disabled'),
-  // Stays in its place when it has been taken, unless an advertisement brings another one.
+  // After the player has taken it, it stays visible, unless another one is available for an advertisement.
   {
     ...daily('daily_3', FREE_CASE, 'unavailable'),
     states: { available: [inStock('daily', 'daily_3')], disabled: [noFreeCase, { type: 'noAds' }] },
@@ -187,7 +187,7 @@ export const DailyOffers: readonly OfferRecord[] = [
   },
 ];
 
-/** An item that a flash sale has chosen. */
+/** An offer for an item of a flash sale. */
 export const flashSaleOffer = (id: string, product: string, amount: number): OfferRecord => ({
   id,
   type: 'purchase',

@@ -3,9 +3,9 @@ import { getEntityInfo } from '#game/player/getEntityInfo';
 import { type EntityProduct, EntityProductsConfig } from './EntityProductsConfig';
 
 export interface UpdatableOfferDataBuilderOptions {
-  /** Types of the items that the orders ask for. */
+  /** Returns the types of the items that orders ask for. */
   readonly getOrderParts: () => Iterable<string>;
-  /** What the last sale offered, in its order. */
+  /** Returns the items of the last sale, in their order. */
   readonly getPreviousItems: () => readonly { readonly entityKey?: string }[];
   readonly random?: Random;
 }
@@ -18,7 +18,7 @@ export interface SaleItem {
 
 interface Slot {
   readonly amount: number;
-  /** Without levels, the slot is for items that lead to other lines. */
+  /** A slot without levels is for items that generate other lines. */
   readonly levels?: readonly [from: number, to: number];
 }
 
@@ -33,7 +33,7 @@ const SLOTS: readonly Slot[] = [
 
 const SAME_LINE_QUOTA = 2;
 
-/** Lines that lead to others, and that no generator on the board gives. */
+/** Lines whose items generate other lines, but do not come from a generator on the board. */
 const SECONDARY_GENERATORS: ReadonlySet<string> = new Set([
   ...['tool-dye', 'tool-paint', 'garden-seedbag', 'seedbag-bush', 'seedbag-flowers'],
   ...['souvenir-giftbox', 'souvenir-gift', 'souvenir-chess', 'souvenir-pieces'],
@@ -41,7 +41,9 @@ const SECONDARY_GENERATORS: ReadonlySet<string> = new Set([
 
 const products = EntityProductsConfig.filter(({ isFlashSaleProduct }) => isFlashSaleProduct);
 
-/** Chooses the items of a flash sale: mostly those that orders ask for, and different ones each time. */
+/**
+ * Chooses the items of a flash sale. Most of them are needed for orders, and they differ from those of the last sale.
+ */
 export class UpdatableOfferDataBuilder {
   readonly #options: UpdatableOfferDataBuilderOptions;
   readonly #random: Random;

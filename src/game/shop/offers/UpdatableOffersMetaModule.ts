@@ -25,15 +25,15 @@ export type UpdatableOfferKind = 'flashSale' | 'daily';
 
 export interface StoredOffer {
   readonly id: string;
-  /** How many are left. */
+  /** The number of pieces that are left. */
   readonly amount: number;
-  /** The board item that it brings. */
+  /** The type of the board item that the offer contains. */
   readonly entityKey?: string;
 }
 
 export interface OfferPeriod {
   readonly startTime: Date;
-  /** Seconds. */
+  /** The duration in seconds. */
   readonly duration: number;
 }
 
@@ -55,21 +55,21 @@ interface StoredPeriod extends OfferPeriod {
 }
 
 /**
- * Offers in limited numbers that are replaced after a period. A period begins when the offers are first
- * looked at.
+ * Offers in limited numbers that are replaced after a period. A period begins when the offers are requested for the
+ * first time.
  */
 export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKind, GameOfferPayload> {
   declare readonly events: EventEmitter<EventsOf<typeof UpdatableOffersMetaModule>>;
-  /** Both are announced with the kind of offers. */
+  /** The events for the start and the end of a period are announced with the kind of its offers. */
   static readonly EVENT_OFFER_TIMER_STARTED = 'UpdatableOffersMetaModule.EVENT_OFFER_TIMER_STARTED';
   static readonly EVENT_OFFER_TIMER_COMPLETED = 'UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED';
   /** Announced with the kind and the id of the offer. */
   static readonly EVENT_OFFER_AMOUNT_CHANGED = 'UpdatableOffersMetaModule.EVENT_OFFER_AMOUNT_CHANGED';
 
   readonly #options: UpdatableOffersMetaModuleOptions;
-  /** The latest period of each kind, even if it is over: the next one must offer something else. */
+  /** The latest period of each kind. It is kept after its end, since the next one must contain other offers. */
   readonly #periods = new Map<UpdatableOfferKind, StoredPeriod>();
-  /** Countdowns of the running periods. */
+  /** The countdowns of the running periods. */
   readonly #timers = new Map<UpdatableOfferKind, Timer>();
   readonly #offers = new Map<UpdatableOfferKind, readonly GameOffer[]>();
 
@@ -88,12 +88,12 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
       const period = { startTime, duration, offers: stored.offers as StoredOffer[] };
       this.#periods.set(kind, period);
       this.#startTimer(kind, period);
-      // A start in the future is corrected and saved: otherwise each start of the game would prolong the
+      // A start in the future was corrected, and must be saved now. Otherwise each start of the game would prolong the
       // period.
       if (startTime.getTime() !== toDate(stored.startTime)?.getTime()) this.emitChange();
     }
     userItemManager.on(UserItemManager.EVENT_ADD, this.#takeReroll, this);
-    // Takes over rerolls that came before the module listened: a second one raises no event.
+    // The player may have bought a reroll before the module listened, and a second one would raise no event.
     for (const item of userItemManager.getSpec(UserItemSpec.OfferReroll)) this.#takeReroll(item);
   }
 
@@ -125,7 +125,10 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
     this.getOffers(kind);
   }
 
-  /** Without a running period there are none, unless `orLast` allows those of the last period. */
+  /**
+   * Returns the offers of the running period. Without one, the list is empty, unless `orLast` is set: then it contains
+   * the offers of the last period.
+   */
   getOffersData(kind: UpdatableOfferKind, orLast = false): readonly StoredOffer[] {
     return orLast || this.#timers.has(kind) ? (this.#periods.get(kind)?.offers ?? []) : [];
   }
@@ -135,12 +138,12 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
     return offers.find((offer) => offer.id === id) ?? null;
   }
 
-  /** Counts until the offers change; `null` while nobody has looked at them. */
+  /** Returns a countdown to the next offers, or `null` if no period is running. */
   getTimer(kind: UpdatableOfferKind): Timer | null {
     return this.#timers.get(kind) ?? null;
   }
 
-  /** Called when the player has got one piece of the offer. */
+  /** Called when the player has received one piece of the offer. */
   decrementOfferAmount({ id }: Pick<GameOffer, 'id'>): void {
     for (const kind of this.#kinds) {
       const period = this.#periods.get(kind);
@@ -199,14 +202,14 @@ export class UpdatableOffersMetaModule extends OffersMetaModule<UpdatableOfferKi
     this.events.announce(UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED, kind);
   }
 
-  /** Replaces the offers of a kind. The player has paid for that with an item whose name is the kind. */
+  /** Replaces the offers of a kind. The player has bought an item for this, whose name is the kind. */
   #takeReroll({ spec, name }: UserItem): void {
     if (spec !== UserItemSpec.OfferReroll) return;
     this.#options.userItemManager.delete(spec, name);
     const kind = this.#kinds.find((kind) => kind === name);
     const period = kind && this.#periods.get(kind);
     if (!period || !this.#timers.has(kind)) return;
-    // Saved at once, so that a restart does not bring back the old offers.
+    // The end of the period is saved at once, so that a restart does not bring back the old offers.
     this.#store(kind, { ...period, duration: 0 });
     this.#complete(kind);
   }

@@ -1,6 +1,6 @@
 import { type MoneyProduct, type Product, productsForCrystals } from './products';
 
-/** All that is sold, for crystals or for money, with the prices that the store has told. */
+/** Returns everything that is sold for crystals or money, with the prices of the store. */
 export const allProducts = (store: { getProducts(): readonly MoneyProduct[] }): readonly Product[] => [
   ...productsForCrystals,
   ...store.getProducts(),

@@ -20,13 +20,13 @@ class AdOfferPayloadBuilder extends OfferPayloadBuilder<AdPayload> {
 }
 
 export interface OfferFactoryOptions extends OfferSurroundings {
-  /** What is sold for money. */
+  /** Provides the products that are sold for money. */
   readonly paymentService: Pick<PaymentService<MoneyProduct>, 'isAvailable' | 'getProducts'>;
 }
 
 /**
- * What nobody can get is unavailable wherever offers are shown: a product that nobody sells, for money the store, and an
- * advertisement while there are none.
+ * Returns whether the player can get an offer at all. This needs a known product, a store if it costs money, and an
+ * advertisement if it is paid with one.
  */
 const isObtainable =
   ({ adService }: OfferFactoryOptions) =>
@@ -50,16 +50,16 @@ export const createOfferFactory = (game: OfferFactoryOptions) =>
   );
 
 export type GameOfferFactory = ReturnType<typeof createOfferFactory>;
-/** An offer as written in `OffersConfig`. */
+/** An offer as it is written in `OffersConfig`. */
 export type OfferRecord = Parameters<GameOfferFactory['create']>[0];
 export type GameOffer = ReturnType<GameOfferFactory['create']>;
 export type GameOfferPayload = GameOffer extends Offer<infer Payload> ? Payload : never;
 
-/** `null` for an advertisement, and for a product that the store does not have. */
+/** Returns `null` for an advertisement, and for a product that the store does not sell. */
 export const productOf = ({ payload }: GameOffer): Product | null =>
   ('product' in payload && payload.product) || null;
 
-/** What the player gets, whether the offer is bought or paid by an advertisement. */
+/** Returns what the player gets for buying the offer or watching its advertisement. */
 export function contentOf(offer: GameOffer): Product['payload'] | null {
   const { payload } = offer;
   return 'items' in payload && payload.items

@@ -10,7 +10,7 @@ import {
 } from '#game/values/conditions/CompareUserItemNumberAttributesCondition';
 import type { PaymentService } from '#platform/payments/PaymentService';
 
-/** Passes as long as a condition holds. */
+/** A check that passes while a condition is true. */
 class ConditionalOfferState<Params> extends OfferState {
   constructor(
     private readonly condition: ICondition<Params>,
@@ -31,16 +31,16 @@ export interface OfferStock {
   readonly validAmount: number;
 }
 
-/** What the offers depend on. The functions are called at every check. */
+/** The parts of the game on which offers depend. The functions are called at every check. */
 export interface OfferSurroundings {
   readonly userManager: ItemOwners;
   readonly adService: AdAvailability;
   readonly paymentService: Pick<PaymentService, 'isAvailable'>;
-  /** Slots of the inventory, without those that were rewards. */
+  /** Returns the number of inventory slots, without those that were rewards. */
   getSlotCount(): number;
   hasCompletedTutorial(key: string): boolean;
   isStarterOfferAvailable(id: string): boolean;
-  /** How often an offer can still be taken. */
+  /** Returns how many pieces of an offer are left. */
   getOfferAmount(type: string, id: string): number;
   isCoinEventActive(): boolean;
 }

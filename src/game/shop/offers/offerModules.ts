@@ -35,7 +35,7 @@ type Kind = Exclude<OfferTypeConfig, 'flashSale' | 'daily'>;
 
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
-    /** Tutorials can replace the energy offers by their own. */
+    /** Tutorials can replace the offers of energy by their own. */
     offers: DynamicOfferMetaModule<
       Kind,
       GameOfferPayload,
@@ -53,7 +53,9 @@ export interface OfferModulesOptions extends Omit<
 
 const FLASH_SALE_DURATION = 2 * 60 * 60;
 
-/** From midnight to midnight where the player lives, also on the days on which the clocks are changed. */
+/**
+ * Returns the time from midnight to midnight at the player's place, which can be 23 or 25 hours when the clocks change.
+ */
 function today(): OfferPeriod {
   const startTime = atTimeOfDay(now(), '00:00:00');
   const end = new Date(startTime);
@@ -61,7 +63,7 @@ function today(): OfferPeriod {
   return { startTime, duration: (end.getTime() - startTime.getTime()) / 1000 };
 }
 
-/** The types of items that orders ask for; a player without orders gets some first. */
+/** Returns the types of the items that orders ask for. A player without orders gets new ones first. */
 function partsOf(orders: Orders): Iterable<string> {
   if (orders.getAvailableTasks().length === 0) orders.fillTasks();
   return orders.getParts();

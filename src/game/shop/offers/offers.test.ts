@@ -13,7 +13,7 @@ import { DailyOffers } from './OffersConfig';
 import { moneyProducts, productsForCrystals } from './products';
 import { buyOffer } from './purchases';
 
-/** Local time, since the offers begin anew at the player's midnight. */
+/** Uses the local time, since the offers of a day end at the player's midnight. */
 const moveTo = (day: number, hours: number) => time.setNow(new Date(2026, 0, day, hours).getTime());
 
 beforeEach(() => moveTo(1, 12));
@@ -21,7 +21,7 @@ afterEach(() => time.setNow(null));
 
 const available = (offers: readonly GameOffer[]) => offers.filter(({ state }) => state === 'available');
 
-test('whatever is sold exists', async () => {
+test('all products contain existing items', async () => {
   const items = [...productsForCrystals, ...moneyProducts].flatMap(({ payload }) => payload.items);
   const unknown = items.filter(
     ({ spec, name }) => spec === 'entities' && !Object.hasOwn(MergeEntityConfig, name),
@@ -43,7 +43,7 @@ test('whatever is sold exists', async () => {
   );
 });
 
-test('the next slot of the inventory is for sale', async () => {
+test('only the next slot of the inventory can be bought', async () => {
   const { game, offers } = await openShop();
   const prices = [4, 5, 29].map((slotCount) => {
     game.slotCount = slotCount;
@@ -52,7 +52,7 @@ test('the next slot of the inventory is for sale', async () => {
   expect(prices).toEqual([[0], [40], [3210]]);
 });
 
-test('energy costs more with each pack, until the next day', async () => {
+test('each pack of energy costs more than the one before, until the next day', async () => {
   const { items, offers, updatableOffers, add } = await openShop();
   const packs = () => available(offers.getOffers('energy')).filter(({ type }) => type === 'purchase');
   add('resources', 'crystal', 250);
@@ -77,7 +77,7 @@ test('energy costs more with each pack, until the next day', async () => {
 test.each([
   ['while money can buy energy', true, [20, 20, 20, 20, 20, null]],
   ['otherwise', false, [15, 15, 15, 15, 15, 10, 10, 10, 10, 10, 7, 7, 7, 7, 7, 4, 4]],
-])('advertisements bring energy to those who lack some, %s', async (_, canPay, expected) => {
+])('advertisements bring energy to players who need some, %s', async (_, canPay, expected) => {
   const { game, offers, items, add } = await openShop();
   game.canPay = canPay;
   const ads = () => available(offers.getOffers('energy')).filter(({ type }) => type === 'ad');
@@ -95,7 +95,7 @@ test.each([
   expect(ads()).toEqual([]);
 });
 
-test('what nobody can get is not offered: packs without a store, and advertisements while there are none', async () => {
+test('unavailable offers are left out: packs without a store, and advertisements if there are none', async () => {
   const { game, items, offers, updatableOffers, add } = await openShop();
   game.isCoinEventActive = true;
   add('offers', 'moneyDashPack', 1);
@@ -108,12 +108,12 @@ test('what nobody can get is not offered: packs without a store, and advertiseme
   seen.push(states());
   expect(seen).toEqual([
     ['unavailable', 'unavailable', 'available'],
-    // The free case stays in sight until there is another one tomorrow.
+    // The free case stays visible until the next day.
     ['available', 'disabled', 'unavailable'],
   ]);
 });
 
-test('a payer is offered one starter pack at a time', async () => {
+test('a player who has paid gets one starter pack at a time', async () => {
   const { game, offers, items, add } = await openShop();
   const ids = () => available(offers.getOffers('starter')).map(({ id }) => id);
   game.canPay = true;
@@ -152,7 +152,7 @@ test.each<[string, [OfferType, OfferStateName][], number[]]>([
     [0, 2],
   ],
   ['or none', [['purchase', 'available']], [0]],
-])('of several advertisements, one is shown: %s', (_, list, expected) => {
+])('only one of several advertisements is shown: %s', (_, list, expected) => {
   const offers = list.map(([type, state]) => new Offer({ type, states: { [state]: [new OfferState()] } }));
   expect(new AdOfferFilter().filter(offers).map((offer) => offers.indexOf(offer))).toEqual(expected);
 });

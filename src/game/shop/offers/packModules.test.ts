@@ -49,7 +49,7 @@ test('players get the starter packs one after another', async () => {
   expect(steps).toEqual([['newbiePack'], ['newbiePack'], ['newbiePack'], ['professionalPack'], []]);
 });
 
-test('a pack that is shown goes on counting when it has been bought, until its goods have flown', async () => {
+test('a countdown continues after the purchase, until the goods have arrived', async () => {
   const { items, offers, moneyDash, add } = await open();
   add('resources', 'level', 4);
   const [pack] = new Packs({ items, modules: { offers, moneyDash } }).get('starter');
@@ -63,7 +63,7 @@ test('a pack that is shown goes on counting when it has been bought, until its g
   ]);
 });
 
-test('each coin event brings its pack once, however many of its targets are reached', async () => {
+test('each coin event brings its pack only once, even if the player reaches several targets', async () => {
   const { items, moneyDash, add } = await open();
   const at = async (day: number, act = () => {}) => {
     time.setNow(Date.UTC(2026, 0, day, 12));

@@ -28,14 +28,14 @@ import { starterOfferCoolDown, StarterOfferId, starterOfferTimeout } from './Off
 declare module '#framework/meta-game/MetaModules' {
   interface MetaModules {
     updateUserItem: UpdateUserItemMetaModule;
-    /** Gives and takes the packs. */
+    /** Adds the packs to the player's items, and removes them. */
     validateUserItem: ValidateUserItemMetaModule;
   }
 }
 
 const starterPacks = [newbiePack, professionalPack] as const;
 
-/** Starter packs disappear after a while, and come again later. */
+/** Starter packs disappear after a while, and return later. */
 export const packRestoreRules: readonly RestoreRule[] = starterPacks.map((pack) => ({
   ...pack,
   restoreTimeout: starterOfferTimeout,
@@ -87,13 +87,13 @@ function packRules({ userManager, offers, moneyDash }: PackModulesOptions): read
     !has(professionalPack) &&
     hasLevel(items, NEWBIE_LEVEL) &&
     (!has(newbiePack) || hasPaidSince.check());
-  // The countdowns of the event itself begin anew after each of its stages.
+  // The countdown of the event itself cannot be used, since it starts again after each stage.
   const announcedAt = new StateDataPropertyGetter(
     new ValueGetter(moneyDash),
     'annonuncement_timer',
     'startTime',
   );
-  /** A new coin event brings a new pack. */
+  /** Whether the pack belongs to an earlier coin event. Each event brings a new pack. */
   const isOfLastEvent = () => {
     const changedAt = items.get(moneyDashPack.spec, moneyDashPack.name)?.updatedAt.getTime() ?? Infinity;
     return changedAt < (announcedAt.get() ?? 0);

@@ -22,31 +22,31 @@ export type ProductType =
 export interface Product extends PricedProduct {
   readonly key: string;
   readonly type: ProductType;
-  /** Keys of texts, of which there are none yet. */
+  /** The keys of texts, which do not exist yet. */
   readonly title: string;
   readonly description: string;
   readonly payload: {
     readonly items: readonly ItemAmount[];
-    /** What comes on top. */
+    /** Additional items that the player gets. */
     readonly extra?: readonly ItemAmount[];
-    /** The board item that is sold. */
+    /** The type of the board item that is sold. */
     readonly entityKey?: string;
-    /** What is said about a pack in the shop. */
+    /** The label of a pack in the shop. */
     readonly flag?: 'popular' | 'profit';
   };
 }
 
-/** Sold by the store. The price is that of the catalogue until the store has told its own. */
+/** A product that the store sells. It has the price of the catalogue until the store has reported its own. */
 export interface MoneyProduct extends Product, StoreGoods {
   readonly key: string;
   currency: string;
   price: number;
 }
 
-/** Everything else is paid with crystals. */
+/** Returns whether the product costs money. All others are paid with crystals. */
 export const costsMoney = (product: Product): product is MoneyProduct => 'priceText' in product;
 
-/** What others are told of a product: the backend with a payment, and whoever counts what players get. */
+/** The description of a product for the backend and for the statistics. */
 export const describeProduct = (product: Product) => {
   const { key, type, currency, price: priceAmount } = product;
   const isForMoney = costsMoney(product);
@@ -75,14 +75,14 @@ const forCrystals = (
 
 const ENERGY = 100;
 
-/** Brings other goods into the flash sale. */
+/** Replaces the goods of the flash sale by others. */
 export const saleExchange = forCrystals('flash_sale_reroll_offer', 'offerReroll', 10, {
   spec: 'offerReroll',
   name: 'flashSale',
   amount: 1,
 });
 
-/** All that is sold for crystals. */
+/** All products that are sold for crystals. */
 export const productsForCrystals: readonly Product[] = [
   ...[...InventoryConfig.inventorySlotSaleCost].map(([slot, price]) =>
     forCrystals(`inventorySlot${slot}`, 'inventorySlot', price, {
@@ -145,7 +145,7 @@ const crystalPack = (
   flag?: Product['payload']['flag'],
 ): MoneyProduct => forMoney(`hard_currency_offer_${number}`, 'crystal', dollars, [crystals(amount)], flag);
 
-/** All that the store sells, by the identifiers that it knows. */
+/** All products that the store sells. Their keys are the ids in the store. */
 export const moneyProducts: readonly MoneyProduct[] = [
   specialEnergy(1, 2.99, energy(160), crystals(100)),
   specialEnergy(2, 5.99, energy(320), crystals(200)),

@@ -4,7 +4,10 @@ import { amountOf } from '#game/player/amountOf';
 import { contentOf, type GameOffer, productOf } from './createOfferFactory';
 import { describeProduct, type Product } from './products';
 
-/** Price and goods change in the same turn. Returns false, and changes nothing, for a player who cannot pay. */
+/**
+ * Takes the price and gives the goods without a pause, so that both are saved together. Returns false and changes
+ * nothing if the player cannot pay.
+ */
 export function buyProduct(product: Product, items: UserItemManager): boolean {
   const { currency: name, price } = product;
   if (amountOf(items, name) < price) return false;
@@ -13,7 +16,7 @@ export function buyProduct(product: Product, items: UserItemManager): boolean {
   return true;
 }
 
-/** Gives what has been paid for. */
+/** Gives the player the goods of a product that was paid. */
 export const giveGoods = (product: Product, items: UserItemManager): void =>
   items.charge(
     [...product.payload.items, ...(product.payload.extra ?? [])].map((item) => items.create(item)),
@@ -27,7 +30,7 @@ export interface OfferBuyer {
   readonly updatableOffers: MetaModules['updatableOffers'];
 }
 
-/** Gives what an advertisement has been watched for. */
+/** Gives the player the reward for an advertisement. */
 export function takeOffer(offer: GameOffer, { items, updatableOffers }: OfferBuyer): void {
   items.charge(
     (contentOf(offer)?.items ?? []).map((item) => items.create(item)),

@@ -17,7 +17,7 @@ afterEach(() => time.setNow(null));
 
 const asStored = (value: unknown): unknown => JSON.parse(JSON.stringify(value));
 
-test('a flash sale begins when somebody looks, sells so many of each item, and ends after two hours', async () => {
+test('a flash sale begins when its offers are requested, has a few pieces of each item, and ends after two hours', async () => {
   const { game, items, updatableOffers } = await openShop();
   const [started, completed, changed] = [vi.fn(), vi.fn(), vi.fn()];
   updatableOffers.events.on(UpdatableOffersMetaModule.EVENT_OFFER_TIMER_STARTED, started);
@@ -49,7 +49,7 @@ test('a flash sale begins when somebody looks, sells so many of each item, and e
   expect([completed.mock.calls, look()[1]]).toEqual([[['flashSale']], ['flashSale_2', 2, 'available']]);
 });
 
-test('a reroll ends a sale once, also for a game that is started anew before the next look', async () => {
+test('a reroll replaces a sale only once, even if the game is started again before the next request', async () => {
   const { game, items, updatableOffers } = await openShop();
   const completed = vi.fn();
   updatableOffers.events.on(UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED, completed);
@@ -70,7 +70,7 @@ test('a reroll ends a sale once, also for a game that is started anew before the
   expect(amountOf(items, 'crystal')).toBe(80);
 });
 
-test('daily offers last until midnight, then the free case is there again', async () => {
+test('daily offers last until midnight, and then there is another free case', async () => {
   const { items, game, updatableOffers } = await openShop();
   const states = () => updatableOffers.getOffers('daily').map(({ state }) => state);
   const all = ['available', 'available', 'available', 'unavailable'];
@@ -100,7 +100,7 @@ const chooser =
 
 const seeds = Array.from({ length: 60 }, (_, seed) => seed);
 
-test('a flash sale helps with the orders, and each time in another way', () => {
+test('a flash sale contains items for the orders, and each sale contains others', () => {
   const sales = seeds.map(chooser(['fridge-food-4', 'garden-tool-9', 'tool-dye-2'], ['any-2', 'any-8']));
   const inSlot = (slot: number) => [...new Set(sales.map((items) => items[slot]))].sort();
   expect(inSlot(0)).toEqual(['fridge-food-1', 'fridge-food-3', 'garden-tool-1', 'garden-tool-3']);
@@ -113,7 +113,7 @@ test('a flash sale helps with the orders, and each time in another way', () => {
   }
 });
 
-test('without a fitting order, a flash sale offers anything of the right levels', () => {
+test('if no item for the orders is possible, a flash sale contains any items of the right levels', () => {
   const levels = seeds.map(chooser(['fridge-food-5'])).map((items) => getEntityInfo(items[1]!)!.lineNumber);
   expect([Math.min(...levels), new Set(levels).size > 3]).toEqual([8, true]);
 });

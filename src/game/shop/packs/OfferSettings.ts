@@ -2,13 +2,13 @@ import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { TextKey } from '#framework/i18n/TextKeys';
 import { MoneyDashOfferId, type PackId, SpecialEnergyOfferId, StarterOfferId } from '../offers/OffersConfig';
 
-/** How an offer for money is shown. */
+/** The look of an offer for money. */
 export interface OfferSetting {
   readonly title: TextKey;
   readonly hint?: TextKey;
   readonly picture: PicturePath;
   readonly face: 'purple' | 'blue';
-  /** In percent of a former price, which is shown beside the present one. */
+  /** The discount in percent. The card also shows the former price. */
   readonly discount: number;
 }
 

@@ -14,7 +14,7 @@ import { ShowPackWindowAction } from './ShowPackWindowAction';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
-    /** Without an id, the first offer that is available. */
+    /** Without an id, the window shows the first available offer. */
     DoShowStarterOfferWindow: { offerId?: PackId };
     ShowMoneyDashOfferWindow: { offerId?: PackId };
     ShowSpecialEnergyOfferWindow: null;
@@ -28,7 +28,7 @@ interface LackOfEnergyOptions {
   readonly actionManager: ActionManager;
 }
 
-/** Opens the energy shop or, every second time, a special offer if there is one. */
+/** Opens the energy shop. Every second time, it opens a special offer instead, if there is one. */
 class LackOfEnergyAction extends Action {
   constructor(private readonly options: LackOfEnergyOptions) {
     super();
@@ -59,7 +59,7 @@ const packWindow = {
 
 const buy = answers(ShowPackWindowAction, { buy: 'BuyOffer', leave: null });
 
-/** What is offered for money for a while. */
+/** Actions for offers that cost money and are available for a limited time. */
 export const PackActionConfig = {
   DoShowStarterOfferWindow: DI.instance(ShowPackWindowAction, {
     ...packWindow,

@@ -1,9 +1,9 @@
 import { Component } from '#engine/nodes/Component';
 
-/** Seconds between two looks at the clock. */
+/** Seconds between two checks of the clock. */
 const TICK = 0.5;
 
-/** Tells when the time of a pack is over, by the device's clock: frames stand still while the phone sleeps. */
+/** Reports the end of a pack's time. It checks the device's clock, since frames stop while the phone sleeps. */
 export class PackEnd extends Component {
   getTime!: () => number;
   onEnd!: () => void;

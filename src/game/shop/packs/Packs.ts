@@ -12,13 +12,13 @@ import { widgetOffers } from '../widgets/widgetOffers';
 import { formerPrice } from './formerPrice';
 import { type OfferSetting, OfferSettings } from './OfferSettings';
 
-/** An offer for money, with all that its card shows. */
+/** An offer for money, with everything that its card shows. */
 export interface Pack extends OfferSetting {
   readonly offer: GameOffer;
   readonly holds: readonly Prize[];
   readonly price: Price;
   readonly formerPrice: string;
-  /** Seconds until it ends. */
+  /** Returns the seconds until the offer ends. */
   readonly getTime: () => number;
 }
 
@@ -31,7 +31,7 @@ export interface PacksOptions {
   readonly modules: Pick<MetaModules, 'offers' | 'moneyDash'>;
 }
 
-/** What the player is offered for money for a while. */
+/** The offers for money that are available for a limited time. */
 export class Packs {
   constructor(private readonly options: PacksOptions) {}
 
@@ -45,7 +45,8 @@ export class Packs {
     const product = productOf(offer);
     const setting = OfferSettings[id];
     const discount = Math.min(100, Math.max(1, setting.discount));
-    // Settled now: the pack is shown until its goods have flown, when it no longer counts as the player's.
+    // The end is calculated now. The pack stays visible until its goods have arrived, and the player no longer has its
+    // item then.
     const end = now() + this.#secondsLeft(id) * 1000;
     return {
       ...setting,

@@ -16,23 +16,22 @@ type Needed = {
   readonly content: DrawnLayout<PackContent>;
 };
 
-/** What follows from the window. */
 interface Outcomes {
   buy: { offer: GameOffer };
-  /** The player has closed the window without buying. */
+  /** The player has closed the window without a purchase. */
   leave: null;
 }
 
 export interface ShowPackWindowOptions extends WindowActionOptions<Needed, Outcomes>, SellingWindow {
   readonly packs: Packs;
   readonly kind: PackKind;
-  /** The first one that is available, if not given. */
+  /** The default is the first available offer. */
   readonly offerId?: PackId;
-  /** Called when it opens: it is no longer new. */
+  /** Called when the window opens, to mark the offer as seen. */
   readonly onSeen?: () => void;
 }
 
-/** Offers something for money for a while. Opens nothing if the offer is over. */
+/** Shows an offer for money that is available for a limited time. Does nothing if the offer has ended. */
 export class ShowPackWindowAction extends WindowAction<Needed, ShowPackWindowOptions> {
   override async run(): Promise<void> {
     if (this.#pack) await super.run();
@@ -58,7 +57,7 @@ export class ShowPackWindowAction extends WindowAction<Needed, ShowPackWindowOpt
     window.getLayout('header').setTitle(title);
     content.setContent({ pack, buy });
     window.events.once(WindowComponent.EVENT_CLOSE, () => {
-      // Whoever has bought may go before the goods have flown.
+      // A player who has bought the pack may also close the window, while the goods are still flying.
       if (!isBought) inBackground(caller.run('leave'));
     });
     window.node.addComponent(PackEnd, { getTime, onEnd: () => inBackground(this.closeWindow(window)) });

@@ -10,7 +10,7 @@ import { contentOf, type GameOffer } from '../offers/createOfferFactory';
 import { CARD, CARD_BUTTON } from '../window/goodsCard';
 import type { Clerk } from '../window/Shelf';
 
-/** From the smallest pack to the largest. */
+/** The pictures of the packs, from the smallest to the largest. */
 const heaps = [
   'windows/gems-1',
   'windows/gems-2',
@@ -25,7 +25,7 @@ const flags = {
   profit: () => flag({ key: 'window.shop.profit' }, 'red', { y: 152 }),
 };
 
-/** A pack of crystals; `place` counts from the smallest one. */
+/** The card for a pack of crystals. `place` is its position, counted from the smallest pack. */
 export function crystalCard(offer: GameOffer, place: number, clerk: Clerk): Node {
   const { items = [], flag: kind } = contentOf(offer) ?? {};
   const heap = icon(heaps[place] ?? heaps[0], 152, { y: 68 });

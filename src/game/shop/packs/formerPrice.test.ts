@@ -9,10 +9,10 @@ test.each([
   ['₩5,900', 5900, '₩29,500'],
   ['Rp 49.000', 49_000, 'Rp 245.000'],
   ['١٫٩٩', 1.99, ''],
-])('%s for a fifth of the price was %s before', (priceText, price, expected) => {
+])('a price of %s with a discount of 80 percent was %s before', (priceText, price, expected) => {
   expect(formerPrice({ price, priceText }, 80)).toBe(expected);
 });
 
-test('what was free in the end has no former price', () => {
+test('a pack that is free has no former price', () => {
   expect(formerPrice({ price: 5, priceText: '$5' }, 100)).toBe('');
 });

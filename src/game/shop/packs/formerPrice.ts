@@ -1,8 +1,9 @@
 import type { MoneyProduct } from '../offers/products';
 
 /**
- * The price before a discount, in the store's way of writing. Its decimals are found by the price itself, since a point
- * is a comma elsewhere: "Rp 49.000" are thousands. Returns an empty text for digits that cannot be told apart, and for a present.
+ * Returns the price before a discount in the format of the store. The known price shows where its decimals begin, since
+ * "Rp 49.000" contains a point, but no decimals. Returns an empty text if the digits are unclear, or if the pack is
+ * free.
  */
 export function formerPrice(
   { price, priceText }: Pick<MoneyProduct, 'price' | 'priceText'>,

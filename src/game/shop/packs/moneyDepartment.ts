@@ -4,7 +4,7 @@ import { crystalCard } from './crystalCard';
 import { packCard } from './packCard';
 import type { PackKind, Packs } from './Packs';
 
-/** Crystals for money, and above them the packs that are offered for a while. */
+/** The department with crystals for money and, above them, the offers for a limited time. */
 export function moneyDepartment(
   offers: MetaModules['offers'],
   packs: Packs,

@@ -11,7 +11,7 @@ import { PackEnd } from './PackEnd';
 import { prizes, seal, struckPrice } from './packPieces';
 import type { Pack } from './Packs';
 
-/** For the shop, over the whole line of a phone. */
+/** The card of a pack in the shop. It has the whole width of a phone. */
 export function packCard(pack: Pack, clerk: Clerk): Node {
   const { offer, title, face, price, getTime } = pack;
   const illustration = icon(pack.picture, 200, { x: -208, y: 14 });

@@ -14,7 +14,7 @@ export interface PackContent {
   readonly buy: () => Promise<unknown>;
 }
 
-/** An offer with a window of its own. */
+/** The content of a window with a single offer. */
 export const packLayout = drawnLayout<PackContent>('windows/layouts/offer/content', ({ pack, buy }) =>
   pack
     ? [

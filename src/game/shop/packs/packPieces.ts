@@ -6,7 +6,7 @@ import { reward } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import type { Pack } from './Packs';
 
-/** The discount. */
+/** A seal with the discount. */
 export const seal = ({ discount }: Pack, fields: Partial<Node>): Node =>
   picture(
     'windows/seal-red',
@@ -14,7 +14,7 @@ export const seal = ({ discount }: Pack, fields: Partial<Node>): Node =>
     text(`-${discount}%`, { size: 36, over: 'red', y: 2 }),
   );
 
-/** What the pack would cost without the discount, struck out. */
+/** The price without the discount, crossed out. */
 export function struckPrice({ formerPrice }: Pack, fields: Partial<Node>): Node {
   const words = text(formerPrice, { size: 28, isQuiet: true, ...fields });
   const strike = picture('resources/common/white', { color: colour('red'), y: -2, height: 4, angle: -6 });

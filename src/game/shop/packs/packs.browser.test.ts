@@ -22,7 +22,7 @@ let windows: WindowManager;
 let items: UserItemManager;
 
 beforeAll(async () => {
-  // The coin event is on.
+  // On this Wednesday the coin event is active.
   time.setNow(Date.UTC(2026, 0, 7, 12));
   const paid = [{ productId: 'hard_currency_offer_1', transactionId: 'earlier' }];
   await deviceStore.write(new Map([['storePurchases', JSON.stringify(paid)]]));
@@ -46,13 +46,13 @@ const labels = () =>
     .node.findComponents(Label)
     .map(({ string }) => string);
 
-/** The first button of the window that says this. */
+/** Returns the first button of the window with this text. */
 const button = (words: string) =>
   current()!
     .node.findComponents(Button)
     .find(({ node }) => node.findComponents(Label).some(({ string }) => string === words))!.node;
 
-/** Answers the browser's store. */
+/** Clicks on a button of the browser's store. */
 async function answer(words: 'Buy' | 'Cancel'): Promise<void> {
   const find = () =>
     [...document.querySelectorAll('dialog button')].find(({ textContent }) => textContent === words);
@@ -67,12 +67,12 @@ afterEach(async () => {
 
 const crystals = () => amountOf(items, 'crystal');
 
-test('the start brings what was paid for before the game was killed', async () => {
+test('the start of the game brings goods that were paid before the game was killed', async () => {
   const held = await plugins.InAppPurchase.getPurchases();
   expect([crystals(), items.has('tags', 'payer'), held]).toEqual([139, true, []]);
 });
 
-test('crystals cost what the catalogue says; a cancelled payment changes nothing, a paid one brings them', async () => {
+test('crystals have the price of the catalogue; a cancelled payment changes nothing, and a completed one brings them', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
   await playUntil(() => isOpen('Shop'));
@@ -88,7 +88,7 @@ test('crystals cost what the catalogue says; a cancelled payment changes nothing
   expect(await plugins.InAppPurchase.getPurchases()).toEqual([]);
 });
 
-test('the plus beside the rubies leads from the goods to the rubies for sale, in one shop', async () => {
+test('the plus button beside the rubies shows the rubies in the open shop, not in a second one', async () => {
   await during(game.create('ActionManager').run('ShowInGameTabsShopWindow'));
   await playUntil(() => isOpen('Shop'));
   tap(current()!.node.child('crystals'));
@@ -96,7 +96,7 @@ test('the plus beside the rubies leads from the goods to the rubies for sale, in
   expect(windows.getWindowCount()).toBe(1);
 });
 
-test('who has paid in vain reads that the game asks again, and the store keeps the payment', async () => {
+test('a player whose payment is not confirmed reads that the game asks again, and the store keeps the payment', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const refusal = new HttpClientRequestError(HttpClientError.ERROR_TYPE_CLIENT, 422);
   vi.spyOn(game.create('ServiceGateway'), 'submit').mockRejectedValue(refusal);
@@ -110,7 +110,7 @@ test('who has paid in vain reads that the game asks again, and the store keeps t
   await passTime(1);
 });
 
-test('whoever closes the first window of a coin event is offered something for the race, until it is over', async () => {
+test('a player who closes the first window of a coin event gets an offer for it, until the event is over', async () => {
   const { moneyDash, tutorials } = game.create('MetaGameManager').modules;
   vi.spyOn(tutorials, 'hasCompleted').mockReturnValue(true);
   await moneyDash.changeState('pre_active');
@@ -122,7 +122,7 @@ test('whoever closes the first window of a coin event is offered something for t
   expect(button('4.99 USD')).toBeDefined();
 });
 
-test('bought energy flies out of its window, and rings where it is counted', async () => {
+test('energy that is bought flies out of its window, and makes a sound when it arrives', async () => {
   const arrived = vi.fn();
   currentPresenter('UserItem')!.on(UserItemPresenter.EVENT_ADD_ITEM_BEGIN, arrived);
   items.spend([items.create({ spec: 'resources', name: 'energy', amount: 90 })]);
@@ -134,7 +134,7 @@ test('bought energy flies out of its window, and rings where it is counted', asy
   expect(arrived).toHaveBeenCalledExactlyOnceWith({ spec: 'resources', name: 'energy', amount: 100 });
 });
 
-test('whoever leaves an advertisement is offered another one when there is one', async () => {
+test('a player who closes an advertisement early can watch another one as soon as there is one', async () => {
   vi.spyOn(plugins.IronSource, 'showRewarded').mockImplementation(nothingDone);
   const load = vi.spyOn(plugins.IronSource, 'loadRewarded').mockImplementation(nothingDone);
   items.spend([items.create({ spec: 'resources', name: 'energy', amount: 90 })]);
@@ -151,7 +151,7 @@ test('whoever leaves an advertisement is offered another one when there is one',
   expect([...seen, isOffered()]).toEqual([true, false, true]);
 });
 
-test('while the backend is down, the payment keeps the screen, but the window that tells so can be touched', async () => {
+test('while the backend is down, the payment locks the screen, but the player can use the window with the message', async () => {
   const actions = game.create('ActionManager');
   vi.spyOn(game.create('ServiceGateway'), 'submit').mockImplementation(async () => {
     await actions.run('ShowNetworkErrorWindow', {});

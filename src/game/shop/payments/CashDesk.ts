@@ -8,15 +8,15 @@ import { buyProduct } from '../offers/purchases';
 export interface CashDeskOptions {
   readonly userManager: UserManager;
   readonly paymentService: Pick<PaymentService<MoneyProduct>, 'purchase'>;
-  /** The player has paid, and the backend does not confirm it. */
+  /** Called if the player has paid, but the backend does not confirm the payment. */
   readonly onRefusal: () => void;
 }
 
-/** Sells a product: for crystals in the same turn and without asking anybody, for money through the store. */
+/** Sells products. Crystals are taken at once, and money is paid through the store. */
 export class CashDesk {
   constructor(private readonly options: CashDeskOptions) {}
 
-  /** Rejects when the player does not get it. */
+  /** Rejects if the player does not get the product. */
   async purchase(product: Product): Promise<void> {
     const { userManager, paymentService, onRefusal } = this.options;
     if (costsMoney(product))

@@ -9,7 +9,7 @@ import { createPurchaseHandler } from './createPurchaseHandler';
 
 const pack = moneyProducts.find(({ key }) => key === 'hard_currency_offer_1')!;
 
-/** One run of the game, in which the store still holds these payments. */
+/** Starts the game once, while the store still has these payments. */
 async function start(store: KeyValueStore, ...payments: readonly string[]) {
   const program = createProgram({ store, ...boardItems, run: async () => {} });
   const user = program.create('User');
@@ -28,12 +28,12 @@ async function start(store: KeyValueStore, ...payments: readonly string[]) {
   return { areNew, crystals: amountOf(user.items, 'crystal') };
 }
 
-test('a payment brings its goods once, however often the store still has it at a start', async () => {
+test('a payment brings its goods only once, even if the store still has it at a later start', async () => {
   const store = memoryStore();
   expect(await start(store, '1', '1')).toEqual({ areNew: [true, false], crystals: 200 });
   expect(await start(store, '1', '2')).toEqual({ areNew: [false, true], crystals: 300 });
 });
 
-test('payments without a number are different ones', async () => {
+test('payments without a number count as different ones', async () => {
   expect(await start(memoryStore(), '', '')).toEqual({ areNew: [true, true], crystals: 300 });
 });

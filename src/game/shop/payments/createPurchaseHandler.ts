@@ -16,8 +16,9 @@ export interface PurchaseHandlerOptions {
 }
 
 /**
- * Gives what the backend confirms as paid, and waits until a restart would find it. The payment is noted among the
- * player's items, so it is stored with its goods or not at all: however long the store keeps it, they come once.
+ * Gives the player the goods of a payment that the backend has confirmed, and waits until they are saved. The payment
+ * is stored together with them among the player's items. Even if the store reports it again, the player gets the goods
+ * only once.
  */
 export const createPurchaseHandler =
   ({
@@ -33,11 +34,11 @@ export const createPurchaseHandler =
     if (isNew) {
       await gateway.submit(`/purchase/${encodeURIComponent(type)}`, payment);
       giveGoods(product, items);
-      // Those that the store does not number cannot be told apart.
+      // Payments without a number cannot be told apart, so they are not stored.
       if (name) items.add({ spec: UserItemSpec.Payments, name });
       if (!items.has(payerTag.spec, payerTag.name)) items.add(payerTag);
     }
-    // A device without room refuses them: then the backend has to have them.
+    // If the device has no space for the data, they must reach the backend.
     if (!(await autosave.save())) await progress.flush();
     return isNew;
   };

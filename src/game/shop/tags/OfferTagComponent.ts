@@ -15,13 +15,13 @@ export interface OfferTagContent {
   readonly isActive?: boolean;
 }
 
-/** A tag beside an item that is on sale. `OfferTagPresenter` shows and hides it. */
+/** The price tag of an item that is on sale. `OfferTagPresenter` shows and hides it. */
 export class OfferTagComponent extends Component {
   offerType: UpdatableOfferKind = 'flashSale';
   strategy: OfferTagStrategyName = 'LineEntity';
-  /** Fades the tag. Without it, the node is just switched on and off. */
+  /** Fades the tag in and out. Without this component, the node appears and disappears at once. */
   visible: VisibleComponent | null = null;
-  /** State 1 has a price, state 0 is free. */
+  /** Shows state 1 for an item with a price, and state 0 for a free one. */
   priceState: StateComponent<number> | null = null;
   priceLabel: Label | null = null;
   priceImage: Sprite | null = null;

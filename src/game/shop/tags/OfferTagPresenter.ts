@@ -13,7 +13,7 @@ export interface OfferTagEntry extends EntityInfo {
 }
 
 export interface OfferTagStrategy {
-  /** Returns the content of an item's tag, or nothing to hide the tag. */
+  /** Returns the content of an item's tag. Without a content, the tag is hidden. */
   create(item: EntityInfo | null, offers: readonly OfferTagEntry[]): OfferTagContent | undefined;
 }
 
@@ -22,7 +22,7 @@ export type OfferTagStrategyName = 'LineEntity' | 'OrderEntity';
 
 export interface OfferTagPresenterOptions {
   readonly offersGetter: IGetter<Pick<UpdatableOffersMetaModule, 'events' | 'getOffers'>>;
-  /** Whether the player can buy goods at all. */
+  /** Returns whether the player can already buy goods. */
   readonly canBuy: () => boolean;
   readonly windowManager: EventEmitter;
   /** Tags without a strategy are never shown. */
@@ -90,7 +90,7 @@ export class OfferTagPresenter implements Presenter {
   #configure(tag: OfferTagComponent): void {
     if (!tag.key) return tag.configure();
     const strategy = this.options.canBuy() ? this.options.strategies[tag.strategy] : null;
-    // Only with a strategy, since reading the offers starts their period.
+    // The offers are read only if there is a strategy, since reading them starts their period.
     tag.configure(strategy?.create(getEntityInfo(tag.key), this.#onSale(tag.offerType)));
   }
 

@@ -47,7 +47,7 @@ function open(canBuy = true) {
   return { offers, offersGetter, events, presenter, node, tag, priceLabel };
 }
 
-test('a tag tells the price of the item beside which it stands, as long as that is on sale', async () => {
+test('a tag shows the price of its item while this is on sale', async () => {
   const { offers, events, presenter, node, tag, priceLabel } = open();
   await presenter.init();
   expect(node.active).toBe(false);
@@ -58,7 +58,7 @@ test('a tag tells the price of the item beside which it stands, as long as that 
   expect([node.active, tag.offerData.offer]).toEqual([false, null]);
 });
 
-test('who cannot buy goods yet sees no tags, and looks at no offers', async () => {
+test('players who cannot buy goods yet see no tags, and the offers are not requested for them', async () => {
   const { presenter, node, tag, offersGetter } = open(false);
   const look = vi.spyOn(offersGetter.get(), 'getOffers');
   await presenter.init();

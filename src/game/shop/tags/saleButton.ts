@@ -14,10 +14,13 @@ import { OfferTagComponent } from './OfferTagComponent';
 
 const WIDTH = 92;
 
-/** Gets the offer, and the node out of which the goods fly. */
+/** Buys the offer. The goods fly out of the given node. */
 export type Buy = (offer: GameOffer, from: Node) => Promise<unknown>;
 
-/** The price of an item at the foot of its card, to buy it. It is there, with further parts, while the item is on sale. */
+/**
+ * A button with the price at the lower end of an item's card. The button and the further parts are visible while the
+ * item is on sale.
+ */
 export function saleButton(item: string, buy: Buy, ...parts: readonly Part[]): Node {
   const price = row(
     { gap: 4, y: 4 },

@@ -18,9 +18,9 @@ export type OfferWidgetId = 'starter_offer_1' | 'starter_offer_2' | 'money_dash_
 
 export interface WidgetOffer {
   readonly kind: 'starter' | 'moneyDash';
-  /** The item that the player has while the offer is available. */
+  /** The player has this item for as long as the offer is available. */
   readonly item: ItemRef;
-  /** Until the offer ends. */
+  /** Returns the seconds until the offer ends. */
   secondsLeft(item: UserItem): number;
 }
 
@@ -117,7 +117,7 @@ export class OfferWidgetPresenter implements Presenter {
   #startTimer(id: OfferWidgetId, seconds: number): Timer {
     const timer = new Timer(seconds);
     this.#timers.set(id, timer);
-    // A completed timer would configure the widget in an endless loop.
+    // A timer that has ended would update the widget in an endless loop.
     if (!timer.isComplete()) timer.events.on(Timer.EVENT_COMPLETE, () => this.configureWidgets(), this);
     return timer;
   }

@@ -9,7 +9,7 @@ import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import type { VisibleComponent } from '#game/kit/visibility/VisibleComponent';
 import type { OfferWidgetId } from './OfferWidgetPresenter';
 
-/** What changes; the rest stays as it is. */
+/** The changes. Missing fields stay as they are. */
 export interface OfferWidgetContent {
   readonly timer?: Timer;
   readonly spriteFrame?: Texture;
@@ -21,7 +21,7 @@ export class OfferWidgetViewComponent extends Component {
   static override readonly requires = [Button, ButtonActionComponent];
 
   offerId!: OfferWidgetId;
-  /** Opens the window of the offer. */
+  /** The action that opens the window of the offer. */
   action!: 'DoShowStarterOfferWindow' | 'ShowMoneyDashOfferWindow';
   sprite: Sprite | null = null;
   visible!: VisibleComponent;
@@ -35,7 +35,7 @@ export class OfferWidgetViewComponent extends Component {
     Inject(this, 'OfferWidgetPresenter').remove(this);
   }
 
-  /** With another offer, the button stands for that from now on. */
+  /** If another offer is given, the button shows this one from now on. */
   configure({ timer, spriteFrame, offerId = this.offerId }: OfferWidgetContent): void {
     if (timer) this.countdown.setTimer(timer);
     if (spriteFrame && this.sprite) this.sprite.frame = spriteFrame;

@@ -23,10 +23,10 @@ afterEach(() => {
 });
 
 test.each([
-  ['an offer that stands', 47, 3600, 2],
-  // Its end would have it configured anew, hundreds of times a second.
-  ['one whose time has passed', 49, 0, 1],
-])('%s shows what is left of it', async (_, hours, seconds, looks) => {
+  ['a running offer', 47, 3600, 2],
+  // If its end triggered an update, the widget would be updated hundreds of times a second.
+  ['an offer that has ended', 49, 0, 1],
+])('%s shows the time that is left', async (_, hours, seconds, looks) => {
   vi.useFakeTimers({ now: NOW });
   const userManager = playerWith({
     spec: 'offers',

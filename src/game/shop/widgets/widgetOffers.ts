@@ -6,7 +6,7 @@ import type { UserItem } from '#framework/user-items/UserItem';
 import { starterOfferCoolDown } from '../offers/OffersConfig';
 import type { OfferWidgetPresenterOptions } from './OfferWidgetPresenter';
 
-/** Counts from the moment when the player got the pack. */
+/** The time is counted from the moment when the player got the pack. */
 const starterSecondsLeft = (item: UserItem): number => {
   const start = item instanceof RestorableCountableUserItem ? item.restoredAt : item.updatedAt;
   return starterOfferCoolDown - (now() - start.getTime()) / 1000;
@@ -28,7 +28,7 @@ export const widgetOffers = (
   money_dash_offer_1: {
     kind: 'moneyDash',
     item: { spec: 'offers', name: 'moneyDashPack' },
-    // As long as the event itself.
+    // The offer lasts as long as the event.
     secondsLeft: () => coinEvent.get().getState('timer_expire').getTimer()?.getTime() ?? 0,
   },
 });

@@ -4,38 +4,38 @@ import type { Words } from '#game/kit/pieces/texts';
 import type { GameOffer } from '../offers/createOfferFactory';
 import type { Product } from '../offers/products';
 
-/** Goods that stand together in the shop. */
+/** A group of goods in the shop. */
 export interface Shelf {
   readonly title?: Words;
-  /** Without any, the shelf is left out. */
+  /** Without cards, the shelf is not shown. */
   readonly cards: readonly Node[];
-  /** How many usual cards one of these is wide. */
+  /** The width of each card, in usual cards. */
   readonly places?: 1 | 3;
-  /** Below the cards. */
+  /** The node below the cards. */
   readonly foot?: Node;
 }
 
-/** Whom the cards ask when they are touched. */
+/** The functions that the cards call when they are touched. */
 export interface Clerk {
-  /** What has been bought flies out of the picture. */
+  /** Buys an offer. The goods fly out of the picture. */
   buy(offer: GameOffer, picture: Node): Promise<void>;
-  /** Buys other goods in place of those that are offered now. */
+  /** Buys the product that replaces the present goods by others. */
   exchange(product: Product): Promise<void>;
-  /** Takes away what is no longer offered. */
+  /** Removes goods that are no longer offered. */
   tidy(): void;
-  /** Tells about a board item. */
+  /** Explains a board item. */
   explain(entityKey: string): unknown;
 }
 
-/** What is sold for money, and what for crystals. */
+/** The departments of the shop: "inApp" sells for money, "inGame" for crystals. */
 export type DepartmentName = 'inApp' | 'inGame';
 
-/** A part of the shop. It has a tab if there is another one to choose. */
+/** A part of the shop. It has a tab if the shop has more than one. */
 export interface Department {
   readonly name: DepartmentName;
   readonly sign: PicturePath;
-  /** Whether the player finds anything there. */
+  /** Returns whether the department has anything for the player. */
   isOpen(): boolean;
-  /** What is offered now. */
+  /** Returns the present goods. */
   shelves(clerk: Clerk): readonly Shelf[];
 }

@@ -22,18 +22,17 @@ type Needed = {
   readonly footer: DrawnLayout<DepartmentsContent>;
 };
 
-/** What follows from the window. */
 interface Outcomes {
   buy: { offer: GameOffer };
-  /** The player pays for other goods than those on sale. */
+  /** The player wants to replace the goods of the sale. */
   exchange: { product: Product };
-  /** The player asks about an item. */
+  /** The player wants an explanation of an item. */
   itemInfo: { entityKey: string };
 }
 
 export interface ShowShopWindowOptions extends WindowActionOptions<Needed, Outcomes>, SellingWindow {
   readonly departments: readonly Department[];
-  /** Is open first, if it has anything for the player. */
+  /** The department that is open first, if it has anything for the player. */
   readonly department?: DepartmentName;
   readonly updatableOffers: UpdatableOffersMetaModule;
   readonly adService: Pick<AdService, 'events'>;
@@ -44,7 +43,7 @@ const tabSenders = {
   inGame: EventScreenActions.ShopRubiesTab,
 } as const satisfies Record<DepartmentName, Sender>;
 
-/** Has the shop drawn anew when it is shown or turned, and when other goods have come. */
+/** Draws the shop again when it appears, when the screen is turned, and when the goods have changed. */
 class GoodsWatch extends Component {
   offers!: UpdatableOffersMetaModule;
   draw!: () => void;
@@ -61,7 +60,7 @@ class GoodsWatch extends Component {
   }
 }
 
-/** Opens the shop, unless there is nothing in it for the player yet. */
+/** Opens the shop, unless it has nothing for the player yet. */
 export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOptions> {
   #open = this.options.department;
 

@@ -9,10 +9,10 @@ import { contentOf, type GameOffer } from '../offers/createOfferFactory';
 import type { Clerk } from './Shelf';
 
 export const CARD = { width: 212, height: 320 };
-/** On a card. */
+/** The size of the buttons on cards. */
 export const CARD_BUTTON = { width: 188, height: 92, size: 33 };
 
-/** A board item, of which there are so many. */
+/** The card for a board item, with the number of pieces. */
 export function goodsCard(offer: GameOffer, clerk: Clerk): Node {
   const { amount, state } = offer;
   const entityKey = contentOf(offer)?.entityKey ?? '';

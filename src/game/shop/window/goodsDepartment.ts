@@ -12,7 +12,7 @@ import type { UpdatableOfferKind, UpdatableOffersMetaModule } from '../offers/Up
 import { CARD_BUTTON, goodsCard } from './goodsCard';
 import type { Clerk, Department, Shelf } from './Shelf';
 
-/** Seconds for which new goods can be seen before they can be exchanged, too. */
+/** Seconds for which new goods are visible before the player can replace them, too. */
 const REST = 1;
 
 function exchangeButton(clerk: Clerk, timer: Timer | null): Node {
@@ -37,7 +37,7 @@ function exchangeButton(clerk: Clerk, timer: Timer | null): Node {
   return node;
 }
 
-/** When other goods come, and perhaps what brings them now. */
+/** The time until the goods are replaced, with buttons that do it now. */
 function timeLeft(timer: Timer | null, ...ways: readonly Node[]): Node {
   const words = text({ key: 'update_in' }, { size: 28, isQuiet: true });
   return row({ height: 100 }, words, countdownOf(timer), ...ways);
@@ -45,10 +45,10 @@ function timeLeft(timer: Timer | null, ...ways: readonly Node[]): Node {
 
 const titles = { daily: 'daily_offer', flashSale: 'flash_sale' } as const;
 
-/** Board items for crystals: some for a day, and some for two hours. */
+/** The department with board items for crystals. Some of them are offered for a day, and others for two hours. */
 export function goodsDepartment(offers: UpdatableOffersMetaModule, isOpen: () => boolean): Department {
   const shelf = (kind: UpdatableOfferKind, clerk: Clerk): Shelf => {
-    // Comes first: when a period is over, looking at the offers begins the next one.
+    // The offers must be read before the timer, since reading them begins a new period if the last one is over.
     const goods = offers.getOffers(kind).filter(({ state }) => state !== 'unavailable');
     const timer = offers.getTimer(kind);
     return {

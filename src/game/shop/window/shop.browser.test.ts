@@ -25,7 +25,7 @@ let modules: MetaModules;
 
 beforeAll(async () => {
   time.setNow(new Date(2026, 0, 5, 12).getTime());
-  // The first level with a shop, and too little for most of it.
+  // The player has reached the first level with a shop, but has too few crystals for most goods.
   game = await openGame(fullBoard({ level: 5, crystal: 39 }));
   windows = game.create('WindowManager');
   items = game.create('UserManager').getCurrentUser().items;
@@ -38,7 +38,7 @@ beforeAll(async () => {
 const current = () => windows.getCurrentWindow();
 const isOpen = (key: string) => current()?.key === key && current()!.isShowed;
 
-/** Touches a button, if it takes touches. */
+/** Presses a button if it is enabled. */
 function tap(node: Node): void {
   const button = node.need(Button);
   if (!button.interactable) return;
@@ -46,7 +46,7 @@ function tap(node: Node): void {
   node.emit('click');
 }
 
-/** The buttons of the shop that say this, from the top. */
+/** Returns the buttons of the shop with this text, from the top. */
 const buttons = (words: string) =>
   current()!
     .node.findComponents(Button)
@@ -62,18 +62,18 @@ afterEach(async () => {
   while (current()) await during(windows.closeCurrentWindow());
 });
 
-test('two quick taps bring one free case, and its card rests until tomorrow', async () => {
+test('two quick taps bring only one free case, and its card is disabled until the next day', async () => {
   const stored = () => modules.entityPool.getEntities().filter(({ type }) => type === 'daily-case-1').length;
   const [free] = buttons('Free');
   tap(free!);
   tap(free!);
   await playUntil(() => !free!.isValid);
   const { amount } = modules.updatableOffers.getOfferData('daily_3')!;
-  // Another one is to be had for an advertisement.
+  // The player can get another one for an advertisement.
   expect([stored(), amount, buttons('Free').length]).toEqual([1, 0, 1]);
 });
 
-test('two quick taps exchange the sale once, and a sale that ends behind another window is replaced', async () => {
+test('two quick taps replace the sale only once, and a sale that ends behind another window is replaced', async () => {
   const goods = () => modules.updatableOffers.getOffersData('flashSale').map(({ entityKey }) => entityKey);
   const exchange = () => buttons('10').at(-1)!;
   const first = goods();
@@ -104,7 +104,7 @@ test('two quick taps exchange the sale once, and a sale that ends behind another
   expect(prices.filter((price) => buttons(price).length === 0)).toEqual([]);
 });
 
-test('who has too few crystals keeps them, reads where they come from, and comes back to the same card', async () => {
+test('a player with too few crystals keeps them, reads where to get more, and returns to the same card', async () => {
   const dear = modules.updatableOffers
     .getOffers('flashSale')
     .find((offer) => productOf(offer)!.price > amountOf(items, 'crystal'))!;
@@ -125,14 +125,14 @@ test('who has too few crystals keeps them, reads where they come from, and comes
   ]).toEqual([y, before, false]);
 });
 
-test('an item on sale can be bought in its line, too', async () => {
+test('an item on sale can also be bought in the window with its line', async () => {
   const [offer] = modules.updatableOffers.getOffers('flashSale');
   const { id, amount } = offer!;
   const { price, payload } = productOf(offer!)!;
   const entityKey = payload.entityKey!;
   items.charge([items.create({ spec: 'resources', name: 'crystal', amount: price })], {});
   const crystals = amountOf(items, 'crystal');
-  // Otherwise the reward for finding it may stand in the place of the price.
+  // Otherwise, a reward for finding the item could be shown instead of the price.
   modules.entityState.addState(entityKey, EntityState.RewardedOpened);
   void game.create('ActionManager').run('ShowItemLineWindow', { entityKey });
   await playUntil(() => isOpen('ItemLine'));
@@ -147,7 +147,7 @@ test('an item on sale can be bought in its line, too', async () => {
   ]);
 });
 
-test('when the phone is turned on its side, a thumb still hits every button of the shop', async () => {
+test('on a phone in landscape format, all buttons of the shop are large enough for a thumb', async () => {
   const upright = screen.frame;
   screen.resize({ width: 844, height: 390 });
   await passTime(0.5);

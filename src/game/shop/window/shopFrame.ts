@@ -17,13 +17,16 @@ import { counted } from '#game/player/counters/playerCounters';
 import { UIManagerComponent } from '#game/player/counters/UIManagerComponent';
 import { lineWidth } from './shopLayout';
 
-/** The largest scale of the goods, for screens with room at their sides. */
+/** The largest scale of the goods, for wide screens. */
 const LARGEST = 1.3;
-/** The height up to which they are not made larger, so that more of them can be seen. */
+/** On screens that are lower than this, the goods are not enlarged, so that more of them are visible. */
 const LOW = 1000;
 const MARGIN = 26;
 
-/** A street stall with an awning above. It covers the counters of the scene, so it has one of its own. */
+/**
+ * The window of the shop: a street stall with an awning. It has counters of its own, since it covers those of the
+ * scene.
+ */
 export const shopFrame = new ComponentPrefab<WindowComponent>('windows/layouts/shop/window', () => {
   const content = column({ gap: 0 });
   const footer = tree('footer', {}, covering);

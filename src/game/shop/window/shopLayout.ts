@@ -9,17 +9,17 @@ import type { Shelf } from './Shelf';
 
 const GAP = 16;
 
-/** Cards side by side: three on a phone, six on a wide screen. */
+/** Returns the number of cards in a row: three on a phone, and six on a wide screen. */
 const perLine = (width: number): 3 | 6 => (width > 1200 ? 6 : 3);
 export const lineWidth = (width: number): number => perLine(width) * (CARD.width + GAP) - GAP;
 
 export interface ShopContent {
   readonly shelves: readonly Shelf[];
-  /** Whether tabs cover the lower end. */
+  /** Whether the tabs cover the lower end of the content. */
   readonly hasTabs: boolean;
 }
 
-/** The shelves of the open department, as wide as the window allows. */
+/** The shelves of the open department. They are as wide as the window allows. */
 export const shopLayout = drawnLayout<ShopContent>(
   'windows/layouts/shop/content',
   ({ shelves, hasTabs }, { node: { width } }) => [
@@ -40,7 +40,7 @@ export interface DepartmentsContent {
   readonly open: number;
 }
 
-/** Lets the player choose a department, if there are several. */
+/** The tabs for the departments, if there are several. */
 export const departmentsLayout = drawnLayout<DepartmentsContent>(
   'windows/layouts/shop/departments',
   ({ departments, open }) => (departments.length > 1 ? [tabs({ open }, ...departments)] : []),

@@ -5,7 +5,7 @@ import { packLayout } from '../packs/packLayout';
 import { shopFrame } from './shopFrame';
 import { departmentsLayout, shopLayout } from './shopLayout';
 
-/** An offer for money; whoever opens the window names it. */
+/** The window for an offer that costs money. The action that opens it provides the offer. */
 const pack = {
   parent: 'Common' as const,
   layouts: {
@@ -14,7 +14,7 @@ const pack = {
   },
 };
 
-/** Where the player buys something. */
+/** The windows in which the player can buy something. */
 export const shopWindows = {
   Shop: {
     prefab: shopFrame,
