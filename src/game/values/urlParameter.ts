@@ -1,7 +1,7 @@
 import { URLSearchParams } from '#core/url/URLSearchParams';
 
 /**
- * A parameter of the page's address; empty when there is no such parameter, or no page.
+ * Returns a parameter of the page's address, or an empty text if there is none.
  *
  * @waiting for links that open the game with something of their own, such as a campaign
  */

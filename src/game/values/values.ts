@@ -5,7 +5,7 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { User } from '#framework/user/User';
 import { countOf } from '#game/player/countOf';
 
-/** The services that know it. */
+/** The services that contain the values. */
 export interface Knowing extends Pick<Services, 'AppVersion' | 'Platform'> {
   readonly ActivityTracker: Pick<Services['ActivityTracker'], 'getActivity'>;
   readonly MetaGameManager: {
@@ -22,10 +22,13 @@ export interface Knowing extends Pick<Services, 'AppVersion' | 'Platform'> {
 const playerOf = ({ UserManager }: Knowing) =>
   UserManager.hasCurrentUser() ? UserManager.getCurrentUser() : null;
 
-/** `null` before there is a game. */
+/** Returns `null` before there is a meta game. */
 const modulesOf = ({ MetaGameManager }: Knowing) => MetaGameManager.getCurrentMetaGame()?.modules ?? null;
 
-/** What the game knows, by name, as it is at the moment of the question. Each is read in one place only. */
+/**
+ * Facts about the game, by name, for statistics and conditions. Each function returns the present value, and nothing
+ * else reads it in another way.
+ */
 export const values = {
   time: now,
   version: ({ AppVersion }) => AppVersion.get(),

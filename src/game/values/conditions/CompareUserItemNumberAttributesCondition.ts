@@ -4,7 +4,7 @@ import type { ItemOwners } from '#framework/offers/itemOfferStates';
 import type { ItemRef } from '#framework/user-items/UserItemNames';
 import { fieldOf, type ItemField } from '#game/player/fieldOf';
 
-/** A number or a time that an item of the player has. */
+/** A number or a date that belongs to an item of the player. */
 export type ItemAttribute = ItemRef & ItemField<'amount' | 'updatedAt' | 'restoredAt', number>;
 
 export interface AttributeComparison {
@@ -12,7 +12,7 @@ export interface AttributeComparison {
   readonly comparer: Comparer;
 }
 
-/** Compares attributes of two items, such as which of them has changed later. */
+/** Compares attributes of two items, for example which of them has changed later. */
 export class CompareUserItemNumberAttributesCondition implements ICondition<AttributeComparison> {
   constructor(
     private readonly userManager: ItemOwners,

@@ -1,6 +1,6 @@
 import type { ICondition } from '#framework/conditions/ICondition';
 
-/** All hold, asked up to the first that does not. */
+/** True if all conditions are true. They are checked in their order, up to the first one that is false. */
 export class CompositeCondition<Argument = unknown> implements ICondition<Argument> {
   constructor(private readonly conditions: readonly ICondition<Argument>[]) {}
 

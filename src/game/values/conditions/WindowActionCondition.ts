@@ -3,11 +3,11 @@ import type { WindowManager } from '#framework/ui/windows/WindowManager';
 
 export interface WindowActionConditionOptions {
   readonly windowManager: Pick<WindowManager, 'getCurrentWindow'>;
-  /** Without it, the condition always holds. */
+  /** Without this option, the condition is always true. */
   readonly hasCurrentWindow?: boolean;
 }
 
-/** Whether there is an open window, or none. */
+/** Whether a window is open or, with `false`, whether none is. */
 export class WindowActionCondition implements ICondition {
   constructor(private readonly options: WindowActionConditionOptions) {}
 

@@ -23,13 +23,13 @@ test.each([
   expect(condition.check()).toBe(expected);
 });
 
-test('a composite hands on what it is asked about', () => {
+test('a composite condition passes its argument on', () => {
   const member = { check: vi.fn((_?: string) => true) };
   new CompositeCondition([member, member]).check('subject');
   expect(member.check.mock.calls).toEqual([['subject'], ['subject']]);
 });
 
-test('an item that is missing, or has no such attribute, counts as what stands for it; 0 is 0', () => {
+test('a missing item or attribute has the given default value, but 0 stays 0', () => {
   const player = playerWith(
     { spec: 'resources', name: 'coin', amount: 5 },
     { spec: 'resources', name: 'crystal', amount: 0 },

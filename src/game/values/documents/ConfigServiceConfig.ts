@@ -30,7 +30,7 @@ export const ConfigServiceKeys = {
 } as const;
 export type ConfigServiceKeys = (typeof ConfigServiceKeys)[keyof typeof ConfigServiceKeys];
 
-/** They are stored with the others, but nothing in the game reads them. */
+/** These documents are stored, but the game does not read them. */
 export const unreadDocuments: readonly ConfigServiceKeys[] = [
   ConfigServiceKeys.EntityProducts,
   ConfigServiceKeys.InAppPurchaseAvailable,

@@ -9,7 +9,7 @@ export interface ConfigServiceLoaderOptions<T> {
   readonly defaultLoader: DocumentLoader<T>;
 }
 
-/** Prefers the document that developers have uploaded to the one that the game brings along. */
+/** Loads the document that developers have uploaded or, if there is none, that of the game. */
 export class ConfigServiceLoader<T> implements DocumentLoader<T> {
   constructor(private readonly options: ConfigServiceLoaderOptions<T>) {}
 

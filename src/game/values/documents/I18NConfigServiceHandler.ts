@@ -8,7 +8,7 @@ export interface I18NConfigServiceHandlerOptions {
   /** Registers the texts. */
   readonly resourceHandler: ResourceHandler;
   readonly configService: ConfigService;
-  /** By destination: the keys of the documents that contain replacement texts, by language. */
+  /** The keys of the documents with the replacements, by destination and language. */
   readonly destMap: Readonly<
     Record<
       string,
@@ -21,7 +21,7 @@ export interface I18NConfigServiceHandlerOptions {
   >;
 }
 
-/** Lets the documents that developers upload change the texts of the game. */
+/** Replaces texts of the game by those in uploaded documents. */
 export class I18NConfigServiceHandler extends ResourceHandler {
   constructor(private readonly options: I18NConfigServiceHandlerOptions) {
     super();

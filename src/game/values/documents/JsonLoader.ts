@@ -13,7 +13,7 @@ export interface DocumentLoader<T> {
 /** Converts a loaded document, which is `null` if it could not be loaded. */
 export type JsonParser<T> = (document: unknown, key?: DocumentKey) => T;
 
-/** Returns the entry under the key. */
+/** Returns the entry with this key. */
 export const keyDayDataParser: JsonParser<unknown> = (document, key = '') =>
   isRecord(document) && Object.hasOwn(document, key) ? document[key] : null;
 
@@ -25,7 +25,7 @@ export interface JsonLoaderOptions<T> {
   readonly template?: string;
 }
 
-/** Reads a document of a bundle anew at each call. */
+/** Loads a document of a bundle at each call, without keeping it. */
 export class JsonLoader<T> implements DocumentLoader<T> {
   constructor(private readonly options: JsonLoaderOptions<T>) {}
 
@@ -36,7 +36,7 @@ export class JsonLoader<T> implements DocumentLoader<T> {
   }
 }
 
-/** Rejects with an `AssetError` when there is no such document, or it does not come. */
+/** Rejects with an `AssetError` if the document does not exist or cannot be loaded. */
 export async function readJson(name: string, path: string): Promise<unknown> {
   const bundle = await bundles.open(name).catch((cause: unknown) => {
     throw new Error(`Can't find bundle ${name}`, { cause });
@@ -45,8 +45,8 @@ export async function readJson(name: string, path: string): Promise<unknown> {
 }
 
 /**
- * `null` when there is no such document; `what` names it in the warning. Rejects if it does not come, so that it can be
- * asked for again.
+ * Returns `null` and warns if the document does not exist; `what` is its name in the warning. Rejects if it could not be
+ * loaded, so that the caller can try again.
  */
 export async function readJsonIfAny(name: string, path: string, what = `resource ${path}`): Promise<unknown> {
   try {

@@ -4,13 +4,13 @@ import { inBackground } from '#framework/inBackground';
 import { type DocumentLoader, type JsonLoaderOptions, nullWithWarning, readJson } from './JsonLoader';
 
 export interface PartJsonLoaderOptions<T> extends JsonLoaderOptions<T> {
-  /** If it returns a list, that is used instead of the files. */
+  /** If this getter returns a list, it is used instead of the files. */
   readonly configGetter?: IGetter<unknown>;
-  /** How many of the following parts are loaded ahead. */
+  /** The number of following parts that are loaded in advance. */
   readonly preload?: number;
 }
 
-/** Reads a document that comes in numbered parts, and keeps what it has read. */
+/** Loads a document that consists of numbered parts, and keeps them. */
 export class PartJsonLoader<T> implements DocumentLoader<T> {
   readonly #parts = new Map<number | undefined, { readonly document: T }>();
 

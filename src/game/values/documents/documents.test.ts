@@ -12,7 +12,7 @@ afterEach(() => vi.restoreAllMocks());
 
 const asItIs = (document: unknown) => document;
 
-/** A bundle of some documents; each test sees what is read of it. */
+/** Creates a bundle with some documents. Tests can check which of them are read. */
 function openBundle(files: Readonly<Record<string, unknown>>) {
   const bundle = new Bundle({ name: 'tasks', files: {}, open: (name) => bundles.open(name) });
   vi.spyOn(bundles, 'open').mockResolvedValue(bundle);
@@ -22,7 +22,7 @@ function openBundle(files: Readonly<Record<string, unknown>>) {
   });
 }
 
-test('parts are read once, and the next one ahead', async () => {
+test('each part is loaded only once, and the next one in advance', async () => {
   const read = openBundle({ 'orders/5': ['five'], 'orders/6': ['six'] });
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const loader = new PartJsonLoader({
@@ -40,7 +40,7 @@ test('parts are read once, and the next one ahead', async () => {
   expect(read).not.toHaveBeenCalled();
   expect(await loader.load(8)).toBeNull();
   expect(warn).toHaveBeenCalledWith("Can't load resource orders/8", expect.any(AssetError));
-  // One that is not there is not looked for again; one that did not come is.
+  // A missing part is not requested again, but one that failed to load is.
   expect(await loader.load(8)).toBeNull();
   expect(warn).toHaveBeenCalledOnce();
   read.mockRejectedValueOnce(new AssetError({ kind: 'failed', path: 'orders/9' }));
@@ -49,7 +49,7 @@ test('parts are read once, and the next one ahead', async () => {
   expect(await loader.load(9)).toEqual(['nine']);
 });
 
-test('a list in the settings takes the place of the files', async () => {
+test('a list in the settings replaces the files', async () => {
   const read = openBundle({});
   const loader = new PartJsonLoader({
     bundle: 'tasks',
@@ -61,7 +61,7 @@ test('a list in the settings takes the place of the files', async () => {
   expect(read).not.toHaveBeenCalled();
 });
 
-test('an uploaded document goes before that of the game, day by day', async () => {
+test('uploaded days replace those of the game one by one', async () => {
   openBundle({ 'days/1': 'open the gate' });
   const load = (configService: ConfigService) =>
     new ConfigServiceLoader({

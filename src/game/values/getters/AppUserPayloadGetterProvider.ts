@@ -1,7 +1,7 @@
 import type { IGetter, IPromiseGetter } from '#core/getters/IGetter';
 import type { UtmProvider } from '#platform/utm/UtmProvider';
 
-/** What the backend is told at sign-in besides who plays. */
+/** The data that the backend gets at sign-in, in addition to the player's id. */
 export interface AppUserPayload {
   readonly utm: object | null;
   readonly appVersion: string;

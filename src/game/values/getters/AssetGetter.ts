@@ -6,7 +6,7 @@ export interface AssetGetterOptions<Type extends AssetKind> {
   readonly bundle: string;
   readonly path: string | IGetter<string | null | Promise<string | null>>;
   readonly asset: Type;
-  /** Nothing in place of an error. */
+  /** Whether the getter returns `null` instead of an error. */
   readonly silent?: boolean;
 }
 

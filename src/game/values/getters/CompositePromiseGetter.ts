@@ -1,6 +1,6 @@
 import type { IGetter, IPromiseGetter } from '#core/getters/IGetter';
 
-/** The first value that there is; the getters after it are not asked. */
+/** Returns the first value that is not missing. The getters after it are not called. */
 export class CompositePromiseGetter<T> implements IPromiseGetter<T | null> {
   constructor(private readonly getters: readonly IGetter<T | null | Promise<T | null>>[]) {}
 

@@ -4,9 +4,9 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { TargetComponent, type TargetKey } from '#framework/ui/TargetComponent';
 
-// Each of these looks anew at every call, so that it outlives a change of scenes.
+// All of these getters search at every call, so they can be kept when the scene changes.
 
-/** The node at a path such as "Canvas/logo". */
+/** Returns the node at a path such as "Canvas/logo". */
 export class NodeGetter implements IGetter<Node> {
   constructor(private readonly path: string) {}
 
@@ -17,7 +17,7 @@ export class NodeGetter implements IGetter<Node> {
   }
 }
 
-/** The first component of its class, on the node or below it. Without a node, it may stand anywhere in the scene. */
+/** Returns the first component of a class on the node or below it. Without a node, the whole scene is searched. */
 export class ComponentGetter<T extends Component> implements IGetter<T> {
   constructor(
     private readonly type: ComponentType<T>,
@@ -33,12 +33,12 @@ export class ComponentGetter<T extends Component> implements IGetter<T> {
   }
 }
 
-/** The place of that key, in a node or in the node of a component. */
+/** Returns the target with a key in a node, or in the node of a component. */
 export class KeyTargetComponentNodeGetter implements IGetter<Node | null> {
   constructor(
     private readonly holder: IGetter<Node | Component | null>,
     private readonly key: TargetKey,
-    /** Passes over places that are not active, or over those that are. */
+    /** If this is set, only active nodes count, or only inactive ones. */
     private readonly active?: boolean,
   ) {}
 

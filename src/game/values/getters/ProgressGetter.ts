@@ -4,11 +4,11 @@ import type { StorageAdapter } from '#framework/storage/StorageAdapter';
 
 export interface ProgressGetterOptions {
   readonly storage: DataStorage;
-  /** Copied into the storage first, in place of what it holds. */
+  /** Each `src` is copied to its `dst` first, and replaces the content there. */
   readonly adapters?: readonly { readonly src: StorageAdapter; readonly dst: StorageAdapter }[];
 }
 
-/** All that a storage holds, by key: the file that developers export. */
+/** Returns the whole content of a storage by key, for the file that developers can export. */
 export class ProgressGetter implements IPromiseGetter<Record<string, unknown>> {
   constructor(private readonly options: ProgressGetterOptions) {}
 

@@ -1,7 +1,7 @@
 import type { IGetter } from '#core/getters/IGetter';
 import type { UserManager } from '#framework/user/UserManager';
 
-/** `null` also before anybody has signed in. */
+/** Also returns `null` if there was no sign-in yet. */
 export class UserSettingsGetter<T = unknown> implements IGetter<T | null> {
   constructor(
     private readonly userManager: UserManager,

@@ -13,7 +13,7 @@ import { ComponentGetter, KeyTargetComponentNodeGetter } from './NodeGetters';
 import { UserSettingsGetter } from './UserSettingsGetter';
 import { ButtonCurrentWindowGetter } from './windowGetters';
 
-test('the first value that there is counts, and nobody after it is asked', async () => {
+test('the first existing value is returned, and the getters after it are not called', async () => {
   const never = { get: vi.fn(() => 5) };
   const first = (...values: (number | null)[]) =>
     new CompositePromiseGetter([...values.map((value) => new ValueGetter(value)), never]).get();
@@ -22,7 +22,7 @@ test('the first value that there is counts, and nobody after it is asked', async
   expect(await new CompositePromiseGetter([new ValueGetter(null)]).get()).toBeNull();
 });
 
-test('a setting of whoever plays, and nothing before the sign-in', () => {
+test('returns a setting of the present player, and nothing before the sign-in', () => {
   const userManager = new UserManager();
   const locale = new UserSettingsGetter(userManager, 'locale');
   expect(locale.get()).toBeNull();
@@ -31,7 +31,7 @@ test('a setting of whoever plays, and nothing before the sign-in', () => {
   expect(locale.get()).toBe('ru');
 });
 
-test('a place is found by its key, and its component says where that is', () => {
+test('a target is found by its key', () => {
   const root = testRoot();
   const [hidden, shown, chest] = ['hidden', 'shown', 'chest'].map((name) => child(root, name));
   hidden!.active = false;
@@ -44,7 +44,7 @@ test('a place is found by its key, and its component says where that is', () => 
   expect(() => new ComponentGetter(Label, 'Canvas/lost').get()).toThrow('Not found Node by "Canvas/lost"');
 });
 
-test('the first button that can be seen', () => {
+test('returns the first visible button', () => {
   const [complete, play] = [new Node('complete'), new Node('play')];
   complete.active = false;
   const controls: Readonly<Record<string, { node: Node }>> = {

@@ -2,7 +2,7 @@ import type { IGetter } from '#core/getters/IGetter';
 import type { Node } from '#engine/nodes/Node';
 import { FooterWindowLayoutComponent } from '#framework/ui/windows/FooterWindowLayoutComponent';
 
-/** The window on top. */
+/** Returns the window in front. */
 export class CurrentWindowGetter<Window> implements IGetter<Window | null> {
   constructor(private readonly windowManager: { getCurrentWindow(): Window | null }) {}
 
@@ -11,7 +11,7 @@ export class CurrentWindowGetter<Window> implements IGetter<Window | null> {
   }
 }
 
-/** What a window tells of the buttons at its foot. */
+/** A window that may have buttons in a footer. */
 interface WindowWithFooter {
   getLayout(
     slot: 'footer',
@@ -19,7 +19,7 @@ interface WindowWithFooter {
   ): { getControl(key: string): { readonly node: Node } | null } | null;
 }
 
-/** The first of these buttons that the player can see in a window. */
+/** Returns the first visible button in the footer of a window. */
 export class ButtonCurrentWindowGetter implements IGetter<Node | null> {
   constructor(
     private readonly window: IGetter<WindowWithFooter | null>,

@@ -21,12 +21,12 @@ export class SpriteSetter implements ISetter<Sprite['frame']> {
 }
 
 export interface ProgressSetterOptions {
-  /** The bar of the loading screen, which must be there when the setter is made. */
+  /** The progress bar of the loading screen. It must exist when the setter is created. */
   readonly progressComponentGetter: IGetter<{ setProgress(progress: number): void }>;
   readonly platformLauncher: PlatformLauncher;
 }
 
-/** Shows how much has been loaded where the platform wants it. */
+/** Shows the progress of loading in the bar, and reports it to the platform. */
 export class ProgressSetter implements ISetter<number> {
   readonly #bar: { setProgress(progress: number): void };
   readonly #launcher: PlatformLauncher;
