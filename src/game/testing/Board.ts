@@ -19,8 +19,8 @@ export interface BoardOptions {
 }
 
 /**
- * One visit to a board without a screen: it sends what the screen would send. Every action answers whether the
- * board accepted it; await each, so that the board comes to rest in between.
+ * One visit to a board without a screen. Its methods send the input that the screen would send, and resolve with
+ * whether the board has accepted it. Each call must be awaited, so that the board can finish its work.
  */
 export class Board {
   readonly game: MergeGame;
@@ -37,7 +37,7 @@ export class Board {
     return this.game.world.getComponent('tiles')!.grid;
   }
 
-  /** The orders on offer. */
+  /** The orders that the player can complete. */
   get orders(): readonly Task[] {
     return this.player.modules.orders.getCollection().getAvailableTasks();
   }
@@ -46,7 +46,7 @@ export class Board {
     return this.grid.getCell(row, col)?.getEntity() ?? null;
   }
 
-  /** The first touch of an item selects it, the next ones tap it. There is nothing to feel in an empty cell. */
+  /** The first touch of an item selects it, and further ones tap it. A touch of an empty cell returns false. */
   async touch(row: number, col: number): Promise<boolean> {
     const { grid } = this;
     const cell = this.#cell(row, col);
@@ -62,7 +62,7 @@ export class Board {
     const data = { grid, startCell, cell: this.#cell(...to), entity };
     await this.input(Input.TYPE_DRAG_START, data);
     await this.input(Input.TYPE_DRAG, data);
-    // Animations may lock the board meanwhile, but every drag comes to its end.
+    // The board may be locked by an animation, but a drag must always end.
     return this.input(Input.TYPE_DROP, data, true);
   }
 
@@ -70,18 +70,18 @@ export class Board {
     return this.input(TaskInputHandler.INPUT_TYPE, { task: order });
   }
 
-  /** Any other input. Buttons beside the board send no data: they mean the item that was touched before. */
+  /** Sends any other input. Buttons beside the board send no data, since they refer to the selected item. */
   async input(type: InputType, data: InputData = {}, force = false): Promise<boolean> {
     return this.game.input(new Input({ type, data }), force);
   }
 
-  /** The clock is the one that `time.setNow` sets. */
+  /** Moves the clock of `time.setNow` forward, and updates the board. */
   async wait(seconds: number): Promise<void> {
     time.setNow(time.now() + seconds * 1000);
     this.game.tick();
   }
 
-  /** All is stored by then; the next visit begins with a new board. */
+  /** Saves everything and ends the visit. The next visit needs a new board. */
   async leave(): Promise<void> {
     this.game.leave();
     await this.#autosave.save();

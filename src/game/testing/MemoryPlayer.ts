@@ -23,13 +23,13 @@ import { createTaskConfigs } from './taskConfigs';
 
 export interface MemoryPlayerOptions {
   readonly items: UserItemManager;
-  /** Keeps the modules between two visits. */
+  /** Stores the modules between two visits. */
   readonly service: MetaGameOptions<unknown>['service'];
 }
 
-/** All that a board needs to know of its player, without the rest of the game. */
+/** A player with everything that a board needs, but without the rest of the game. */
 export class MemoryPlayer {
-  /** What the orders are chosen by. */
+  /** The items by which orders are chosen. */
   readonly entityCollection: EntityCollection;
   readonly modules: ReturnType<typeof playerModules>;
   readonly rewardsHandler: RewardsHandler;
@@ -78,17 +78,19 @@ export class MemoryPlayer {
     return player;
   }
 
-  /** Ends the countdowns of the modules, which would go on over the next visit. */
+  /** Stops the countdowns of the modules, which would otherwise continue during the next visit. */
   async leave(): Promise<void> {
     await this.#metaGame?.release();
   }
 
-  /** What lies in the inventory. */
+  /** The items in the inventory. */
   get storedItems(): MetaEntityRecord[] {
     return this.modules.inventory.getInventoryEntities().filter((item) => item !== null);
   }
 
-  /** Takes the player to a day of the house, if so to its last task, and to one of the stories. */
+  /**
+   * Changes the player's progress to the given day and story. With `isLastTask`, only the last task of the day is left.
+   */
   async goTo(day: number, { isLastTask = false, story = 1 } = {}): Promise<void> {
     const { tasks } = this.modules;
     const open = async (ids: readonly number[] = []) => {

@@ -7,7 +7,7 @@ import { boardPipeline } from '#game/merge/assembly/boardPipeline';
 import { createItemSystems } from '#game/merge/assembly/itemSystems';
 import { time } from '#system/time';
 
-/** The player's resources in a record. */
+/** Stores the player's resources in a record. */
 export class Purse extends ResourceAdapter {
   constructor(readonly amounts: Record<string, number> = {}) {
     super();
@@ -31,7 +31,7 @@ export interface RuleBoardOptions extends TestBoardOptions {
   purse?: Record<string, number>;
 }
 
-/** A test board on which items do all that they can do in the game, in the same order. */
+/** A test board on which all systems for items run, in the same order as in the game. */
 export class RuleBoard extends TestBoard {
   readonly purse: Purse;
   readonly #systems: ReturnType<typeof createItemSystems>;
@@ -48,7 +48,7 @@ export class RuleBoard extends TestBoard {
     });
   }
 
-  /** Answers the requests that stand on the world. */
+  /** Runs the systems for the present requests. */
   play(): Said {
     return this.run(...boardPipeline({ ...this.#systems, tap: new TapSystem(this) }));
   }
@@ -68,7 +68,7 @@ export class RuleBoard extends TestBoard {
     return this.play();
   }
 
-  /** Lets the time pass, and the board notice it once. */
+  /** Moves the clock forward, and updates the timers once. */
   wait(seconds: number): Said {
     time.setNow(time.now() + seconds * 1000);
     this.#systems.timer.tick();

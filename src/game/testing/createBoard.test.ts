@@ -42,7 +42,7 @@ const resource = (name: UserItemName, amount = 0) => ({ spec: UserItemSpec.Resou
 const amount = ({ player }: Board, name: UserItemName) =>
   player.items.get(UserItemSpec.Resources, name)?.serialize().amount;
 
-/** All items but the boxes, by cell; those under a lock with its type. */
+/** Returns all items except boxes, by cell. Locked items are followed by the type of their lock. */
 const picture = ({ grid }: Board) =>
   Object.fromEntries(
     grid.placed('render').flatMap(({ cell, entity }) => {
@@ -51,7 +51,7 @@ const picture = ({ grid }: Board) =>
     }),
   );
 
-/** Hears, in place of a screen, what the systems say under a name. */
+/** Collects what the systems announce under a name, which is normally for the screen. */
 function listenTo<Item>(name: PushedStateName<Item>) {
   const heard: Item[] = [];
   const render = (records: readonly Item[]) => void heard.push(...records);
@@ -80,7 +80,7 @@ test('the first merges open the boxes beside them and lead to a generator', asyn
   expect(amount(board, UserItemName.Energy)).toBe(98);
 });
 
-test('a generator fills the cells around it, the nearest first', async () => {
+test('a generator fills the cells around it, and begins with the nearest ones', async () => {
   const board = await createBoard({ store: storeWith({ '4:3': 'shipping-box-4' }) });
   await board.touch(4, 3);
   const filled: string[] = [];
@@ -99,7 +99,7 @@ const fullBoard = Object.fromEntries(
 test.each([
   ['a full board', { ...fullBoard, '4:3': 'shipping-box-4' }, 100],
   ['no energy', { '4:3': 'shipping-box-4' }, 0],
-])('with %s a generator refuses once and takes nothing', async (_, items, energy) => {
+])('with %s a generator refuses only once and costs nothing', async (_, items, energy) => {
   const { heard: refusals, createScreen } = listenTo(EmitSystem.STATE_VALIDATE_ERROR);
   const board = await createBoard({ store: storeWith(items), createScreen });
   const { player } = board;
@@ -113,7 +113,7 @@ test.each([
   expect(board.item(4, 3)!.getComponent('charge')!.currentPartCount).toBe(60);
 });
 
-/** Merges until one of the merges throws out a second item, in a bubble. */
+/** Merges items until one of the merges creates an additional item in a bubble. */
 async function blowBubble() {
   const rows = Array.from({ length: 9 }, (_, row) => row);
   const pairs = rows.flatMap((row) => [`${row}:0`, `${row}:1`]);
@@ -127,7 +127,7 @@ async function blowBubble() {
   throw new Error('No merge blew a bubble');
 }
 
-test('a bubble that is left alone bursts and leaves a coin', async () => {
+test('a bubble that the player ignores bursts and leaves a coin', async () => {
   const { board, cell } = await blowBubble();
   await board.wait(59);
   expect(cell.getEntity()!.type).toBe('shipping-antiques-13');
@@ -135,7 +135,7 @@ test('a bubble that is left alone bursts and leaves a coin', async () => {
   expect(cell.getEntity()!.type).toBe('coin-1');
 });
 
-test('a bubble that was paid for stays an item, also when the player leaves at once', async () => {
+test('an item from a bubble that was paid stays, even if the player leaves at once', async () => {
   const { store, board, cell } = await blowBubble();
   board.player.items.charge([board.player.items.create(resource(UserItemName.Crystal, 1000))]);
   await board.touch(cell.row, cell.col);
@@ -148,7 +148,7 @@ test('a bubble that was paid for stays an item, also when the player leaves at o
   expect([item.type, item.getComponent('lock')]).toEqual(['shipping-antiques-13', null]);
 });
 
-test('the first chest gives what was prepared for it, also when the player leaves in between', async () => {
+test('the first chest contains the prepared items, even if the player leaves before opening it completely', async () => {
   const store = storeWith({ '4:3': 'chest-1' });
   let board = await createBoard({ store });
   await board.touch(4, 3);
@@ -172,12 +172,12 @@ test('the first chest gives what was prepared for it, also when the player leave
 });
 
 test.each(['on the board', 'in the inventory'])(
-  'a generator %s comes back as it was left, with the parts that it has regained',
+  'a generator %s has the same charge at the next visit, and what was restored since',
   async (place) => {
     const store = storeWith({ '4:3': 'souvenir-box-5' });
     let board = await createBoard({ store });
     for (let touch = 0; touch < 5; touch++) await board.touch(4, 3);
-    // Energy that comes back would have the board saved.
+    // With full energy, nothing else causes the board to be saved.
     board.player.items.charge([board.player.items.create(resource(UserItemName.Energy, 5))]);
     for (let minute = 0; minute < 8; minute++) await board.wait(60);
     const { grid } = board;
@@ -207,7 +207,7 @@ test('a seedling that has grown stays grown', async () => {
   }
 });
 
-test("items that a later version of the game has given stay where they are, and in nobody's way", async () => {
+test('unknown items from a later version of the game stay in their cells, and block no other cell', async () => {
   const board = await createBoard({ store: storeWith({ '4:3': 'ruby-1' }) });
   const { entities, entityPool, inventory } = board.player.modules;
   const later = {
@@ -231,7 +231,7 @@ test("items that a later version of the game has given stay where they are, and 
 test.each([
   ['an empty cell', 'ruby-1', [0, 5], { '0:5': 'tool-sculpt-1' }, []],
   [
-    'one of its kind: they merge, and open the box beside them',
+    'an equal item: they merge, and open the box beside them',
     'tool-sculpt-1',
     [0, 0],
     { '0:0': 'tool-sculpt-2', '1:0': 'web shipping-jewelry-3' },
@@ -257,7 +257,7 @@ test.each([
   expect(board.player.storedItems.map(({ type }) => type)).toEqual(stored);
 });
 
-test('a clock that was ahead, and is right again, keeps nothing waiting', async () => {
+test('nothing has to wait because the clock was fast before', async () => {
   const store = storeWith({ '0:0': 'souvenir-box-5', '0:6': 'chest-1', '0:3': 'shipping-antiques-3' });
   time.setNow(START + 30 * 24 * 3_600_000);
   let board = await createBoard({ store });
@@ -278,7 +278,7 @@ test('a clock that was ahead, and is right again, keeps nothing waiting', async 
   expect(amount(board, UserItemName.Energy)).toBeGreaterThan(energy);
 });
 
-test('two quick taps on the card of an order pay once', async () => {
+test('two quick taps on the card of an order pay only once', async () => {
   const board = await createBoard({ store: storeWith({ '0:0': 'shipping-antiques-3' }) });
   const [order] = board.orders;
   await Promise.all([board.handIn(order!), board.handIn(order!)]);
@@ -286,7 +286,7 @@ test('two quick taps on the card of an order pay once', async () => {
   expect(amount(board, UserItemName.Coin)).toBe(10 + order!.reward[0]!.amount!);
 });
 
-test('an order that is handed in ends the selection, so that the sale button means nothing until the next touch', async () => {
+test('a completed order ends the selection, so that the sale button does nothing until the next touch', async () => {
   const board = await createBoard({
     store: storeWith({ '0:0': 'shipping-antiques-3', '0:1': 'shipping-antiques-7' }),
   });
@@ -304,7 +304,7 @@ test('an order that is handed in ends the selection, so that the sale button mea
   expect(amount(board, UserItemName.Coin)).toBeGreaterThan(coins);
 });
 
-test('energy comes back, one in two minutes, also while the player is gone', async () => {
+test('the player gets one energy every two minutes, even while away', async () => {
   const store = storeWith({});
   const board = await createBoard({ store });
   await board.wait(1000);
@@ -319,7 +319,7 @@ test('energy comes back, one in two minutes, also while the player is gone', asy
   expect(amount(again, UserItemName.Energy)).toBe(41);
 });
 
-test('a delivery takes its parts, is on its way while the player is gone, and gives what was promised', async () => {
+test('a delivery takes its parts, continues while the player is away, and brings the promised items', async () => {
   const [delivery] = readContent<Required<TaskFields<ProbabilityTable>>[]>('tasks/delivery/tasks')!;
   const list = (items: [type: string, count: number][]) =>
     items.flatMap(([type, count]) => Array<string>(count).fill(type));
@@ -340,7 +340,7 @@ test('a delivery takes its parts, is on its way while the player is gone, and gi
   expect(Object.values(picture(board)).sort()).toEqual([...promised, 'delivery-1'].sort());
 });
 
-test('a player who pauses is shown two items to merge, until the next touch', async () => {
+test('a player who pauses sees two items to merge, until the next touch', async () => {
   const { heard, createScreen } = listenTo(MergeHelpSystem.STATE_HELP);
   const store = storeWith({ '0:0': 'tool-sculpt-1', '0:5': 'tool-sculpt-1', '5:5': 'tool-sculpt-2' });
   const board = await createBoard({ store, createScreen });
@@ -351,7 +351,7 @@ test('a player who pauses is shown two items to merge, until the next touch', as
   expect(heard.at(-1)).toEqual({ key: MergeHelpKey.Resources });
 });
 
-test('a button beside the board means the selected item, also when a merge pulled it to the next cell', async () => {
+test('a button beside the board refers to the selected item, even if a merge has moved it to the next cell', async () => {
   const board = await createBoard({
     store: storeWith({ '0:0': 'tool-sculpt-1', '0:2': 'shipping-antiques-1', '0:3': 'tool-sculpt-1' }),
   });
@@ -365,7 +365,7 @@ test('a button beside the board means the selected item, also when a merge pulle
   expect(picture(board)).toEqual({ '0:2': 'shipping-antiques-1' });
 });
 
-test('a generator that is held is tapped again and again', async () => {
+test('a generator that is held is tapped repeatedly', async () => {
   const board = await createBoard({ store: storeWith({ '4:3': 'shipping-box-4' }) });
   const { grid, cell, entity } = board.grid.placed('hold')[0]!;
   const count = () => Object.keys(picture(board)).length - 1;
@@ -378,12 +378,12 @@ test('a generator that is held is tapped again and again', async () => {
   expect(count()).toBe(given);
 });
 
-test('the hold of a generator is over when it is spent', async () => {
+test('holding a generator ends when it is empty', async () => {
   const board = await createBoard({ store: storeWith({ '4:3': 'shipping-box-4' }) });
   const { grid, cell, entity } = board.grid.placed('hold')[0]!;
   const charge = entity.getComponent('charge')!;
   entity.getComponent('lockOnChargeSpend')!.currentEmitCount = charge.maxPartCount - 1;
-  // The first charges come back at once, the last one takes its time.
+  // The first charges return at once, but the last one takes some time.
   charge.totalRestored = charge.maxPartCount * (charge.partRestoreDurations.length - 1);
   charge.currentPartCount = 1;
   await board.input(Input.TYPE_HOLD_START, { grid, cell, entity });
@@ -391,7 +391,7 @@ test('the hold of a generator is over when it is spent', async () => {
   expect([charge.currentPartCount, board.game.world.getComponent('holdInput')]).toEqual([0, null]);
 });
 
-test('behind the backdrop nothing can be touched, and a drag ends where it began', async () => {
+test('while the backdrop is shown, items cannot be touched, and a drag ends where it began', async () => {
   let lit = 'shipping-box-1';
   const BackdropEntityValidator = { validate: ({ type }: Entity) => type === lit };
   const store = storeWith({ '0:0': 'shipping-box-1', '0:1': 'tool-box-1' });
@@ -403,7 +403,7 @@ test('behind the backdrop nothing can be touched, and a drag ends where it began
   expect(await board.drag([0, 0], [5, 5])).toBe(false);
 });
 
-test('while something is shown only drops get through, and the game hears when it is over', async () => {
+test('during an animation only drops are accepted, and the game is informed of its end', async () => {
   let end = () => {};
   const animation = () => new FunctionAnimation(() => new Promise<void>((resolve) => (end = resolve)));
   const builder = { build: () => [[{ animation: animation() }]] };
@@ -425,7 +425,7 @@ test('while something is shown only drops get through, and the game hears when i
   expect([board.game.isStandby(), await board.touch(0, 0)]).toEqual([true, true]);
 });
 
-test('an error in a run is told, and costs only that run', async () => {
+test('an error in a run is reported, and stops only this run', async () => {
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
   const board = await createBoard({ store: storeWith({ '4:3': 'shipping-box-4' }) });
   await board.touch(4, 3);

@@ -17,18 +17,18 @@ import { boardItems } from './newItems';
 import { PLAYER } from './storeWith';
 
 export interface CreateBoardOptions {
-  /** Holds all that outlives a visit: the next board over the same store belongs to the same player. */
+  /** The stored data of the player. Another board with the same store belongs to the same player. */
   store?: KeyValueStore;
-  /** The services of a player who has signed in, in place of those of the store. */
+  /** The services of a player who has signed in. They replace those for the store. */
   program?: DI;
   surroundings?: Partial<BoardSurroundings>;
-  /** What to put in place of the silent screen. */
+  /** Returns the parts of the screen that the test needs. The others do nothing. */
   createScreen?: (board: BoardParts) => Partial<BoardScreen>;
 }
 
 /**
- * A board to play without a screen, for tests and simulations. It goes by the clock of `time.setNow` and by the
- * chance of `setRandom`.
+ * Creates a board without a screen, for tests and simulations. It uses the clock of `time.setNow` and the random
+ * numbers of `setRandom`.
  *
  *     const board = await createBoard({ store });
  *     await board.drag([3, 1], [4, 1]);
@@ -75,7 +75,7 @@ export async function createBoard({
   return new Board({ game, player, autosave });
 }
 
-/** The device is all there is. */
+/** Creates the services of a player whose data are only on the device. */
 async function openProgram(store: KeyValueStore = memoryStore()): Promise<DI> {
   const program = createProgram({ store, ...boardItems, run: async () => {} });
   const user = program.create('User');

@@ -10,12 +10,12 @@ import { time } from '#system/time';
 import { openGame } from './openGame';
 import { type Resources, storeWith } from './storeWith';
 
-/** A Thursday, on which the race for coins is on for everybody who has reached level 5. */
+/** A Thursday with a coin event, which is open to all players from level 5 on. */
 const THURSDAY = Date.UTC(2026, 0, 8, 12);
 
 /**
- * Opens the game of a player who has only the last task of the day left, does it, and taps through its story until this
- * window opens. Returns all windows that have opened, with where the camera of the map was then.
+ * Opens the game of a player with only the last task of the day left, completes it, and taps through its story until
+ * this window opens. Returns all windows that have opened, each with the position of the map's camera at that time.
  */
 export async function endDay(
   { day, ids }: { readonly day: number; readonly ids: readonly number[] },
@@ -24,7 +24,7 @@ export async function endDay(
 ): Promise<{ readonly services: Services; readonly shown: ReadonlyMap<string, Vec2> }> {
   time.setNow(THURSDAY);
   const tasks = { base: { day, isStarted: true, ids }, delivery: { id: 1, isStarted: true } };
-  // With the plane on the board, the first story of the delivery has its mark on the map.
+  // With the plane on the board, the first story that needs a piece has its mark on the map.
   const store = storeWith({ '0:0': 'delivery-1' }, { tasks }, resources);
   const { services } = await openGame(store);
   const { ActionManager, MetaGameManager, WindowManager: windows } = services;
@@ -32,7 +32,7 @@ export async function endDay(
   windows.on(WindowManager.EVENT_SHOW, ({ key }: WindowComponent) => {
     shown.set(key, scenes.current.findComponent(CameraControlComponent)!.position);
   });
-  // Something waits at home, such as the daily reward.
+  // The house opens with a window, such as that of the daily reward.
   await playUntil(() => windows.getCurrentWindow()?.isShowed);
   await during(windows.closeCurrentWindow());
 

@@ -2,7 +2,7 @@ import type { PlainRecord } from '#core/data/records';
 import type { KeyValueStore } from '#system/storage';
 import { type Resources, storeWith } from './storeWith';
 
-/** The items of a player in the second week, by family and level. They leave one cell free. */
+/** The items of a player in the second week, by line and level. One cell stays free. */
 const items: Readonly<Record<string, readonly number[]>> = {
   'tool-sculpt': [1, 1, 4, 10],
   'shipping-box': [6, 3, 4, 5],
@@ -33,6 +33,6 @@ const items: Readonly<Record<string, readonly number[]>> = {
 const types = Object.entries(items).flatMap(([line, levels]) => levels.map((level) => `${line}-${level}`));
 const places = Object.fromEntries(types.map((type, i) => [`${Math.floor(i / 7)}:${i % 7}`, type]));
 
-/** The store of that player. */
+/** Creates the store of this player. */
 export const fullBoard = (resources?: Resources, modules: PlainRecord = {}): KeyValueStore =>
   storeWith(places, { orders: { base: { group: 20 } }, ...modules }, resources);

@@ -63,7 +63,7 @@ const samples = {
 export type InfoSample = keyof typeof samples;
 export const infoSamples = Object.keys(samples) as InfoSample[];
 
-/** Needs the bundle "i18n". */
+/** The bundle "i18n" must be open. */
 function readTexts(language: string) {
   const services = new DI(textServices);
   Inject.setRegistry(new DIInjectRegistry(services));
@@ -77,7 +77,7 @@ function readTexts(language: string) {
   return i18n;
 }
 
-/** The panel as it tells about an item in some state. */
+/** Builds the panel with the information about an item in one of several states. */
 export function samplePanel(name: InfoSample, { width, height }: Size, language = 'en'): Node {
   const i18n = readTexts(language);
   const panel = infoPanel();

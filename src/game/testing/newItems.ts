@@ -5,7 +5,7 @@ import { startingItems, userItemPatterns } from '#game/player/UserItemPatterns';
 
 export const boardItems = { patterns: userItemPatterns, defaultItems: startingItems };
 
-/** What a new player has, which nobody keeps. */
+/** Creates the items of a new player, which are not saved. */
 export function newItems(): UserItemManager {
   const items = new UserItemManager({
     itemCollection: new UserItemCollection({ factory: new UserItemFactory(boardItems) }),

@@ -17,7 +17,7 @@ import { StorageKey } from '#game/player/StorageConfig';
 import type { KeyValueStore } from '#system/storage';
 import { PLAYER } from './storeWith';
 
-/** Only identifies the player. Everything else is stored on the device. */
+/** A backend that only identifies the player. All data are stored on the device. */
 class DeviceGateway extends ServiceGateway {
   override get = async (path: string) => (path === '/users' ? { id: PLAYER } : null);
   override post = async () => ({ token: 'secret' });
@@ -25,13 +25,13 @@ class DeviceGateway extends ServiceGateway {
   override patch = async () => null;
 }
 
-/** Installs the services of the whole game, for the player whose device holds this. */
+/** Creates the services of the whole game for a player with these stored data. */
 export function installGame(store: KeyValueStore): DI {
   const di = new DI({
     ...AppConfig,
     ServiceGateway: one(() => new DeviceGateway()),
     Autosave: one(() => new Autosave({ store })),
-    // The statistics stay on the device, too.
+    // The events of the statistics are not sent, either.
     HttpClient: fresh(() => new HttpClient(() => Promise.reject(new Error('No network')))),
   });
   Inject.setRegistry(new DIInjectRegistry(di));

@@ -3,7 +3,7 @@ import { offerModules } from '#game/shop/offers/offerModules';
 import { moneyProducts } from '#game/shop/offers/products';
 import { newItems } from './newItems';
 
-/** The offers of a new player; `game` is what they depend on, and can be changed. */
+/** Creates the offers for a new player. They depend on the values in `game`, which tests can change. */
 export async function openShop(saved?: unknown, items = newItems()) {
   const packs = moneyProducts.map((product) => ({ ...product }));
   const game = {

@@ -4,7 +4,7 @@ const content = new URL('../../../content/', import.meta.url);
 
 const known = new Map<string, unknown>();
 
-/** A data file as the bundles have it, read once; null when there is none. */
+/** Reads a data file of the bundles only once. Returns `null` if there is no such file. */
 export function readContent<Value>(path: string): Value | null {
   if (!known.has(path)) known.set(path, read(`${path}.json`));
   return known.get(path) as Value | null;

@@ -3,7 +3,7 @@ import type { I18N, Translations } from '#framework/i18n/I18N';
 import { textServices } from '#game/app/services/textServices';
 import { readContent } from './readContent';
 
-/** The texts of the board as the player reads them. */
+/** Returns the texts of the board as the player reads them. */
 export function readTexts(language: 'en' | 'ru'): I18N {
   const i18n = new DI(textServices).create('I18N');
   i18n.setDefaultLanguage(language);

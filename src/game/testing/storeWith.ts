@@ -4,15 +4,15 @@ import type { MetaEntityRecord } from '#game/merge/sync/EntityRecords';
 import { MergeTutorialConfig } from '#game/merge/tutorial/MergeTutorialConfig';
 import { type KeyValueStore, memoryStore } from '#system/storage';
 
-/** Whose board it is when nobody has signed in. */
+/** The id of the player if there was no sign-in. */
 export const PLAYER = 'player';
 
-/** Such as energy, by name. */
+/** The amounts of resources by name, such as energy. */
 export type Resources = Readonly<Record<string, number>>;
 
 /**
- * The store of a player who has these items on the board, by cell, and no others, and has nothing left to be taught.
- * Without resources, the player has those of a new one.
+ * Creates the store of a player who has only these items on the board, by cell, and has finished all tutorials. Without
+ * resources, the player has those of a new one.
  */
 export function storeWith(
   items: Readonly<Record<string, string>>,

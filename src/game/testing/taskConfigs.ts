@@ -14,7 +14,7 @@ function read(path: string): unknown {
   return document;
 }
 
-/** The tasks of the house and its stories, as the game has them. Nobody speaks. */
+/** Loads the tasks and stories of the game, but without conversations. */
 export const createTaskConfigs = () => ({
   days: new TaskConfig({ ...common, task: { load: async (day) => readDay(read(`tasks/days/${day}`)) } }),
   stories: new TaskConfig({
