@@ -10,7 +10,7 @@ import { StateEntityResolver } from '#game/house/world/StateEntityResolver';
 import { TiledWorld } from '#game/house/world/TiledWorld';
 import { WorldNodes } from '#game/house/world/WorldNodes';
 
-/** The whole place on the evening before a day, as if all earlier tasks were done. */
+/** The whole map at the beginning of a day, with all earlier tasks done. */
 export class Grounds {
   readonly node: Node = tree('tiledmap', { anchorX: 0, anchorY: 1 });
   readonly manager = new TiledMapManager(
@@ -25,7 +25,7 @@ export class Grounds {
     nodes: new WorldNodes(this.node, this.manager),
   });
   states: Record<string, number> = {};
-  /** The things that change on this day. */
+  /** The ids of the objects that change on this day. */
   today: string[] = [];
 
   constructor(readonly day: number) {}
@@ -42,7 +42,7 @@ export class Grounds {
     this.manager.load(this.states);
   }
 
-  /** Does the next task about a thing. */
+  /** Completes the next task for an object. */
   async restore(id: string): Promise<void> {
     this.states[id] = (this.states[id] ?? 1) + 1;
     await this.#world.update();

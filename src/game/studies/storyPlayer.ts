@@ -10,12 +10,12 @@ import { ChatDialogComponent } from '#game/people/dialogs/chat/ChatDialogCompone
 import { talkSize } from '#game/people/dialogs/chat/talkSize';
 import { time } from '#system/time';
 
-/** Somebody who speaks, or the thing that it is about. */
+/** A speaker, or the object that the conversation is about. */
 export interface Seen {
   who: string;
-  /** The part that is within the screen and above the talk. */
+  /** The share of the figure that is within the screen and above the conversation. */
   inPicture: number;
-  /** The part of that which nothing hides. */
+  /** The share of that part which is not covered by anything. */
   free: number;
 }
 
@@ -26,7 +26,7 @@ export interface Moment {
 }
 
 const FRAME = 0.1;
-/** As if a touch ended there. */
+/** Simulates the end of a touch on a node. */
 const tap = (node: Node | null | undefined): void => node?.listeners(true)?.emit('touch-end', TOUCH);
 const TOUCH = { touch: {}, touches: [], location: { x: 0, y: 0 }, stopPropagation() {} };
 const owner = {};
@@ -34,7 +34,7 @@ const service = <K extends Parameters<typeof Inject>[1]>(key: K) => Inject(owner
 
 let render: (() => void) | null = null;
 
-/** From now on frames follow at once, and only those are drawn of which a picture is taken. */
+/** From now on, frames run without a pause, and only those for pictures are drawn. */
 export function hurry(): void {
   engine.manual = true;
   const { renderer } = engine;
@@ -74,7 +74,7 @@ const differences = (a: Uint8ClampedArray, b: Uint8ClampedArray): number => {
   return count;
 };
 
-/** How much of a figure can be seen of what could be if nothing stood before it. */
+/** Returns which share of a figure is visible, compared to the same figure with nothing in front of it. */
 async function freeOf(figure: Node, map: Node): Promise<number> {
   const parent = figure.parent!;
   const shown = async (opacity: number) => {
@@ -140,7 +140,10 @@ async function look(people: readonly string[], place: string, lines: number): Pr
   return seen;
 }
 
-/** Plays until it is over, taps talks and windows away, and takes a picture of the end of each talk. */
+/**
+ * Plays until the promise resolves. It closes conversations and windows by taps, and takes a picture at the end of each
+ * conversation.
+ */
 async function playOut(
   promise: Promise<unknown>,
   place: string,
@@ -186,7 +189,7 @@ async function playOut(
   }
 }
 
-/** Who has spoken since the last talk was over. */
+/** The people who have spoken since the end of the last conversation. */
 const talking: string[] = [];
 const { setSpeaker } = ChatDialogComponent.prototype;
 ChatDialogComponent.prototype.setSpeaker = function (key = '') {
@@ -196,11 +199,14 @@ ChatDialogComponent.prototype.setSpeaker = function (key = '') {
 
 const tasksOf = () => service('MetaGameManager').modules.tasks;
 
-/** Plays the beginning of the day, and then each of its tasks; or only the first of them, and films it. */
+/**
+ * Plays the beginning of the day, and then each of its tasks. With `isFilmed`, it plays only the first of them, and
+ * takes a picture of every frame.
+ */
 export async function playDay(tell: (moment: Moment) => unknown, isFilmed = false): Promise<void> {
   while (!currentPresenter('TaskScenario')) await new Promise((resolve) => setTimeout(resolve, 100));
   hurry();
-  // Nobody takes presents here.
+  // Daily rewards are left out, since nobody would take them.
   const actions = service('ActionManager');
   const run = actions.run.bind(actions);
   const runOthers: typeof run = (name, ...told) =>
@@ -209,7 +215,7 @@ export async function playDay(tell: (moment: Moment) => unknown, isFilmed = fals
   const tasks = tasksOf();
   const { id: day } = tasks.getTaskDayState();
   const first = tasks.getTasks()[0]!;
-  // The welcome plays by itself.
+  // The welcome begins by itself.
   const backdrop = service('BackdropManager');
   const welcome = (async () => {
     for (let calm = 0; calm < 15; calm++) {
