@@ -236,14 +236,14 @@ test('a damaged file is set aside with a warning', async () => {
 test.each<[string, Record<string, string>, number]>([
   ['a page of this machine', { Origin: 'http://localhost:5173' }, 200],
   [
-    'a phone that has the game from here',
+    'a phone that has loaded the game from this server',
     { Origin: 'http://192.168.1.5:8080', Host: '192.168.1.5:8080' },
     200,
   ],
   ['a page of another machine', { Origin: 'http://192.168.1.6:8080', Host: '192.168.1.5:8080' }, 403],
-  ['a name that was made to lead here', { Origin: 'http://evil.org', Host: 'evil.org' }, 403],
+  ['a foreign name with the address of this server', { Origin: 'http://evil.org', Host: 'evil.org' }, 403],
   ['a page without an address', { Origin: 'null' }, 403],
-  ['a form, which needs no leave', { 'Content-Type': 'text/plain' }, 415],
+  ['a form, which browsers send without a preflight request', { 'Content-Type': 'text/plain' }, 415],
 ])('%s', async (_, headers, status) => {
   // `fetch` does not allow the host to be set, so the request is made by hand.
   const request = httpRequest({
