@@ -7,14 +7,14 @@ import { OrderKeys } from '#game/merge/orders/orderFiles';
 import type { Board } from '#game/testing/Board';
 import type { Referee } from './Referee';
 
-/** A cell and what stands in it. */
+/** A cell and its item. */
 export interface Piece {
   readonly cell: Cell;
   readonly entity: Entity;
   readonly type: string;
 }
 
-/** What a finger can do on the board and on the buttons around it. The referee looks at each of its moves. */
+/** Does what a finger can do on the board and on the buttons around it. The referee checks each move. */
 export class Hand {
   readonly #board: Board;
   readonly #referee: Referee;
@@ -31,24 +31,25 @@ export class Hand {
 
   async handIn(order: Task): Promise<void> {
     await this.#board.handIn(order);
-    // With the piece of a story, all that was meant for it turns into coins.
+    // An order for the piece of a story also converts all other items for it into coins, so the items cannot be
+    // compared.
     if (order.type === String(OrderKeys.Meta)) await this.#referee.lookAnew();
     else await this.#referee.check(order.parts);
   }
 
-  /** Touches the item once or twice: only one that is selected feels a tap. */
+  /** Touches the item. If it was not selected, a second touch is necessary for a tap. */
   async tap(piece: Piece, given?: PartCounts): Promise<void> {
     await this.#select(piece);
     await this.#touch(piece, given);
   }
 
-  /** A button that belongs to the selected item. */
+  /** Presses a button for the selected item. */
   async press(piece: Piece, button: InputType, given?: PartCounts): Promise<void> {
     await this.#select(piece);
     await this.pressBeside(button, { grid: this.#board.grid, cell: piece.cell, entity: piece.entity }, given);
   }
 
-  /** Any other button. */
+  /** Presses any other button. */
   async pressBeside(button: InputType, data: InputData, given?: PartCounts): Promise<void> {
     await this.#board.input(button, data);
     await this.#referee.check(given);

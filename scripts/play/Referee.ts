@@ -3,25 +3,25 @@ import type { PartCounts } from '#board/tasks/Task';
 import type { Board } from '#game/testing/Board';
 import { settle } from './settle';
 
-/** More steps than any run of animations takes. */
+/** More steps than any animation on the board needs. */
 const PATIENCE = 1000;
 
-/** Holds the board to its rules, whatever the player does: nothing is lost, nothing doubled, and play goes on. */
+/** Checks the rules of the board after every move: no item is lost or duplicated, and the game continues. */
 export class Referee {
   readonly #board: Board;
   readonly #complaints: readonly string[];
   #placed = new Set<Entity>();
-  /** Beside the board: in the inventory, and what has yet to be fetched. */
+  /** The ids of items in the inventory and in the storage. */
   #stored = new Set<string>();
 
-  /** `complaints` are the errors that the board tells of. */
+  /** `complaints` are the errors that the board has reported. */
   constructor(board: Board, complaints: readonly string[]) {
     this.#board = board;
     this.#complaints = complaints;
     this.#look();
   }
 
-  /** To be asked after each input; `given` are the items that the player has parted with in it. */
+  /** Must be called after each input. `given` contains the items that the player has given away. */
   async check(given: PartCounts = {}): Promise<void> {
     const [placed, stored] = [this.#placed, this.#stored];
     await this.lookAnew();
@@ -34,7 +34,7 @@ export class Referee {
         throw new Error('An item is lost on its way to the board');
   }
 
-  /** The same without an account of the items. */
+  /** Checks the board, but does not compare the items. */
   async lookAnew(): Promise<void> {
     await this.#awaitRest();
     if (this.#complaints.length > 0) throw new Error(`The board complains: ${this.#complaints.join('; ')}`);

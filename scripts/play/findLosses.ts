@@ -3,9 +3,9 @@ import { deepEqual } from '#core/data/deepEqual';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import type { Board } from '#game/testing/Board';
 
-/** What a board that was loaded lacks, or has otherwise than the one that was saved. New orders are no loss. */
+/** Returns the differences between the board that was saved and the one that was loaded. New orders do not count. */
 export function findLosses(saved: Board, loaded: Board): string[] {
-  // A tutorial begins its step anew, and with it what the step does to the items.
+  // A tutorial repeats its present step after loading, and with it the changes of items.
   const isTaught = [saved, loaded].some(({ grid }) => grid.placed('tutorialTarget').length > 0);
   const found = describe(loaded, isTaught);
   return [...describe(saved, isTaught)]
@@ -29,6 +29,6 @@ const describe = ({ game, grid, player, orders }: Board, isTaught: boolean) =>
 
 function describeItem(entity: Entity, isTaught: boolean): object {
   const { id, type, components } = entity.serialize();
-  // A lock that an item brings along begins anew, too.
+  // The timer of an item's own lock also begins again.
   return isTaught || MergeEntityConfig[type]?.lockByTimer ? { id, type } : { id, type, components };
 }

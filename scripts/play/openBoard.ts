@@ -8,12 +8,12 @@ import type { Board } from '#game/testing/Board';
 import { createBoard } from '#game/testing/createBoard';
 import type { KeyValueStore } from '#system/storage';
 
-/** Something to see, and over at once: the board must take inputs again afterwards. */
+/** An animation that ends at once. The board must accept inputs again after it. */
 const flash: GameActionBuilder = { build: () => [[{ animation: new DummyAnimation() }]] };
 
 const flashes = [reaction(MergeSystem.STATE_MERGE, flash), reaction(EmitSystem.STATE_EMIT, flash)];
 
-/** The board of the store's player. */
+/** Opens the board of the player in this store. */
 export const openBoard = (store: KeyValueStore): Promise<Board> =>
   createBoard({
     store,

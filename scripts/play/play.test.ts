@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { EVENINGS, FOUR_VISITS, playDays } from './playDays';
 
-// The player sees to the rules with every move: a fault of the board ends the game with an error.
+// The referee checks every move, so a fault of the board ends the game with an error.
 test.each(['1', '2', '3'])(
   'player %s always has something to do, and page 5 waits for the second evening',
   { timeout: 60_000 },
@@ -14,7 +14,7 @@ test.each(['1', '2', '3'])(
 );
 
 test(
-  'who comes each evening can restore something, and has the first story in three weeks',
+  'a player who comes each evening can always restore something, and has the first story after three weeks',
   { timeout: 60_000 },
   async () => {
     const { visits } = await playDays({ seed: '1', days: 21, hours: EVENINGS });

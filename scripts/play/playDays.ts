@@ -6,23 +6,23 @@ import { Player } from './Player';
 export interface PlayOptions {
   seed: string;
   days: number;
-  /** The hours at which the player comes each day. */
+  /** The hours of the day at which the player comes. */
   hours: readonly number[];
 }
 
 const HOUR = 3_600_000;
 const FIRST_DAY = Date.UTC(2026, 0, 1);
 
-/** Breakfast, lunch, the way home and bedtime. */
+/** The player comes at breakfast, at lunch, on the way home and at bedtime. */
 export const FOUR_VISITS = [8, 12.5, 18, 21.5];
 export const EVENINGS = [22];
 
-/** Lets a player play for so many days, in no time. Equal seeds give equal games. */
+/** Plays for this many days, without waiting for the clock. The same seed always gives the same game. */
 export async function playDays({ seed, days, hours }: PlayOptions): Promise<Diary> {
   const complaints: string[] = [];
   const { error, log } = console;
   console.error = (...reasons: unknown[]) => complaints.push(reasons.map(String).join(' '));
-  // Congratulations to the player.
+  // The game logs congratulations to the player, which are not needed here.
   console.log = () => {};
   setRandom(seededRandom(seed));
   try {

@@ -1,6 +1,6 @@
 import type { MemoryPlayer } from '#game/testing/MemoryPlayer';
 
-/** Does all that the player can pay for; true when there was something. */
+/** Completes all tasks that the player can pay for. Returns whether there was one. */
 export async function restoreHouse({ modules: { tasks } }: MemoryPlayer): Promise<boolean> {
   const next = () => tasks.getFilteredTasks().find((task) => tasks.canExecuteTask(task));
   let task = next();

@@ -4,19 +4,19 @@ import type { PartCounts } from '#board/tasks/Task';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 
 export interface Balance {
-  /** All that stood on the board. */
+  /** All items that were on the board. */
   before: Iterable<Entity>;
   gone: readonly Entity[];
   come: readonly Entity[];
-  /** What the player has parted with. */
+  /** The items that the player has given away. */
   given: PartCounts;
 }
 
 type Types = readonly string[];
 
 /**
- * Throws unless everything that is gone has left what it must leave, and everything that came was given by
- * something. It goes by the catalogue and by what the items say of themselves, not by what the rules tell.
+ * Throws an error unless each removed item has left the right result, and each new item has a source. It uses the
+ * catalogue and the data of the items, and not what the rules of the board report.
  */
 export function settle({ before, gone, come, given }: Balance): void {
   const { results, singles } = pairUp(gone, { ...given });
@@ -31,7 +31,7 @@ export function settle({ before, gone, come, given }: Balance): void {
     if (!take(types)) throw new Error(`Nothing is left of an item, but should be: ${types.join(' or ')}`);
   for (const type of results) sideGiftsOf(type).forEach(take);
 
-  // One item from the generator that was tapped, and any number from those that need no tap.
+  // A tapped generator gives one item. Generators that need no tap can give any number.
   const emitters = [...before, ...come];
   const automatic = new Set(emitters.flatMap((entity) => giftsOf(entity, 'emitAuto')));
   const [tapped, ...surplus] = rest.filter((type) => !automatic.has(type));
@@ -40,7 +40,10 @@ export function settle({ before, gone, come, given }: Balance): void {
   if (surplus.length > 0) throw new Error(`Items came out of nowhere: ${surplus.join(', ')}`);
 }
 
-/** What has merged, by its result, and the others, without those that the player gave away. */
+/**
+ * Separates the removed items: those that were merged, by their result, and the others. Items that the player gave away
+ * are left out.
+ */
 function pairUp(gone: readonly Entity[], given: PartCounts) {
   const results: string[] = [];
   const singles = new Set<Entity>();
@@ -55,7 +58,7 @@ function pairUp(gone: readonly Entity[], given: PartCounts) {
   return { results, singles: [...singles] };
 }
 
-/** With some merges comes a coin, with some a second item in a bubble. */
+/** Returns the additional items of a merge: a coin, or a second item in a bubble. */
 function sideGiftsOf(type: string): Types[] {
   const { generateOnMerge, generateWithProbabilityOnMerge } = MergeEntityConfig[type] ?? {};
   return [generateOnMerge, generateWithProbabilityOnMerge?.entity].flatMap((gift) => (gift ? [[gift]] : []));
@@ -63,7 +66,7 @@ function sideGiftsOf(type: string): Types[] {
 
 const LEAVING_NOTHING: readonly ComponentKey[] = ['removeOnEmit', 'removeOnTap', 'removeOnMergeNeighbor'];
 
-/** What takes the place of an item that leaves by itself. */
+/** Returns the items that replace one that disappears by itself. */
 function remainsOf(entity: Entity): Types[] {
   const contents = giftsOf(entity, 'emitOnRemove');
   if (contents.length > 0) return [contents];

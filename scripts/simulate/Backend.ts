@@ -6,14 +6,14 @@ import { HttpFailure } from '#system/http';
 
 const FAULTS = ['request lost', 'request late', 'answer lost', 'backend down', 'sign-in page'] as const;
 
-/** The local backend behind a network that does not always hold. */
+/** The local backend behind an unreliable network. */
 export class Backend {
   readonly #players = new Players();
   readonly #chance: () => number;
-  /** Requests that arrive after their sender has given them up. */
+  /** Requests that arrive after the game has stopped waiting for them. */
   #late: (() => void)[] = [];
   isOnline = true;
-  /** The share of requests that go wrong. */
+  /** The share of requests that fail. */
   trouble = 0;
 
   constructor(chance: () => number) {

@@ -1,4 +1,4 @@
-/** A rule that must hold whatever happens does not. */
+/** Thrown when a rule of the simulation is broken. */
 export class Broken extends Error {
   constructor(
     readonly rule: string,

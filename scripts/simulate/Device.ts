@@ -1,12 +1,15 @@
 import { type KeyValueStore, memoryStore } from '#system/storage';
 
-/** What stays on a phone when the game that runs there is killed. */
+/** The data that remain on a phone when the game is killed. */
 export class Device {
   readonly #store = memoryStore();
-  /** Refuses whatever it is asked to store. */
+  /** Whether the device refuses to store anything. */
   isFull = false;
 
-  /** The store as one run of the game sees it, until `kill`. That may let one more write through. */
+  /**
+   * Returns the storage for one run of the game. After `kill`, it ignores writes, but can still accept a given number
+   * of them.
+   */
   open() {
     let writes = Infinity;
     const store: KeyValueStore = {

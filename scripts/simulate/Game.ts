@@ -15,20 +15,22 @@ import { type Progress, progressOf } from './progress';
 import { Store } from './Store';
 import { Visit } from './Visit';
 
-/** Seconds until the last attempt at a request. */
+/** Seconds until the last attempt to send a request. */
 const LONGEST_RETRY = 3;
 
-/** Seconds. */
+/** The length of a step in seconds. */
 const STEP = 0.2;
 
 export interface GameOptions {
-  /** Decides what goes wrong with the network, and which merges and emits take a while to be shown. */
+  /**
+   * Returns random numbers. They decide which requests fail, and which merges and new items are shown by an animation.
+   */
   chance: () => number;
-  /** Errors that the game tells of. */
+  /** Errors that the game has reported. */
   complaints: string[];
 }
 
-/** A player's game over many restarts and two devices, held to its rules after every input. */
+/** A player's game with many restarts and two devices. After every input, it checks the rules. */
 export class Game {
   readonly #options: GameOptions;
   readonly #backend: Backend;
@@ -40,11 +42,11 @@ export class Game {
   #hands!: Hands;
   #judge!: Judge;
   #isWaiting = false;
-  /** Seconds by which the clock has been set. */
+  /** Seconds by which the device's clock is wrong. */
   #clockError = 0;
-  /** When the network was last at fault. */
+  /** The last time at which the network failed. */
   #lastTrouble = -Infinity;
-  /** When the device last was full. What has waited for room is stored within a second. */
+  /** The last time at which the device was full. Changes that could not be saved then are saved within a second. */
   #lastFull = -Infinity;
   restarts = 0;
 
@@ -53,7 +55,7 @@ export class Game {
     this.#backend = new Backend(options.chance);
   }
 
-  /** In seconds of play. */
+  /** The time in seconds, without changes of the clock. */
   get #now(): number {
     return time.now() / 1000 - this.#clockError;
   }
@@ -72,7 +74,7 @@ export class Game {
     if (this.#visit.isStopped) await this.#change({ op: 'leave' });
   }
 
-  /** After ten minutes of peace there is something to do, and the backend has all that the device has. */
+  /** After ten minutes without failures, the player can continue, and the backend has all the data of the device. */
   async checkAlive(): Promise<void> {
     await this.do({ op: 'network', isOnline: true, trouble: 0 });
     for (let minute = 0; minute < 10; minute++) await this.do({ op: 'wait', seconds: 60 });
@@ -88,7 +90,7 @@ export class Game {
   async #play(op: BoardOp): Promise<void> {
     for (const step of stepsOf(op)) {
       this.#isWaiting = 'seconds' in step;
-      // Not awaited: what is not done by the end of this turn would wait for a clock that stands still.
+      // This call is not awaited. If it waits for the clock, which does not move here, the promise would never resolve.
       this.#hands.do(step).catch(console.error);
       await restLong();
       this.#isWaiting = false;
@@ -121,13 +123,13 @@ export class Game {
         return this.#restart((found) => (hasRoom ? history.checkLast(found) : history.check(found, now)));
       case 'kill':
         if (op.isLeaving) {
-          // What the clock has changed since the last input is stored, too.
+          // The changes since the last input are saved, too.
           this.#note();
           void this.board.leave();
         }
         this.#visit.kill(op.writes);
         await rest();
-        // What is dead does not write an hour later.
+        // A run of the game that was killed must not write anything later.
         this.#visit.kill();
         return this.#restart((found) =>
           hasRoom ? history.checkRecent(found, now) : history.check(found, now),
@@ -136,7 +138,7 @@ export class Game {
         const isReached = !this.#backend.isFaulty && now - this.#lastTrouble > LONGEST_RETRY;
         this.#note();
         await this.board.leave();
-        // The page sends what waits.
+        // When the page is hidden, it sends its pending changes.
         system.emit('hide');
         await restLong();
         this.#visit.kill();
@@ -165,7 +167,7 @@ export class Game {
       });
       found = await this.#visit.start();
       if (found) continue;
-      // The player tries again, and has better luck.
+      // The player tries again, and this time the network works.
       this.#visit.kill();
       this.#backend.trouble = 0;
     }
@@ -173,7 +175,7 @@ export class Game {
     this.#history.note(found, this.#now);
     const board = await this.#visit.openBoard();
     await restLong();
-    // What time brings by itself may be stored while the player waits: that, too, is a moment of play.
+    // Changes that time brings can be saved while the player waits, so this state must be recorded, too.
     this.#visit.autosave.on(Autosave.EVENT_WRITE, () => this.#isWaiting && this.#note());
     this.#complain();
     this.#hands = new Hands(board, this.#visit.payments);
@@ -192,7 +194,7 @@ export class Game {
   }
 }
 
-/** What has been waited for goes on between two steps, and not only at the end of a wait. */
+/** Splits a wait into steps, so that pending work continues between them, and not only at the end. */
 function stepsOf(op: BoardOp): readonly BoardOp[] {
   if (op.op !== 'wait') return [op];
   const steps: BoardOp[] = [];

@@ -17,10 +17,10 @@ import { system } from '#system/system';
 import { time } from '#system/time';
 import { type BoardOp, buttons, type Shelf } from './Op';
 
-/** Does to a board whatever it is told, sensible or not. */
+/** Sends any input to a board, even if it makes no sense. */
 export class Hands {
   readonly #board: Board;
-  /** `null` where there is no store. */
+  /** This is `null` if there is no store. */
   readonly #payments: PaymentService<MoneyProduct> | null;
   readonly #fingers: (InputData | null)[] = [];
   #seenOrders: Task[] = [];
@@ -31,7 +31,7 @@ export class Hands {
     this.#payments = payments;
   }
 
-  /** What the last input should have brought beside the board; prices count as negative. */
+  /** The items that the player should have received beside the board after the last input. Prices are negative. */
   get receipt(): readonly RewardEntry[] {
     return this.#receipt;
   }
@@ -160,7 +160,7 @@ export class Hands {
     }
   }
 
-  /** Of the fixed ones, those that can be bought now. */
+  /** Returns the offers of a kind. Permanent ones are included only if they can be bought now. */
   #offersOf(shelf: Shelf): readonly GameOffer[] {
     const { offers, updatableOffers } = this.#board.player.modules;
     if (shelf === 'flashSale' || shelf === 'daily') return updatableOffers.getOffers(shelf);

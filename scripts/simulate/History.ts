@@ -2,23 +2,25 @@ import { createHash } from 'node:crypto';
 import { Broken } from './Broken';
 import { compare, type Progress, withoutCharges } from './progress';
 
-/** Seconds that a change may wait to be stored. */
+/** The largest number of seconds before a change is saved. */
 const LONGEST_WAIT = 1;
 
 interface Moment {
   readonly mark: string;
   readonly markWithoutCharges: string;
-  /** In seconds of play. */
+  /** The time of play in seconds. */
   readonly since: number;
 }
 
-/** What the player has had, moment by moment: a restart must lead back to one of them, and not far. */
+/**
+ * The progress of the player at every moment. After a restart, the game must continue from one of the latest moments.
+ */
 export class History {
   readonly #moments: Moment[] = [];
   #last: Progress = new Map();
-  /** The moment at which the goods of each payment came. */
+  /** The index of the moment at which the goods of each payment arrived. */
   readonly #deliveries = new Map<string, number>();
-  /** No restart may lead further back: what was paid for by then cannot be asked of the store again. */
+  /** A restart must not go back beyond this moment, since the store no longer knows the payments before it. */
   #firstAllowed = 0;
 
   note(progress: Progress, now: number): void {
@@ -28,22 +30,25 @@ export class History {
     this.#last = progress;
   }
 
-  /** The goods of a payment have come in the latest moment. */
+  /** Called when the goods of a payment have arrived. */
   noteDelivery(payment: string): void {
     this.#deliveries.set(payment, this.#moments.length - 1);
   }
 
-  /** The store has forgotten the payment. */
+  /** Called when the store has deleted a payment. */
   noteConsumption(payment: string): void {
     this.#firstAllowed = Math.max(this.#firstAllowed, this.#deliveries.get(payment) ?? Infinity);
   }
 
-  /** The player goes on from an older copy, which the latest device had no network to replace. */
+  /** Called when the player continues with an older copy, because the latest device had no network to save its own. */
   forgetPayments(): void {
     this.#firstAllowed = 0;
   }
 
-  /** Throws when what a restart has found was never there. Returns the seconds of play that are lost. */
+  /**
+   * Throws an error if the player never had the progress that a restart has found. Returns the seconds of play that are
+   * lost.
+   */
   check(found: Progress, now: number): number {
     const mark = markOf(found);
     const index = this.#moments.findLastIndex((moment) => moment.mark === mark);
@@ -62,7 +67,7 @@ export class History {
     return next ? now - next.since : 0;
   }
 
-  /** The same for a device that is well, whose player has left without a goodbye. */
+  /** Does the same for a device without problems, on which the game was killed. */
   checkRecent(found: Progress, now: number): void {
     const lost = this.check(found, now);
     if (lost > LONGEST_WAIT) throw new Broken('stored in time', `${lost} s of play are lost`);

@@ -15,22 +15,22 @@ import type { BoardOp } from './Op';
 
 interface Sight {
   placed: ReadonlySet<Entity>;
-  /** Ids of what lies in the inventory, or has yet to be fetched. */
+  /** The ids of items in the inventory or in the storage. */
   stored: ReadonlySet<string>;
-  /** Types of what has yet to be fetched, by id. */
+  /** The types of items in the storage, by id. */
   gifts: ReadonlyMap<string, string>;
-  /** Amounts by "spec/name". */
+  /** The amounts by "spec/name". */
   purse: ReadonlyMap<string, number>;
 }
 
 const GIFTS = `${UserItemSpec.Entities}/`;
-/** What has its place in the purse, even if the player has never had any. */
+/** Matches items that are counted, even if the player has never had any. */
 const COUNTED = /^(resources|meta)\//;
 const ENERGY = `${UserItemSpec.Resources}/energy`;
 const LEVEL = `${UserItemSpec.Resources}/level`;
 const EXPERIENCE = `${UserItemSpec.Resources}/experience`;
 
-/** Compares, after every input, what the player has with what the board has said of it. */
+/** After every input, compares the player's items with the events of the board. */
 export class Judge {
   readonly #board: Board;
   readonly #ledger: Ledger;
@@ -45,7 +45,7 @@ export class Judge {
     board.player.items.on(UserItemManager.EVENT_CHARGE, this.#noteDelivery, this);
   }
 
-  /** The receipt is for what the player has got beside the board. */
+  /** `receipt` contains the items that the player has received beside the board. */
   check(op: BoardOp, receipt: readonly RewardEntry[]): void {
     const before = this.#sight;
     const after = (this.#sight = this.#look());
@@ -60,7 +60,7 @@ export class Judge {
     this.#ledger.clear();
   }
 
-  /** Something can still be done, whatever has been done before. */
+  /** Checks that the player can still do something. */
   checkAlive(): void {
     const { game, grid } = this.#board;
     if (!game.isStandby() || game.world.getComponent('input')?.enable !== true)
@@ -131,13 +131,16 @@ export class Judge {
     if (isCompletedDay) this.#noteRewards(days.getCompletedTaskState()?.rewards ?? []);
   }
 
-  /** Goods for money come whenever the backend has confirmed the payment: all that the catalogue promises. */
+  /**
+   * Goods for money can arrive at any time after the backend has confirmed the payment. The player must get everything
+   * in the catalogue.
+   */
   #noteDelivery({ product }: { product?: { id: string } }): void {
     const bought = moneyProducts.find(({ key }) => key === product?.id);
     this.#noteRewards(bought?.payload.items.map(({ spec: type, ...item }) => ({ type, ...item })) ?? []);
   }
 
-  /** The last of the levels that the player has reached brings its rewards. */
+  /** The player must get the rewards of the last level that was reached. */
   #noteLevel({ purse: before }: Sight, { purse: after }: Sight): void {
     const [was, level] = [before.get(LEVEL) ?? 1, after.get(LEVEL) ?? 1];
     if (level === was) return;
@@ -163,7 +166,7 @@ export class Judge {
     for (const id of before.stored) if (!known.has(id)) throw new Broken('lost from the store', id);
   }
 
-  /** Items that the player is given wait in the storage, one for one. */
+  /** Items that the player receives must all be in the storage. */
   #checkGifts({ gifts: before }: Sight, { gifts: after }: Sight): void {
     const come = new Map<string, number>();
     for (const [id, type] of after) if (!before.has(id)) come.set(type, (come.get(type) ?? 0) + 1);
@@ -191,7 +194,7 @@ export class Judge {
     for (const name of new Set([...before.keys(), ...after.keys(), ...due])) {
       const expected = Math.max(0, (before.get(name) ?? 0) + (this.#ledger.dues.get(name) ?? 0));
       const amount = after.get(name) ?? 0;
-      // Energy comes back with time, up to its limit.
+      // Energy returns over time, up to its limit.
       const hasRestored =
         name === ENERGY && ['wait', 'sleep'].includes(op) && amount > expected && amount <= 100;
       if (amount !== expected && !hasRestored)
@@ -204,7 +207,7 @@ export class Judge {
 
   #settle(before: Sight, after: Sight): void {
     const { stored, restored, given, orders, hasChanged } = this.#ledger;
-    // The story turns items into others.
+    // A story converts items into others, so they cannot be compared.
     if (hasChanged || orders.some(({ type }) => type === 'meta')) return;
     const gone = [...before.placed].filter((entity) => !after.placed.has(entity) && !stored.has(entity));
     const come = [...after.placed].filter(

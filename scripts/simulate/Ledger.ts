@@ -14,18 +14,21 @@ import { EntityTaskSystem } from '#board/systems/task-system/EntityTaskSystem';
 import { TaskSystem } from '#board/systems/task-system/TaskSystem';
 import type { Task } from '#board/tasks/Task';
 
-/** What the board has said since the last input: which items came and went, and what the player should be paid. */
+/** Records the events of the board since the last input: the items that were added and removed, and the payments. */
 export class Ledger {
   readonly created = new Set<Entity>();
   readonly departed = new Set<Entity>();
   readonly restored = new Set<Entity>();
   readonly stored = new Set<Entity>();
-  /** Sold, collected, handed in. */
+  /** The items that were sold, collected or given to guests. */
   readonly given: Entity[] = [];
   readonly orders: Task[] = [];
-  /** By "spec/name"; what is spent counts as negative, and items for the storage belong to it. */
+  /**
+   * The amounts that the player should have received, by "spec/name". Spent amounts are negative. Items for the storage
+   * are included.
+   */
   readonly dues = new Map<string, number>();
-  /** Items turn into others, which no other account explains. */
+  /** Whether items were converted into others without any other event. */
   hasChanged = false;
 
   readonly #notes = new Map<StateName, (record: never) => void>();
@@ -94,7 +97,7 @@ export class Ledger {
     });
     this.#on(EmitSystem.STATE_EMIT, ({ trigger, emitterEntity }) => {
       const cost = emitterEntity.getEnabledComponent('reduceResourceOnEmit');
-      // What a merge throws out is a gift, and what is left of a bubble, too.
+      // Additional items of a merge and the remains of a bubble cost nothing.
       if (cost && !/Merge|Remove/.test(trigger)) this.pay(cost.type, -cost.amount);
     });
     this.#on(ChangeEntitySystem.STATE_CHANGE_ENTITY, ({ prevEntity }) => {

@@ -24,57 +24,57 @@ export type ButtonName = keyof typeof buttons;
 export const shelves = ['inventorySlot', 'energy', 'flashSale', 'daily'] as const;
 export type Shelf = (typeof shelves)[number];
 
-/** What the player does on the board and beside it, and the time that passes there. */
+/** The inputs of the player on the board and outside of it, and the time that passes. */
 export type BoardOp =
   | { op: 'touch'; at: Position }
   | { op: 'drag'; from: Position; to: Position }
-  /** Two fingers, each with its own item. */
+  /** These inputs are for two fingers, each with its own item. */
   | { op: 'down'; finger: number; at: Position }
   | { op: 'move'; finger: number; at: Position }
   | { op: 'up'; finger: number; at: Position | null }
   | { op: 'hold'; at: Position }
   | { op: 'release' }
-  /** A button that belongs to the item there or, without a place, to the selected one. */
+  /** A button for the item at this place or, without a place, for the selected item. */
   | { op: 'button'; name: ButtonName; at: Position | null }
   | { op: 'choose'; at: Position; pick: number }
   | { op: 'fetch' }
   | { op: 'take'; slot: number }
-  /** Touched so many times; a stale one has left the list. */
+  /** An order that is touched several times. If it is stale, it is no longer in the list. */
   | { op: 'order'; index: number; times: number; isStale: boolean }
   | { op: 'gift'; type: string }
   | { op: 'money'; name: string; amount: number }
-  /** The board has made what the present story of the house asks for. */
+  /** The board has made the piece for the present story of the house. */
   | { op: 'piece' }
-  /** A task of the house, touched so many times. */
+  /** A task of the house that is touched several times. */
   | { op: 'restore'; index: number; times: number }
-  /** The house comes to another day, and to one of the stories for which the board makes a piece. */
+  /** Changes the progress to another day and another story. */
   | { op: 'goTo'; day: number; isLastTask: boolean; story: number }
-  /** The story tells of a new day, or of the piece that the board is to make. */
+  /** The beginning of a day or of a story has been told. */
   | { op: 'begin'; collection: CollectionKeys }
-  /** The story leads somebody to another place. */
+  /** A story moves a person to another place. */
   | { op: 'walk'; who: string; to: string }
-  /** Today's reward. */
+  /** Takes the daily reward. */
   | { op: 'claim' }
   | { op: 'buy'; shelf: Shelf; index: number; times: number }
   | { op: 'reroll' }
-  /** Something for money, touched so many times. */
+  /** Buys something for money, with several touches. */
   | { op: 'pay'; index: number; times: number }
-  /** Whatever the coin event waits for: a look at its window, coins from the board, or the claim of a target. */
+  /** Does what the coin event waits for: opens its window, adds coins from the board, or takes a reward. */
   | { op: 'event'; coins: number }
   | { op: 'wait'; seconds: number }
-  /** The game is in the background meanwhile. */
+  /** The game is in the background during this time. */
   | { op: 'sleep'; seconds: number };
 
-/** What becomes of the device, the network and the run of the game. */
+/** Events that concern the device, the network and the run of the game. */
 export type DeviceOp =
   | { op: 'clock'; seconds: number }
   | { op: 'network'; isOnline: boolean; trouble: number }
   | { op: 'room'; isFull: boolean }
   | { op: 'leave' }
-  /** Dies without notice, or while it puts everything away; so many more writes come through. */
+  /** The game is killed, either while playing or while saving at the end. A number of further writes still succeeds. */
   | { op: 'kill'; isLeaving: boolean; writes: number }
-  /** The player goes on at another device. */
+  /** The player continues on another device. */
   | { op: 'elsewhere' };
 
-/** One thing that happens. Plain data, so that a game can be repeated and cut down. */
+/** A single event of the simulation. It is plain data, so that a game can be repeated and shortened. */
 export type Op = BoardOp | DeviceOp;

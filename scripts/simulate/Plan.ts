@@ -11,7 +11,7 @@ const GIFTS = Object.keys(MergeEntityConfig).filter((type) => !isBox(type));
 const PEOPLE = ['mirta', 'radko', 'camera'] as const;
 const PLACES = ['gate', 'porch', 'pond'] as const;
 
-/** With the most of it that comes at once. */
+/** Resources with the largest amount that is added at once. */
 const MONEY = [
   ['crystal', 50],
   ['energy', 50],
@@ -19,7 +19,7 @@ const MONEY = [
   ['experience', 200],
 ] as const;
 
-/** Thinks of what happens next: now and then something sensible, so that the player gets on, and much that is not. */
+/** Chooses the next event. Some of them are useful, so that the player makes progress, but many are not. */
 export class Plan {
   readonly #chance: () => number;
 
@@ -65,7 +65,7 @@ export class Plan {
     return { op: 'network', isOnline: this.#is(0.8), trouble: this.#pick([0, 0.1, 0.3, 0.5])! };
   }
 
-  /** On the board alone. */
+  /** Chooses an input on the board. */
   play(board: Board): BoardOp {
     const pieces = board.grid.placed('render').filter(({ entity }) => !isBox(entity.type));
     const places = pieces.map(({ cell: { row, col } }): Position => [row, col]);
@@ -130,14 +130,14 @@ export class Plan {
     return { op: 'pay', index: this.#upTo(12), times: 1 + this.#upTo(2) };
   }
 
-  /** Much of it begins at a certain level, and on another day. */
+  /** Many parts of the game need a certain level, or another day. */
   #comeBack(): BoardOp {
     return this.#is(0.4)
       ? { op: 'money', name: 'experience', amount: 200 }
       : { op: 'sleep', seconds: 3600 * (20 + this.#upTo(20)) };
   }
 
-  /** Two of one type. */
+  /** Finds two items of the same type. */
   #findPair(entities: readonly Entity[]): readonly [number, number] | undefined {
     const pairs = entities.flatMap(({ type }, index) => {
       const twin = entities.findIndex((other, place) => place > index && other.type === type);

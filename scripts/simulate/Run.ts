@@ -4,7 +4,7 @@ import { type Handle, time } from '#system/time';
 const timeout = time.timeout.bind(time);
 const listen = system.on.bind(system);
 
-/** One run of the game. Once it is killed, nothing that it has planned happens any more. */
+/** One run of the game. After it was killed, none of its timers and listeners are called. */
 export class Run {
   readonly #handles = new Set<Handle>();
   readonly #stopListening = new Set<() => void>();
@@ -34,7 +34,7 @@ export class Run {
     Object.assign(system, { on: listen });
   }
 
-  /** Somebody sets the clock. What waits goes on waiting for as long as before. */
+  /** Changes the clock of the device. The remaining time of timers stays the same. */
   setClock(now: number): void {
     const jump = now - time.now();
     for (const handle of this.#handles) Object.assign(handle, { due: handle.due + jump });

@@ -1,12 +1,12 @@
 import type { Plugins, StorePurchase } from '#system/plugins';
 import type { Run } from './Run';
 
-/** Takes money, and remembers each payment until the game has delivered what it was for. */
+/** A store that accepts payments, and keeps each one until the game has delivered the goods. */
 export class Store {
   readonly #held = new Map<string, StorePurchase>();
   #count = 0;
 
-  /** As one run of the game sees it. Nothing that a dead one asks for happens. */
+  /** Returns the store for one run of the game. Requests of a run that was killed are ignored. */
   open(run: Run, onConsume: (payment: string) => void): Plugins['InAppPurchase'] {
     const alive = async (): Promise<void> => {
       if (!run.isAlive) await new Promise(() => {});
@@ -32,7 +32,7 @@ export class Store {
     };
   }
 
-  /** Whether everything that has been paid for has been delivered. */
+  /** Whether the goods of all payments have been delivered. */
   get isSettled(): boolean {
     return this.#held.size === 0;
   }

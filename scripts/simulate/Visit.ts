@@ -24,20 +24,23 @@ import { type Progress, storedProgress } from './progress';
 import { Run } from './Run';
 import type { Store } from './Store';
 
-/** Milliseconds of an answer on its way through the worst of networks. */
+/** The longest time in milliseconds that an answer takes in a bad network. */
 const LONGEST_WAY = 1000;
 
 export interface VisitOptions {
   device: Device;
   store: Store;
-  /** Goods are being stored, and then the store forgets that payment. */
+  /**
+   * `onDelivery` is called when the goods of a payment are being saved, and `onConsume` when the store deletes the
+   * payment.
+   */
   onDelivery: (payment: string) => void;
   onConsume: (payment: string) => void;
   backend: Backend;
   chance: () => number;
 }
 
-/** One run of the game on a device, from its start to its death. */
+/** One run of the game on a device, from its start until it is killed. */
 export class Visit {
   readonly #options: VisitOptions;
   readonly #run = new Run();
@@ -45,7 +48,7 @@ export class Visit {
   readonly #program: DI;
   #board: Board | null = null;
   #payments: PaymentService<MoneyProduct> | null = null;
-  /** The player has been told that the game must be reloaded. */
+  /** Whether the player has seen the message that the game must be reloaded. */
   isStopped = false;
 
   constructor(options: VisitOptions) {
@@ -65,7 +68,7 @@ export class Visit {
     return this.#program.create('Autosave');
   }
 
-  /** Sells for money, once the board is open. */
+  /** Sells products for money. It is available as soon as the board is open. */
   get payments(): PaymentService<MoneyProduct> {
     return (this.#payments ??= this.#openPayments());
   }
@@ -75,7 +78,7 @@ export class Visit {
     return this.#board;
   }
 
-  /** Returns what the player has, before the board makes anything of it; `null` when the game has not come so far. */
+  /** Returns the player's progress before the board changes it, or `null` if the game could not start. */
   async start(): Promise<Progress | null> {
     const program = this.#program;
     const ready = signIn(program, 'player').then(() => program.create('MetaSyncService').syncData());
@@ -100,7 +103,7 @@ export class Visit {
     this.#run.setClock(now);
   }
 
-  /** So many more writes come through to the device. */
+  /** Kills the game. The given number of writes still reaches the device. */
   kill(writes = 0): void {
     this.#killStore(writes);
     this.#run.kill();
@@ -141,7 +144,7 @@ export class Visit {
     return this.#run.isAlive ? answer : new Promise(() => {});
   }
 
-  /** The board is locked while some of the merges and emits are shown. */
+  /** An animation for some of the merges and new items. It locks the board. */
   get #shows() {
     const show: GameActionBuilder = {
       build: () => [

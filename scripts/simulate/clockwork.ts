@@ -1,11 +1,11 @@
 import { time } from '#system/time';
 
-/** Lets everything happen that does not wait for the clock. */
+/** Finishes all work that does not wait for the clock. */
 export async function rest(): Promise<void> {
   for (let step = 0; step < 50; step++) await Promise.resolve();
 }
 
-/** The same, and returns whether the promise has settled by then. */
+/** Does the same, and returns whether the promise has settled. */
 export async function isSettled(promise: Promise<unknown>): Promise<boolean> {
   let isDone = false;
   const end = () => void (isDone = true);
@@ -14,7 +14,7 @@ export async function isSettled(promise: Promise<unknown>): Promise<boolean> {
   return isDone;
 }
 
-/** Also what waits for the next turn, and for what comes of it. */
+/** Also finishes work that waits for timers without a delay, and everything that follows from it. */
 export async function restLong(): Promise<void> {
   for (let step = 0; step < 10; step++) {
     time.setNow(time.now());

@@ -3,9 +3,9 @@ import { killBrowser } from './browser/killBrowser';
 import { shrink } from './shrink';
 import { simulate } from './simulate';
 
-// Plays at random with a bad device and a bad network, and holds the game to its rules:
-// `npm run simulate -- --seeds 1-200 --inputs 500`. With `--shrink`, a game that breaks one is cut down to the inputs
-// that matter. `npm run simulate -- --browser 20` kills a real browser so many times instead.
+// Plays randomly with an unreliable device and network, and checks the rules of the game:
+// `npm run simulate -- --seeds 1-200 --inputs 500`. With `--shrink`, a game that breaks a rule is reduced to the inputs
+// that are necessary for it. `npm run simulate -- --browser 20` kills a real browser this many times instead.
 
 const { values } = parseArgs({
   options: {

@@ -8,10 +8,10 @@ import { MergeProbabilityConfig } from '#game/merge/items/MergeProbabilityConfig
 import { newbiePack, professionalPack } from '#game/shop/offers/offerItems';
 import type { Board } from '#game/testing/Board';
 
-/** Everything that a player has, part by part, as texts that can be compared. */
+/** The whole progress of a player. Each part is a text that can be compared. */
 export type Progress = ReadonlyMap<string, string>;
 
-/** Of a new player, in modules that are stored only when they change. */
+/** The progress of a new player in modules that are saved only after a change. */
 const UNSTORED: PlainRecord = {
   tasks: { base: { day: 1, isStarted: false, ids: [] }, delivery: { id: 1, isStarted: false } },
   map: new MapMetaModule().serialize(),
@@ -22,14 +22,17 @@ const UNSTORED: PlainRecord = {
   userLevel: { hasLevelUp: false },
 };
 
-/** Each start gives and takes these by its rules. The backend does not learn that one has gone. */
+/**
+ * Each start of the game adds and removes these packs by its own rules. The backend is not informed when one is
+ * removed.
+ */
 const PACKS = new Set<string>([newbiePack.name, professionalPack.name]);
 
-/** The event moves on by itself, but what it has counted and given belongs to the player. */
+/** The event changes its state by itself, but its coins and rewards belong to the player's progress. */
 const targetsOf = (moneyDash: unknown): unknown =>
   (isRecord(moneyDash) && isRecord(moneyDash.states) && moneyDash.states.active) || null;
 
-/** As it is in play. */
+/** Returns the progress in the running game. */
 export function progressOf({ game, player }: Board): Progress {
   const { cells = [] } = game.world.getComponent('tiles')?.serialize() ?? {};
   const placed = cells.map(({ row, col, entity }) => ({
@@ -39,13 +42,13 @@ export function progressOf({ game, player }: Board): Progress {
   const modules = Object.entries(player.modules).map(([key, module]) => [key, module.serialize()] as const);
   return describe(player.items, {
     ...Object.fromEntries(modules),
-    // These modules learn of changes when the board is stored.
+    // These modules are updated only when the board is saved.
     entities: [...placed, ...player.storedItems],
     orders: game.world.getComponent('tasks')?.serialize(),
   });
 }
 
-/** As the next run of the game finds it. */
+/** Returns the saved progress, as the next run of the game finds it. */
 export async function storedProgress(program: DI): Promise<Progress> {
   const modules = await program.create('MetaSyncService').getLocal();
   return describe(program.create('UserManager').getCurrentUser().items, isRecord(modules) ? modules : {});
@@ -65,7 +68,7 @@ function describe(items: UserItemManager, stored: PlainRecord): Progress {
 }
 
 /**
- * Without the charges that come back by themselves: they do not have the board stored, since a restart works them out
+ * Removes the charges of generators. They increase over time without being saved, since a restart calculates them
  * again.
  */
 export function withoutCharges(progress: Progress): Progress {
@@ -74,7 +77,7 @@ export function withoutCharges(progress: Progress): Progress {
   return new Map([...progress].map(([key, text]) => [key, strip(text)]));
 }
 
-/** What the second has otherwise than the first. */
+/** Returns the differences between two states. */
 export function compare(before: Progress, after: Progress): string[] {
   return [...new Set([...before.keys(), ...after.keys()])]
     .filter((key) => before.get(key) !== after.get(key))

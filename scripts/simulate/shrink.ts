@@ -1,7 +1,7 @@
 import type { Op } from './Op';
 import { type Outcome, simulate } from './simulate';
 
-/** Leaves out whatever is not needed for the same rule to break. */
+/** Removes all events that are not necessary to break the same rule. */
 export async function shrink(seed: number, outcome: Outcome): Promise<Outcome> {
   let shortest = outcome;
   const stillBreaks = async (ops: readonly Op[]) => {

@@ -8,7 +8,7 @@ import { Plan } from './Plan';
 export interface SimulateOptions {
   seed: number;
   inputs: number;
-  /** To be played in place of new ones. */
+  /** The events to play. Without them, new ones are chosen. */
   ops?: readonly Op[];
 }
 
@@ -18,7 +18,7 @@ export interface Outcome {
   restarts: number;
 }
 
-/** Plays one game with a bad device and a bad network. Equal seeds give equal games. */
+/** Plays one game with an unreliable device and network. The same seed always gives the same game. */
 export async function simulate({ seed, inputs, ops }: SimulateOptions): Promise<Outcome> {
   const { error, warn, log } = console;
   const complaints: string[] = [];
@@ -26,9 +26,9 @@ export async function simulate({ seed, inputs, ops }: SimulateOptions): Promise<
     complaints.push(
       reasons.map((reason) => (reason instanceof Error ? reason.stack : String(reason))).join(' '),
     );
-  // Of a full device and a dead network.
+  // Warnings about the full device and the missing network are expected.
   console.warn = () => {};
-  // Congratulations to the player.
+  // The game logs congratulations to the player, which are not needed here.
   console.log = () => {};
   time.setNow(Date.UTC(2026, 0, 1));
   setRandom(seededRandom(`game ${seed}`));

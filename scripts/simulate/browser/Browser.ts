@@ -10,14 +10,14 @@ const FLAGS = [
   '--disable-dev-shm-usage',
 ];
 
-/** A Chromium with a profile of its own, which outlives it. */
+/** A Chromium with its own profile, which remains after the browser has ended. */
 export class Browser {
   readonly #process: ChildProcess;
 
   constructor(profile: string, address: string) {
     const file = findChromium();
     if (!file) throw new Error('No Chromium was found: name yours in CHROMIUM_PATH');
-    // A group of its own, so that a kill reaches all of its processes and no others.
+    // The browser has its own process group, so that a kill ends all of its processes, and no others.
     this.#process = spawn(file, [...FLAGS, `--user-data-dir=${profile}`, address], {
       detached: true,
       stdio: 'ignore',

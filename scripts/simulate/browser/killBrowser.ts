@@ -7,11 +7,13 @@ import { History } from '../History';
 import { Browser } from './Browser';
 import { type Report, servePage } from './servePage';
 
-/** A change waits for one second, and the browser takes a moment to write it. */
+/**
+ * The longest time of play that can be lost: a change waits for a second, and the browser needs a moment to write it.
+ */
 const LONGEST_LOSS = 1.5;
 const LONGEST_START = 60_000;
 
-/** Kills a real browser in the middle of play, again and again, and looks at what the next one finds. */
+/** Kills a real browser repeatedly during the game, and checks which progress the next one finds. */
 export async function killBrowser(kills: number): Promise<void> {
   const history = new History();
   const profile = mkdtempSync(join(tmpdir(), 'simulate-'));

@@ -27,7 +27,7 @@ const hands = new Hands(board);
 const plan = new Plan(Math.random);
 for (;;) {
   const op = plan.play(board);
-  // The clock here is the real one.
+  // The page uses the real clock, so there is no need to wait.
   if (op.op !== 'wait') await hands.do(op);
   board.game.tick();
   await tell('played', progressOf(board));

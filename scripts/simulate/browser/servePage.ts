@@ -10,7 +10,7 @@ export interface Report {
   progress: Progress;
 }
 
-/** The page has no files to read its content from. */
+/** The page cannot read files, so the content is included in its code. */
 const inlineContent: Plugin = {
   name: 'inline-content',
   transform(_, id) {
@@ -44,7 +44,7 @@ const hearReports = (onReport: (report: Report) => void): Plugin => ({
   },
 });
 
-/** Serves the page that plays, with a backend of its own, and hands on what it tells. */
+/** Serves the page that plays, with its own backend. `onReport` gets the reports of the page. */
 export async function servePage(onReport: (report: Report) => void) {
   const backend = await startServer({ port: 0 });
   const server = await createServer({
