@@ -8,7 +8,7 @@ const orders = (key: OrderKeys, records: readonly object[], group = 0): [file: s
   records,
 ];
 
-/** The orders and deliveries of the board and the tasks of the house, by their file in `content`. */
+/** Returns the orders, the deliveries and the tasks of the house, by their file in `content`. */
 export const contentFiles = (): Readonly<Record<string, unknown>> => ({
   ...Object.fromEntries([
     ...baseGroups().map((records, group) => orders(OrderKeys.Base, records, group)),

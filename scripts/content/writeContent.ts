@@ -5,8 +5,8 @@ import { contentFiles } from './contentFiles';
 const CONTENT = 'content';
 
 /**
- * Writes what the tables of this folder say into `content`, and only what has changed. Folders such as `tasks/days` hold
- * nothing else: what a table no longer has goes.
+ * Writes the content of the tables in this folder to `content`. Only files that have changed are written. Folders such
+ * as `tasks/days` contain nothing else, so files that no longer belong to a table are deleted.
  */
 export function writeContent(): void {
   const files = new Map(

@@ -1,19 +1,20 @@
 import type { PartCounts } from '#board/tasks/Task';
 
 /**
- * Base orders written by hand, by group and by their `id` in it. Each takes the place of a composed one, and changes no
- * other order.
+ * Base orders that are written by hand, by group and by their `id` in it. Each replaces a random one, and does not
+ * change the others.
  */
 export const WRITTEN_ORDERS: Readonly<Record<number, Readonly<Record<number, PartCounts>>>> = {
-  // The tutorial hands in the first one. Little can be asked for yet, so chance would repeat itself.
+  // The tutorial completes the first order. There are few possible items at first, so random orders would be repeated.
   //
-  // Until group 10 a group must be done before the next one comes. Whoever does the easiest first has the costliest left
-  // over, alone on the counter. So the orders of a group cost about the same, the short groups ask for little, and
-  // jewellery, which comes seldom but by the way, is asked for early.
+  // Until group 10, all orders of a group must be done before the next group comes. A player who does the easiest ones
+  // first would have only the most expensive one left. The orders of a group therefore cost about the same, short groups
+  // ask for little, and jewellery is requested early, since it comes seldom but without additional energy.
   0: { 1: { 'shipping-antiques-3': 1 } },
   1: { 1: { 'shipping-antiques-2': 1 } },
   2: { 1: { 'shipping-antiques-4': 1 } },
-  // One half of it lies under a web. Without this order, the board would stay as it is for the next hundred taps.
+  // One of the two items for it is under a web. Without this order, the board would not change during the next hundred
+  // taps.
   3: { 1: { 'shipping-antiques-5': 1 } },
   4: {
     1: { 'shipping-antiques-4': 1 },
@@ -71,8 +72,8 @@ export const WRITTEN_ORDERS: Readonly<Record<number, Readonly<Record<number, Par
     9: { 'shipping-jewelry-2': 2, 'shipping-antiques-3': 1 },
     10: { 'shipping-antiques-4': 1 },
   },
-  // Great ones end a group. They would hold up all that follows, so the player should be about to have the item then:
-  // mostly it comes after one that the first board keeps under a web.
+  // Each of these great orders ends a group. They would stop the story if the player could not complete them soon. Most
+  // of them therefore follow one for an item that is under a web on the first board.
   16: { 10: { 'tool-sculpt-11': 1 } },
   22: { 10: { 'souvenir-gift-8': 1 } },
   26: { 10: { 'palm-coconut-7': 1 } },

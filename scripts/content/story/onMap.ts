@@ -4,10 +4,13 @@ import { entitiesBelow } from '#game/house/world/entities';
 
 const isMap = (document: object): document is ZoneMap => 'layers' in document;
 
-/** What the map has, and in which zones: "gate 2" for a look of the gate, "gate mirta" for the place where she stands beside it. */
+/**
+ * The names on the map, with the zones that contain them: "gate 2" for the second look of the gate, and "gate mirta"
+ * for Mirta's place beside it.
+ */
 export const onMap = new Map<string, Set<string>>();
 
-/** The places among them. */
+/** The names that are points. */
 const points = new Map<string, MapObject>();
 
 for (const [zone, map] of Object.entries(documents)) {
@@ -20,7 +23,7 @@ for (const [zone, map] of Object.entries(documents)) {
   }
 }
 
-/** Where a point lies in its zone, with y upwards, and the size of what is around it. */
+/** Returns the position of a point in its zone, where y points up, and the size of the object around it. */
 export function placeOf(name: string): { x: number; y: number; width: number; height: number } {
   const point = points.get(name);
   if (!point) throw new Error(`Not on the map: ${name}`);

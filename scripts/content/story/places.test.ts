@@ -9,7 +9,7 @@ import { onMap, placeOf } from './onMap';
 import { pages, stories } from './readStory';
 import type { Line, Task } from './story';
 
-/** What lies about is gone after its task. */
+/** Returns whether an object is litter, which disappears after its task. */
 const isCleared = (id: string): boolean =>
   zones.some(({ things }) =>
     things.some((thing) => thing.id === id && thing.drawing && thingOf(thing.drawing).isLitter),
@@ -33,25 +33,25 @@ function* missing(): Iterable<string> {
   }
 }
 
-test('every task changes something that is on the map, and all who speak have a place beside it', () => {
+test('every task changes an object on the map, and all its speakers have a place beside it', () => {
   expect([...new Set(missing())].filter((name) => !onMap.has(name))).toEqual([]);
 });
 
-test('each task is done in one zone: things of one name in two rooms would change at once', () => {
+test('each task belongs to one zone, since objects with the same name in two rooms would change together', () => {
   const places = new Set([...pages.flatMap(({ tasks }) => tasks), ...stories].map(({ place }) => place));
   const twice = [...places].filter((place) => (onMap.get(`${place} task`)?.size ?? 0) > 1);
   expect(twice).toEqual([]);
 });
 
-/** What phones show, in design units. */
+/** The screens of several phones in design units. */
 const PHONES = [
   { width: 720, height: 1558 },
   { width: 720, height: 1280 },
 ];
-/** People are half a thumb high. */
+/** At this zoom, people are still half as high as a thumb. */
 const FARTHEST = 0.34;
 
-test('on every phone, all who speak and what it is about fit above the talk', () => {
+test('on every phone, all speakers and the object of their conversation are visible above it', () => {
   const talks = [...pages, { tasks: stories, start: undefined }].flatMap(({ tasks, start }) => [
     { place: tasks[0]!.place, lines: start ?? [] },
     ...tasks.flatMap(({ place, before = [], after = [] }) =>
@@ -68,14 +68,14 @@ test('on every phone, all who speak and what it is about fit above the talk', ()
   expect(far.map(({ place, lines }) => `${place}: ${speakersOf(lines).join(' ')}`)).toEqual([]);
 });
 
-/** The tasks that are open together, page by page, if they are done in their order. */
+/** Returns the tasks that are open at the same time, if they are done in their order. */
 function* openTogether(): Iterable<Task[]> {
   for (const { tasks } of pages)
     for (const { id: next } of tasks)
       yield tasks.filter(({ id, parents }) => id >= next && parents.every((parent) => parent < next));
 }
 
-test('no mark covers the picture or the price of another, and all stay near their things', () => {
+test('no mark covers the picture or the price of another one, and all are near their objects', () => {
   for (const tasks of openTogether()) {
     const places = tasks.map(({ place }) => placeOf(`${place} task`));
     const marks = moveApart(places, MARK_ROOM);

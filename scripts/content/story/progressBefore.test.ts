@@ -8,7 +8,7 @@ interface Left {
   point?: { path: string; target: string };
 }
 
-test('whatever a page has brought for its turn, a game that is killed in it comes back without', () => {
+test('a game that is killed during a page starts again without the objects that were only for this page', () => {
   for (let page = 1; page <= pages.length + 1; page++) {
     const left = progressBefore(page)['meta.common.object'] as Record<string, Left>;
     const known = [...Object.keys(CAST), 'taxi', 'camera'];

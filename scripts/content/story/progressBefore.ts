@@ -30,7 +30,7 @@ function getConversation(context: StoryContext, index: number): Conversation | n
   return (files[`tasks/${file}`] as Record<number, Conversation[]>)[context.id]?.[index] ?? null;
 }
 
-/** Whom the pages have moved where, as the game itself notes it. */
+/** Returns the places to which the pages have moved people, as the game saves them. */
 function move(done: readonly AdventureTask[]): ObjectMetaModule {
   const objects = new ObjectMetaModule();
   const run = new ScenarioRun(new BackdropManager());
@@ -41,7 +41,7 @@ function move(done: readonly AdventureTask[]): ObjectMetaModule {
   });
   const teller = new StoryTeller({
     objects: { get: () => objects },
-    // Nothing is played.
+    // The teller only saves places, and plays nothing.
     scenarios: { createScenario: () => new Scenario([], run) },
     getStored: () => null,
     getPage: (name) => scenarios[name] ?? null,
@@ -60,7 +60,7 @@ function move(done: readonly AdventureTask[]): ObjectMetaModule {
   return objects;
 }
 
-/** The experience of so many tasks, as a level and what is left of it. */
+/** Converts the experience of this many tasks to a level and the remaining experience. */
 function rise(tasks: number): { level: number; experience: number } {
   let [level, experience] = [1, tasks * EXPERIENCE];
   for (
@@ -73,13 +73,13 @@ function rise(tasks: number): { level: number; experience: number } {
 }
 
 /**
- * A player who has done everything before a page, or before one of its tasks, and can pay for it; in the form of a progress file, which the backend
- * takes by `PUT /progress/import`.
+ * Returns the progress of a player who has done everything before a page, or before one of its tasks, and can pay for
+ * it. It has the format of a progress file, which the backend accepts by `PUT /progress/import`.
  */
 export function progressBefore(page: number, task?: number): Record<string, unknown> {
   if (page < 1 || page > pages.length + 1) throw new Error(`No such page: ${page}`);
   const first = task ?? pages[page - 1]?.tasks[0]?.id ?? Infinity;
-  // A story is told as soon as it comes up.
+  // Each story is told as soon as it is available.
   const done = daily
     .filter(({ id }) => id < first)
     .flatMap((task) => [task, ...stories.filter(({ parentIds }) => parentIds.includes(task.id))]);

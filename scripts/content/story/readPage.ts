@@ -4,10 +4,10 @@ import { CAST, EMOTIONS, type Icon, ICONS, type Line, type Page, type Speaker, t
 const SPEAKERS = Object.keys(CAST) as Speaker[];
 const SCENARIOS = Object.keys(ownScenarios);
 
-/** Who the lines below belong to: a page or one of its tasks. */
+/** The page or the task that the following lines belong to. */
 type Owner = Pick<Page, 'intro' | 'start'> & Pick<Task, 'before' | 'after'>;
 
-/** A line without its margin, and where it stands: "12.txt:34". */
+/** A line without its indentation, and its place, such as "12.txt:34". */
 interface Row {
   readonly row: string;
   readonly place: string;
@@ -19,16 +19,19 @@ function find<T extends string>(list: readonly T[], word: string | undefined, { 
   return found;
 }
 
-/** "3" is a band of the economy, "=10" so many coins; anything else is the item that the story needs. */
+/**
+ * Reads a price: "3" is a band of the economy, "=10" is a number of coins, and anything else is the item that the story
+ * needs.
+ */
 function readPrice(text: string): Task['price'] {
   if (/^[1-5]$/.test(text)) return { band: Number(text) };
   return text.startsWith('=') ? { coins: Number(text.slice(1)) } : { piece: text };
 }
 
 /**
- * "4 | 2 | gardening | gate_ivy | =50 | Peel the ivy | Снять плющ": its number, the tasks that must be done before it,
- * the kind of work, the thing of the map that it changes ("@gate" only stands there), its price, its title, and the name
- * of a scenario if it has one of its own.
+ * Reads a task such as "4 | 2 | gardening | gate_ivy | =50 | Peel the ivy | Снять плющ". The cells are its number, the
+ * tasks that must be done before it, the kind of work, the object that it changes (with "@gate" it is only placed
+ * there), its price, its title in both languages, and the name of its scenario if it has one of its own.
  */
 function readTask(line: Row): Task {
   const cells = line.row.split('|').map((cell) => cell.trim());
@@ -52,9 +55,9 @@ function readSpeaker(line: Row): Line {
 }
 
 /**
- * Reads a page of the list. At the margin stand what is known of the page, its tasks, and the headings of its own
- * talk; two blanks in, the headings of a task's talk and the speakers; four blanks in, what is said, first in English
- * and then in Russian. What is not understood is named with its file and line.
+ * Reads a page of the story. Lines without indentation contain the data of the page, its tasks, and the headings of the
+ * page's conversations. Two blanks are before the headings of a task's conversations and before the names of speakers.
+ * Four blanks are before each text, first in English and then in Russian. An error contains the file and the line.
  */
 export function readPage(text: string, file: string): Page {
   const page: Page = { page: 0, title: { en: '', ru: '' }, zone: '', plot: '', tasks: [] };

@@ -1,7 +1,7 @@
 import type { pageSteps } from '#game/house/story/pageSteps';
 import type { Line } from './story';
 
-/** A step as the game reads it; `pageSteps` knows what each does. */
+/** A step in the format that the game reads. `pageSteps` defines what each type does. */
 export interface Step {
   type: keyof ReturnType<typeof pageSteps>;
   target?: string;
@@ -10,7 +10,7 @@ export interface Step {
 
 export type Scenario = { steps: Step[][] };
 
-/** The camera and Mirta come to the place of the task. Where the map has no point for Mirta she stays where she is. */
+/** Moves the camera and Mirta to the place of the task. Mirta stays where she is if there is no point for her. */
 export const arrive: Step[] = [
   { type: 'move-camera', target: '$currentPath', options: ['camera'] },
   { type: 'move-object', target: 'mirta' },
@@ -19,18 +19,18 @@ export const arrive: Step[] = [
 export const wait = (seconds: number): Step[] => [{ type: 'second-wait', target: String(seconds) }];
 export const work: Step[] = [{ type: 'change-object' }];
 export const reward: Step[] = [{ type: 'task-reward' }];
-/** Back to the usual distance, and on to what can be done next. */
+/** Returns to the usual zoom, and moves the camera to the next task. */
 export const onward: Step[] = [
   { type: 'move-camera', target: '$nextPath', options: ['camera'] },
   { type: 'zoom' },
 ];
 
-/** Where the task is, or at another place. */
+/** Plays a conversation at the place of the task, or at another one. */
 export const talk = (conversation: number, place?: string): Step[] => [
   { type: 'show-conversation', target: String(conversation), ...(place && { options: [place] }) },
 ];
 
-/** What belongs to no task has to say where it plays. */
+/** Moves the camera to a place. It is necessary for pages that do not belong to a task. */
 export const look = (place: string): Step[] => [{ type: 'move-camera', target: place, options: ['camera'] }];
 
 export const gather = (place: string, lines: readonly Pick<Line, 'speaker'>[] = []): Step[] =>

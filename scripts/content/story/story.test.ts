@@ -7,11 +7,11 @@ import { readPage } from './readPage';
 import { pages, stories } from './readStory';
 import { check } from './testing/check';
 
-test('the pages can be played from the first task to the last, and all is said in both languages', () => {
+test('all pages can be played from the first task to the last, and all texts exist in both languages', () => {
   expect([...check(pages, stories)]).toEqual([]);
 });
 
-test('every gift is an item of the board, and every piece has its order there', () => {
+test('every gift is an item of the board, and there is an order for every piece', () => {
   const rewards = [
     ...pages.flatMap(({ page, tasks }) => [
       ...(rewardsOfPage(page) ?? []),
@@ -29,7 +29,7 @@ test('every gift is an item of the board, and every piece has its order there', 
 test.each([
   ['  mirto happy', 'mirto'],
   ['1 | - | build | gate | 1 | Mend | Чинить | drive_squar', 'drive_squar'],
-])('a page with the line "%s" says where that is', (line, word) => {
+])('an error in the line "%s" contains its place', (line, word) => {
   expect(() => readPage(`page 1 | Home | Дом\n${line}`, '1.txt')).toThrow(
     `1.txt:2, "${line.trim()}": ${word}`,
   );

@@ -1,4 +1,4 @@
-/** The people (and the dog) who speak; their names are the keys of portraits, figures and name plates. */
+/** The speakers, including the dog. Their keys are also those of portraits, figures and name plates. */
 export const CAST = {
   mirta: { en: 'Mirta', ru: 'Мирта' },
   radko: { en: 'Radko', ru: 'Радко' },
@@ -29,7 +29,7 @@ export interface Line extends Wording {
   emotion: Emotion;
 }
 
-/** Talk around a task, each a conversation of its own. */
+/** The conversations before and after a task. */
 export interface Talk {
   before?: Line[];
   after?: Line[];
@@ -37,16 +37,16 @@ export interface Talk {
 
 export interface Task extends Talk {
   id: number;
-  /** Tasks of the same page that must be done first; for a story, the task after which it begins. */
+  /** The tasks of the same page that must be done first. For a story, this is the task after which it begins. */
   parents: number[];
   icon: Icon;
-  /** The thing on the map that takes its next look; without one the task only has a place. */
+  /** The object that changes to its next look. Without one, the task only has a place. */
   object?: string;
   place: string;
-  /** A band from 1 to 5, exact coins, or the piece that pays for a story. */
+  /** The price: a band from 1 to 5, a number of coins, or the piece for a story. */
   price: { band: number } | { coins: number } | { piece: string };
   title: Wording;
-  /** Its own scenario, where the common ones will not do. */
+  /** The name of the task's own scenario, if none of the common ones fits. */
   scenario?: string;
 }
 
@@ -55,7 +55,7 @@ export interface Page {
   title: Wording;
   zone: string;
   plot: string;
-  /** What is said on arrival, before the first page only. */
+  /** The conversation at the arrival, which only the first page has. */
   intro?: Line[];
   start?: Line[];
   tasks: Task[];

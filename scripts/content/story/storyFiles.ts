@@ -3,7 +3,7 @@ import { pages, stories } from './readStory';
 import { scenarioOf, scenarios, startOf } from './scenarios';
 import type { Line, Page, Talk, Task, Wording } from './story';
 
-/** What is written, by path in `content`. */
+/** The documents by their path in `content`. */
 type Files = Record<string, object>;
 type Texts = Record<string, Wording>;
 
@@ -12,7 +12,10 @@ const LANGUAGES = ['en', 'ru'] as const;
 const inLanguage = (texts: Texts, language: keyof Wording) =>
   Object.fromEntries(Object.entries(texts).map(([key, text]) => [key, text[language]]));
 
-/** A conversation as the game reads it; its words go into the texts. Mirta sits on the left, or whoever begins. */
+/**
+ * Returns a conversation in the format that the game reads, and adds its lines to the texts. Mirta is on the left side,
+ * or else the first speaker.
+ */
 function conversation(id: string, lines: readonly Line[], texts: Texts): object {
   const host = lines.find(({ speaker }) => speaker === 'mirta')?.speaker ?? lines[0]!.speaker;
   return {
@@ -32,7 +35,7 @@ const conversationsOf = (id: string, { before, after }: Talk, texts: Texts): obj
     .filter((lines) => lines !== undefined)
     .map((lines, index) => conversation(`${id}_${index + 1}`, lines, texts));
 
-/** The titles of some tasks, and what is said in them. */
+/** Returns the files with the titles and conversations of some tasks. */
 function textFiles(where: string, tasks: readonly Task[], texts: Texts): Files {
   const titles = Object.fromEntries(tasks.map(({ id, title }) => [id, title]));
   return Object.fromEntries(
@@ -43,7 +46,7 @@ function textFiles(where: string, tasks: readonly Task[], texts: Texts): Files {
   );
 }
 
-/** What is said at a moment that belongs to no task. */
+/** Returns the files with a conversation that does not belong to a task. */
 function talkFiles(name: string, lines: readonly Line[] = []): Files {
   const texts: Texts = {};
   const talk = lines.length ? [conversation(name, lines, texts)] : [];
@@ -57,7 +60,10 @@ function talkFiles(name: string, lines: readonly Line[] = []): Files {
 
 const allTasks = [...pages.flatMap(({ tasks }) => tasks), ...stories];
 
-/** A thing begins with look 1, and each task about it gives it the next one. */
+/**
+ * Returns the number of the object's look after the task. An object begins with look 1, and each of its tasks changes
+ * it to the next one.
+ */
 const lookAfter = ({ id, object }: Task): number =>
   2 + allTasks.filter((task) => task.object === object).findIndex((task) => task.id === id);
 
@@ -110,7 +116,7 @@ function pieceFiles(): Files {
     'tasks/entity/conversations': Object.fromEntries(talks),
     'tasks/entity/tasks': stories.map((story) => ({
       ...record(
-        // Its first talk belongs to the scenario with which it begins.
+        // The first conversation belongs to the scenario at the beginning of the story.
         { ...story, before: undefined },
         { type: 'meta', name: 'piece' in story.price ? story.price.piece : '' },
         STORY_REWARDS,
@@ -120,7 +126,7 @@ function pieceFiles(): Files {
   };
 }
 
-/** All that the game reads of the story: days, titles, talk and scenarios. */
+/** Returns all files of the story: days, titles, conversations and scenarios. */
 export const storyFiles = (): Files => ({
   ...Object.fromEntries(pages.flatMap((page) => Object.entries(pageFiles(page)))),
   ...pieceFiles(),

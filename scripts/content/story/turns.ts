@@ -14,10 +14,10 @@ import {
 } from './steps';
 import type { Page } from './story';
 
-// The turns of the story. Whoever sees one without its words should be able to tell what has happened. Everybody who is
-// brought for it leaves in the same scenario: what it notes at once is how the map looks at its end.
+// The turns of the story. A player who ignores the texts should still understand what has happened. People who appear
+// only for a turn must leave in the same scenario, because the game saves their last places when the scenario begins.
 
-/** The people of the town; in the second half of the keys each has with them what they once borrowed. */
+/** The people of the town. With the keys of the second half, they carry the things that they once borrowed. */
 const town = Array.from({ length: TOWN }, (_, i) => `npc-${i + 1}`);
 const lenders = Array.from({ length: TOWN }, (_, i) => `npc-${i + 1 + TOWN}`);
 
@@ -28,10 +28,10 @@ const faceTo = (place: string, all: readonly string[]): Step[] =>
 const act = (animation: string, all: readonly string[]): Step[] =>
   all.map((target) => ({ type: 'animation-async', target, options: [animation] }));
 
-/** They walk to a place, and stand there. */
+/** Lets people walk to a place and stop there. */
 const walk = (place: string, seconds: number, all: readonly string[]): Step[][] => [
   [
-    // Each looks to where they are going.
+    // Everybody looks in the direction of the walk.
     ...all.map((target): Step => ({ type: 'rotate-object', target, options: [place] })),
     ...act('walk', all),
     ...all.map((who, i): Step => ({
@@ -43,25 +43,25 @@ const walk = (place: string, seconds: number, all: readonly string[]): Step[][] 
   act('idle', all),
 ];
 
-/** Something that lies over the whole map comes and goes. */
+/** Fades an effect over the whole map in and out. */
 const fadeIn = (what: string): Step => ({ type: 'fade-in', target: what, options: ['1.5'] });
 const fadeOut = (what: string): Step => ({ type: 'fade-out', target: what, options: ['1.5'] });
 const bring = (...all: readonly string[]): Step[] => all.map((target) => ({ type: 'spawn-object', target }));
 
-/** From the usual distance, whoever may be there. */
+/** Shows a place from the usual distance, even if people are there. */
 const overlook = (place: string): Step[] => [
   { type: 'move-camera', target: place, options: ['task', '1.5'] },
   { type: 'zoom', options: ['default', '1.5'] },
 ];
 
-/** What the map cannot show, until the player has seen it. */
+/** Shows a picture of something that cannot be shown on the map, until the player taps. */
 const picture = (name: string): Step[][] => [
   [{ type: 'show-picture', target: name, options: ['illustrationMode', 'waitInput'] }],
   [{ type: 'hide-picture' }],
 ];
 
 export const turns = {
-  /** Behind the door there is dust on everything but two glasses. */
+  /** Everything behind the door is covered with dust, except for two glasses. */
   open_door: {
     steps: [
       arrive,
@@ -74,7 +74,7 @@ export const turns = {
       onward,
     ],
   },
-  /** The man with the ladder comes again, to borrow it. */
+  /** The man who once borrowed the ladder returns to borrow it again. */
   first_customer: {
     steps: [
       arrive,
@@ -90,9 +90,9 @@ export const turns = {
       onward,
     ],
   },
-  /** The parcels make a way round the world, and it leads here. */
+  /** The parcels form a route around the world, which ends at this house. */
   red_thread: { steps: [arrive, work, ...picture('red-thread'), talk(1), reward, onward] },
-  /** One lamp is left burning; under the clip the list is for a driver, who tells why he was late. */
+  /** One lamp is still lit. The list under the clip is for a driver, who explains why he was late. */
   under_the_clip: {
     steps: [
       bring('night'),
@@ -107,7 +107,7 @@ export const turns = {
       onward,
     ],
   },
-  /** Every light is out but one. The town looks up to it, and the ships pass it on. */
+  /** All lights go out except for one. The people of the town look up at it, and the ships answer. */
   light_the_lamp: {
     steps: [
       arrive,
@@ -129,7 +129,7 @@ export const turns = {
       onward,
     ],
   },
-  /** It is the same night. The post comes by air, and lands in the cake. */
+  /** It is still the same night. The post arrives by plane, and falls into the cake. */
   postcard: {
     steps: [
       bring('night', 'lamplight'),
@@ -152,9 +152,9 @@ export const turns = {
       onward,
     ],
   },
-  /** Somebody leans on the rail of the ferry. */
+  /** A person leans on the rail of the ferry. */
   open_gate: { steps: [arrive, work, talk(1), ...picture('the-rail-comes'), reward, onward] },
-  /** She comes up the path, it rains, and two of them go to look at the sea. */
+  /** She comes up the path while it rains, and two people go to look at the sea. */
   two_lemonades: {
     steps: [
       arrive,
@@ -173,7 +173,7 @@ export const turns = {
       work,
       talk(2),
       ...picture('five-minutes'),
-      // The last look is at those who stay.
+      // At the end, the camera shows those who stay.
       [...hide('dorotea', 'radko', ...town), fadeOut('rain'), ...overlook('two_glasses')],
       hide('rain'),
       reward,
@@ -181,9 +181,9 @@ export const turns = {
   },
 } satisfies Record<string, Scenario>;
 
-/** Days that begin with the whole town. */
+/** The days that begin with the whole town. */
 const beginnings: Readonly<Record<number, (page: Page) => Step[][]>> = {
-  /** At night it brings everything back, on tiptoe. */
+  /** At night, the people of the town quietly return everything that they borrowed. */
   12: ({ start }) => [
     [...bring('night'), ...appear('garden_away_start', lenders), ...overlook('gate')],
     [fadeIn('night')],
@@ -198,7 +198,7 @@ const beginnings: Readonly<Record<number, (page: Page) => Step[][]>> = {
     hide('night'),
     onward,
   ],
-  /** At eight in the morning all of it is here already. */
+  /** At eight in the morning, the whole town is here already. */
   38: ({ start }) => [
     [...appear('town_at_table', town), ...overlook('feast_tables')],
     wait(1),

@@ -5,11 +5,13 @@ const LONGEST_LINE = 90;
 const LONGEST_TITLE = 42;
 const MOST_LOOKS = 8;
 
-/** What the program, the map and the figures of the first release rely on: task and the thing it is about. */
+/**
+ * The tasks to which the program, the map and the statistics refer, with their objects. These numbers must not change.
+ */
 const FIXED: Readonly<Record<number, string>> = { 24: 'fountain', 38: 'front_door', 87: 'museum_rope' };
 const linesOf = ({ before = [], after = [] }: Task): Line[] => [...before, ...after];
 
-/** All that must be done before a task, on the same page. */
+/** Returns all tasks of the same page that must be done before a task. */
 function ancestorsOf(task: Task, tasks: readonly Task[]): Set<number> {
   const parents = tasks.filter(({ id }) => task.parents.includes(id));
   return new Set(parents.flatMap((parent) => [parent.id, ...ancestorsOf(parent, tasks)]));
@@ -40,13 +42,13 @@ function* checkPage({ page, tasks, intro = [], start = [] }: Page): Iterable<str
   for (const line of [...intro, ...start, ...tasks.flatMap(linesOf)]) yield* checkLine(line);
 }
 
-/** A conversation without lines would never close. */
+/** Finds conversations without lines, which would never close. */
 function* checkTalk(talks: Record<string, Line[] | undefined>, where: string): Iterable<string> {
   for (const [heading, lines] of Object.entries(talks))
     if (lines?.length === 0) yield `Nobody speaks under "${heading}" of ${where}`;
 }
 
-/** What is wrong with the story as data; none of it is a matter of taste. */
+/** Returns the errors in the data of the story. */
 export function* check(pages: readonly Page[], stories: readonly Task[]): Iterable<string> {
   const tasks = pages.flatMap((page) => page.tasks);
   for (const page of pages) yield* checkPage(page);
