@@ -8,7 +8,7 @@ let server: Awaited<ReturnType<typeof createServer>>;
 beforeAll(async () => {
   mkdirSync('.data', { recursive: true });
   writeFileSync(PLAYERS, '[]');
-  // What is asked for here must not start a search for packages.
+  // Requests of this test must not start a search for packages.
   const optimizeDeps = { noDiscovery: true, include: [] };
   server = await createServer({ server: { port: 0 }, optimizeDeps, logLevel: 'silent' });
   await server.listen();
@@ -28,6 +28,6 @@ test.each([
   [`/${PLAYERS}?raw`, 403],
   [`/@fs${process.cwd()}/${PLAYERS}`, 403],
   ['/server/Players.ts', 403],
-])('while developing, %s is answered with %i', async (path, status) => {
+])('during development, a request for %s gets the status %i', async (path, status) => {
   expect((await fetch(new URL(path, server.resolvedUrls!.local[0]))).status).toBe(status);
 });

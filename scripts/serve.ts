@@ -5,9 +5,12 @@ import { giveUp, say } from './setup/say.js';
 
 const USUAL_PORT = 8080;
 const PORT = Number(process.env['PORT'] ?? USUAL_PORT);
-/** Without it, the game can be opened on this machine only; with `0.0.0.0`, in the whole network. */
+/**
+ * The network address of the server. Without it, only this machine can open the game. With `0.0.0.0`, the whole network
+ * can.
+ */
 const HOST = process.env['HOST'];
-/** Each port has players of its own, as browsers keep separate data for each port, too. */
+/** Each port has its own players, since browsers also keep separate data for each port. */
 const DATA = process.env['DATA_FILE'] ?? `.data/players${PORT === USUAL_PORT ? '' : `-${PORT}`}.json`;
 
 async function startBackend(): Promise<RunningServer> {

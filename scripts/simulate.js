@@ -1,4 +1,4 @@
-// `npm run simulate -- --seeds 1-200`: plays with kills, a dead network and wrong clocks, and looks for losses.
+// `npm run simulate -- --seeds 1-200`: plays with crashes, a bad network and wrong clocks, and looks for lost progress.
 import { ensurePackages } from './setup/packages.js';
 import { runTool } from './setup/run.js';
 

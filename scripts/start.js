@@ -8,5 +8,5 @@ const mode = process.argv.slice(2);
 await ensurePackages();
 await take(MAKE_ASSETS);
 if (!mode.includes('--dev')) await take(BUILD_GAME);
-// Started directly with Node.js, so that Ctrl+C reaches the servers, which then save their data.
+// The server runs directly in Node.js, so that Ctrl+C reaches it and it can save its data.
 process.exitCode = await run(process.execPath, ['--import', 'tsx', 'scripts/serve.ts', ...mode]);

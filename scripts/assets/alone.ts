@@ -17,13 +17,15 @@ function take(): boolean {
     writeFileSync(LOCK, String(process.pid), { flag: 'wx' });
     return true;
   } catch {
-    // One that was killed has left its lock behind.
+    // A build that was killed could not remove its lock.
     if (existsSync(LOCK) && !isHeldBy(Number(readFileSync(LOCK, 'utf8')))) rmSync(LOCK, { force: true });
     return false;
   }
 }
 
-/** Waits until no other build writes into the same folder: tests may begin while a server makes assets anew. */
+/**
+ * Waits until no other build writes to the same folder. This happens if tests begin while a server is making assets.
+ */
 export async function beAlone(): Promise<void> {
   mkdirSync(path.dirname(LOCK), { recursive: true });
   for (let isWaiting = false; !take(); isWaiting = true) {

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
 
-/** One short text for the contents of the files below a folder that end in `ending`. */
+/** Returns a short text that changes with the files below a folder that end in `ending`. */
 export function fingerprint(folder: string, ending: string, known = ''): string {
   const hash = createHash('sha256').update(known);
   for (const file of readdirSync(folder, { recursive: true }).map(String).sort())

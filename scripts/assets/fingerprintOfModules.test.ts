@@ -24,7 +24,7 @@ test.each<[file: keyof typeof files, isPart: boolean]>([
   ['plan.txt', true],
   ['Picture.ts', false],
   ['sounds.ts', false],
-])('a change of %s is one of what imports it: %s', (file, isPart) => {
+])('after a change of %s, everything that imports it changes, too: %s', (file, isPart) => {
   const folder = mkdtempSync(path.join(tmpdir(), 'modules-'));
   try {
     for (const [name, text] of Object.entries(files)) writeFileSync(path.join(folder, name), text);

@@ -3,19 +3,22 @@ import { existsSync, readFileSync } from 'node:fs';
 import { isBuiltin } from 'node:module';
 import path from 'node:path';
 
-/** Types leave nothing in what is made. */
+/** Imports of types do not change what is made. */
 const TYPES = /^(?:import|export) type .*?;/gms;
-/** What a module imports, and the files that it reads from a place of their own. */
+/** The modules that a module imports, and the files that it reads by a fixed path. */
 const SOURCES = /\b(?:from|import|resolve\(|URL\()\s*['"`]([^'"`$]+)/g;
 
 function find(source: string, from: string): string {
-  // With a package, its version counts.
+  // For a package, only its version counts.
   if (!source.startsWith('.')) return `node_modules/${/^(?:@[^/]+\/)?[^/]+/.exec(source)![0]}/package.json`;
   const file = path.posix.join(path.posix.dirname(from), source);
   return [`${file}.ts`, `${file}/index.ts`].find((module) => existsSync(module)) ?? file;
 }
 
-/** One short text for the contents of these modules and of all that they import, but not of what they load later. */
+/**
+ * Returns a short text that changes with the given modules and everything that they import. Modules that they load
+ * later do not count.
+ */
 export function fingerprintOfModules(...modules: readonly string[]): string {
   const texts = new Map<string, string>();
   const visit = (file: string): void => {

@@ -3,7 +3,10 @@ import path from 'node:path';
 
 const JOINED = 'documents.json';
 
-/** Puts all JSON files below a folder into one, by their paths: on a phone, each request costs more than its text. */
+/**
+ * Joins all JSON files below a folder into one, by their paths. On a phone, a request takes longer than the text
+ * itself.
+ */
 export async function joinDocuments(folder: string): Promise<void> {
   const names = (await readdir(folder, { recursive: true })).filter((name) => name.endsWith('.json')).sort();
   if (names.length === 0) return;
@@ -16,6 +19,9 @@ export async function joinDocuments(folder: string): Promise<void> {
   await writeFile(path.join(folder, JOINED), JSON.stringify(documents));
 }
 
-/** Where the game finds a file of this folder: "documents.json#tiles/hall.json" is one that has been joined. */
+/**
+ * Returns the address of a file in this folder. Files that were joined have addresses such as
+ * "documents.json#tiles/hall.json".
+ */
 export const addressOf = (file: string, folder: string): string =>
   file.endsWith('.json') ? `${folder}/${JOINED}#${file}` : `${folder}/${file}`;

@@ -8,13 +8,13 @@ interface PackageFile {
   dependencies?: Record<string, string>;
 }
 
-/** For packages that name their licence and leave out its text. */
+/** The texts for packages that name their licence, but do not contain it. */
 const OWN_COPIES = 'content/art/licences';
 
 const read = (folder: string): PackageFile =>
   JSON.parse(readFileSync(path.join(folder, 'package.json'), 'utf8')) as PackageFile;
 
-/** The nearest installed copy of a package, seen from the folder that needs it. */
+/** Finds the installed copy of a package that a folder uses. */
 function findPackage(name: string, from: string): string {
   const folder = path.join(from, 'node_modules', name);
   if (existsSync(path.join(folder, 'package.json'))) return folder;
@@ -30,12 +30,12 @@ function licenceText(name: string, folder: string): string {
   return readFileSync(place, 'utf8').trim();
 }
 
-/** The licences of all that ends up in the game: its `dependencies`, and theirs in turn. */
+/** Returns the licences of all packages in the game: its `dependencies`, and the dependencies of these. */
 export function licences(root: string): string {
   const texts = new Map<string, string>();
   const visit = (folder: string): void => {
     for (const name of Object.keys(read(folder).dependencies ?? {})) {
-      // Type declarations end with the compiler.
+      // Packages with type declarations are not part of the game.
       if (/^@types\/|\/types$/.test(name)) continue;
       const place = findPackage(name, folder);
       const { version, license = 'see below' } = read(place);

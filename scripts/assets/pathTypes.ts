@@ -3,7 +3,10 @@ import type { Files } from './Files';
 const union = (name: string, paths: Iterable<string>): string =>
   `export type ${name} =${[...paths].map((path) => `\n  | ${JSON.stringify(path)}`).join('')};\n`;
 
-/** A module that tells the compiler which pictures and sounds there are. Sounds are named without their format. */
+/**
+ * Returns a module with the types for the paths of all pictures and sounds. Paths of sounds do not contain their
+ * format.
+ */
 export function pathTypes(manifest: Readonly<Record<string, Files>>): string {
   const pathsOf = (wanted: string) =>
     Object.entries(manifest).flatMap(([bundle, files]) =>

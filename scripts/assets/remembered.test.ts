@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import path from 'node:path';
 import { expect, test, vi } from 'vitest';
 
-test('builds take what another has made, and drop what none has wanted for a month', async () => {
+test('builds reuse the files of others, and delete those that were not used for a month', async () => {
   const cache = mkdtempSync(path.join(tmpdir(), 'cache-'));
   vi.stubEnv('XDG_CACHE_HOME', cache);
   try {
@@ -11,7 +11,7 @@ test('builds take what another has made, and drop what none has wanted for a mon
     const make = vi.fn((text: string) => Promise.resolve(Buffer.from(text)));
     const paint = async (text: string) => (await remembered('painter', text, () => make(text))).toString();
 
-    // Several at once.
+    // These calls run at the same time.
     expect(await Promise.all([paint('sun'), paint('sun'), paint('moon')])).toEqual(['sun', 'sun', 'moon']);
     make.mockClear();
     const files = () =>

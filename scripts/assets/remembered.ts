@@ -3,11 +3,13 @@ import { mkdir, readdir, readFile, rename, rm, stat, utimes, writeFile } from 'n
 import { homedir } from 'node:os';
 import path from 'node:path';
 
-/** For all copies of this folder on the machine, and for those whose packages are installed anew. */
+/** The folder is shared by all copies of the project on this machine, and remains when packages are installed again. */
 const FOLDER = path.join(process.env['XDG_CACHE_HOME'] || path.join(homedir(), '.cache'), 'merge-house');
 const KEPT = 30 * 24 * 60 * 60 * 1000;
 
-/** Takes what the same tools made from the same sources before, on whatever branch that was, or makes it. */
+/**
+ * Returns what the same tools have made from the same sources before, even on another branch. Otherwise it is made now.
+ */
 export async function remembered(
   tools: string,
   sources: unknown,
@@ -23,18 +25,18 @@ export async function remembered(
   if (known) return known;
   const made = await make();
   await mkdir(FOLDER, { recursive: true });
-  // Whole or not at all, even if several builds make the same at once.
+  // The file appears only when it is complete, even if several builds make it at the same time.
   const unfinished = `${file}.${randomUUID()}`;
   await writeFile(unfinished, made);
   await rename(unfinished, file);
   return made;
 }
 
-/** Drops what no build has wanted for a month. */
+/** Deletes files that no build has used for a month. */
 export async function forgetOld(): Promise<void> {
   for (const name of await readdir(FOLDER).catch(() => [])) {
     const file = path.join(FOLDER, name);
-    // Another build may have finished or dropped it meanwhile.
+    // Another build may have renamed or deleted the file meanwhile.
     const known = await stat(file).catch(() => null);
     if (known && known.mtimeMs < Date.now() - KEPT) await rm(file, { force: true });
   }

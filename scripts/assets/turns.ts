@@ -1,6 +1,6 @@
 import { availableParallelism } from 'node:os';
 
-/** Has tasks wait until one of `most` places is free. */
+/** Returns a function that runs tasks, but at most `most` of them at the same time. */
 function turns(most: number) {
   let free = most;
   const waiting: (() => void)[] = [];
@@ -17,5 +17,5 @@ function turns(most: number) {
   };
 }
 
-/** For whatever keeps a core busy: more of it at once would only take memory. */
+/** Runs work that needs a whole processor core. More tasks at the same time would only use more memory. */
 export const onFreeCore = turns(availableParallelism());

@@ -7,15 +7,18 @@ import { backendProxy } from '../backendProxy';
 import { findChromium } from '../setup/chromium.js';
 
 const PLAY = { x: 325, y: 790 };
-/** Below the terms, which a new player reads first. */
+/** The position of the button below the terms, which new players see first. */
 const ACCEPT = { x: 195, y: 525 };
-/** The last days of the story, when nearly all places are open, at a level at which no window opens by itself. */
+/**
+ * The progress on the last days of the story, when nearly all places are open. At this level, no window opens by
+ * itself.
+ */
 const progress = {
   'user.items': [{ spec: 'resources', name: 'level', amount: 3 }],
   'meta.common.tasks': { base: { day: 38, isStarted: true, ids: [] }, delivery: { id: 5, isStarted: true } },
 };
 
-/** A phone on which the game has never been played, with all that it has loaded so far. */
+/** A phone on which the game has never been played. It records everything that the game loads. */
 class Phone {
   readonly #address: string;
   #page!: Page;
@@ -36,7 +39,7 @@ class Phone {
     await this.#page.addInitScript(() => performance.setResourceTimingBufferSize(10_000));
   }
 
-  /** Returns what has been loaded until the scene comes into sight. */
+  /** Opens a scene, and returns what was loaded until it is visible. */
   async open(scene: 'Main' | 'Merge') {
     await this.#page.goto(this.#address);
     const isOpen = (name: string) => performance.getEntriesByName(`scene ${name}`).length > 0;
@@ -56,7 +59,7 @@ class Phone {
     }, scene);
   }
 
-  /** Lets the player come far on another phone, and this one forget all files. */
+  /** Imports a later progress, as if the player had played on another phone, and deletes all stored files. */
   async skipDays(): Promise<void> {
     await fetch(`${this.#address}backend/progress/import?token=${this.#token}`, {
       method: 'PUT',
@@ -66,7 +69,7 @@ class Phone {
     await this.#devtools.send('Network.clearBrowserCache');
   }
 
-  /** Megabytes of unpacked pictures that the page itself keeps, some time after the last one has come. */
+  /** Returns the megabytes of unpacked pictures that the page itself keeps, a while after the last one was loaded. */
   async restAndWeigh(): Promise<number> {
     const count = () =>
       this.#page.evaluate(
@@ -91,7 +94,7 @@ class Phone {
     return Number(result.value) / 1e6;
   }
 
-  /** Windows may wait for the player. */
+  /** A window may be open, so it is closed first. */
   async #goToBoard(): Promise<void> {
     await this.#page.keyboard.press('Escape');
     await this.#page.mouse.click(PLAY.x, PLAY.y);

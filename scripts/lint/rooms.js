@@ -1,6 +1,6 @@
 import path from 'node:path';
 
-/** The rooms of the game, from the top of the house to its ground: each may import those below it. */
+/** The rooms of the game from top to bottom. Each can import from those below it. */
 const GAME = [
   'app',
   'scenes',
@@ -29,7 +29,7 @@ const UNDER_GAME = [
   'src/platform',
 ];
 
-/** Which rooms of the house each room may import from; the narrowest entry for a file counts. */
+/** The rooms from which each room can import. For a file, the entry with the longest path counts. */
 const MAY_IMPORT = {
   'src/system': [],
   'src/engine': ['src/system'],
@@ -50,19 +50,19 @@ const ROOMS = Object.keys(MAY_IMPORT).sort((a, b) => b.length - a.length);
 
 const roomOf = (file) => ROOMS.find((room) => file.startsWith(`${room}/`));
 
-/** How others import from a room: "#game/kit" from `src/game/kit`, "#server" from `server`. */
+/** Returns the alias for imports from a room: "#game/kit" for `src/game/kit`, and "#server" for `server`. */
 const aliasOf = (room) => `#${room.replace('src/', '').replace('board/view', 'board')}`;
 
-/** Tests may reach for anything; what ships keeps to the plan. */
+/** Tests can import from all rooms, but the code of the game cannot. */
 const isTest = (file) => /\.(test|bench)\.ts$/.test(file);
 
-/** Tools for tests keep to it as well, but they may set the clock and the chance of the device. */
+/** Helpers for tests follow the same rules, but they can also set the clock and the random numbers of the device. */
 const mayImport = (file, from) => [
   ...MAY_IMPORT[from],
   ...(file.includes('/testing/') ? ['src/system'] : []),
 ];
 
-/** Keeps the rooms of the house apart: an import may only lead where the plan lets it. */
+/** Reports imports from rooms that the table does not allow. */
 export const roomsRule = {
   meta: {
     type: 'problem',

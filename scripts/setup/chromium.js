@@ -17,13 +17,13 @@ export function findChromium() {
     .find((file) => existsSync(file));
 }
 
-/** Whether the test tool has downloaded a browser. */
+/** Returns whether the test tool has downloaded a browser. */
 async function hasOwnBrowser() {
   const { chromium } = await import('playwright-core');
   return existsSync(chromium.executablePath());
 }
 
-/** Installs a browser for the tests if there is none: with the system's packages if possible, else by a download. */
+/** Installs a browser for the tests if there is none, either with the system's packages or by a download. */
 export async function ensureChromium() {
   const found = findChromium();
   if (found) {

@@ -2,7 +2,7 @@ import path from 'node:path';
 import { setTimeout } from 'node:timers/promises';
 import { runTool } from './run.js';
 
-/** Files that are saved together are made together. */
+/** Milliseconds to wait after a change. Files that are saved together are then processed together. */
 const SETTLED = 200;
 
 const isSource = (file) =>
@@ -21,7 +21,7 @@ export function freshAssets({ make = () => runTool('tsx', ['scripts/assets/main.
   return {
     name: 'fresh-assets',
     apply: 'serve',
-    // The server would only find files that existed when it was started.
+    // Vite would only serve files that existed when the server was started.
     config: () => ({ publicDir: false }),
     configureServer({ middlewares, watcher, ws }) {
       watcher.on('all', (_event, file) => {
@@ -33,7 +33,7 @@ export function freshAssets({ make = () => runTool('tsx', ['scripts/assets/main.
       });
       middlewares.use(async (request, _response, next) => {
         const isBuilt = /^\/(assets\/|licences\.txt)/.test(request.url);
-        // A page that began with the old files and went on with new ones would stay half loaded.
+        // A page must not get some old and some new files, since it could not load them together.
         if (isBuilt || request.headers.accept?.includes('text/html')) await allMade();
         if (isBuilt) request.url = `/content/build${request.url}`;
         next();

@@ -4,7 +4,7 @@ import { createServer } from 'vite';
 import { expect, test } from 'vitest';
 import { freshAssets } from './freshAssets.js';
 
-test('a page that is loaded while pictures are made waits for the last change', async () => {
+test('a page that is opened while pictures are being made waits for the last change', async () => {
   const events: string[] = [];
   const server = await createServer({
     configFile: false,

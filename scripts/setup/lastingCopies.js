@@ -1,6 +1,6 @@
 /**
- * Lets browsers keep for good what has a print of its contents in its address. Of all else, they ask whether it has
- * changed.
+ * Lets browsers keep files forever if their address changes with their content. For all others, browsers ask whether
+ * they have changed.
  * @returns {import('vite').Plugin}
  */
 export function lastingCopies() {
@@ -12,7 +12,7 @@ export function lastingCopies() {
           response.setHeader('Cache-Control', 'public, max-age=31536000, immutable');
         next();
       });
-      // Whoever gets here has asked for a file that does not exist.
+      // Only requests for missing files get here, and these must not be kept.
       return () =>
         middlewares.use((_, response, next) => {
           response.removeHeader('Cache-Control');

@@ -6,7 +6,7 @@ import { giveUp, say } from './say.js';
 const OLDEST_NODE = [20, 19];
 const MARK = 'node_modules/.installed';
 
-/** Checks the version of Node.js, and installs the packages of the lock file if they have changed. */
+/** Checks the version of Node.js. Installs the packages of the lock file if they have changed. */
 export async function ensurePackages() {
   const [major, minor] = process.versions.node.split('.').map(Number);
   if (major < OLDEST_NODE[0] || (major === OLDEST_NODE[0] && minor < OLDEST_NODE[1]))

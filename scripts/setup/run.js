@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a command, whose output is shown. Resolves with its exit code. */
+/** Runs a command and shows its output. Resolves with the exit code. */
 export function run(command, args, options = {}) {
   return new Promise((resolve) => {
     const child = spawn(command, args, {

@@ -1,8 +1,8 @@
-/** Prints a line with a mark that tells it apart from the output of other tools. */
+/** Prints a line with a mark, which distinguishes it from the output of other tools. */
 export const say = (text) => console.log(`• ${text}`);
 
 /**
- * Prints what is wrong and what helps, and ends the program.
+ * Prints a problem and its solution, and ends the program.
  * @returns {never}
  */
 export function giveUp(problem, help) {

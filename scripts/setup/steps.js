@@ -9,7 +9,7 @@ export const MAKE_ASSETS = ['Making pictures and sounds', 'tsx', ['scripts/asset
 export const BUILD_GAME = ['Building the game', 'vite', ['build', '--logLevel', 'warn']];
 
 /**
- * Runs steps side by side. When some fail, it names them and ends the program.
+ * Runs steps at the same time. If some of them fail, it prints their names and ends the program.
  * @param {Step[]} steps
  */
 export async function takeTogether(...steps) {
@@ -20,7 +20,7 @@ export async function takeTogether(...steps) {
 }
 
 /**
- * Runs one step after the other, until one fails.
+ * Runs steps one after another, until one of them fails.
  * @param {Step[]} steps
  */
 export async function take(...steps) {

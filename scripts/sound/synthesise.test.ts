@@ -7,7 +7,7 @@ import { likeness, printOf } from './testing/likeness';
 
 const score = (rows: string): Score => ({ rows, bar: 1, mix: { flute: 1 }, volume: 0.5 });
 
-test('every sound is heard on a phone, none is cut off', { timeout: 60_000 }, () => {
+test('every sound can be heard on a phone, and none is cut off', { timeout: 60_000 }, () => {
   const wrong = Object.entries(sounds).filter(([, sound]) => {
     const samples = synthesise(sound);
     const peak = samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);
@@ -16,7 +16,7 @@ test('every sound is heard on a phone, none is cut off', { timeout: 60_000 }, ()
   expect(wrong.map(([name]) => name)).toEqual([]);
 });
 
-test('no effect is taken for another', () => {
+test('no two effects are so similar that they could be confused', () => {
   const effects = Object.entries(sounds).flatMap(([name, sound]) =>
     Array.isArray(sound) ? [{ name, print: printOf(synthesise(sound)) }] : [],
   );
@@ -29,7 +29,7 @@ test('no effect is taken for another', () => {
   expect(twins).toEqual([]);
 });
 
-test('effects keep to C D E G A, and no music has notes that rub against two of them', () => {
+test('effects only use the notes C D E G A, and the music never has notes that clash with two of them', () => {
   const letters = (pitches: string[]) => new Set(pitches.map((pitch) => keyOf(pitch) % 12));
   for (const sound of Object.values(sounds))
     if (Array.isArray(sound)) {
@@ -41,7 +41,7 @@ test('effects keep to C D E G A, and no music has notes that rub against two of 
     }
 });
 
-test('a score holds notes over bar lines, slows down, and refuses a system with uneven rows', () => {
+test('a score holds notes over bar lines, slows down, and rejects a system with rows of different lengths', () => {
   const { starts, strokes } = readScore(
     score(`
       Prose is left out.
@@ -55,7 +55,7 @@ test('a score holds notes over bar lines, slows down, and refuses a system with 
   expect(() => readScore(score('loud | 5 | 5 |\nflute | C5 |'))).toThrow('flute');
 });
 
-test('a loop rings on into its beginning', () => {
+test('the end of a loop can still be heard at its beginning', () => {
   const samples = synthesise(score('flute | . C5 |'));
   expect(samples).toHaveLength(SAMPLE_RATE);
   expect(loudestMoment(samples.subarray(0, SAMPLE_RATE / 10))).toBeGreaterThan(0.05);

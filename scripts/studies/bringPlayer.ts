@@ -1,4 +1,4 @@
-/** Gives the player of a device this progress, and returns their id. */
+/** Replaces the progress of the player of a device, and returns the player's id. */
 export async function bringPlayer(address: string, device: string, progress: object): Promise<string> {
   const send = async (method: string, path: string, body?: object): Promise<Record<string, string>> => {
     const response = await fetch(`${address}/backend${path}`, {

@@ -3,11 +3,11 @@ import type { SpritesheetData } from 'pixi.js';
 import sharp, { type OverlayOptions } from 'sharp';
 
 const DRAWN = 'content/build/assets/merge/drawn';
-/** The only folder there, which is named after its contents. */
+/** The folder contains only one other, whose name changes with its content. */
 const BUNDLE = `${DRAWN}/${readdirSync(DRAWN)[0]}`;
-/** The grounds of the board's cells. */
+/** The colours of the board's cells. */
 const FLOOR = ['#fdf0d8', '#f3dfba'];
-/** A cell of a phone 390 points wide, with two pixels a point. */
+/** The size of a cell on a phone that is 390 points wide, with two pixels for each point. */
 const CELL = 2 * 52;
 
 const documents = JSON.parse(readFileSync(`${BUNDLE}/documents.json`, 'utf8')) as Record<
@@ -25,7 +25,7 @@ export const itemNames = Object.keys(
   JSON.parse(readFileSync('content/i18n/entities/en.json', 'utf8')) as object,
 );
 
-/** An item of the built atlas, as PNG of so many pixels. */
+/** Returns an item of the built atlas as a PNG file with this size in pixels. */
 export function itemTile(name: string, size: number): Promise<Buffer> {
   const frame = frames[`images/entities/${name.replace(/-\d+$/, '')}/${name}`]?.frame;
   if (!frame) throw new Error(`No picture for ${name}`);
@@ -36,7 +36,7 @@ export function itemTile(name: string, size: number): Promise<Buffer> {
     .toBuffer();
 }
 
-/** Paints rows of items as they lie on the board. */
+/** Writes a picture with rows of items on the cells of the board. */
 export async function onFloor(file: string, rows: readonly (readonly string[])[]): Promise<void> {
   const columns = Math.max(...rows.map(({ length }) => length));
   const tiles = rows.flatMap((row, y) =>

@@ -1,6 +1,7 @@
-// Takes a device to the beginning of a page of the story, or to one of its tasks:
+// Changes the progress of a device to the beginning of a page of the story, or to one of its tasks:
 // npx tsx scripts/studies/openPage.ts http://localhost:8080 DEVICE 12 107
-// The browser keeps the id of its device in IndexedDB, under "deviceId". Without an address, the progress file is printed.
+// The browser stores the id of its device in IndexedDB, under "deviceId". Without an address, the script prints the
+// progress file.
 import '#engine/testing/device';
 import { progressBefore } from '../content/story/progressBefore';
 import { bringPlayer } from './bringPlayer';

@@ -1,6 +1,6 @@
-// Plays days of the story from their beginning to their end, with `npm run dev`, and takes pictures on the way:
+// Plays days of the story from beginning to end on a server of `npm run dev`, and takes pictures:
 // npx tsx scripts/studies/playStory.ts http://localhost:8080 OUT 390x844 3 4 5
-// Of a single task, written as 12-107, it takes a picture for each moment.
+// For a single task, written as 12-107, it takes a picture of each moment.
 import '#engine/testing/device';
 import { appendFileSync, mkdirSync, writeFileSync } from 'node:fs';
 import { chromium } from 'playwright-core';
@@ -14,7 +14,7 @@ const [address = 'http://localhost:8080', out = '.', size = '390x844', ...days] 
 const [width = 390, height = 844] = size.split('x').map(Number);
 const GL = ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--no-sandbox'];
 
-/** Makes the page's device known before the game begins. */
+/** Stores the id of the device in the page before the game begins. */
 const keep = (texts: Record<string, string>) =>
   new Promise<void>((done) => {
     const request = indexedDB.open('storage', 1);

@@ -2,12 +2,12 @@ import { spectrum } from '../spectrum';
 import { SAMPLE_RATE } from '../voices';
 
 const [MOMENTS, STEP, SIZE] = [14, 0.035, 2048];
-/** Eighths of an octave, from 200 hertz up. */
+/** The frequencies of the bands, in eighths of an octave from 200 hertz up. */
 const BANDS = Array.from({ length: 40 }, (_, i) => 200 * 2 ** (i / 8));
-/** What is so much softer than the loudest part is not heard beside it: 30 decibels. */
+/** Parts that are 30 decibels softer than the loudest one cannot be heard beside it. */
 const RANGE = 3;
 
-/** What one remembers of a short sound: how loud each band is in each of its first moments, from 0 to 1. */
+/** Returns what a listener remembers of a short sound: the volume of each band in its first moments, from 0 to 1. */
 export function printOf(samples: Float32Array): number[] {
   const levels = Array.from({ length: MOMENTS }, (_, moment) => {
     const power = spectrum(samples, Math.round(moment * STEP * SAMPLE_RATE), SIZE);
@@ -23,6 +23,6 @@ export function printOf(samples: Float32Array): number[] {
 const product = (a: readonly number[], b: readonly number[]): number =>
   a.reduce((sum, level, i) => sum + level * b[i]!, 0);
 
-/** How alike the prints of two sounds are: 1 is the same, from 0.85 on one is taken for the other. */
+/** Returns how similar the prints of two sounds are. With 1 they are equal, and from 0.85 on they could be confused. */
 export const likeness = (a: readonly number[], b: readonly number[]): number =>
   product(a, b) / Math.sqrt(product(a, a) * product(b, b));
