@@ -11,7 +11,8 @@ import {
 } from './trees';
 import { readFileSync } from 'node:fs';
 export const plan: Picture = tree(readFileSync(new URL('./plan.txt', import.meta.url)));`,
-  'trees.ts': `export * from './leaves';`,
+  'trees.ts': `/** Trees grow from 'seeds'. */
+export * from './leaves';`,
   'leaves.ts': 'export const tree = String;',
   'plan.txt': '...T...',
   'Picture.ts': 'export type Picture = string;',

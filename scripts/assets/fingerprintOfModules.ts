@@ -5,6 +5,8 @@ import path from 'node:path';
 
 /** Imports of types do not change what is made. */
 const TYPES = /^(?:import|export) type .*?;/gms;
+/** Comments do not change it, either, and can contain words that look like an import. */
+const COMMENTS = /^\s*(?:\/\/[^\n]*|\/\*.*?\*\/)$/gms;
 /** The modules that a module imports, and the files that it reads by a fixed path. */
 const SOURCES = /\b(?:from|import|resolve\(|URL\()\s*['"`]([^'"`$]+)/g;
 
@@ -23,11 +25,13 @@ export function fingerprintOfModules(...modules: readonly string[]): string {
   const texts = new Map<string, string>();
   const visit = (file: string): void => {
     if (texts.has(file)) return;
-    const text = readFileSync(file, 'utf8');
+    const isModule = file.endsWith('.ts');
+    const source = readFileSync(file, 'utf8');
+    const text = isModule ? source.replace(COMMENTS, '') : source;
     texts.set(file, text);
-    if (!file.endsWith('.ts')) return;
-    for (const [, source = ''] of text.replace(TYPES, '').matchAll(SOURCES))
-      if (!isBuiltin(source)) visit(find(source, file));
+    if (!isModule) return;
+    for (const [, imported = ''] of text.replace(TYPES, '').matchAll(SOURCES))
+      if (!isBuiltin(imported)) visit(find(imported, file));
   };
   modules.forEach(visit);
   const hash = createHash('sha256');
