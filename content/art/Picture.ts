@@ -1,4 +1,7 @@
-/** A drawing of `width` by `height` design units; `slice` keeps that much of each edge when it is stretched. */
+/**
+ * A drawing of `width` by `height` design units. `slice` is the width of the edges that keep their size when the
+ * picture is stretched.
+ */
 export interface Picture {
   width: number;
   height: number;
@@ -13,8 +16,11 @@ export interface Borders {
   bottom: number;
 }
 
-/** What a `pictures.ts` exports: one atlas with the pictures of its folder, by path. A list is a film, frame by frame. */
+/**
+ * The export of a `pictures.ts`. The pictures of its folder become one atlas, by path. A list contains the frames of an
+ * animation.
+ */
 export type Pictures = Record<string, Picture | Picture[]>;
 
-/** Pixels for each design unit, where a folder needs another number than the usual. */
+/** The number of pixels for each design unit, for a folder that needs another one than usual. */
 export type Resolution = number;

@@ -11,7 +11,7 @@ const fonts = { latin: load('latin'), cyrillic: load('cyrillic') };
 
 const COORDINATES = ['x1', 'y1', 'x2', 'y2', 'x', 'y'];
 
-/** In SVG's words; the parser's own way of writing them stumbles over round numbers. */
+/** Returns the path for SVG. The parser's own function writes round numbers incorrectly. */
 const pathData = ({ commands }: opentype.Path): string =>
   commands
     .map((command) => {
@@ -20,10 +20,10 @@ const pathData = ({ commands }: opentype.Path): string =>
     })
     .join('');
 
-/** The outline of a line of text, centred on x: the workshop's machine needs no typefaces of its own. */
+/** Returns a line of text as a shape, centred on x, so that the build does not depend on installed fonts. */
 export function lettering(text: string, x: number, baseline: number, size: number): string {
   const font = /[а-яё]/i.test(text) ? fonts.cyrillic : fonts.latin;
-  // Letter by letter: the parser knows only some of this typeface's rules for whole words.
+  // The letters are placed one by one, since the parser does not support all rules of this font for whole words.
   const glyphs = [...text].map((letter) => font.charToGlyph(letter));
   const widths = glyphs.map((glyph) => ((glyph.advanceWidth ?? 0) * size) / font.unitsPerEm);
   let left = x - widths.reduce((sum, width) => sum + width, 0) / 2;

@@ -16,7 +16,7 @@ const stump = (x: number, y: number): string =>
 const tent = ([x, y]: Point): string =>
   `<g transform="translate(${x} ${y})" stroke-linejoin="round" stroke-width="3"><path d="M-10 -66 L44 -52 L58 -2 L16 14 Z" fill="#e2685a" stroke="#e2685a"/><path d="M-10 -66 L16 14 L-54 2 Z" fill="#f7a083" stroke="#f7a083"/><path d="M-10 -58 L4 10 L-24 5 Z" fill="#5a3248"/><path d="M-10 -58 L-24 5 L-38 3 Z" fill="#ffd9a8"/><path d="M-10 -66 V-78" stroke="#a06a44"/><path d="M-10 -78 L8 -73 L-10 -68 Z" fill="#ffd04a"/></g>`;
 
-/** Who lives in the woods, and what has been lost there: something to find on every screen that is full of trees. */
+/** Animals and lost things in the woods, so that there is something to find on each screen full of trees. */
 export const finds: Readonly<Record<string, Thing>> = {
   deer: litterOf(1, 1, 0.95, () => roundShadow(0.5, 0.5, 0.34) + m.small('deer', 0.52, 0.52, 0, 104)),
   tent: litterOf(
