@@ -1,51 +1,54 @@
-/** The documents that the map is loaded from. The plan's scripts write them, `src/game/house/world` reads them. */
+/** The documents from which the map is loaded. `content/maps` writes them, and `src/game/house/world` reads them. */
 
-/** Editors may write it as text. */
+/** A whole number, which can be written as text. */
 export type Whole = number | `${number}`;
 
-/** What ties a part of the map to the states of an object; each class of parts uses some of them. */
+/** The properties that connect a part of the map to the states of an object. Each class of parts uses some of them. */
 export interface Properties {
-  /** The object. Zones and days have one, too: "day_7". */
+  /** The id of the object. Zones and days have one, too, such as "day_7". */
   readonly id?: string;
-  /** The state in which this part is seen; 1 is the first look. */
+  /** The state in which this part is visible. 1 is the first one. */
   readonly state?: Whole;
-  /** Names of motions. An empty one changes nothing, a missing one counts as a motion. */
+  /**
+   * The names of the motions with which this part appears and disappears. With an empty name, the part does not change at
+   * this moment. Parts without a name appear and disappear, too, for example by fading together with their layer.
+   */
   readonly onStateEnter?: string;
   readonly onStateExit?: string;
-  /** Changes of higher priority play first. */
+  /** Changes with a higher priority are played first. */
   readonly priority?: Whole;
-  /** Parts of one object with different numbers play one after another. */
+  /** The parts of an object are changed one after another, by this number. */
   readonly index?: number;
   readonly flipX?: boolean;
-  /** Of an "Animation": which tool is at work. */
+  /** For an "Animation": the tool at work. */
   readonly type?: string;
-  /** Of a "Prefab": its name, where that is not the `id`. */
+  /** For a "Prefab": its name, if it differs from the `id`. */
   readonly prefab?: string;
-  /** Of a "Point": who or what has a place there. */
+  /** For a "Point": the person or thing that has a place there. */
   readonly target?: string;
 }
 
 interface Part {
-  /** Names of nodes; they have no meaning. */
+  /** The name of the node. The game does not use it. */
   readonly name?: string;
-  /** What the game makes of it. Parts without one are scenery. */
+  /** The kind of the part. Parts without one never change. */
   readonly class?: string;
-  /** Whether it belongs to the first look. */
+  /** Whether the part is visible in the first state. */
   readonly visible?: boolean;
   readonly properties?: Properties;
 }
 
 export interface MapObject extends Part {
   readonly type: '';
-  /** The picture and its flips, see `TileLayer`. Places have none. */
+  /** The number of the picture with its flips, as in `TileLayer`. Points have none. */
   readonly gid?: number;
   readonly point?: true;
-  /** Along the two edges of the map, in units of the tile height. */
+  /** The position along the two edges of the map, in units of the tile height. */
   readonly x: number;
   readonly y: number;
   readonly width: number;
   readonly height: number;
-  /** Degrees, clockwise. */
+  /** The rotation in degrees, clockwise. */
   readonly rotation?: number;
 }
 
@@ -85,7 +88,7 @@ export interface ZoneMap extends Part {
   readonly tilesets: readonly { readonly firstgid: number; readonly source: string }[];
 }
 
-/** Where a zone lies: the upper left corner of its box, with y pointing down. */
+/** The place of a zone: the upper left corner of its rectangle, where y points down. */
 export interface ZoneEntry extends Part {
   readonly fileName: string;
   readonly x: number;
@@ -103,7 +106,7 @@ interface TilePicture {
   readonly imageheight: number;
 }
 
-/** One picture cut into equal tiles, or a picture for each tile. */
+/** One picture that is cut into equal tiles, or a separate picture for each tile. */
 export type Tileset =
   | (TilePicture & { readonly tilewidth: number; readonly tileheight: number; readonly tilecount: number })
   | { readonly tiles: readonly TilePicture[] };

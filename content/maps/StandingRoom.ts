@@ -2,9 +2,9 @@ import type { MapObject } from './MapDocuments';
 import { type Place, TILE } from './mapParts';
 
 /**
- * Whoever may be there when something changes; the first finds the best place. Each keeps to a corner of the cell, in
- * cells to the right and to the front: who was left at one thing does not stand in whoever comes to the next. Children and
- * dogs are smaller.
+ * All people who may stand beside a changing object. The first ones get the best places. Each person has a fixed place
+ * within a cell, in cells to the right and to the front. People who were left at one object therefore do not stand at
+ * the same spot as others who come later. Children and dogs are smaller.
  */
 const people: readonly (readonly [who: string, aside: number, before: number, size?: number])[] = [
   ['mirta', 0, 0],
@@ -16,12 +16,12 @@ const people: readonly (readonly [who: string, aside: number, before: number, si
   ['deposit', 0.07, -0.14, 0.55],
   ['dorotea', 0, -0.16],
 ];
-/** Where somebody can stand on a cell, to the right of its middle: three do not share it, but two may. */
+/** The places on a cell, to the right of its middle. Two people can share a cell, but not three. */
 const SPOTS = [0, -0.28, 0.28];
 
-/** Of a person, on the map. */
+/** The size of a person on the map. */
 const [WIDE, HIGH] = [90, 180];
-/** Two who stand closer, beside or behind each other, would hide one another. */
+/** If two people are closer than this, one hides the other. */
 const APART = { aside: 84, behind: 130 };
 
 interface Rect {
@@ -29,7 +29,7 @@ interface Rect {
   readonly right: number;
   readonly low: number;
   readonly top: number;
-  /** Larger is nearer to the front. */
+  /** Things with a larger number are closer to the front. */
   readonly depth: number;
 }
 
@@ -41,17 +41,17 @@ const personAt = (place: Place, size = 1): Rect => rectOf(place, WIDE, HIGH * si
 
 const SAMPLES = [1, 3, 5, 7].flatMap((x) => [1, 3, 5, 7, 9].map((y) => [x / 8, y / 10] as const));
 
-/** What people come to see. */
+/** The object that people look at. */
 export interface Sight {
   readonly middle: Place;
   /** The middle of its lower edge. */
   readonly foot: Place;
-  /** In cells. */
+  /** The size in cells. */
   readonly wide: number;
   readonly deep: number;
 }
 
-/** Finds places from which a thing can be seen, and where people can be seen themselves. */
+/** Finds places for people from which they can see an object, and where they are visible themselves. */
 export class StandingRoom {
   readonly #things: readonly Rect[];
   readonly #hidden = new Map<string, number>();
@@ -64,7 +64,7 @@ export class StandingRoom {
       );
   }
 
-  /** Everybody, each with a place on one of the free cells. */
+  /** Returns all people, each with a place on one of the free cells. */
   around(sight: Sight, free: readonly Place[]): (readonly [who: string, place: Place])[] {
     const taken: Rect[] = [];
     return people.map(([who, aside, before, size = 1]) => {
@@ -100,7 +100,7 @@ export class StandingRoom {
     );
   }
 
-  /** The part of a person there that is hidden by what stands before them. */
+  /** Returns the share of a person at this place that is hidden by things in front. */
   hiddenPart(place: Place, size = 1): number {
     const key = [...place, size].join(' ');
     const known = this.#hidden.get(key);

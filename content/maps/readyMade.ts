@@ -1,4 +1,4 @@
-/** Things that are more than pictures: a prefab of the game carries all their looks. */
+/** Objects that are more than pictures. A prefab of the game contains all their looks. */
 export const readyMade = [
   'gate',
   'fountain',

@@ -9,19 +9,22 @@ const roundabout = (id: string, [u, v]: Place, reach: number): Stop[] => [
   [id, 'taxi_south', [u + reach, v + reach]],
 ];
 
-/** So many people live in the town. On the map they are "npc-1" and so on, and once more with what they bring back. */
+/**
+ * The number of people in the town. On the map, they are "npc-1" and so on, and a second time with the things that they
+ * return.
+ */
 export const TOWN = 12;
 
 const crowd = (id: string, placeOf: (i: number) => Place): Stop[] =>
   Array.from({ length: 2 * TOWN }, (_, i): Stop => [id, `npc-${i + 1}`, placeOf(i % TOWN)]);
 
-/** The first customer, who comes with nothing and leaves with a ladder. */
+/** The first customer, who arrives with nothing and leaves with a ladder. */
 const ladderMan = (id: string, place: Place): Stop[] => [
   [id, 'npc-1', place],
   [id, `npc-${1 + TOWN}`, place],
 ];
 
-/** Between the tables of the feast. */
+/** The places between the tables of the feast. */
 const SEATS: readonly Place[] = [
   [9.5, 2.6],
   [10.3, 4.6],
@@ -37,7 +40,10 @@ const SEATS: readonly Place[] = [
   [13.5, 8.2],
 ];
 
-/** Where the taxi goes and the town comes, by zone. All other places follow from the things that stand there. */
+/**
+ * The places of the taxi and of the people of the town, by zone. All other places are calculated from the things on the
+ * map.
+ */
 export const stops: Readonly<Record<string, readonly Stop[]>> = {
   lane: [
     ['garden_away_start', 'taxi', [19, 4]],
@@ -55,5 +61,5 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };
 
-/** Those of its places where the taxi stays for a while. */
+/** The names of the places where the taxi waits. */
 export const waits: readonly string[] = ['taxi', 'taxi_west'];

@@ -1,9 +1,9 @@
 import type { Properties } from './MapDocuments';
 
-/** How a task changes its thing: the tool at work, how the old look goes and how the new one comes. */
+/** How a task changes its object: the tool, and the motions of the old and the new look. */
 export interface Work extends Pick<Properties, 'onStateEnter' | 'onStateExit'> {
   readonly tool: string;
-  /** Whether it spreads around its place, as clouds and stars do. Other tools stand on it. */
+  /** Whether the effect spreads around its place, like clouds or stars. Other tools stand on their place. */
   readonly isSpread?: boolean;
 }
 
@@ -14,7 +14,7 @@ const swept: Work = { ...painted, tool: 'Dust', isSpread: true };
 const planted: Work = { tool: 'Watering', onStateExit: 'Visibility', onStateEnter: 'ScaleVertical' };
 const lit: Work = { ...painted, tool: 'StarShine', isSpread: true };
 
-/** By the last word of what the story calls the thing; all others are built. */
+/** The kind of work by the last word of the object's name. All other objects are built. */
 const works = new Map<string, Work>(
   [
     [painted, 'bench posts rail'],
