@@ -3,13 +3,13 @@ import type { Picture, Pictures } from '../art/Picture';
 import { type Face, faceColours, line, rect, shadowed } from '../art/shapes';
 import { palette } from '../palette';
 
-/** A block of ground seen from the side and above, `high` units thick; what grows on it stands up from there. */
+/** A block of ground, seen from the side and above. It is `high` units thick, and plants stand on it. */
 function tile(top: string, side: string, high: number, growth?: { words: string; size: number }): Picture {
   const room = growth ? growth.size - 12 : 0;
   const ground = [
     `<path d="M0 32 L64 64 L128 32 V${32 + high} L64 ${64 + high} L0 ${32 + high} Z" fill="${side}"/>`,
     `<path d="M64 ${64} L128 32 V${32 + high} L64 ${64 + high} Z" fill="${palette.ink}" opacity=".12"/>`,
-    // A hair larger than its cell, so that neighbours meet without a seam.
+    // The tile is slightly larger than its cell, so that there is no gap between neighbours.
     `<path d="M64 0 L128 32 L64 64 L0 32 Z" fill="${top}" stroke="${top}" stroke-width="1.5"/>`,
   ].join('');
   const grown = growth
@@ -52,9 +52,9 @@ const head = (eyes: string): Picture => ({
 const eye = (x: number): string =>
   `<circle cx="${x}" cy="72" r="10" fill="${palette.gold}"/><circle cx="${x + 3}" cy="69" r="3.5" fill="${palette.white}"/>`;
 
-/** What the engine's exhibits need beside the game's own pictures: ground to walk on, and a robot in parts. */
+/** Pictures for the gallery that the game does not have: ground, and a robot in parts. */
 export const pictures: Pictures = {
-  /** Four cells of a quiet board, repeated behind every page. */
+  /** Four cells of a board, which are repeated behind every page. */
   ground: {
     width: 192,
     height: 192,

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 
 type Texts = Record<string, string>;
 
-/** The gaps that are filled in, such as "{{value}}", by the whole key of each text. */
+/** Returns the placeholders of each text, such as "{{value}}", by its whole key. */
 const gapsOf = (texts: object, at = ''): Record<string, string[]> =>
   Object.assign(
     {},
@@ -17,7 +17,7 @@ const gapsOf = (texts: object, at = ''): Record<string, string[]> =>
 const read = (topic: string, language: string) =>
   JSON.parse(readFileSync(new URL(`./${topic}/${language}.json`, import.meta.url), 'utf8')) as Texts;
 
-/** Those of the story are written from its pages, which have tests of their own. */
+/** The texts of the story are made from its pages, which have their own tests. */
 const STORY = ['conversations', 'entity-tasks', 'tasks'];
 
 const topics = readdirSync(new URL('.', import.meta.url), { withFileTypes: true })

@@ -7,7 +7,7 @@ import { pictureOf } from '../art/pile';
 import { pictures } from './images/pictures';
 import { items } from './items';
 
-test('no two items look alike: a player merges by the eye', () => {
+test('no two items look alike, since players recognise items by their picture', () => {
   const looks = new Map<string, string>();
   const twins = Object.entries(pictures).flatMap(([name, picture]) => {
     const look = JSON.stringify(picture);
@@ -25,9 +25,9 @@ test('every item of the board has a picture', () => {
   expect(missing).toEqual([]);
 });
 
-test('no item reaches over its cell, where it would be cut off', async () => {
+test('no item extends beyond its cell, where it would be cut off', async () => {
   const [MARGIN, SIZE] = [10, 96 + 2 * 10];
-  /** Soft shadows may fade out there. */
+  /** Soft shadows can extend beyond the cell. */
   const [SOLID, ROUNDED] = [140, 1];
   const reaches = async (picture: Picture): Promise<boolean> => {
     const box = `width="${SIZE}" height="${SIZE}" viewBox="${-MARGIN} ${-MARGIN} ${SIZE} ${SIZE}"`;

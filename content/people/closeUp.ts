@@ -10,19 +10,19 @@ import { turnedHeadOf } from './headOf';
 import { GRID } from './measures';
 import { wardrobe } from './wardrobe';
 
-/** What a face does in a picture. */
+/** The expression of a face in a picture. */
 export interface Mood {
-  /** How far it looks to the right, from -3 to 3. */
+  /** How far the face looks to the right, from -3 to 3. */
   turn?: number;
-  /** In degrees. */
+  /** The tilt in degrees. */
   tilt?: number;
   eyes?: Eye | 'joy';
-  /** How much higher the brows are, and how far their outer ends hang. */
+  /** How much the brows are raised, and how far their outer ends are lowered. */
   brows?: readonly [up: number, slope: number];
   mouth?: keyof typeof openMouths | keyof ReturnType<typeof shutMouths>;
 }
 
-/** Those who share a picture would share the names of their clips, too. */
+/** Makes the names of clips and gradients unique, since several people can be in one picture. */
 const named = (name: string, svg: string): string => svg.replaceAll(/(id="|url\(#)/g, `$1${name}-`);
 
 const around = ({ width, height, svg }: Picture, x: number, y: number, turn = 0, side = 1): string =>
@@ -30,11 +30,11 @@ const around = ({ width, height, svg }: Picture, x: number, y: number, turn = 0,
 const onGrid = (...layers: string[]): string =>
   `<g transform="scale(${GRID}) translate(-16 0)">${layers.join('')}</g>`;
 
-/** Chest and head hang together at the neck, which is the origin. */
+/** Joins chest and head at the neck, which is at 0, 0. */
 const put = (chest: string, tilt: number, ...head: string[]): string =>
   `<g transform="translate(-160 -17)">${chest}</g><g transform="rotate(${tilt}) translate(0 -175)">${head.join('')}</g>`;
 
-/** Head and shoulders, as in a portrait, but with a face that looks to where something happens. */
+/** Returns head and shoulders as in a portrait, but with a face that can look in any direction. */
 export function closeUp(
   name: keyof typeof cast | Guest,
   { turn = 0, tilt = 0, eyes: look = {}, brows: [up, slope] = [0, 0], mouth = 'smile' }: Mood = {},
@@ -66,11 +66,11 @@ interface DogMood {
   look?: keyof typeof dog;
   mouth?: keyof typeof dog;
   tilt?: number;
-  /** How far it lifts them, in degrees. */
+  /** How far the ears are raised, in degrees. */
   ears?: number;
 }
 
-/** The dog, in the same way. */
+/** Returns the dog in the same way. */
 export const dogUp = ({ look = 'open', mouth = 'smile', tilt = 0, ears = 0 }: DogMood): string =>
   named(
     'dog',

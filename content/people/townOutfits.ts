@@ -3,16 +3,16 @@ import type { Guest } from './cast';
 import { type Clothes, front, hands, trunk } from './outfits';
 import { area, small } from './strokes';
 
-/** A person of the town on the map, and what they once borrowed. */
+/** The clothes of a person of the town, and the thing that they once borrowed. */
 export interface TownOutfit extends Clothes {
   carried: string;
 }
 
 const apron = (colour: string): string => area('M42 52 Q58 58 78 52 L84 92 Q60 102 40 92 Z', colour);
 const stripes = (colour: string): string => line('M44 40 H87 M44 52 H87 M45 64 H86', colour, 5);
-/** In one hand, on the way back. */
+/** A thing in one hand. */
 const inHand = (thing: string, size: number, y = 14): string => small(thing, -8, y, size);
-/** On the shoulder: the fist hangs below it. */
+/** A thing on the shoulder, above the hand. */
 const onShoulder = (thing: string, size: number): string => small(thing, -6, -34, size, -14);
 
 export const townOutfits: Readonly<Record<Guest, TownOutfit>> = {

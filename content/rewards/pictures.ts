@@ -1,7 +1,7 @@
 import type { Pictures } from '../art/Picture';
 import * as art from '../windows/drawings';
 
-/** For moments to celebrate. They are large and rare, so the house opens without them. */
+/** Pictures for celebrations. They are large and rare, so they are not loaded with the house. */
 export const pictures: Pictures = {
   rosette: art.rosette('gold', 'red'),
   wreath: art.wreath,

@@ -19,14 +19,14 @@ const shelf = (x: number, y: number, ...things: readonly string[]): string =>
   things.map((thing, i) => small(thing, x + i * 66, y - 31, 66)).join('') +
   rect(x - 40, y, 66 * things.length + 14, 9, 2, '#4a3848');
 
-/** Behind the door there is dust on everything but two glasses. */
+/** The room behind the front door. Everything is covered with dust, except for two glasses. */
 export const cleanGlasses = scene(
   backdrop('#4c3c50', '#75606c'),
   shelf(34, 88, 'amphora@night', 'books@night', 'mantelpiece-clock@night') +
     shelf(34, 188, 'books@night', 'jar@night'),
   shelf(466, 88, 'teapot@night', 'jar@jade', 'books@night') + shelf(532, 188, 'violin@night', 'books@night'),
   cobweb(0, 0, 130),
-  // The day comes in by the open door.
+  // Daylight enters through the open door.
   rect(252, 0, 132, 290, 0, '#8a5a3c') +
     gradient('day', '#9fdcf5', '#fdf6d8') +
     rect(262, 0, 112, 290, 0, 'url(#day)'),

@@ -13,7 +13,7 @@ import { arm, at, backdrop, glow, house, inLight, scene, sea } from './stage';
 const flying = (x: number, y: number, size: number): string =>
   at(x, y, size, line('M-18 -4 Q-8 -14 0 0 Q8 -14 18 -4', '#fffaf0', 5));
 
-/** Of the ferry, before those who lean on it. */
+/** The rail of the ferry, in front of the people who lean on it. */
 const rail = (from: number): string =>
   [0, 1, 2, 3, 4, 5, 6].map((i) => rect(from + 26 + i * 78, 290, 13, 80, 4, '#fffaf0')).join('') +
   pipe(`M${from + 12} 284 H640`, '#a8683e', 24) +
@@ -22,7 +22,7 @@ const rail = (from: number): string =>
 const { width, height, svg } = stand(pier.lemonadeKiosk!, lookOf('green', 1));
 const kiosk = at(66, 236, 176 / width, `<g transform="translate(${-width / 2} ${-height})">${svg}</g>`);
 
-/** A queue, two lemonades, and a rail that left: he was younger then. */
+/** The ferry leaves with a man at its rail. There is a queue, and two lemonades are left. */
 export const theRailLeft = scene(
   backdrop('#7fcdf0', '#dff4fb'),
   small('cloud', 250, 46, 90) + small('cloud', 560, 70, 120),
@@ -59,7 +59,7 @@ export const theRailLeft = scene(
   small('closed-umbrella@night', 300, 318, 118, 36),
 );
 
-/** She comes in by the six o'clock ferry, and leans on the rail with both elbows. */
+/** A woman arrives on the evening ferry, and leans on its rail. */
 export const theRailComes = scene(
   backdrop('#f58f8a', '#ffc58a', '#ffe9b8'),
   glow(130, 176, 190, '#fff6cc', 0.95) + `<circle cx="130" cy="176" r="40" fill="#fff9dd"/>`,

@@ -8,13 +8,13 @@ const rain = Array.from({ length: 44 }, (_, i) =>
   line(`M${(i * 67) % 620} ${(i * 53) % 360} l-6 20`, '#eef8ff', 2),
 ).join('');
 
-/** Black, and open at last. */
+/** A black umbrella, which is open. */
 const umbrella =
   '<path d="M-250 30 Q-236 -104 0 -112 Q236 -104 250 30 Q212 -2 168 24 Q128 -10 84 20 Q42 -10 0 20 Q-42 -10 -84 20 Q-128 -10 -168 24 Q-212 -2 -250 30 Z" fill="#453a54"/>' +
   '<path d="M-168 24 Q-130 -90 0 -112 Q-70 -80 -84 20 Q-128 -10 -168 24 Z M84 20 Q70 -80 0 -112 Q130 -90 168 24 Q128 -10 84 20 Z" fill="#5a4d6c"/>' +
   line('M-168 24 Q-130 -90 0 -112 Q130 -90 168 24 M-84 20 Q-70 -80 0 -112 Q70 -80 84 20', '#7d6f92', 3);
 
-/** They are only looking at the sea. */
+/** Two people look at the sea. */
 export const fiveMinutes = scene(
   backdrop('#8aa4c0', '#c9d6de', '#ffe2b0'),
   glow(520, 200, 150, '#fff1c0', 0.9),

@@ -3,14 +3,14 @@ import { at } from './stage';
 
 const SIDES = 'M-43 -128 L-33 -4 Q0 8 33 -4 L43 -128';
 
-/** One of the two glasses that have stood ready for nineteen years; it stands at 0, 0. */
+/** One of the two glasses from the story. Its foot is at 0, 0. */
 const glass = (inside = ''): string =>
   `<ellipse cy="1" rx="46" ry="10" fill="#5a3a2c" opacity=".4"/><path d="${SIDES} Z" fill="#e6f7ff" opacity=".5"/>${inside}<path d="M-35 -20 L-33 -4 Q0 8 33 -4 L35 -20 Q0 -9 -35 -20 Z" fill="#fff" opacity=".85"/><ellipse cy="-128" rx="43" ry="10" fill="#fff" opacity=".4"/>` +
   line(`${SIDES} a43 10 0 0 0 -86 0 a43 10 0 0 0 86 0`, '#fff', 3.5) +
   line('M-28 -108 L-22 -34', '#fff', 9) +
   line('M30 -104 L27 -70', '#fff', 5);
 
-/** So clean that it shines. */
+/** A glass that shines. */
 export const cleanGlass = (x: number, y: number, size = 1): string => at(x, y, size, glass());
 
 export const lemonade = (x: number, y: number, size: number, turn = 0): string =>

@@ -2,7 +2,7 @@ import { closeUp } from '../../people/closeUp';
 import { line, rect } from '../shapes';
 import { arm, at, backdrop, glow, house, inLight, lantern, scene, sea, stars } from './stage';
 
-/** A small steamer that has lit a lamp, too. */
+/** A small steamer with a lamp. */
 const steamer = (x: number, y: number, size: number): string =>
   at(
     x,
@@ -17,7 +17,7 @@ const steamer = (x: number, y: number, size: number): string =>
 const LAMP = [128, 74] as const;
 const beam = (path: string): string => `<path d="M${LAMP.join(' ')} ${path} Z" fill="url(#beam)"/>`;
 
-/** What a ship sees at night, and the next ship, and the one after. */
+/** Several ships at night, each with a lamp. */
 export const lampFromTheSea = scene(
   backdrop('#1b2356', '#3d4688', '#8672ac'),
   stars(44, 170),

@@ -7,10 +7,10 @@ import { at, backdrop, glow, house, inLight, moon, scene, stars } from './stage'
 
 const moonlit = (svg: string): string => inLight(svg, '#c0bdf0', '#f0f4ff', [4, 3]);
 
-/** They are nearly at the gate. */
+/** These people are close to the gate. */
 const AHEAD: readonly Guest[] = ['captain', 'teacher', 'mechanic', 'fisher'];
 
-/** The whole town on tiptoe, each with what they had borrowed. */
+/** The people of the town return the things that they borrowed, at night. */
 export const nightReturn = scene(
   backdrop('#232c66', '#4a4f96', '#8a78b4'),
   stars(34, 130) + moon(62, 58, 32),

@@ -6,7 +6,7 @@ import { at, backdrop, glow, inLight, scene, stars } from './stage';
 
 const [CREAM, ICING] = ['#fff3df', '#f59ab8'];
 
-/** Of a cake: its upper edge at `y`, and icing that runs down from there. */
+/** One layer of a cake. Its upper edge is at `y`, and icing runs down from it. */
 const tier = (x: number, y: number, wide: number, high: number): string => {
   const [deep, drops] = [wide * 0.13, 9];
   const side = `M${x - wide} ${y} V${y + high} A${wide} ${deep} 0 0 0 ${x + wide} ${y + high} V${y} Z`;
@@ -37,7 +37,7 @@ const splash = (x: number, y: number, size: number): string =>
     '<path d="M-16 0 Q-22 -14 -8 -12 Q0 -24 8 -11 Q24 -12 17 2 Q22 14 8 12 Q-2 22 -8 11 Q-22 12 -16 0 Z" fill="#fffaf0"/>',
   );
 
-/** The post has landed in the cake. */
+/** A plane has dropped the post into the cake. */
 export const postcard = scene(
   backdrop('#2b3270', '#5a5496', '#a07aa8'),
   stars(26, 140),

@@ -3,7 +3,7 @@ import { small } from '../../people/strokes';
 import { line, rect } from '../shapes';
 import { arm, at, backdrop, scene } from './stage';
 
-/** A stamp from a harbour, and the pin that holds it. */
+/** A stamp with a pin. */
 const stamp = (x: number, y: number, turn: number, words: string, colour: string): string =>
   at(
     x,
@@ -35,7 +35,7 @@ const yola = closeUp('yola', {
 });
 const [LENS_X, LENS_Y] = [152, 216];
 
-/** The parcels make a way round the world, and it leads here. */
+/** The parcels form a route around the world, which ends at the house. */
 export const redThread = scene(
   backdrop('#f4e2bd', '#e4c992'),
   '<path d="M-20 130 Q60 30 180 60 Q250 30 260 110 Q210 200 120 190 Q40 220 -20 130 Z M310 70 Q420 0 540 50 Q640 90 590 190 Q480 210 440 130 Q360 150 310 70 Z M210 260 Q300 190 390 250 Q430 330 330 340 Q230 340 210 260 Z" fill="#b9cf9a" opacity=".75"/>',
@@ -43,7 +43,7 @@ export const redThread = scene(
   small('house-with-garden', HOME[0] - 24, HOME[1] + 48, 128),
   line(way(3), '#8a1f2a', 8) + line(way(0), '#ee4a4e', 5),
   ...HARBOURS.map(([x, y]) => small('round-pushpin', x + 5, y - 34, 34)),
-  // Whoever sends the parcels is on the way, too.
+  // The hat belongs to the sender of the parcels, who is travelling, too.
   small('womans-hat', 342, 164, 66, -30),
   at(126, 292, 1, yola),
   `<clipPath id="lens"><circle cx="${LENS_X}" cy="${LENS_Y}" r="44"/></clipPath><g clip-path="url(#lens)"><rect width="600" height="360" fill="#a66f55"/>${at(LENS_X - 26 * 1.9 - 28, LENS_Y + 76 * 1.9, 1.9, yola)}<circle cx="${LENS_X - 14}" cy="${LENS_Y - 16}" r="30" fill="#fff" opacity=".16"/></g><circle cx="${LENS_X}" cy="${LENS_Y}" r="46" fill="none" stroke="#d9982a" stroke-width="9"/>`,

@@ -5,7 +5,9 @@ import { gradient, lit } from '../light';
 import type { Picture } from '../Picture';
 import { line, rect } from '../shapes';
 
-/** What the pictures of the story share. They have no words: everybody reads them. */
+/**
+ * The parts that several pictures of the story share. The pictures contain no words, so that they need no translation.
+ */
 
 export const [WIDTH, HEIGHT] = [600, 360];
 
@@ -49,7 +51,7 @@ export const sea = (y: number, from: string, to: string): string =>
     );
   }).join('');
 
-/** Everything is seen in the colour of the hour, and rimmed by a light from one side: `x`, `y` lead away from it. */
+/** Adds a coloured shade and a light rim on one side. `x` and `y` point away from the light. */
 export const inLight = (
   svg: string,
   shade: string,
@@ -60,7 +62,7 @@ export const inLight = (
   return `<filter id="${id}" x="-.1" y="-.1" width="1.2" height="1.2" color-interpolation-filters="sRGB"><feFlood flood-color="${shade}"/><feBlend mode="multiply" in2="SourceGraphic"/><feComposite operator="in" in2="SourceAlpha" result="toned"/><feOffset in="SourceAlpha" dx="${x}" dy="${y}"/><feComposite operator="out" in="SourceAlpha"/><feGaussianBlur stdDeviation="1.6" result="edge"/><feFlood flood-color="${rim}"/><feComposite operator="in" in2="edge"/><feComposite operator="in" in2="SourceAlpha" result="rim"/><feMerge><feMergeNode in="toned"/><feMergeNode in="rim"/></feMerge></filter><g filter="url(#${id})">${svg}</g>`;
 };
 
-/** An arm from below up to the wrist, and the hand on it; a negative size mirrors the hand. */
+/** An arm from below up to the wrist, and its hand. With a negative size, the hand is mirrored. */
 export const arm = (
   from: readonly [number, number],
   to: readonly [number, number],
@@ -85,7 +87,7 @@ export const arm = (
   );
 };
 
-/** Held from above, by its ring. */
+/** A lantern that hangs from its ring. */
 export const lantern = (x: number, y: number, size: number): string =>
   at(
     x,
@@ -98,7 +100,7 @@ export const lantern = (x: number, y: number, size: number): string =>
       area('M-27 74 H27 V84 H-27 Z', '#5a4658'),
   );
 
-/** Where they lie in the drawing of the house. */
+/** The positions of the windows in the drawing of the house. */
 const WINDOWS = [
   [230, 296],
   [292, 326],
@@ -107,7 +109,7 @@ const WINDOWS = [
   [485, 239],
 ] as const;
 
-/** The house with its doorstep at a place; somebody may be at home. */
+/** The house with its doorstep at a place. With `isLit`, there is light in its windows. */
 export const house = (x: number, y: number, wide: number, isLit = false): string =>
   at(
     x,

@@ -8,7 +8,7 @@ import { at, backdrop, glow, inLight, scene, sea } from './stage';
 
 const [SKIN, HAIR] = ['#f6bfa6', '#a3adc8'];
 
-/** Somebody seen from behind who looks to the right: hair, an ear, a cheek, and the tip of the nose. */
+/** The head of a person who is seen from behind and looks to the right. */
 const profile = (hair: string, ...more: string[]): string =>
   [
     area('M11.4 24 H20.6 V32 H11.4 Z', SKIN),
@@ -21,7 +21,7 @@ const profile = (hair: string, ...more: string[]): string =>
     ...more,
   ].join('');
 
-/** The neck is at 0, 0; whoever is mirrored looks to the left. */
+/** A sitting person with the neck at 0, 0. A mirrored person looks to the left. */
 const sitting = (clothes: string, head: string, hat: string, tilt: number, side: 1 | -1): string =>
   inLight(
     `<g transform="translate(-160 -17)">${clothes}</g><g transform="rotate(${tilt}) scale(6) translate(-16 -29.2)"><g transform="translate(16 0) scale(${side} 1) translate(-16 0)">${head}</g>${hat}</g>`,
@@ -57,7 +57,7 @@ const radko = sitting(
   -1,
 );
 
-/** They are only looking at the sea. */
+/** Two people look at the sea. */
 export const theEnd = scene(
   backdrop('#6f66b0', '#e88a92', '#ffb98a', '#ffe9b8'),
   glow(300, 176, 340, '#fff6cc', 0.8) + '<circle cx="300" cy="176" r="46" fill="#fff9dd"/>',

@@ -5,7 +5,7 @@ import { line, rect } from '../shapes';
 import { cleanGlass } from './glasses';
 import { at, backdrop, glow, house, inLight, scene, stars } from './stage';
 
-/** The best one, with a ribbon: it is kept for somebody. */
+/** A chair with a ribbon, which is reserved. */
 const chair =
   slab(-84, -150, 168, 190, 46, '#e2685a') +
   slab(-62, -128, 124, 150, 34, '#ee8070') +
@@ -18,7 +18,7 @@ const chair =
 const plate = (x: number, y: number, on = ''): string =>
   `<ellipse cx="${x}" cy="${y + 4}" rx="50" ry="13" fill="#b9a0b0"/><ellipse cx="${x}" cy="${y}" rx="50" ry="13" fill="#fff"/><ellipse cx="${x}" cy="${y}" rx="34" ry="8" fill="#efe4ea"/>${on}`;
 
-/** There is light, the table is laid, and one chair is free. */
+/** A table for dinner with one free chair. */
 export const toBeContinued = scene(
   backdrop('#232c66', '#4f4f96', '#a07aa8'),
   stars(36, 150),

@@ -4,7 +4,7 @@ import { small } from '../../people/strokes';
 import { line, rect } from '../shapes';
 import { arm, at, backdrop, glow, inLight, lantern, moon, scene, sea, stars } from './stage';
 
-/** A driver's cap and a moustache in a few strokes: whoever wrote the list could draw, too. */
+/** A drawing of a driver's cap and a moustache. */
 const sketch = line(
   'M-34 -12 Q-38 -44 0 -46 Q38 -44 34 -12 M-36 -12 Q0 -26 36 -12 Q0 0 -36 -12 M-30 -23 h60 M-26 22 Q-12 8 0 18 Q12 8 26 22 M-13 2 v4 M13 2 v4 M-28 0 Q-30 44 0 46 Q30 44 28 0 M-8 32 q8 6 16 0',
   '#4a3a6a',
@@ -24,7 +24,7 @@ const list = [
   ),
 ].join('');
 
-/** Under the rusty clip: the list was meant for one driver. */
+/** A list below a clip, which was written for a driver. */
 export const underTheClip = scene(
   backdrop('#232c66', '#4a4a8c', '#8a70a4'),
   stars(30, 150) + moon(52, 52, 24),

@@ -1,6 +1,8 @@
 import { type Look, pile } from '../pile';
 
-/** Things that are not alike tell their order: each has the one before it with it, small. */
+/**
+ * Lets items that look very different show their order: a small picture of the previous item is added to each of them.
+ */
 export const inCompany = (first: Look, ...others: readonly Look[]): Look[] =>
   [first, ...others].map((look, i, all) => {
     const friend = all[i - 1];

@@ -34,7 +34,7 @@ export const inkwell = pile(
 const coil = (x: number): string =>
   `<ellipse cx="${x}" cy="48" rx="9" ry="19" fill="#d08f48"/><ellipse cx="${x}" cy="48" rx="5" ry="12" fill="${PAPER}"/><ellipse cx="${x}" cy="48" rx="2.4" ry="6.5" fill="#a8622e"/>`;
 
-/** Rolled up, with a ribbon and a seal: somebody has to open it. */
+/** A rolled sheet with a ribbon and a seal. */
 export const scroll = drawn(
   `<g transform="translate(3 3) scale(.94) rotate(-28 48 48)">${[
     slab(4, 29, 88, 38, 8, '#f6cd86', 0.34),

@@ -10,7 +10,7 @@ import { theEnd } from '../../art/scenes/theEnd';
 import { toBeContinued } from '../../art/scenes/toBeContinued';
 import { underTheClip } from '../../art/scenes/underTheClip';
 
-/** They are looked at for a moment each. */
+/** These pictures are visible only for a short time, so they need fewer pixels. */
 export const resolution = 1.25;
 
 export const pictures: Pictures = {

@@ -4,7 +4,7 @@ import type { Pictures } from '../../art/Picture';
 import { scaled } from '../../art/shapes';
 import { palette } from '../../palette';
 
-/** What stands on the hills and floats above them. */
+/** Things on the hills and in the sky. */
 export const pictures: Pictures = {
   house: scaled(facade, 560),
   tree: emoji('deciduous-tree', 160),

@@ -12,7 +12,7 @@ const held = (picture: Picture): Picture => ({
   svg: shadowed(picture.svg, { drop: 3, blur: 3, strength: 0.4 }),
 });
 
-/** Held by its lower end, its fleece at the top. */
+/** A paint roller that is held at its lower end. */
 const roller = square(
   150,
   `<g fill="none" stroke-linecap="round" stroke-linejoin="round"><path d="M75 146 V96 Q75 82 90 82 H122 Q134 82 134 70 V40" stroke="#8f8579" stroke-width="8"/><path d="M75 144 V112" stroke="${palette.red}" stroke-width="19"/></g><rect x="14" y="20" width="112" height="42" rx="17" fill="${palette.woodDark}"/><rect x="14" y="18" width="112" height="40" rx="17" fill="${palette.cream}"/><rect x="14" y="40" width="112" height="18" rx="9" fill="${palette.caramel}" opacity=".6"/>`,
@@ -28,7 +28,7 @@ const bubble = square(
   `<circle cx="24" cy="24" r="21" fill="#dff5ff" fill-opacity=".75" stroke="#8fd0ee" stroke-width="2.5"/><ellipse cx="17" cy="15" rx="6" ry="4" fill="#fff" transform="rotate(-35 17 15)"/>`,
 );
 
-/** What is at work, flies or shines on the map while something changes. */
+/** The effects on the map while an object changes, such as tools and stars. */
 export const pictures: Pictures = {
   hammer: held(emoji('hammer', 150)),
   saw: held(emoji('carpentry-saw', 150)),

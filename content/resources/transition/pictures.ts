@@ -4,7 +4,7 @@ import { rect, shadowed } from '../../art/shapes';
 import { awning } from '../../board/drawings';
 import { palette } from '../../palette';
 
-/** Cloth that hangs in folds; repeats both ways. */
+/** Cloth with folds. It can be repeated in both directions. */
 const folds: Picture = {
   width: 144,
   height: 64,
@@ -21,7 +21,7 @@ const folds: Picture = {
       .join('')}</linearGradient>` + rect(0, 0, 144, 64, 0, 'url(#fold)'),
 };
 
-/** The edge where one curtain lies over the other, with its shadow on the left; stretches upwards. */
+/** The edge of the upper curtain with a shadow on its left. It can be stretched vertically. */
 const hem: Picture = {
   width: 40,
   height: 32,
@@ -33,7 +33,7 @@ const hem: Picture = {
   slice: { left: 18, right: 18, top: 14, bottom: 14 },
 };
 
-/** Stands behind the hint. */
+/** The plate behind the hint. */
 const plate: Picture = {
   width: 200,
   height: 208,
@@ -43,7 +43,7 @@ const plate: Picture = {
   ),
 };
 
-/** What closes before a new scene, and opens on it. */
+/** The pictures of the curtain between two scenes. */
 export const pictures: Pictures = {
   folds,
   hem,

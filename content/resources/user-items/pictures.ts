@@ -1,7 +1,7 @@
 import { icon, star } from '../../art/interface';
 import type { Pictures } from '../../art/Picture';
 
-/** What the player owns, by kind and name, as `items/…` of the backend names it. */
+/** The pictures of user items, by spec and name. */
 export const pictures: Pictures = {
   'resources/coin': icon('coin', 96),
   'resources/coins': icon('5 coin', 128),
