@@ -19,7 +19,7 @@ export function putItem(items: readonly Item[], item: Item): Item[] {
  * The fields that a patch can change, with functions that read their new values. A function returns `undefined` for an
  * invalid value.
  */
-const READERS = new Map<unknown, (value: unknown, before: unknown) => unknown>([
+const readers = new Map<unknown, (value: unknown, before: unknown) => unknown>([
   ['/amount', readAmount],
   ['/restoredAt', readDate],
   ['/updatedAt', readDate],
@@ -31,7 +31,7 @@ export function patchItem(item: Item, operations: unknown): Item {
   const changed: Record<string, unknown> = { ...item };
   for (const operation of operations as unknown[]) {
     const { op, path, value } = expectRecord(operation);
-    const read = READERS.get(path);
+    const read = readers.get(path);
     if (!read || (op !== 'add' && op !== 'replace'))
       throw new Refusal(400, `No such patch operation: ${String(op)} ${String(path)}`);
     const field = String(path).slice(1);

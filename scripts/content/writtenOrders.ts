@@ -4,7 +4,7 @@ import type { PartCounts } from '#board/tasks/Task';
  * Base orders that are written by hand, by group and by their `id` in it. Each replaces a random one, and does not
  * change the others.
  */
-export const WRITTEN_ORDERS: Readonly<Record<number, Readonly<Record<number, PartCounts>>>> = {
+export const writtenOrders: Readonly<Record<number, Readonly<Record<number, PartCounts>>>> = {
   // The tutorial completes the first order. There are few possible items at first, so random orders would be repeated.
   //
   // Until group 10, all orders of a group must be done before the next group comes. A player who does the easiest ones

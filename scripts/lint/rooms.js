@@ -30,7 +30,7 @@ const UNDER_GAME = [
 ];
 
 /** The rooms from which each room can import. For a file, the entry with the longest path counts. */
-const MAY_IMPORT = {
+const allowedImports = {
   'src/system': [],
   'src/engine': ['src/system'],
   'src/core': ['src/system'],
@@ -46,7 +46,7 @@ const MAY_IMPORT = {
   server: [],
 };
 
-const ROOMS = Object.keys(MAY_IMPORT).sort((a, b) => b.length - a.length);
+const ROOMS = Object.keys(allowedImports).sort((a, b) => b.length - a.length);
 
 const roomOf = (file) => ROOMS.find((room) => file.startsWith(`${room}/`));
 
@@ -58,7 +58,7 @@ const isTest = (file) => /\.(test|bench)\.ts$/.test(file);
 
 /** Helpers for tests follow the same rules, but they can also set the clock and the random numbers of the device. */
 const mayImport = (file, from) => [
-  ...MAY_IMPORT[from],
+  ...allowedImports[from],
   ...(file.includes('/testing/') ? ['src/system'] : []),
 ];
 
@@ -83,7 +83,7 @@ export const roomsRule = {
       const relative = source.value.startsWith('.');
       if (!aliased && !relative) return;
       const target = aliased
-        ? `${aliased[1] in MAY_IMPORT ? '' : 'src/'}${aliased[1]}/${aliased[2]}`
+        ? `${aliased[1] in allowedImports ? '' : 'src/'}${aliased[1]}/${aliased[2]}`
         : path.posix.join(path.posix.dirname(file), source.value);
       const to = roomOf(`${target}/`);
       if (!to || to === from) return;

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { onMap } from './onMap';
 import { progressBefore } from './progressBefore';
 import { pages } from './readStory';
-import { CAST } from './story';
+import { speakerNames } from './story';
 
 interface Left {
   point?: { path: string; target: string };
@@ -11,7 +11,7 @@ interface Left {
 test('a game that is killed during a page starts again without the objects that were only for this page', () => {
   for (let page = 1; page <= pages.length + 1; page++) {
     const left = progressBefore(page)['meta.common.object'] as Record<string, Left>;
-    const known = [...Object.keys(CAST), 'taxi', 'camera'];
+    const known = [...Object.keys(speakerNames), 'taxi', 'camera'];
     expect(
       Object.keys(left).filter((key) => !known.includes(key)),
       `before page ${page}`,

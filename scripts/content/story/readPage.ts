@@ -1,7 +1,16 @@
 import { ownScenarios } from './scenarios';
-import { CAST, EMOTIONS, type Icon, ICONS, type Line, type Page, type Speaker, type Task } from './story';
+import {
+  EMOTIONS,
+  type Icon,
+  ICONS,
+  type Line,
+  type Page,
+  type Speaker,
+  speakerNames,
+  type Task,
+} from './story';
 
-const SPEAKERS = Object.keys(CAST) as Speaker[];
+const SPEAKERS = Object.keys(speakerNames) as Speaker[];
 const SCENARIOS = Object.keys(ownScenarios);
 
 /** The page or the task that the following lines belong to. */

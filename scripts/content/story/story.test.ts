@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { builtInEntityTypes } from '#game/merge/items/builtInEntityTypes';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
-import { STORIES } from '../stories';
+import { boardStories } from '../stories';
 import { rewardsOf, rewardsOfPage, STORY_REWARDS } from './economy';
 import { readPage } from './readPage';
 import { pages, stories } from './readStory';
@@ -22,7 +22,7 @@ test('every gift is an item of the board, and there is an order for every piece'
   const gifts = rewards.filter(({ type }) => type === 'entities').map(({ name }) => name);
   expect(gifts.filter((name) => !(name in MergeEntityConfig || name in builtInEntityTypes))).toEqual([]);
   const pieces = stories.map(({ price }) => ('piece' in price ? price.piece : null));
-  const made = STORIES.flatMap(({ order }) => order?.piece ?? []);
+  const made = boardStories.flatMap(({ order }) => order?.piece ?? []);
   expect(pieces.slice(0, made.length)).toEqual(made);
 });
 

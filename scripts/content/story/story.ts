@@ -1,5 +1,5 @@
 /** The speakers, including the dog. Their keys are also those of portraits, figures and name plates. */
-export const CAST = {
+export const speakerNames = {
   mirta: { en: 'Mirta', ru: 'Мирта' },
   radko: { en: 'Radko', ru: 'Радко' },
   garda: { en: 'Garda', ru: 'Гарда' },
@@ -10,7 +10,7 @@ export const CAST = {
   dorotea: { en: 'Dorotea', ru: 'Доротея' },
 } as const;
 
-export type Speaker = keyof typeof CAST;
+export type Speaker = keyof typeof speakerNames;
 
 export const EMOTIONS = ['default', 'happy', 'surprised', 'grumpy', 'thinking'] as const;
 export type Emotion = (typeof EMOTIONS)[number];

@@ -1,7 +1,7 @@
 import { URLSearchParams } from './URLSearchParams';
 
 const ADDRESS = /^(https?:)\/\/?([^:/$]+)(?::(\d+))?(?:(\/[^?#]*)(?:\?([^#]*))?(#.*)?)?$/is;
-const DEFAULT_PORTS: Readonly<Record<string, string>> = { 'http:': '80', 'https:': '443' };
+const defaultPorts: Readonly<Record<string, string>> = { 'http:': '80', 'https:': '443' };
 
 /** An absolute web address. Unlike the browser's `URL`, it does not percent-encode anything. */
 export class URL {
@@ -21,7 +21,7 @@ export class URL {
     const [, protocol = '', hostname = '', port = '', pathname = '', search = '', hash = ''] = parts;
     this.protocol = protocol;
     this.hostname = hostname;
-    this.port = port === DEFAULT_PORTS[protocol.toLowerCase()] ? '' : port;
+    this.port = port === defaultPorts[protocol.toLowerCase()] ? '' : port;
     this.pathname = pathname;
     this.hash = hash;
     this.#search = search;

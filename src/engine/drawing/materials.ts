@@ -34,7 +34,7 @@ const WAVE_EDGE = `
   float reach = distance(uMiddle, uCorner) + length(offset) + soft;
   float inside = 1.0 - smoothstep(time * reach - soft, time * reach, distance(world, uMiddle + offset));`;
 
-const LOOKS = {
+const looks = {
   'wave-show': { settings: WAVE, glsl: `${WAVE_EDGE} return color * inside;` },
   'wave-hide': { settings: WAVE, glsl: `${WAVE_EDGE} return color * (1.0 - inside);` },
   /** Stretches a part of the picture over the whole node, and fades it out at the left and right edges. */
@@ -59,7 +59,7 @@ const LOOKS = {
   },
 } satisfies Record<string, Look>;
 
-export type MaterialName = keyof typeof LOOKS;
+export type MaterialName = keyof typeof looks;
 
 const vertex = `
   in vec2 aPosition;
@@ -184,7 +184,7 @@ class MaterialFilter extends Filter implements MaterialInstance {
 
 const createMaterial = (name: MaterialName): Material => ({
   name,
-  instantiate: (node) => new MaterialFilter(LOOKS[name], node),
+  instantiate: (node) => new MaterialFilter(looks[name], node),
 });
 
 export const materials: Readonly<Record<MaterialName, Material>> = {

@@ -2,7 +2,7 @@ import { Component } from '../nodes/Component';
 import type { Node } from '../nodes/Node';
 import type { Arranger, Drawing } from '../nodes/NodeShape';
 import { watchFields } from '../nodes/watchFields';
-import { type Box, FOLLOWED, type LayoutRules, neededSize, places } from './arrange';
+import { type Box, followedFields, type LayoutRules, neededSize, places } from './arrange';
 import { backlog } from './Backlog';
 
 const DEFAULTS: LayoutRules = {
@@ -64,7 +64,7 @@ export class Layout extends Component implements LayoutRules, Arranger, Drawing 
 
   /** Called when the node's size, anchor or colour has changed. */
   fit(): void {
-    const hasMoved = FOLLOWED[this.type].some((key) => this.#followed[key] !== this.node[key]);
+    const hasMoved = followedFields[this.type].some((key) => this.#followed[key] !== this.node[key]);
     if (hasMoved && !this.#isResizing) this.rearrange();
   }
 

@@ -25,7 +25,7 @@ export interface Box extends Size {
 /** Rounding errors below this do not start a new line. */
 const TOLERANCE = 1e-6;
 
-const AXES = {
+const axes = {
   horizontal: {
     across: 'vertical',
     place: 'x',
@@ -48,7 +48,7 @@ const AXES = {
   },
 } as const;
 
-type Axis = (typeof AXES)[keyof typeof AXES];
+type Axis = (typeof axes)[keyof typeof axes];
 
 const paddings = (rules: LayoutRules, { low, high }: Axis) => rules[low] + rules[high];
 
@@ -60,7 +60,7 @@ const total = (lengths: readonly number[], rules: LayoutRules, axis: Axis) =>
 const largest = (items: readonly Box[], { length }: Axis) => Math.max(...items.map((item) => item[length]));
 
 /** The fields of the node itself on which the positions of its children depend. */
-export const FOLLOWED: Readonly<Record<LayoutRules['type'], readonly (keyof Box)[]>> = {
+export const followedFields: Readonly<Record<LayoutRules['type'], readonly (keyof Box)[]>> = {
   none: [],
   horizontal: ['width', 'anchorX'],
   vertical: ['height', 'anchorY'],
@@ -86,8 +86,8 @@ function lines(items: readonly Box[], rules: LayoutRules, axis: Axis, box: Size)
 export function neededSize(rules: LayoutRules, items: readonly Box[], { width, height }: Size): Size {
   const size = { width, height };
   if (rules.type === 'none') return size;
-  const axis = AXES[rules.type === 'grid' ? rules.startAxis : rules.type];
-  const across = AXES[axis.across];
+  const axis = axes[rules.type === 'grid' ? rules.startAxis : rules.type];
+  const across = axes[axis.across];
   if (rules.type === 'grid') {
     const thick = lines(items, rules, axis, size).map((line) => largest(line, across));
     size[across.length] = total(thick, rules, across);
@@ -103,11 +103,11 @@ export function neededSize(rules: LayoutRules, items: readonly Box[], { width, h
 export function places(rules: LayoutRules, items: readonly Box[], box: Box): Partial<Vec2>[] {
   if (rules.type === 'none') return items.map(() => ({}));
   if (rules.type !== 'grid') {
-    const axis = AXES[rules.type];
+    const axis = axes[rules.type];
     return inRow(rules, items, box, axis).map((place) => ({ [axis.place]: place }));
   }
-  const axis = AXES[rules.startAxis];
-  const across = AXES[axis.across];
+  const axis = axes[rules.startAxis];
+  const across = axes[axis.across];
   let start = 0;
   return lines(items, rules, axis, box).flatMap((line) => {
     const along = inRow(rules, line, box, axis);

@@ -73,14 +73,14 @@ export function write(target: object, key: string, value: unknown): void {
 }
 
 /** Properties that are split into two on targets that have these, so that each can be changed by a step of its own. */
-const PAIRS: Readonly<Record<string, readonly [string, string]>> = {
+const pairs: Readonly<Record<string, readonly [string, string]>> = {
   position: ['x', 'y'],
   scale: ['scaleX', 'scaleY'],
 };
 
 export function split(target: object, values: Values): [string, Value][] {
   return Object.entries(values).flatMap(([key, value]): [string, Value][] => {
-    const pair = PAIRS[key];
+    const pair = pairs[key];
     if (!pair || !(pair[0] in target) || !(pair[1] in target)) return [[key, value]];
     const { x, y } = typeof value === 'number' ? { x: value, y: value } : (value as { x: number; y: number });
     return [

@@ -11,11 +11,11 @@ export interface AuthPayload {
   readonly ref?: unknown;
 }
 
-const PATHS = { auth: '/auth', users: '/users', reset: '/user/reset' };
+const userPaths = { auth: '/auth', users: '/users', reset: '/user/reset' };
 
 export interface UserServiceOptions {
   readonly gateway: ServiceGateway;
-  readonly paths?: Partial<typeof PATHS>;
+  readonly paths?: Partial<typeof userPaths>;
 }
 
 declare module '#core/di/Services' {
@@ -27,12 +27,12 @@ declare module '#core/di/Services' {
 /** Requests to the backend about the player's account. */
 export class UserService {
   readonly #gateway: ServiceGateway;
-  readonly #paths: typeof PATHS;
+  readonly #paths: typeof userPaths;
   #isResetting = false;
 
   constructor({ gateway, paths }: UserServiceOptions) {
     this.#gateway = gateway;
-    this.#paths = { ...PATHS, ...paths };
+    this.#paths = { ...userPaths, ...paths };
   }
 
   /** Signs in. Later requests carry the player's token. */

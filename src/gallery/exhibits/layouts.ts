@@ -7,7 +7,7 @@ import { item } from '#game/kit/pieces/pictures';
 import { buttons } from '../buttons';
 import type { Exhibit } from '../Exhibit';
 
-const GAPS = {
+const gaps = {
   spacingX: 10,
   spacingY: 10,
   paddingLeft: 20,
@@ -28,7 +28,7 @@ export const layouts: Exhibit = {
       picture(
         'resources/common/card-cream',
         fields,
-        has(Layout, { resizeMode: 'container', ...GAPS, ...rules }),
+        has(Layout, { resizeMode: 'container', ...gaps, ...rules }),
         ...Array.from({ length: 4 }, (_, i) => thing(i)),
       );
     // The paddings across the direction of a layout define its smallest size there.

@@ -37,7 +37,7 @@ function fromMiddle(node: Node): Vec2 {
   return { x: x - screen.visible.width / 2, y: y - screen.visible.height / 2 };
 }
 
-const LOOKS: Readonly<Record<MaterialName, Settings>> = {
+const sampleSettings: Readonly<Record<MaterialName, Settings>> = {
   'wave-show': (share, node) => ({ time: share * 0.25, offset: fromMiddle(node), scale: 4 }),
   'wave-hide': (share, node) => ({ time: (1 - share) * 0.25, offset: fromMiddle(node), scale: 4 }),
   rounded: (share) => ({ radius: (share * SIZE) / 2, size: { x: SIZE, y: SIZE } }),
@@ -80,9 +80,9 @@ export const looks: Exhibit = {
   hint: 'Materials on a picture, and masks of three shapes over a turning one.',
   build() {
     const shown: [string, Node][] = [
-      ...(Object.keys(LOOKS) as MaterialName[]).map((name): [string, Node] => [
+      ...(Object.keys(sampleSettings) as MaterialName[]).map((name): [string, Node] => [
         name,
-        withLook(name, LOOKS[name]),
+        withLook(name, sampleSettings[name]),
       ]),
       ['rectangle', masked(has(Mask))],
       ['ellipse', masked(has(Mask, { type: 'ellipse' }))],

@@ -11,7 +11,7 @@ import { has, picture, tree } from '#engine/scenes/tree';
 import { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import type { Exhibit } from '../Exhibit';
 
-const GROUNDS = {
+const grounds = {
   '.': 'grass',
   ',': 'field',
   '~': 'water',
@@ -43,13 +43,13 @@ const [ROWS, COLUMNS] = [LAND.length, LAND[0]!.length];
 const [TILE_WIDTH, TILE_HEIGHT] = [128, 64];
 
 function ground() {
-  const textures = Object.values(GROUNDS).map((name) =>
+  const textures = Object.values(grounds).map((name) =>
     bundles.get('gallery')!.get(`tiles/${name}`, 'texture')!,
   );
   const frames = new Map(
     textures.map(({ width, height }, texture) => [texture + 1, { texture, x: 0, y: 0, width, height }]),
   );
-  const gids = [...LAND.join('')].map((sign) => Object.keys(GROUNDS).indexOf(sign) + 1);
+  const gids = [...LAND.join('')].map((sign) => Object.keys(grounds).indexOf(sign) + 1);
   return {
     cols: COLUMNS,
     rows: ROWS,

@@ -8,7 +8,11 @@ const MOST_LOOKS = 8;
 /**
  * The tasks to which the program, the map and the statistics refer, with their objects. These numbers must not change.
  */
-const FIXED: Readonly<Record<number, string>> = { 24: 'fountain', 38: 'front_door', 87: 'museum_rope' };
+const fixedObjects: Readonly<Record<number, string>> = {
+  24: 'fountain',
+  38: 'front_door',
+  87: 'museum_rope',
+};
 const linesOf = ({ before = [], after = [] }: Task): Line[] => [...before, ...after];
 
 /** Returns all tasks of the same page that must be done before a task. */
@@ -73,6 +77,6 @@ export function* check(pages: readonly Page[], stories: readonly Task[]): Iterab
   const looks = new Map<string, number>();
   for (const { object } of tasks) if (object) looks.set(object, (looks.get(object) ?? 1) + 1);
   for (const [object, count] of looks) if (count > MOST_LOOKS) yield `${object} has ${count} looks`;
-  for (const [id, place] of Object.entries(FIXED))
+  for (const [id, place] of Object.entries(fixedObjects))
     if (tasks[Number(id) - 1]?.place !== place) yield `Task ${id} should be about ${place}`;
 }

@@ -30,7 +30,7 @@ interface AxisConfig {
   easing: readonly [EaseName, EaseName];
 }
 
-const DefaultConfig: Readonly<Record<'x' | 'y', AxisConfig>> = {
+const usualAxes: Readonly<Record<'x' | 'y', AxisConfig>> = {
   x: { delayAdd: 0, bounceFactor: 1.2, durationFactor: [1, 6], easing: ['linear', 'backOut'] },
   y: { delayAdd: 0.15, bounceFactor: 1.25, durationFactor: [1.4, 3], easing: ['linear', 'backOut'] },
 };
@@ -73,9 +73,6 @@ export class EntityTransformAnimation extends GroupAnimation {
         new SeparateAxisScaleAnimation(node, axis, rest),
       ]);
     };
-    super([
-      squash('X', { ...DefaultConfig.x, ...config.x }),
-      squash('Y', { ...DefaultConfig.y, ...config.y }),
-    ]);
+    super([squash('X', { ...usualAxes.x, ...config.x }), squash('Y', { ...usualAxes.y, ...config.y })]);
   }
 }

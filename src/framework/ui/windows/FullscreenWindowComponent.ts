@@ -6,7 +6,7 @@ import { WindowComponent, type WindowSettings } from './WindowComponent';
 
 const DURATION = 0.1;
 
-const ALIGNMENTS = {
+const alignments = {
   top: { anchorY: 1, distance: 'top' },
   center: { anchorY: 0.5, distance: 'centerY' },
   bottom: { anchorY: 0, distance: 'bottom' },
@@ -25,7 +25,7 @@ export class FullscreenWindowComponent extends WindowComponent {
   override initialize(key: string, settings: WindowSettings = {}): void {
     super.initialize(key, settings);
     const { bodyWidget: widget } = this;
-    const alignment = settings.align && ALIGNMENTS[settings.align];
+    const alignment = settings.align && alignments[settings.align];
     if (!widget || !alignment) return;
     widget.node.anchorY = alignment.anchorY;
     widget[alignment.distance] ??= 0;

@@ -24,7 +24,7 @@ export interface ObjectState {
 }
 
 /** The state at the beginning of the story. */
-const START: Readonly<Record<string, ObjectState>> = {
+const firstStates: Readonly<Record<string, ObjectState>> = {
   camera: { point: { path: 'fountain_circle', target: 'task' } },
 };
 
@@ -39,10 +39,10 @@ export class ObjectMetaModule extends MetaModule {
     ChangeAction: 'ObjectMetaModule.Event.ChangeAction',
   } as const;
 
-  #objects = START;
+  #objects = firstStates;
 
   override async init(saved?: unknown): Promise<void> {
-    if (isRecord(saved)) this.#objects = saved as typeof START;
+    if (isRecord(saved)) this.#objects = saved as typeof firstStates;
   }
 
   override serialize(): Readonly<Record<string, ObjectState>> {

@@ -14,7 +14,7 @@ export type UserLevels = Readonly<Partial<Record<number, UserLevel>>>;
 const LEVELS = 80;
 
 /** The experience for each of these levels and those up to the next entry. */
-const EXPERIENCE: Readonly<Record<number, number>> = {
+const experienceFrom: Readonly<Record<number, number>> = {
   1: 45,
   4: 60,
   5: 75,
@@ -50,7 +50,7 @@ const FIRST_REWARDS: readonly (readonly Reward[])[] = [
 function createLevels(): Record<number, UserLevel> {
   const levels: Record<number, UserLevel> = {};
   for (let level = 1, experience = 0; level <= LEVELS; level++) {
-    experience = EXPERIENCE[level] ?? experience;
+    experience = experienceFrom[level] ?? experience;
     const chest = item(level % 2 === 1 ? 'magic-chest-1' : 'chest-1');
     levels[level] = { experience, rewards: FIRST_REWARDS[level - 1] ?? [chest, item('energy-box-1')] };
   }
