@@ -29,7 +29,7 @@ test.each<[what: string, gone: string, come: string, given: string, fault: strin
     '',
     'nowhere: shipping-antiques-1',
   ],
-  ['a gift of nobody', '', 'egypt-item-1', '', 'nowhere: egypt-item-1'],
+  ['an item without a source', '', 'egypt-item-1', '', 'nowhere: egypt-item-1'],
   ['a chest that opens', 'chest-1', 'open-chest-1', '', null],
   ['a chest that vanishes', 'chest-1', '', '', 'open-chest-1'],
 ])('%s', (_, gone, come, given, fault) => {

@@ -87,12 +87,16 @@ test('a week of the event, for a player who opens every window', async () => {
 });
 
 test.each([
-  ['a player of a low level waits', { level: 4 }, 'unavailable'],
-  ['one who needs few coins, too', { neededCoins: 1999 }, 'unavailable'],
-  ['nobody begins when it is over', { at: on(FRIDAY) }, 'wait_restart'],
-  ['the announcement may be over', { at: on(THURSDAY), saved: { currentState: 'soon' } }, 'pre_active'],
+  ['the event is not open to a player with a low level', { level: 4 }, 'unavailable'],
+  ['it is not open to a player who needs few coins', { neededCoins: 1999 }, 'unavailable'],
+  ['it cannot begin after its last day', { at: on(FRIDAY) }, 'wait_restart'],
   [
-    'the next week begins after a long time away',
+    'it has begun since the announcement',
+    { at: on(THURSDAY), saved: { currentState: 'soon' } },
+    'pre_active',
+  ],
+  [
+    'a new event is announced after a long absence',
     {
       at: on(TUESDAY + 7),
       saved: {
@@ -103,7 +107,7 @@ test.each([
     'soon',
   ],
   [
-    'whoever was away for the whole week of the event waits for the next',
+    'a player who has missed the event waits for the next one',
     {
       at: on(SATURDAY),
       saved: {
@@ -114,7 +118,7 @@ test.each([
     'wait',
   ],
   [
-    'a clock that was weeks ahead holds nobody back',
+    'the event is announced although the clock was weeks ahead',
     {
       at: on(TUESDAY),
       saved: {

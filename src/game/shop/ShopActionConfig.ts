@@ -36,7 +36,7 @@ declare module '#framework/actions/ActionNames' {
     BuyOffer: { offer: GameOffer };
     /** Buys a product without an offer. */
     CheckApplicationPurchase: Purchase;
-    /** The same where rubies are sold: whoever lacks them sees where to get more. */
+    /** Does the same in a shop for rubies. A player with too few of them sees where to get more. */
     CheckApplicationPurchaseFromInAppShop: Purchase;
     Purchase: Purchase;
     /** Shown if the player has paid, but the backend does not confirm the payment. */

@@ -27,13 +27,13 @@ declare module '#framework/actions/ActionNames' {
 }
 
 interface Way {
-  /** Sells them, if the player can pay. */
+  /** The action that sells the goods if the player can pay. */
   readonly sell: 'CheckApplicationPurchase' | 'CheckApplicationPurchaseFromInAppShop';
-  /** Shows what the player has got. */
+  /** The action that shows the goods after the purchase. */
   readonly show?: 'ShopItemRewardAnimation' | 'OfferRewardAnimation' | 'PurchaseReceiveRewardAnimation';
 }
 
-/** The goods of the shop; it has no others. */
+/** How the shop sells each type of product. It does not sell other types. */
 const ways: Readonly<Partial<Record<ProductType, Way>>> = {
   offerReroll: { sell: 'CheckApplicationPurchase' },
   flashSale: { sell: 'CheckApplicationPurchase', show: 'ShopItemRewardAnimation' },

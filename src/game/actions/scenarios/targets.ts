@@ -73,7 +73,7 @@ export const mapTargets: TargetFinder = (target) => {
 export const keyed = (key: string, node: Node | null | undefined): readonly Node[] =>
   node?.findComponents(TargetComponent).flatMap((place) => (place.isEqual(key) ? [place.target] : [])) ?? [];
 
-/** Finds the first `TargetComponent` with the key: its target, and its own node if that is another one. */
+/** Finds the first `TargetComponent` with the key. Returns its target and, if this is another node, its own one. */
 export const keyTargets: TargetFinder = (target) => {
   const places = scenes.find('Canvas')?.findComponents(TargetComponent);
   const place = places?.find((one) => one.isEqual(target));

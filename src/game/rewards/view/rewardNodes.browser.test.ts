@@ -61,7 +61,7 @@ test.each(['resources', 'entities'])('where %s arrive, the place reacts and is a
   expect([goal.scale, goal.angle]).toEqual([1, 0]);
 });
 
-test('the pieces of several rewards set off one after another', async () => {
+test('the pieces of several rewards start one after another', async () => {
   const [card, counter] = [tree('card'), tree('counter', { x: 300 }, has(CountableUserItemComponent))];
   scenes.keep(tree('scene', {}, card, counter));
   const arrived: string[] = [];
@@ -72,7 +72,7 @@ test('the pieces of several rewards set off one after another', async () => {
   };
   const given = ['coin', 'energy'].map((name) => ({ type: 'resources', name, amount: 64 }));
   void new FlyingRewards(counters, { addVFX: () => ({}) }).pay(given, card);
-  // The first of six coins has been there for a while, the energy is behind the last one.
+  // The first of six coins has arrived long ago. The energy starts after the last one.
   await passTime(1.1);
   expect(arrived).toEqual(['coin']);
   await passTime(0.2);
