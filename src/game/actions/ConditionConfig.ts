@@ -60,10 +60,9 @@ export const ConditionConfig = {
     const { moneyDash } = modulesOf(services);
     return moneyDash.getCurrentStateKey() === 'soon' && !moneyDash.getState('soon').getValue();
   },
-  MoneyDashTutorial: (services) => modulesOf(services).moneyDash.getCurrentStateKey() === 'pre_active',
+  MoneyDashTutorial: (services) => values.coinEvent(services) === 'pre_active',
   TournamentCondition: (services) => modulesOf(services).tournament.isAvailable(),
-  TournamentQualificationCondition: (services) =>
-    modulesOf(services).tournament.getCurrentStateKey() === 'qualification',
+  TournamentQualificationCondition: (services) => values.tournament(services) === 'qualification',
   /** Whether a tournament has ended and the player has not seen the result yet. */
   TournamentResultCondition: (services) => {
     const { tournament } = modulesOf(services);

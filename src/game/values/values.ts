@@ -10,7 +10,7 @@ export interface Knowing extends Pick<Services, 'AppVersion' | 'Platform'> {
   readonly ActivityTracker: Pick<Services['ActivityTracker'], 'getActivity'>;
   readonly MetaGameManager: {
     getCurrentMetaGame(): {
-      readonly modules: Pick<MetaModules, 'tasks'>;
+      readonly modules: Pick<MetaModules, 'tasks' | 'moneyDash' | 'tournament'>;
     } | null;
   };
   readonly UserManager: {
@@ -44,6 +44,8 @@ export const values = {
   level: (services) => countOf(playerOf(services)?.items, { spec: 'resources', name: 'level' }),
   day: (services) => modulesOf(services)?.tasks.getTaskDayState().id ?? 0,
   openTasks: (services) => modulesOf(services)?.tasks.getFilteredTasks().length ?? 0,
+  coinEvent: (services) => modulesOf(services)?.moneyDash.getCurrentStateKey() ?? null,
+  tournament: (services) => modulesOf(services)?.tournament.getCurrentStateKey() ?? null,
 } satisfies Readonly<Record<string, (services: Knowing) => unknown>>;
 
 export type ValueName = keyof typeof values;

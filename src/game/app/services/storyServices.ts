@@ -23,6 +23,7 @@ import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
+import { values } from '#game/values/values';
 
 declare module '#core/di/Services' {
   interface Services {
@@ -91,7 +92,7 @@ export const storyServices = {
         due: {
           levelUp: () => modules().userLevel.hasLevelUp(),
           dayReward: () => modules().tasks.getCompletedDay() !== null,
-          moneyDashReward: () => modules().moneyDash.getCurrentStateKey() === 'reward',
+          moneyDashReward: () => values.coinEvent(services) === 'reward',
         },
       }),
     });

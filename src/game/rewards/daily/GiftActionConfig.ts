@@ -8,6 +8,7 @@ import { ConditionConfig } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
+import { values } from '#game/values/values';
 import { DailyRewards } from './DailyRewards';
 import { awaitsFirstReward, FirstShowDailyRewardAction } from './FirstShowDailyRewardAction';
 import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
@@ -49,14 +50,8 @@ const rewards: Waiting = [
 const coinEvent: Waiting = [
   ['ShowMoneyDashAnnouncementWindow', ConditionConfig.MoneyDashAnnouncement],
   ['MoneyDashStart', ConditionConfig.MoneyDashTutorial],
-  [
-    'ShowMoneyDashDoneWindow',
-    ({ MetaGameManager }) => MetaGameManager.modules.moneyDash.getCurrentStateKey() === 'done',
-  ],
-  [
-    'RunMoneyDashRewardScenario',
-    ({ MetaGameManager }) => MetaGameManager.modules.moneyDash.getCurrentStateKey() === 'reward',
-  ],
+  ['ShowMoneyDashDoneWindow', (services) => values.coinEvent(services) === 'done'],
+  ['RunMoneyDashRewardScenario', (services) => values.coinEvent(services) === 'reward'],
   ['CheckTournamentResult', ConditionConfig.TournamentResultCondition],
 ];
 
