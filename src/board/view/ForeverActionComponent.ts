@@ -21,7 +21,7 @@ const blinkDownTo = (opacity: number): ForeverAction => ({
   rest: { opacity: 255 },
 });
 
-const foreverActions = {
+const ForeverActions = {
   bounce: {
     tag: 18,
     round: (seconds) =>
@@ -40,14 +40,14 @@ const foreverActions = {
 
 /** Repeats motions of a node, such as blinking, until they are stopped. */
 export class ForeverActionComponent extends Component {
-  anims: readonly (keyof typeof foreverActions)[] = [];
+  anims: readonly (keyof typeof ForeverActions)[] = [];
 
   /** `duration` is the time of one repetition in seconds. Motions that are already running continue. */
   runLoopAnim(duration: number): void {
     const { node } = this;
     if (!node.active) return;
     for (const name of this.anims) {
-      const { tag, round } = foreverActions[name];
+      const { tag, round } = ForeverActions[name];
       if (node.countRuns(tag) === 0) node.run(forever(round(duration)), tag);
     }
   }
@@ -55,7 +55,7 @@ export class ForeverActionComponent extends Component {
   stopLoopAnim(): void {
     const { node } = this;
     for (const name of this.anims) {
-      const { tag, rest } = foreverActions[name];
+      const { tag, rest } = ForeverActions[name];
       if (node.countRuns(tag) === 0) continue;
       node.stopRuns(tag);
       Object.assign(node, rest);
