@@ -81,9 +81,16 @@ export class FlyingRewards {
     if (pieces.length === 0) return;
     const [item, goal] = [itemOf(reward), this.goalOf(reward)];
     const flights = pieces.map((node, i, { length }) => {
+      const { trail } = this.effects.addVFX(item, { trail: node });
       const land = call(() => i === 0 && this.counters.add(item));
       return new ChainAnimation([
-        new TweenAnimation(node, wait(delay + i * INTERVAL)),
+        new TweenAnimation(
+          node,
+          seq(
+            wait(delay + i * INTERVAL),
+            call(() => trail?.run()),
+          ),
+        ),
         appear(node, i, length),
         goal ? new MoveToNodeAnimation(node, goal, toCounter) : new TweenAnimation(node, rise),
         new TweenAnimation(node, seq(land, destroySelf())),

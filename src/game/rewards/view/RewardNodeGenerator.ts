@@ -61,8 +61,14 @@ export class RewardNodeGenerator {
     const { nodeGroup, cloneSourceScale = false } = this.options;
     const { source } = reward;
     const frame = icons.create(reward);
-    const node = tree('reward', { opacity: 0 }, ...(frame ? [has(Sprite, { frame })] : []));
-    if (frame) fitFrame(node, frame, SIZE);
+    const node = tree('reward', { opacity: 0 });
+    if (frame) {
+      // A child, so that a trail can be drawn behind it.
+      const picture = tree('picture', {}, has(Sprite));
+      fitFrame(picture, frame, SIZE);
+      node.setSize(picture.width, picture.height);
+      node.addChild(picture);
+    }
     parent?.addChild(node);
     if (nodeGroup !== undefined) node.group = nodeGroup;
     if (!source || !parent) return node;

@@ -1,9 +1,12 @@
 import { beforeAll, expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
+import { ParticleSystem } from '#engine/drawing/ParticleSystem';
 import { scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { passTime } from '#engine/testing/passTime';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
+import { rewardEffects } from '#game/kit/effects/rewardEffects';
+import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import { acceptReward } from './acceptReward';
 import { FlyingRewards } from './FlyingRewards';
 import { RewardNodeGenerator, type RewardNodeGeneratorOptions } from './RewardNodeGenerator';
@@ -77,4 +80,23 @@ test('the pieces of several rewards start one after another', async () => {
   expect(arrived).toEqual(['coin']);
   await passTime(0.2);
   expect(arrived).toEqual(['coin', 'energy']);
+});
+
+test('a coin flies before its trail, which goes with it', async () => {
+  const [card, counter] = [tree('card'), tree('counter', { x: 300 }, has(CountableUserItemComponent))];
+  const scene = tree('scene', {}, card, counter);
+  scenes.keep(scene);
+  const counters = {
+    getWidget: () => counter.need(CountableUserItemComponent),
+    hold() {},
+    add: async () => {},
+  };
+  const flying = new FlyingRewards(counters, new RewardVFXDecorator(rewardEffects));
+  void flying.pay([{ type: 'resources', name: 'coin' }], card);
+  await passTime(0.4);
+  const parts = () => scene.find('reward')?.children.map(({ name }) => name);
+  expect(parts()).toEqual(['trail_partiles_bubble', 'picture']);
+  expect(scene.find('reward')!.need(ParticleSystem).enabled).toBe(true);
+  await passTime(0.5);
+  expect(parts()).toBeUndefined();
 });
