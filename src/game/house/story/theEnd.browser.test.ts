@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { during } from '#engine/testing/passTime';
 import { endDay } from '#game/testing/endDay';
 import { time } from '#system/time';
 
@@ -10,4 +11,8 @@ test('the camera stays at the feast that ends the story, even if the task of the
   const { services, shown } = await endDay({ day: 38, ids }, { level: 30, coin: 5000 }, 'ToBeContinued');
   expect(services.MetaGameManager.modules.object.getObject('camera')?.point?.path).toBe('feast_cake');
   expect(shown.get('ToBeContinued')).toEqual(shown.get('DayUp'));
+  // What is asked after each day comes when the player has seen the end.
+  const run = vi.spyOn(services.ActionManager, 'run');
+  await during(services.WindowManager.closeCurrentWindow());
+  expect(run).toHaveBeenCalledWith('CompleteDay');
 });
