@@ -31,7 +31,7 @@ declare module '#framework/scenarios/Scenario' {
     /** Controls a part of the screen that can be scrolled, such as the list of orders. */
     scrollView: { target: ScenarioTarget } & (
       | { action: 'lock' | 'unlock' }
-      /** Scrolls until the target is in the middle. */
+      /** Scrolls only as far from the beginning as it takes to see the target. */
       | { action: 'scrollTo'; options: { target: ScenarioTarget; duration?: number } }
     );
     /** Replaces the player's usual offers until `clear`. */
@@ -99,7 +99,8 @@ export const scrollViewProducer =
       if (!part) return;
       const { x, y } = view.offsetOf(part);
       const { width, height } = view.node;
-      await view.scrollTo({ x: x - (width - part.width) / 2, y: y - (height - part.height) / 2 }, duration);
+      const offset = { x: Math.max(0, x + part.width - width), y: Math.max(0, y + part.height - height) };
+      await view.scrollTo(offset, duration);
     } else if (step.action === 'lock' || step.action === 'unlock') {
       run.drop('scroll', view);
       view.enabled = step.action === 'unlock';
@@ -116,5 +117,6 @@ export const waitTargetProducer =
   async () => {
     const areSeen = () =>
       resolver.resolveTargets(targets).filter((node) => node.active).length === targets.length;
-    while (!run.isStopped && !areSeen()) await frames.pause(PAUSE);
+    do await frames.pause(PAUSE);
+    while (!run.isStopped && !areSeen());
   };
