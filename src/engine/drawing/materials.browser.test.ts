@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { engine } from '../engine';
 import { block, colorAt, openPicture, pixels } from '../testing/picture';
 import { child } from '../testing/world';
@@ -21,7 +21,9 @@ function card(material: keyof typeof materials) {
 test('each picture has settings of its own, by name, and draws plainly again without a material', async () => {
   const { sprite, material } = card('rounded');
   expect([material.defines('radius'), material.defines('limits')]).toEqual([true, false]);
+  const warn = vi.spyOn(console, 'warn').mockReturnValue();
   material.set('limits', { x: 0, y: 0 });
+  expect(warn).toHaveBeenCalledWith("Not found property 'limits' of the material 'rounded'");
   material.set('size', { x: 80, y: 80 });
   material.set('radius', 40);
   sprite.material = materials.rounded;

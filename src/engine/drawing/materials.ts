@@ -137,8 +137,10 @@ class MaterialFilter extends Filter implements MaterialInstance {
   readonly #node: Node;
   readonly #places: ReturnType<typeof createPlaces>;
   readonly #settings: Record<string, unknown>;
+  readonly #name: MaterialName;
 
-  constructor(look: Look, node: Node) {
+  constructor(name: MaterialName, node: Node) {
+    const look: Look = looks[name];
     const places = createPlaces();
     const settings = createSettings(look.settings);
     super({
@@ -149,6 +151,7 @@ class MaterialFilter extends Filter implements MaterialInstance {
     this.#node = node;
     this.#places = places;
     this.#settings = settings.uniforms;
+    this.#name = name;
   }
 
   get filter(): Filter {
@@ -160,7 +163,8 @@ class MaterialFilter extends Filter implements MaterialInstance {
   }
 
   set(name: string, value: unknown): void {
-    if (!this.defines(name)) return;
+    if (!this.defines(name))
+      return console.warn(`Not found property '${name}' of the material '${this.#name}'`);
     this.#settings[name] = value;
     changes.note();
   }
@@ -184,7 +188,7 @@ class MaterialFilter extends Filter implements MaterialInstance {
 
 const createMaterial = (name: MaterialName): Material => ({
   name,
-  instantiate: (node) => new MaterialFilter(looks[name], node),
+  instantiate: (node) => new MaterialFilter(name, node),
 });
 
 export const materials: Readonly<Record<MaterialName, Material>> = {
