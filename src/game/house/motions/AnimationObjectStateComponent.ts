@@ -28,7 +28,7 @@ export class AnimationObjectStateComponent extends VisibilityObjectStateComponen
   }
 
   async #run({ onState = [], onTransition = [] }: StateAnimation, animate: boolean): Promise<void> {
-    const controller = this.node.need(AnimationControllerComponent);
-    for (const key of animate ? onTransition : onState) await controller.run(key);
+    for (const key of animate ? onTransition : onState)
+      await this.node.need(AnimationControllerComponent).run(key);
   }
 }

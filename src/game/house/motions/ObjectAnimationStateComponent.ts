@@ -11,6 +11,8 @@ export class ObjectAnimationStateComponent extends StateComponent {
   stateExit: ObjectAnimation = 'Visibility';
   #look: StateComponent | null = null;
 
+  override initState = (animate = true): Promise<void> => this.#made().initState(animate);
+  override resetState = (animate = true): Promise<void> => this.#made().resetState(animate);
   override enterState = (animate = true): Promise<void> => this.#made().enterState(animate);
   override exitState = (animate = true): Promise<void> => this.#made().exitState(animate);
 

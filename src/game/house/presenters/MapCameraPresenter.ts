@@ -59,8 +59,8 @@ export class MapCameraPresenter implements Presenter {
     ]);
   }
 
-  followToTarget(target: MapTarget | string): void {
-    const node = this.options.people.places.getNode(target);
+  followToTarget(target: Place): void {
+    const node = this.options.people.places.findNode(target);
     if (node) this.followToNode(node);
   }
 

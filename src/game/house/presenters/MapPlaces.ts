@@ -31,10 +31,12 @@ export class MapPlaces {
 
   /** Returns the position in the world. */
   getPosition(place: Place): Vec2 | null {
-    const node = typeof place === 'string' || 'path' in place ? this.getNode(place) : null;
-    if (node) return node.toWorld();
-    const target = typeof place === 'string' ? { written: place } : (place as ScenarioTarget);
-    return middleOf(this.options.findTarget?.(target) ?? []);
+    return this.#known(place)?.toWorld() ?? middleOf(this.#others(place));
+  }
+
+  /** The node of any place; of several, the first. */
+  findNode(place: Place): Node | null {
+    return this.#known(place) ?? this.#others(place)[0] ?? null;
   }
 
   getNode(place: MapTarget | string): Node | null {
@@ -47,5 +49,14 @@ export class MapPlaces {
     if (typeof place === 'string') return [getObject(place) ?? []].flat();
     const { path, target } = place;
     return path === undefined || target === undefined ? [] : mapManager.getNodes(path, target);
+  }
+
+  #known(place: Place): Node | null {
+    return typeof place === 'string' || 'path' in place ? this.getNode(place) : null;
+  }
+
+  #others(place: Place): readonly Node[] {
+    const target = typeof place === 'string' ? { written: place } : (place as ScenarioTarget);
+    return this.options.findTarget?.(target) ?? [];
   }
 }

@@ -40,8 +40,8 @@ export class StoryTeller {
     if (action !== 'run') return () => {};
     const { scenarios, getStored } = this.options;
     const config = getStored(scenario);
-    if (!config) throw new Error(`Not found scenario: ${scenario}`);
-    const played = scenarios.createScenario(config, run);
+    if (!config) console.warn(`Not found scenario: ${scenario}`);
+    const played = scenarios.createScenario(config ?? [], run);
     return () => played.run();
   };
 

@@ -43,7 +43,7 @@ declare module '#framework/scenarios/Scenario' {
   interface ScenarioSteps {
     /** Shows and hides parts of the interface. Without targets, the step applies to all of them. */
     ui: { action: 'show-ui' | 'hide-ui' | 'sync-ui'; targets?: readonly string[]; sync?: boolean };
-    ForceUI: { action: 'show-force-ui' | 'hide-force-ui' };
+    ForceUI: { action: 'show-force-ui' | 'hide-force-ui'; targets?: readonly string[] };
     cinema: { action: 'show-cinema' | 'hide-cinema' };
     picture: { action: 'show-picture' | 'hide-picture'; target?: string; options?: readonly string[] };
     marks: { action: 'marks-show' | 'marks-hide' | 'marks-update'; taskId?: number };
@@ -83,12 +83,15 @@ declare module '#framework/scenarios/Scenario' {
   }
 }
 
-const LAYERS: readonly Layer[] = ['UI', 'UIWidgets', 'TaskMark'];
+/** Shows or hides those of the layers that a step names; all of them if it names none. */
+const moveLayers = (layers: readonly Layer[], way: 'show' | 'hide', targets: readonly string[] = []) => {
+  const named = layers.filter((layer) => targets.length === 0 || targets.includes(layer));
+  return Promise.all(named.map(async (layer) => presenter(layer)?.[way]()));
+};
 
-const ui: ScenarioProducer<'ui'> = ({ action, targets = [], sync = true }) => {
+const ui: ScenarioProducer<'ui'> = ({ action, targets, sync = true }) => {
   const move = (way: 'show' | 'hide') => () => {
-    const layers = LAYERS.filter((layer) => targets.length === 0 || targets.includes(layer)).map(presenter);
-    const moved = Promise.all(layers.map(async (layer) => layer?.[way]()));
+    const moved = moveLayers(['UI', 'UIWidgets', 'TaskMark'], way, targets);
     return sync ? moved : inBackground(moved);
   };
   return actOf(action, {
@@ -106,7 +109,9 @@ const meanwhile = (move: Promise<void> | undefined): void => {
 const picture: ScenarioProducer<'picture'> = ({ action, target = '', options = [] }) =>
   actOf(action, {
     'show-picture': async () => {
-      await presenter('Illustration')?.show(target, options);
+      const pictures = presenter('Illustration');
+      if (!pictures) return;
+      await pictures.show(target, options);
       if (options.includes('waitInput')) await nextTap([scenes.current.child('Canvas')]);
     },
     'hide-picture': () => meanwhile(presenter('Illustration')?.hide()),
@@ -169,8 +174,10 @@ function nodeProducers(resolver: TargetResolver) {
     animation:
       ({ target, animation, sync = true }) =>
       () => {
-        const controller = resolver.resolveTarget(target)[0]?.getComponent(AnimationControllerComponent);
-        if (!controller) return console.warn(`Nothing to animate: ${JSON.stringify(target)}`);
+        const [node] = resolver.resolveTarget(target);
+        if (!node) return console.warn(`Nothing to animate: ${describeTarget(target)}`);
+        const controller = node.getComponent(AnimationControllerComponent);
+        if (!controller) return console.warn('Not found AnimationControllerComponent', node.name);
         const playing = controller.run(animation);
         return sync ? playing : inBackground(playing);
       },
@@ -210,6 +217,7 @@ function nodeProducers(resolver: TargetResolver) {
           run.hold('card', node, () => node.destroy());
           run.lift(node);
           await TweenBuilder.create(node).show().delay(0.3).run();
+          // The tasks are counted in a wide frame, which would leave the screen if it grew further.
           new ShakeAnimation(goal, { delay: 0.5, duration: 0.5, angle: 2, scale: 1.1 }).start();
           await TweenBuilder.create(node).moveBezier(goal, 0.5, CARD_WAY).run();
           run.lower(node);
@@ -236,10 +244,10 @@ const flights: Readonly<Record<AnimationKey, Appearance | undefined>> = {
 export function storyProducers({ targetResolver, mapManager, getRewards, playSound }: StoryProducerOptions) {
   return {
     ui,
-    ForceUI: ({ action }) =>
+    ForceUI: ({ action, targets }) =>
       actOf(action, {
-        'show-force-ui': () => presenter('ForceButtons')?.show(),
-        'hide-force-ui': () => presenter('ForceButtons')?.hide(),
+        'show-force-ui': () => moveLayers(['ForceButtons'], 'show', targets),
+        'hide-force-ui': () => moveLayers(['ForceButtons'], 'hide', targets),
       }),
     cinema: ({ action }) =>
       actOf(action, {
