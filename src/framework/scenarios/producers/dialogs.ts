@@ -121,8 +121,10 @@ class Talk {
     await this.#unlessSkipped(() => dialog.begin());
     const [first] = [step.dialog ?? []].flat();
     const opener = [first?.speech].flat()[0];
-    if (first?.speakers) await dialog.setHeroes(Object.keys(first.speakers));
-    if (typeof opener === 'object' && opener.speaker) await dialog.setSpeaker(opener.speaker);
+    const heroes = first?.speakers && Object.keys(first.speakers);
+    const speaker = typeof opener === 'object' && opener.speaker;
+    if (heroes) await this.#unlessSkipped(() => dialog.setHeroes(heroes));
+    if (speaker) await this.#unlessSkipped(() => dialog.setSpeaker(speaker));
     await this.#show(step.duration);
     await this.#unlessSkipped(() => dialog.setState('show'));
   }
