@@ -47,8 +47,10 @@ export class MultiViewDialogComponent extends SingleViewDialogComponent {
     if (!hero) return slot.hide();
     if (slot.isEqualHero(hero) && slot.isShown) return this.#light(hero, speaker);
     watch(slot.hide());
-    await slot.setHero(hero);
+    const placed = slot.setHero(hero);
+    // At once, since the next call may already set the emotion of the speaker.
     watch(this.#light(hero, speaker, 0));
+    await placed;
     await slot.show();
   }
 

@@ -7,6 +7,7 @@ import { UIAnimationComponent } from '../UIAnimationComponent';
 import { BlackoutControlSpeakerComponent } from './BlackoutControlSpeakerComponent';
 import { HeroPoint } from './HeroPoint';
 import { MultiViewDialogComponent } from './MultiViewDialogComponent';
+import { SpeakerComponent } from './SpeakerComponent';
 import { type SpeakerAnimation, SpineSpeakerComponent } from './SpineSpeakerComponent';
 
 async function steps(count: number, dt = 1 / 60): Promise<void> {
@@ -84,7 +85,7 @@ function createStage() {
       return figure && `${figure.name} ${figure.scale}${heroName?.active ? ' named' : ''}`;
     });
   };
-  return { speak };
+  return { dialog, heroes, speak };
 }
 
 test('figures come, change places, go and come back; whoever speaks is lit and named', async () => {
@@ -94,4 +95,20 @@ test('figures come, change places, go and come back; whoever speaks is lit and n
   expect(await speak(['lott', 'mirta'], 'lott')).toEqual(['lott 2 named', 'mirta 1.8']);
   expect(await speak(['yola'], 'yola')).toEqual(['yola 2 named', undefined]);
   expect(await speak(['yola', 'mirta'], 'mirta')).toEqual(['yola 1.8', 'mirta 2 named']);
+});
+
+test('the emotion of somebody who has just come is not shown by the speaker before', async () => {
+  const { dialog, heroes } = createStage();
+  const shown: string[] = [];
+  for (const { key, node } of heroes)
+    node.need(SpeakerComponent).setEmotion = async (emotion) => void shown.push(`${key} ${emotion}`);
+  for (const [speaker, emotion] of [
+    ['mirta', 'happy'],
+    ['lott', 'sad'],
+  ] as const) {
+    await dialog.setHeroes([speaker]);
+    await dialog.setSpeaker(speaker);
+    await dialog.setEmotion(emotion);
+  }
+  expect(shown).toEqual(['mirta happy', 'lott sad']);
 });
