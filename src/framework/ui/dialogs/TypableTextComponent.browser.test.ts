@@ -30,6 +30,10 @@ test('twenty letters take a second; hurried, the rest comes two a frame', async 
   const before = label.string.length;
   await steps(4);
   expect(label.string.length - before).toBe(8);
+
+  void text.type('slowly again');
+  await steps(2);
+  expect(label.string).toBe('s');
 });
 
 test.each([60, 30, 24, 12])('at %i pictures a second, a letter comes as soon as elsewhere', async (rate) => {

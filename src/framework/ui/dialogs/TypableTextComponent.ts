@@ -45,6 +45,7 @@ export class TypableTextComponent extends Component {
     this.#rest = [...this.#inLines(text)];
     this.#delay = this.typeDelay;
     this.#step = 1;
+    this.#passed = 0;
     label.string = '';
     return (this.#typing ??= this.#typeRest().finally(() => (this.#typing = null)));
   }
@@ -62,7 +63,6 @@ export class TypableTextComponent extends Component {
   }
 
   async #typeRest(): Promise<void> {
-    this.#passed = 0;
     while (this.#rest.length > 0) {
       const delay = this.#delay;
       await this.node.run(wait(Math.max(0, delay - this.#passed))).done;
