@@ -132,7 +132,8 @@ export class TaskMetaModule extends MetaModule {
    */
   needsOrders(offered: readonly Pick<Task, 'reward'>[]): boolean {
     const { isAvailable, isLastAvailable, upcomingTasks } = this.getTaskDayState();
-    if (!isLastAvailable) return isAvailable;
+    // While the tasks of the last day are not loaded, nobody knows what they cost.
+    if (!isLastAvailable || upcomingTasks.length === 0) return isAvailable;
     const price = upcomingTasks.flatMap((task) => task.price);
     const earned = offered.flatMap(({ reward }) =>
       reward.map((entry) => ({ ...entry, amount: -(entry.amount ?? 1) })),

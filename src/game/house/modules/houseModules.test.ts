@@ -94,7 +94,7 @@ test('a task is offered when all that it depends on are done, and can be paid an
   expect(rewards).toHaveLength(2);
 });
 
-test('a day whose file cannot be loaded does not count as finished, and is loaded later', async () => {
+test('a day whose file cannot be loaded is not finished, needs orders, and is loaded later', async () => {
   time.setNow(0);
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const configs = createTaskConfigs();
@@ -103,14 +103,14 @@ test('a day whose file cannot be loaded does not count as finished, and is loade
   configs.days.load = (day) =>
     isOnline ? load(day) : Promise.reject(new AssetError({ kind: 'failed', path: `days/${day}` }));
   const saved = dayOne(1, 2, 3);
-  const { tasks, offered, stored, rewards } = await open({ saved, coins: 1000, configs });
+  const { tasks, offered, stored, rewards } = await open({ saved, coins: 1000, lastDay: 2, configs });
   isOnline = false;
   for (const task of tasks.getTasks()) await tasks.completeTask(task);
   await tasks.completeTask(tasks.getTasks()[0]!);
   await vi.waitFor(() =>
     expect(warn).toHaveBeenCalledWith(expect.stringContaining('later'), expect.anything()),
   );
-  expect([offered(), rewards.length]).toEqual([[], 3]);
+  expect([offered(), tasks.needsOrders([]), rewards.length]).toEqual([[], true, 3]);
   expect(stored.tasks).toMatchObject({ base: { day: 2, ids: [] } });
 
   const opened = vi.fn();
