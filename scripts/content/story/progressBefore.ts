@@ -38,6 +38,7 @@ function move(done: readonly AdventureTask[]): ObjectMetaModule {
   const points = new MapPointResolver({
     hasPoint: ({ path, target }) => onMap.has(`${path} ${target}`),
     getNextTask: () => next,
+    getView: () => objects.getObject('camera')?.point,
   });
   const teller = new StoryTeller({
     objects: { get: () => objects },

@@ -80,6 +80,7 @@ export const storyServices = {
     const points = new MapPointResolver({
       hasPoint: (point) => currentPresenter('MapObject')?.places.getNode(point) != null,
       getNextTask: () => modules().tasks.getCollection(CollectionKeys.Base).getTasks()[0],
+      getView: () => modules().object.getObject('camera')?.point,
     });
     return new StoryTeller({
       scenarios: services.ScenarioManager,

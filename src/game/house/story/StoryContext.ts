@@ -19,7 +19,12 @@ export interface MapPointOptions {
   readonly hasPoint: (point: MapTarget) => boolean;
   /** Returns the first open task of the day. */
   readonly getNextTask: () => AdventureTask | undefined;
+  /** Returns the point that the camera shows after the steps that have been prepared so far. */
+  readonly getView: () => MapTarget | undefined;
 }
+
+const placeOf = (context: StoryContext): string | undefined =>
+  context instanceof AdventureTask ? context.locationPath : undefined;
 
 /** Finds the points of the map that the pages of the story name. */
 export class MapPointResolver {
@@ -27,15 +32,19 @@ export class MapPointResolver {
 
   /** Returns `null` for a point that is not on the map. */
   resolve({ path = HERE, target }: MapTarget, context: StoryContext): MapTarget | null {
-    const task =
-      path === NEXT
-        ? this.options.getNextTask()
-        : path === HERE && context instanceof AdventureTask
-          ? context
-          : undefined;
-    const place = path === HERE || path === NEXT ? task?.locationPath : path;
+    const place = path === NEXT ? this.#placeAfter(context) : path === HERE ? placeOf(context) : path;
     if (!place || !target) return null;
     const point = { path: place, target };
     return this.options.hasPoint(point) ? point : null;
+  }
+
+  /**
+   * Returns the place of the next task. After the last task of a day, the camera stays where the story has ended, because
+   * the day is celebrated there. The next day begins with its own place anyway.
+   */
+  #placeAfter(context: StoryContext): string | undefined {
+    const next = this.options.getNextTask();
+    const day = context instanceof AdventureTask ? context.day : undefined;
+    return day === undefined || day === next?.day ? next?.locationPath : this.options.getView()?.path;
   }
 }

@@ -41,6 +41,7 @@ function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza',
   const points = new MapPointResolver({
     hasPoint: ({ path, target }) => known.includes(`${path}/${target}`),
     getNextTask: () => next,
+    getView: () => objects.getObject('camera')?.point,
   });
   const say = (context: unknown, index: number): Conversation | null =>
     context === task && index === 0
@@ -79,6 +80,18 @@ test('people whom a page moves are saved at their new places, even if it is neve
   tell();
   expect(objects.getObject('zuza')).toEqual({ point: { path: 'bench', target: 'zuza' }, action: 'sit' });
   expect(played).toEqual([]);
+});
+
+test('the camera goes on to the next task, but not from the last one of a day', () => {
+  const on = (day: number) => new AdventureTask({ id: day, day, entities: [{ entityId: `zone-${day}` }] });
+  const points = new MapPointResolver({
+    hasPoint: () => true,
+    getNextTask: () => on(2),
+    getView: () => ({ path: 'feast', target: 'camera' }),
+  });
+  const placeAfter = (context: AdventureTask | string) =>
+    points.resolve({ path: '$nextPath', target: 'camera' }, context)?.path;
+  expect([on(1), on(2), task, 'piece'].map(placeAfter)).toEqual(['feast', 'zone-2', 'zone-2', 'zone-2']);
 });
 
 test('the steps of a page refer to its task', async () => {
