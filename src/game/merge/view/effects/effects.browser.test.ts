@@ -38,7 +38,7 @@ test.each([
   if (name.endsWith('collectResource')) expect(parentNode.findComponent(Label)!.string).toBe('+5');
   await passTime(0.3);
   expect(parentNode.children).toHaveLength(2);
-  await passTime(0.8);
+  await passTime(1.2);
   expect(parentNode.children).toEqual([]);
   expect(warn.mock.calls).toEqual([]);
   parentNode.destroy();

@@ -10,10 +10,18 @@ import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
 import { flare, flash } from '#game/kit/effects/flash';
 
-const LIFE = 0.55;
+interface Shine {
+  /** The size of the light. */
+  readonly size: number;
+  /** How far the stars fly. */
+  readonly reach: number;
+  /** The number of stars. */
+  readonly total: number;
+  readonly seconds: number;
+}
 
 /** Stars that fly apart once. */
-const stars = (total: number, reach: number): Node =>
+const stars = ({ total, reach, seconds: life }: Shine): Node =>
   tree(
     'stars',
     {},
@@ -22,7 +30,7 @@ const stars = (total: number, reach: number): Node =>
       total,
       emissionRate: 2000,
       duration: 0.03,
-      life: LIFE,
+      life,
       startSize: 34,
       endSize: 12,
       startRadius: 34,
@@ -34,16 +42,17 @@ const stars = (total: number, reach: number): Node =>
 /** The effect of a merge. */
 function build(): Node {
   const effect = tree('mergeEffect', { zIndex: LAYER_DEFAULT + 0.5 });
-  const shine = (size: number, total: number, reach: number) => () => {
-    const light = flash(size, 0.5);
+  const shine = (look: Shine) => () => {
+    const light = flash(look.size, look.seconds);
     effect.addChild(light);
-    effect.addChild(stars(total, reach));
-    return new GroupAnimation([flare(light), new ActionAnimation(effect, wait(LIFE + 0.1))]);
+    effect.addChild(stars(look));
+    return new GroupAnimation([flare(light), new ActionAnimation(effect, wait(look.seconds + 0.1))]);
   };
   effect.addComponent(AnimationControllerComponent, {
     items: {
-      mediumLevel: { create: shine(190, 12, 108) },
-      highLevel: { create: shine(260, 22, 150) },
+      mediumLevel: { create: shine({ size: 190, reach: 108, total: 12, seconds: 0.55 }) },
+      // Players merge for weeks until they see this effect, so it is large and slow.
+      highLevel: { create: shine({ size: 390, reach: 225, total: 32, seconds: 1.3 }) },
     },
   });
   return effect;
