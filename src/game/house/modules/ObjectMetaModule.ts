@@ -23,10 +23,10 @@ export interface ObjectState {
   readonly action?: string;
 }
 
+/** The point that the camera shows when the story begins. */
+export const ARRIVAL: MapTarget = { path: 'fountain_circle', target: 'task' };
 /** The state at the beginning of the story. */
-const firstStates: Readonly<Record<string, ObjectState>> = {
-  camera: { point: { path: 'fountain_circle', target: 'task' } },
-};
+const firstStates: Readonly<Record<string, ObjectState>> = { camera: { point: ARRIVAL } };
 
 type ObjectEvent = (typeof ObjectMetaModule.Event)[keyof typeof ObjectMetaModule.Event];
 

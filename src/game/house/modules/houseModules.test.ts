@@ -7,6 +7,7 @@ import { newItems } from '#game/testing/newItems';
 import { createTaskConfigs } from '#game/testing/taskConfigs';
 import { time } from '#system/time';
 import { createPayHandlers } from '../tasks/UserItemPayHandler';
+import { viewAtHome } from '../viewAtHome';
 import { houseModules } from './houseModules';
 import { TaskMetaModule } from './TaskMetaModule';
 
@@ -170,4 +171,13 @@ test('a story that needs a piece from the board is told when the piece is made',
   await tasks.completeTask(story);
   expect(stored.tasks).toMatchObject({ delivery: { id: 2, isStarted: false } });
   expect(tasks.canExecuteTask(story)).toBe(false);
+});
+
+test.each([
+  ['a game that was killed during the arrival begins with it again', false, 'fountain_circle'],
+  ['afterwards the player comes back to where they were', true, 'gate_sign'],
+])('%s', async (_, isStarted, path) => {
+  const object = { camera: { point: { path: 'gate_sign', target: 'camera' } } };
+  const modules = await open({ saved: { object, tasks: { base: { day: 1, ids: [], isStarted } } } });
+  expect(viewAtHome(modules)?.path).toBe(path);
 });

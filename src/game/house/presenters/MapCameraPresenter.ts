@@ -5,7 +5,7 @@ import { screen } from '#engine/screen';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { CameraControlComponent } from '#framework/ui/camera/CameraControlComponent';
 import { percentOf, ratioOf } from '#framework/ui/camera/ZoomSettings';
-import type { MapTarget, ObjectMetaModule } from '../modules/ObjectMetaModule';
+import type { MapTarget } from '../modules/ObjectMetaModule';
 import type { Company } from '../story/company';
 import { around, frame, standing } from './frame';
 import type { Place } from './MapPlaces';
@@ -19,7 +19,8 @@ declare module '#framework/presenters/Presenters' {
 
 export interface MapCameraPresenterOptions {
   readonly control: CameraControlComponent;
-  readonly objects: Pick<ObjectMetaModule, 'getObject'>;
+  /** Returns the point that the camera shows when the scene opens. */
+  readonly getView: () => MapTarget | undefined;
   readonly people: Pick<ObjectPresenter, 'get' | 'places'>;
 }
 
@@ -33,9 +34,8 @@ const UNCENTRED: readonly MapTarget[] = [{ path: 'garden_away_start', target: 't
 export class MapCameraPresenter implements Presenter {
   constructor(private readonly options: MapCameraPresenterOptions) {}
 
-  /** Returns to the last position of the camera. */
   async init(): Promise<void> {
-    const point = this.options.objects.getObject('camera')?.point;
+    const point = this.options.getView();
     if (point) await this.scrollToTarget(point);
   }
 

@@ -20,6 +20,7 @@ import { MapPresenter } from '#game/house/presenters/MapPresenter';
 import { ObjectPresenter } from '#game/house/presenters/ObjectPresenter';
 import { TaskScenarioPresenter } from '#game/house/presenters/TaskScenarioPresenter';
 import { TiledWorldPresenter } from '#game/house/presenters/TiledWorldPresenter';
+import { viewAtHome } from '#game/house/viewAtHome';
 import { WorldNodes } from '#game/house/world/WorldNodes';
 import { ZoneSight } from '#game/house/world/ZoneSight';
 import { UIBackdropPresenter } from '#game/kit/presenters/UIBackdropPresenter';
@@ -86,7 +87,7 @@ export function mainScenePresenters(services: Services): PresenterTable {
     events: [CameraControl.Event.Zoom],
     handlers: [marks],
   });
-  const camera = new MapCameraPresenter({ control, objects, people });
+  const camera = new MapCameraPresenter({ control, getView: () => viewAtHome(modules), people });
   return {
     ...first,
     TiledWorld: new TiledWorldPresenter({
