@@ -131,6 +131,7 @@ export const MetaActionConfig = {
     window: 'InfoTask',
     tasks,
     payHandlers: DI.cfg('PayResources'),
+    map: DI.cfg('MapManager'),
     caller: answers(ShowInfoTaskWindowAction, {
       execute: 'ExecuteTask',
       play: 'LoadMergeScene',

@@ -1,3 +1,5 @@
+import type { Texture } from 'pixi.js';
+import { Sprite } from '#engine/drawing/Sprite';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { inBackground } from '#framework/inBackground';
@@ -23,6 +25,7 @@ function file<T>(lists: Map<string | undefined, T[]>, key: string | undefined, v
 export class TiledMapManager {
   readonly #handlers = new Map<string | undefined, StateHandler[]>();
   readonly #points = new Map<string | undefined, Point[]>();
+  readonly #things = new Map<string | undefined, Node[]>();
   /** The states that are shown at present. */
   #states: MapState = {};
 
@@ -41,6 +44,7 @@ export class TiledMapManager {
     const handler = build(node, entity);
     if (!handler) return;
     file(this.#handlers, id, handler);
+    if (entity.class === 'Object') file(this.#things, id, node);
     const state = id === undefined ? undefined : this.#states[id];
     if (state !== undefined) inBackground(handler.setState(state, false));
   }
@@ -72,10 +76,26 @@ export class TiledMapManager {
     return points.filter((point) => point.target === target).map(({ node }) => node);
   }
 
+  /**
+   * Returns the picture of an object in its present state, or `null` if it is a ground or a wall. Plants around an object
+   * can have the same id, so the picture closest to its middle is taken.
+   */
+  getPicture(id: string): Texture | null {
+    const [middle] = this.getPoints(id, 'camera');
+    const seen = (this.#things.get(id) ?? []).filter(({ activeInHierarchy }) => activeInHierarchy);
+    const distanceTo = (node: Node) => {
+      const { x, y } = node.toWorld();
+      return middle ? Math.hypot(x - middle.x, y - middle.y) : 0;
+    };
+    const [closest] = seen.sort((a, b) => distanceTo(a) - distanceTo(b));
+    return closest?.getComponent(Sprite)?.frame ?? null;
+  }
+
   /** Removes the nodes of a scene that is being left. */
   release(): void {
     this.#handlers.clear();
     this.#points.clear();
+    this.#things.clear();
     this.#states = {};
   }
 

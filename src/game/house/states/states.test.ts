@@ -1,4 +1,7 @@
+import { Texture } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
+import type { MapObject } from '#content/maps/MapDocuments';
+import { Sprite } from '#engine/drawing/Sprite';
 import { Node } from '#engine/nodes/Node';
 import { passTime } from '#engine/testing/passTime';
 import { child, testRoot } from '#engine/testing/world';
@@ -100,4 +103,23 @@ test('points are found by object and name, and an unknown class only causes a wa
   ]);
   manager.release();
   expect(manager.getNodes('gate', 'task')).toEqual([]);
+});
+
+test('an object looks like what stands in its middle, not like what grows around it', () => {
+  const manager = new TiledMapManager(builders);
+  const root = testRoot();
+  const [heap, hedge] = [new Texture(), new Texture()];
+  const add = (x: number, fields: Partial<MapObject>, frame?: Texture) => {
+    const { visible: active = true, properties } = fields;
+    const node = child(root, 'part', { x, active });
+    if (frame) node.addComponent(Sprite, { frame });
+    const part = { type: '' as const, x: 0, y: 0, width: 0, height: 0, class: 'Object' };
+    manager.addEntity(node, { ...part, ...fields, properties: { id: 'leaves', ...properties } });
+  };
+  add(90, {}, hedge);
+  add(12, {}, heap);
+  add(10, { visible: false, properties: { state: 2 } }, new Texture());
+  add(10, { class: 'Point', properties: { target: 'camera' } });
+  expect(manager.getPicture('leaves')).toBe(heap);
+  expect(manager.getPicture('lawn')).toBeNull();
 });

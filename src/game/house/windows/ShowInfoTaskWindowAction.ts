@@ -4,6 +4,7 @@ import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import type { TaskMetaModule } from '../modules/TaskMetaModule';
+import type { TiledMapManager } from '../states/TiledMapManager';
 import { type AdventureTask, TypeTask } from '../tasks/AdventureTask';
 import type { TaskState } from '../tasks/DayTaskCollection';
 import type { PayHandlers } from '../tasks/price';
@@ -31,17 +32,20 @@ export interface ShowInfoTaskWindowOptions extends WindowActionOptions<Needed, O
     'getFirstAvailableTask' | 'getFilteredTasks' | 'canExecuteTask' | 'getTaskState'
   >;
   readonly payHandlers: PayHandlers;
+  /** Returns the pictures of the things on the map. It has none while the player is at the board. */
+  readonly map: Pick<TiledMapManager, 'getPicture'>;
 }
 
 /** Shows a task. The player can complete it or, if the price is still too high, go to the board. */
 export class ShowInfoTaskWindowAction extends WindowAction<Needed, ShowInfoTaskWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { tasks, payHandlers, caller } = this.options;
+    const { tasks, payHandlers, caller, map } = this.options;
     const task = this.options.task ?? tasks.getFirstAvailableTask() ?? tasks.getFilteredTasks()[0];
     if (!task) return;
     const amountOf: TaskContent['amountOf'] = (price) =>
       payHandlers.get(price.type)?.getTotalAmount(price) ?? 0;
-    window.getLayout('content').setContent({ task, amountOf });
+    const thing = map.getPicture(task.entities[0]?.entityId ?? '');
+    window.getLayout('content').setContent({ task, thing, amountOf });
 
     const day = window.getLayout('outFooter');
     day.setContent(tasks.getTaskState());

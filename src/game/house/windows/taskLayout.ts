@@ -1,6 +1,10 @@
+import type { Texture } from 'pixi.js';
+import { Sprite } from '#engine/drawing/Sprite';
 import type { Node } from '#engine/nodes/Node';
+import { has, picture, tree } from '#engine/scenes/tree';
 import { column, row } from '#game/kit/pieces/layouts';
 import { tag } from '#game/kit/pieces/marks';
+import { fitFrame } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { CONTENT_WIDTH } from '#game/kit/pieces/windowFrame';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
@@ -10,8 +14,22 @@ import { priceSign, workSign } from './taskListLayout';
 
 export interface TaskContent {
   readonly task?: AdventureTask;
+  /** The picture of the thing that the task changes. */
+  readonly thing?: Texture | null;
   /** Returns how much of the item the player has. */
   readonly amountOf: (price: PriceEntry) => number;
+}
+
+/** Shows the thing that the task changes, with the tool in the corner. */
+function subject(task: AdventureTask, frame: Texture): Node {
+  const thing = tree('thing', {}, has(Sprite));
+  fitFrame(thing, frame, 216);
+  return picture(
+    'windows/hollow',
+    { width: 300, height: 240 },
+    thing,
+    workSign(task, 96, { x: 138, y: -84 }),
+  );
 }
 
 function priceTag(price: PriceEntry, has: number): Node {
@@ -28,10 +46,10 @@ const orderHint = ({ type }: AdventureTask) =>
   );
 
 /** A task with its price and its rewards. */
-export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, amountOf }) =>
+export const taskLayout = drawnLayout<TaskContent>('windows/layouts/infoTask', ({ task, thing, amountOf }) =>
   task
     ? [
-        workSign(task, 160),
+        thing ? subject(task, thing) : workSign(task, 160),
         text({ key: task.name }, { size: 36, width: CONTENT_WIDTH - 40 }),
         row({ gap: 16 }, ...task.price.map((price) => priceTag(price, amountOf(price)))),
         ...(task.price.some((price) => amountOf(price) < price.amount) ? [orderHint(task)] : []),

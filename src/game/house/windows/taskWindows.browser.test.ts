@@ -70,7 +70,8 @@ async function openTask(task?: AdventureTask): Promise<WindowComponent> {
     actionManager,
     answers: { execute: 'ExecuteTask', play: 'LoadMergeScene', makePiece: 'LoadMergeSceneForPiece' },
   });
-  const options = { windowManager, window: 'InfoTask', tasks, payHandlers, caller, task } as const;
+  const map = { getPicture: () => null };
+  const options = { windowManager, window: 'InfoTask', tasks, payHandlers, map, caller, task } as const;
   await during(new ShowInfoTaskWindowAction(options).run());
   return windowManager.getCurrentWindow()!;
 }
