@@ -150,6 +150,8 @@ test('house and board have enough space for all events on every screen, even aft
   expectMarks(game);
   await expectStepBack(game);
   await during(game.create('ActionManager').run('LoadMergeScene'));
+  await expectRoom();
+  // Two events have a side of their own.
   place('events', boardTournamentWidget.build());
   await expectRoom();
 });

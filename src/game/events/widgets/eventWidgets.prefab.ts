@@ -65,14 +65,14 @@ export const boardTournamentWidget = definePrefab('merge/widgets/tournament', ()
 
 /** Shows the current target, its reward, and the time that is left. */
 export const boardCoinEventWidget = definePrefab('merge/widgets/moneydash', () => {
-  const progress = bar(0, { words: '', face: 'gold', width: 92, height: 34, y: -6 });
-  const rewards = tree('rewards', { x: 26, y: 32, scale: 0.56 });
-  const left = tag(LEFT, { width: 84, height: 32, y: -35 }, (node) => countsDown(node, boardTimerLabels));
+  const progress = bar(0, { words: '', face: 'gold', width: 96, height: 34, y: -10 });
+  const rewards = tree('rewards', { x: 27, y: 28, scale: 0.72 });
+  const left = tag(LEFT, { width: 84, height: 32, y: -37 }, (node) => countsDown(node, boardTimerLabels));
   return tree(
     'widget',
-    { width: 92, height: 102 },
+    { width: 96, height: 102 },
     pressable(),
-    icon(art('money-dash'), 54, { x: -8, y: 24 }),
+    icon(art('money-dash'), 76, { x: -16, y: 27 }),
     rewards,
     progress,
     left,

@@ -15,7 +15,7 @@ import { cursorHand } from '#game/kit/cursor/cursorHand';
 import { NodeIndicatorComponent } from '#game/kit/indicators/indicators';
 import { pictureButton } from '#game/kit/pieces/buttons';
 import { arrangeCounters } from '#game/kit/pieces/counters';
-import { column, whenSized } from '#game/kit/pieces/layouts';
+import { column } from '#game/kit/pieces/layouts';
 import { badge } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { ConditionalActiveStateComponent } from '#game/kit/states/ConditionalActiveStateComponent';
@@ -72,9 +72,6 @@ const hintHolders = () => ({
   'window-dialog-bottom': tree('window-dialog-bottom'),
 });
 
-/** The height of the widgets for events beside the guests. */
-const SIDE = 184;
-
 function build(): Node {
   const veranda = new Veranda();
   const board = boardGrid();
@@ -83,7 +80,6 @@ function build(): Node {
   const [widgets, events] = [eventPlace('widgets'), eventPlace('events')];
   const side = column({ name: 'side', gap: 4 }, widgets, events, has(TargetComponent, { key: 'toolbox' }));
   events.addComponent(TargetComponent, { key: 'moneyDashWidgetContainer' });
-  whenSized(side, () => (side.scale = Math.min(1, SIDE / Math.max(1, side.height))));
   const cursor = cursorHand();
   const bag = inventorySlot();
   const beside = besideBoard(bag.node);
@@ -100,7 +96,7 @@ function build(): Node {
   );
   const shop = pictureButton(
     icon('board/stall', 72),
-    { name: 'shop-button', width: 104, height: 90 },
+    { name: 'shop-button', width: 104, height: 94 },
     has(ButtonActionComponent, { action: 'DoShowInGameTabsShopWindow' }),
     has(EventComponent, { sender: 'shop_tabs' }),
   );
@@ -177,19 +173,20 @@ function build(): Node {
     ...Object.values(hints),
     cursor,
   );
-  canvas.on('size', () => {
-    const room = plan(canvas);
+  const arrange = () => {
+    const room = plan(canvas, widgets.active && events.active);
     veranda.arrange(canvas, room);
     orders.arrange(room.orders, room.isWide);
     Object.assign(board.node, room.board);
     side.position = room.widgets;
+    side.scale = Math.min(1, room.widgets.height / Math.max(1, side.height));
     player.level.position = room.level;
     player.counters.position = room.counters;
     arrangeCounters(player.counters, room.inRow);
-    beside.storage.position = room.storage;
+    Object.assign(beside.storage, room.storage);
     bag.node.position = room.bag;
     home.position = room.house;
-    shop.position = room.shop;
+    Object.assign(shop, room.shop);
     Object.assign(beside.panel.node, room.info);
     const { x, y, scale } = room.board;
     const at = (place: keyof typeof hints, height: number) =>
@@ -200,7 +197,10 @@ function build(): Node {
     at('dialog-bottom', -330);
     at('window-dialog-center', 60);
     at('window-dialog-bottom', -330);
-  });
+  };
+  canvas.on('size', arrange);
+  // The column changes its size when an event begins or ends.
+  side.on('size', arrange);
   return tree('Merge', {}, canvas);
 }
 

@@ -20,9 +20,12 @@ import { shownKinds } from '#game/rewards/rewardKinds';
 import { offerTag } from '#game/shop/tags/offerTag';
 
 export const CARD_HEIGHT = 184;
-const NARROWEST = 184;
-const PART = 78;
+const NARROWEST = 168;
+/** The size of a plate. If an order asks for more than two items, the plates get narrower, down to `least`. */
+const PART = { width: 78, least: 56, height: 78 };
 const GAP = 4;
+/** The distance between the plates and the edge of the paper. */
+const RIM = 7;
 /** The top of the counter, on which the papers lie. */
 const LEDGE = 4;
 const GUESTS = Object.keys(guests) as Guest[];
@@ -58,7 +61,8 @@ const paperClip = (name: string, duration: number, squash: number): Clip => ({
 const [toggleOnClip, toggleOffClip] = [paperClip('complete', 0.35, 0.16), paperClip('incomplete', 0.2, 0.08)];
 
 /** The card of an order, whose guest looks happy when the order is complete. */
-class GuestOrderViewComponent extends TaskViewComponent {
+export class GuestOrderViewComponent extends TaskViewComponent {
+  who!: Guest;
   guest!: SpeakerComponent;
   #isGlad: boolean | null = null;
 
@@ -74,23 +78,28 @@ const sumOf = (text: string): number =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 0);
 
 /**
- * Returns the guest of an order, which is always the same. The next order of the type has another guest. The group
- * matters as well, because the ids start again with each group.
+/**
+ * Returns the guest of an order. Without others, it is always the same, and the next order of the type has another one.
+ * The group matters as well, because the ids start again with each group. If the guest is already present, the next one
+ * in the list comes, so that nobody stands at the counter twice.
  */
-const guestOf = ({ type, group, id }: Task): Guest =>
-  GUESTS[(sumOf(`${type}${group}`) + sumOf(String(id)) * 5) % GUESTS.length]!;
+function guestOf({ type, group, id }: Task, present: readonly Guest[]): Guest {
+  const place = (sumOf(`${type}${group}`) + sumOf(String(id)) * 5) % GUESTS.length;
+  const line = [...GUESTS.slice(place), ...GUESTS.slice(0, place)];
+  return line.find((guest) => !present.includes(guest)) ?? line[0]!;
+}
 
 /**
  * Creates a plate for one wanted item. Until the order is complete, a tap on the plate explains where the item comes
  * from.
  */
-function partView(type: string, x: number): TaskPartViewComponent {
-  const size = { width: PART, height: PART };
+function partView(type: string, x: number, width: number): TaskPartViewComponent {
+  const size = { width, height: PART.height };
   const [open, done] = (['open', 'done'] as const).map((state) => picture(`board/plate-${state}`, size));
-  const check = icon('merge/images/board/check', 34, { x: PART / 2 - 10, y: 12 - PART / 2 });
-  const info = tree('info', { ...size, height: PART + 10 }, has(Button), explains(type));
-  const sale = offerTag(type, 'OrderEntity', { y: PART / 2 - 8 });
-  const pictures = [open!, done!, item(type, PART - 8, { y: 1 }), check];
+  const check = icon('merge/images/board/check', 34, { x: width / 2 - 10, y: 12 - PART.height / 2 });
+  const info = tree('info', { ...size, height: PART.height + 10 }, has(Button), explains(type));
+  const sale = offerTag(type, 'OrderEntity', { y: PART.height / 2 - 8 });
+  const pictures = [open!, done!, item(type, Math.min(width + 4, 70), { y: 1 }), check];
   const node = tree('part', { x, ...size }, ...pictures, ...sale, info);
   const { NoActive, PartActive, TaskActive } = TaskPartViewState;
   const part = node.addComponent(TaskPartViewComponent, {
@@ -115,32 +124,37 @@ const price = ({ type, name, amount = 1 }: RewardEntry, over?: 'green'): Node =>
     text(String(amount), over ? { size: 34, over } : { size: 28 }),
   );
 
-/** The card of an order: a guest behind the counter, and a paper with the wanted items. */
-export function orderCard(task: Task): TaskViewComponent {
+/**
+ * Creates the card of an order: a guest behind the counter, and a paper with the wanted items. `present` are the guests
+ * of the other orders.
+ */
+export function orderCard(task: Task, present: readonly Guest[] = []): TaskViewComponent {
   const types = Object.entries(task.parts).flatMap(([type, count]) => Array<string>(count).fill(type));
-  const width = Math.max(NARROWEST, types.length * (PART + GAP) + 20);
-  const parts = types.map((type, i) => partView(type, (i - (types.length - 1) / 2) * (PART + GAP)));
+  const width = Math.max(NARROWEST, types.length * (PART.least + GAP) - GAP + 2 * RIM);
+  const step = Math.min(PART.width + GAP, (width - 2 * RIM + GAP) / types.length);
+  const parts = types.map((type, i) => partView(type, (i - (types.length - 1) / 2) * step, step - GAP));
   const isForHouse = task.type === 'meta';
-  const guest = portrait(guestPortrait(guestOf(task)), 'default', 124, {
+  const who = guestOf(task, present);
+  const guest = portrait(guestPortrait(who), 'default', 156, {
     name: 'guest',
-    x: 49 - width / 2,
-    y: 26,
+    x: 56 - width / 2,
+    y: 46,
   });
   const paper = (look: 'house' | 'cream' | 'ready') =>
     picture(`board/note-${look}`, { name: `paper-${look}`, width, height: 102, y: -1 });
   const [open, ready] = [paper(isForHouse ? 'house' : 'cream'), paper('ready')];
-  const place = { x: width / 2 - 47, y: 44 };
+  const place = { x: width / 2 - 36, y: 38 };
   const rewards = isForHouse ? [icon('board/home', 58)] : task.reward.map((entry) => price(entry, 'green'));
   const tag = picture(
     'board/price',
-    { name: 'price', width: 88, height: isForHouse ? 70 : 52, ...place },
+    { name: 'price', width: 84, height: isForHouse ? 70 : 52, ...place },
     isForHouse
       ? icon('board/home', 62, { y: 4 })
       : column({ gap: 0, y: 3 }, ...task.reward.map((entry) => price(entry))),
   );
   const pay = picture(
     'resources/common/button-green',
-    { name: 'pay', width: 108, height: 78, ...place },
+    { name: 'pay', width: 100, height: 74, ...place },
     column({ gap: 0, y: 6 }, ...rewards),
   );
   const body = tree(
@@ -161,6 +175,7 @@ export function orderCard(task: Task): TaskViewComponent {
     body,
   );
   const view = node.addComponent(GuestOrderViewComponent, {
+    who,
     guest: guest.need(SpineSpeakerComponent),
     button: node.need(Button),
     parts: Object.fromEntries(

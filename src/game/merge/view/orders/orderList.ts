@@ -1,3 +1,4 @@
+import type { Task } from '#board/tasks/Task';
 import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import type { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
 import { ScrollView } from '#engine/controls/ScrollView';
@@ -14,13 +15,15 @@ import { NodeIndicatorComponent } from '#game/kit/indicators/indicators';
 import { icon } from '#game/kit/pieces/pictures';
 import { pressable } from '#game/kit/pieces/pressable';
 import { text } from '#game/kit/pieces/texts';
-import { CARD_HEIGHT } from './orderCard';
+import { CARD_HEIGHT, GuestOrderViewComponent, orderCard } from './orderCard';
 import { TaskPlaceholderViewComponent } from './TaskPlaceholderViewComponent';
 
 export interface OrderList {
   readonly node: Node;
   readonly collection: TaskCollectionViewComponent;
   readonly placeholder: TaskPlaceholderViewComponent;
+  /** Adds a card for each order, each with another guest. */
+  addOrders(tasks: readonly Task[]): void;
   /** Places the cards side by side or, on a wide screen, one below the other. */
   arrange(room: Vec2 & Size, isWide: boolean): void;
   /**
@@ -41,6 +44,9 @@ const placeholder = (): Node =>
     text({ key: 'merge.new_orders_soon' }, { size: 25, x: 34, y: 3, width: 170, height: 90 }),
     has(TaskPlaceholderViewComponent),
   );
+
+/** The height above the cards that the heads and hats of the guests need. */
+const HATS = 70;
 
 const TASK = { width: 112, height: 132 };
 
@@ -80,7 +86,8 @@ export function orderList(): OrderList {
   };
   task.on('active-changed', makeRoom);
   const arrange = ({ x, y, width, height }: Vec2 & Size, isWide: boolean) => {
-    Object.assign(node, { x, y, width, height });
+    const above = isWide ? 0 : HATS;
+    Object.assign(node, { x, y, width, height: height + above, anchorY: height / 2 / (height + above) });
     Object.assign(scrollView, { horizontal: !isWide, vertical: isWide });
     const anchor = isWide ? { anchorX: 0.5, anchorY: 1 } : { anchorX: 0, anchorY: 0.5 };
     Object.assign(cards, anchor, isWide ? { width, height } : { width, height: CARD_HEIGHT });
@@ -91,6 +98,12 @@ export function orderList(): OrderList {
       ? { x: 0, y: -TASK.height / 2 }
       : { x: TASK.width / 2, y: (TASK.height - CARD_HEIGHT) / 2 };
     makeRoom();
+  };
+  const addOrders = (tasks: readonly Task[]) => {
+    for (const task of tasks) {
+      const present = cards.findComponents(GuestOrderViewComponent).map(({ who }) => who);
+      collection.addTaskViews([{ task, view: orderCard(task, present) }]);
+    }
   };
   const showReady = () => {
     const orders = collection.getTasks(true);
@@ -105,5 +118,5 @@ export function orderList(): OrderList {
     return card?.node;
   };
   const words = nobody.need(TaskPlaceholderViewComponent);
-  return { node, collection, placeholder: words, arrange, showReady, reveal };
+  return { node, collection, placeholder: words, addOrders, arrange, showReady, reveal };
 }

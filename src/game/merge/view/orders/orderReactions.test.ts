@@ -16,7 +16,15 @@ test('a board that opens without orders shows a note about new ones', async () =
   const collection = node.addComponent(TaskCollectionViewComponent, { layout });
   const placeholder = child(node, 'placeholder').addComponent(TaskPlaceholderViewComponent);
   const rewards = new FlyingRewards(new UserItemPresenter(() => []), { addVFX: () => ({}) });
-  const list = { node, collection, placeholder, arrange() {}, showReady() {}, reveal: () => undefined };
+  const list = {
+    node,
+    collection,
+    placeholder,
+    addOrders() {},
+    arrange() {},
+    showReady() {},
+    reveal: () => undefined,
+  };
   await createBoard({
     surroundings: { OrderCollection: new CompositeTaskCollection({ collections: [] }) },
     createScreen: (parts) => ({

@@ -17,7 +17,6 @@ import type { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import type { BoardParts } from '../../assembly/BoardSurroundings';
 import { type MergeDecoratorType, MergeDecoratorTypes as Decorator, type WantedBy } from '../../boardNames';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
-import { orderCard } from './orderCard';
 import type { OrderList } from './orderList';
 
 /** Changes the list when the animations of the run are played, not during the run itself. */
@@ -28,7 +27,7 @@ const shown = <Item>(show: (records: readonly Item[]) => void): GameActionBuilde
 /** Reactions that update the orders and deliveries on the screen. */
 export function orderReactions(
   { world }: BoardParts,
-  { collection, placeholder, showReady }: OrderList,
+  { collection, placeholder, addOrders, showReady }: OrderList,
   rewards: FlyingRewards,
 ): ReactionTable {
   // Incomplete orders of the story are shown last.
@@ -68,7 +67,7 @@ export function orderReactions(
         TaskSystem.STATE_CREATE_TASKS,
         shown((tasks) => {
           placeholder.toggle(false);
-          collection.addTaskViews(tasks.map((task) => ({ task, view: orderCard(task) })));
+          addOrders(tasks);
         }),
       ),
       reaction(

@@ -24,7 +24,7 @@ import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import type { IndicatorComponent, IndicatorStrategy } from '#game/kit/indicators/IndicatorComponent';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
-import { orderCard } from './orderCard';
+import { GuestOrderViewComponent, orderCard } from './orderCard';
 import { orderList } from './orderList';
 
 /** An indicator that is on while the player can pay for a task of the house. */
@@ -140,6 +140,17 @@ test('the list scrolls to an order that becomes complete, but not to one that on
   reveal(collection.getTopVisibleTaskView());
   await passTime(0.6);
   expect(view.offset.x).toBe(0);
+});
+
+test('nobody stands at the counter twice', () => {
+  const { node, collection, addOrders } = orderList();
+  collection.sortStrategy = new TailTaskSortStrategy();
+  // By themselves, the first two would bring the same guest.
+  const orders = [1, 16, 2, 3].map((id) => new Task({ id, parts: { 'coin-1': 1 } }));
+  addOrders(orders.slice(0, 2));
+  addOrders(orders.slice(2));
+  const guests = node.findComponents(GuestOrderViewComponent).map(({ who }) => who);
+  expect(new Set(guests).size).toBe(4);
 });
 
 test('a tap on a wanted item is announced by the list, with the type of the item', () => {
