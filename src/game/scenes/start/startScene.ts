@@ -26,6 +26,9 @@ const SCENERY: readonly (readonly [name: PictureIn<'main/scenery'>, x: number, y
   ['fir', 610, -160],
   ['tree', -290, -190],
   ['house', HOUSE.x, HOUSE.y],
+  ['radko', -238, -262],
+  ['mirta', -140, -284],
+  ['yola', 196, -280],
   ['fir', -560, -310],
   ['tree', -650, -320],
   ['sunflower', -250, -405],
@@ -87,6 +90,14 @@ function progress(hint: Node): Node {
   return node;
 }
 
+/** Places the windows above the house, as far as the screen is high enough. */
+function windows(canvas: Node): void {
+  const [layer, backdrop] = windowLayers();
+  canvas.addChild(layer);
+  canvas.addChild(backdrop);
+  canvas.on('size', () => (layer.y = Math.max(0, 0.6 * (canvas.height - 1000))));
+}
+
 function build(): Node {
   const hint = waiting();
   return tree(
@@ -103,7 +114,7 @@ function build(): Node {
       progress(hint),
       tree('appVersion', {}, has(Label, { string: '', fontSize: 22 }), aligned({ bottom: 16, centerX: 0 })),
       has(StartSceneComponent),
-      ...windowLayers(),
+      windows,
     ),
   );
 }
