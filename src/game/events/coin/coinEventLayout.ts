@@ -74,7 +74,7 @@ function stageCard(stage: Stage, place: number, { stages, phase }: CoinEventCont
   return card(
     face,
     { width: 104, height: 112 },
-    heap(stage.rewards, 76, { y: 4, opacity: isWon ? 130 : 255 }),
+    heap(stage.rewards, 96, { y: 4, opacity: isWon ? 130 : 255 }),
     ...(isWon ? [icon(signs.tick, 52, { x: 28, y: -32 })] : []),
     ...(isHere ? [badge('!', 'red', { x: 38, y: 44, scale: 0.9 })] : []),
   );
@@ -105,7 +105,7 @@ function stagePanel({ phase, stages, getTime }: CoinEventContent): Node {
       : { key: `${TEXTS}.stage`, params: { number: place + 1 } };
   const meter = bar(
     coins / goal,
-    { words: `${coins} / ${goal}`, face: 'gold', width: 340, x: -4, y: -24 },
+    { words: `${coins} / ${goal}`, face: 'gold', width: 306, x: -24, y: -24 },
     has(TargetComponent, { key: 'moneyDashWindowProgressBar' }),
   );
   return ground(
@@ -113,7 +113,7 @@ function stagePanel({ phase, stages, getTime }: CoinEventContent): Node {
     ...(phase === 'done' ? [] : [clock(`${TEXTS}.eventWillEndIn`, getTime, { x: 130, y: 52 })]),
     icon(signs.coin, 76, { x: -226, y: -24 }),
     meter,
-    heap(rewards, 100, { x: 224, y: -24 }),
+    heap(rewards, 124, { x: 212, y: -26 }),
   );
 }
 

@@ -36,12 +36,17 @@ export const panelHeader: Header = new ComponentPrefab('resources/windows/header
   return node.addComponent(HeaderWindowLayoutComponent, { title: node.need(Label) });
 });
 
+const ribbon = (name: string, colour: 'purple' | 'green'): Header =>
+  new ComponentPrefab(`windows/templates/fullscreen/${name}`, () => {
+    const node = picture(
+      `windows/scroll-${colour}`,
+      { width: 640 },
+      text({ key: '' }, { size: 60, over: colour, y: 12, width: 400, height: 76 }),
+    );
+    return node.addComponent(HeaderWindowLayoutComponent, { title: node.need(Label) });
+  });
+
 /** The header of fullscreen windows. */
-export const fullscreenHeader: Header = new ComponentPrefab('windows/templates/fullscreen/header', () => {
-  const node = picture(
-    'windows/scroll-purple',
-    { width: 640 },
-    text({ key: '' }, { size: 60, over: 'purple', y: 12, width: 400, height: 76 }),
-  );
-  return node.addComponent(HeaderWindowLayoutComponent, { title: node.need(Label) });
-});
+export const fullscreenHeader = ribbon('header', 'purple');
+/** The header of the window that celebrates a day. It is green like the wreath there. */
+export const greenFullscreenHeader = ribbon('header-green', 'green');

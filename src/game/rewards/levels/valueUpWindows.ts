@@ -1,5 +1,6 @@
 import { greenButton } from '#game/kit/windows/buttons';
 import { footer } from '#game/kit/windows/footer';
+import { greenFullscreenHeader } from '#game/kit/windows/headers';
 import type { WindowTable } from '#game/kit/windows/templates';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { levelLayout } from './levelLayout';
@@ -29,7 +30,7 @@ export const valueUpWindows = {
     parent: 'FullscreenWithHeader',
     buttonClose: false,
     layouts: {
-      header: { title: 'day_up' },
+      header: greenFullscreenHeader.with({ title: 'day_up' }),
       content: valueUpLayout.with({ occasion: 'day' }),
     },
   },

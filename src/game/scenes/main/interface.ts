@@ -33,7 +33,7 @@ const DOWN: Vec2 = { x: 0, y: -1.5 };
 /** The button to the board. */
 function play(): Node {
   const button = pictureButton(
-    icon('house/board', 142, { y: 14 }, has(CallToBoard)),
+    icon('resources/common/board', 142, { y: 14 }, has(CallToBoard)),
     { name: 'play-button', face: 'green', width: 184, height: 188 },
     text({ key: 'toBoard' }, { size: 34, over: 'green', y: -66 }),
     has(ButtonActionComponent, { action: 'LoadMergeScene' }),

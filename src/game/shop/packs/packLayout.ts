@@ -27,7 +27,7 @@ export const packLayout = drawnLayout<PackContent>('windows/layouts/offer/conten
           countdownOf(pack, { x: 196, y: 70 }),
         ),
         ...(pack.hint ? [text({ key: pack.hint }, { size: 32, width: CONTENT_WIDTH - 40 })] : []),
-        prizes(pack, 100, CONTENT_WIDTH),
+        prizes(pack, 148, CONTENT_WIDTH),
         tree(
           'price',
           { width: CONTENT_WIDTH, height: 104 },
