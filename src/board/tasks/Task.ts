@@ -73,6 +73,14 @@ export class Task<Reward extends object = RewardEntry> {
     return this.#createdAt;
   }
 
+  /**
+   * The milliseconds since the order was put on the screen.
+   * @waiting for an order that shows how long its customer has been there
+   */
+  get lifetime(): number {
+    return now() - this.#createdAt;
+  }
+
   /** Whether the last call of `updateState` changed a count. The first one always does. */
   get isChanged(): boolean {
     return this.#isChanged;
