@@ -36,6 +36,7 @@ export const lockRules: Readonly<Record<Exclude<MergeLockType, 'lockByTimer'>, L
       'emitOnTap',
       'collectResourceOnTap',
       'inventoryItem',
+      'lockOnEmit',
       'reduceUnlockByResource',
       'uniqueActivation',
       'resource',
