@@ -1,16 +1,19 @@
 import { expect, test, vi } from 'vitest';
+import { Input } from '#board/input/Input';
 import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { createBoard } from '#game/testing/createBoard';
 import { storeWith } from '#game/testing/storeWith';
+import { time } from '#system/time';
 import { entityInfoReactions } from './entityInfoReactions';
 import type { EntityInfoStateData } from './EntityInfoState';
 
 async function open(items: Readonly<Record<string, string>>) {
   let shown: EntityInfoStateData | undefined;
+  const show = vi.fn((data: EntityInfoStateData) => void (shown = data));
   const board = await createBoard({
     store: storeWith(items),
-    createScreen: ({ world }) => ({ Reactions: [entityInfoReactions(world, (data) => (shown = data))] }),
+    createScreen: ({ world }) => ({ Reactions: [entityInfoReactions(world, show)] }),
   });
   /** Waits until the panel has changed and the board accepts input again. */
   const settled = async <Result>(action: Promise<Result>) => {
@@ -18,7 +21,7 @@ async function open(items: Readonly<Record<string, string>>) {
     await vi.waitUntil(() => board.game.world.getComponent('input')?.enable);
   };
   const types = () => [shown?.cellEntity?.type, shown?.sold?.type];
-  return { board, settled, types, input: () => shown?.input };
+  return { board, settled, show, types, input: () => shown?.input };
 }
 
 test('the panel shows the selected item, and the one that was just sold', async () => {
@@ -57,4 +60,24 @@ test('the result of a merge that is sold at once is what the panel shows as sold
   expect(types()[0]).toBe('tool-sculpt-4');
   await settled(board.input(SaleInputHandler.INPUT_TYPE_SALE));
   expect([board.item(0, 1), types()[1]]).toEqual([null, 'tool-sculpt-4']);
+});
+
+test('the panel learns that a generator is ready again after the player has held it', async () => {
+  time.setNow(Date.now());
+  const { board, settled, show } = await open({ '4:3': 'shipping-box-7' });
+  const { grid } = board;
+  const cell = grid.getCell(4, 3)!;
+  const entity = cell.getEntity()!;
+  await settled(board.touch(4, 3));
+  entity.getComponent('charge')!.currentPartCount = 1;
+  await settled(board.touch(4, 3));
+  await settled(board.input(Input.TYPE_HOLD_START, { grid, cell, entity }));
+  await settled(board.input(Input.TYPE_HOLD_END, { grid, cell, entity }));
+  expect(entity.hasEnabledComponent('lock')).toBe(true);
+
+  show.mockClear();
+  await settled(board.wait(3600));
+  expect(entity.hasEnabledComponent('lock')).toBe(false);
+  expect(show).toHaveBeenLastCalledWith(expect.objectContaining({ cellEntity: entity }));
+  time.setNow(null);
 });

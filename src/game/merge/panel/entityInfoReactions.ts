@@ -24,6 +24,7 @@ const updateInputs: readonly InputType[] = [
   Input.TYPE_RAW,
   Input.TYPE_DRAG_START,
   Input.TYPE_DROP,
+  Input.TYPE_HOLD_END,
   SaleInputHandler.INPUT_TYPE_SALE,
   InventoryInputHandler.INPUT_TYPE_GET_ITEM,
   InventoryInputHandler.INPUT_TYPE_ADD_ITEM,
