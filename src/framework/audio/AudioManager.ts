@@ -21,12 +21,15 @@ declare module '#core/di/Services' {
 /** Plays the sounds of the game by their names. */
 export class AudioManager {
   readonly #table: Readonly<Record<string, PlayOptions>>;
+  readonly #debug: boolean;
   readonly #clips = new Map<string, AudioClip>();
   /** The id of the last play of each sound. */
   readonly #newest = new Map<string, number>();
 
-  constructor(table: Readonly<Record<string, PlayOptions>> = {}) {
+  /** With `debug`, the console names each sound that is to start, with its options. */
+  constructor(table: Readonly<Record<string, PlayOptions>> = {}, { debug = false } = {}) {
     this.#table = table;
+    this.#debug = debug;
   }
 
   registerSource(key: string, clip: AudioClip): void {
@@ -38,6 +41,7 @@ export class AudioManager {
     const { mergable, ...rest } = { ...this.#table[key], ...options };
     const running = this.#newest.get(key) ?? -1;
     if (audio.isPlaying(running) && !isPast(running, mergable)) return running;
+    if (this.#debug) console.log('[AudioManager] play', key, rest);
     const id = audio.play(this.#clips.get(key) ?? null, rest);
     this.#newest.set(key, id);
     return id;
