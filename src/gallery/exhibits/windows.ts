@@ -85,6 +85,12 @@ export const samples: { readonly [Name in WindowName]?: ContentOf<Name> | null }
     },
   },
   TournamentComplete: null,
+  SelectItem: {
+    chest: 'choice-item-box-1',
+    items: ['tool-dye-1', 'tool-sculpt-2', 'coin-3'],
+    select() {},
+    confirm() {},
+  },
   GeneratorUpgrade: {
     generator: 'tool-box-5',
     level: 5,

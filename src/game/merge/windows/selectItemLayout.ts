@@ -43,7 +43,8 @@ export const selectItemLayout = drawnLayout<SelectItemContent>(
       });
     };
     show();
+    const opened = text({ key: 'merge.window.mystery_chest.chest_opened' }, { size: 40 });
     const question = text({ key: 'merge.window.mystery_chest.choose_reward_query' }, { size: 32 });
-    return [column({ gap: 4 }, item(chest, 150), question), cards, confirm];
+    return [column({ gap: 4 }, item(chest, 150), opened, question), cards, confirm];
   },
 );
