@@ -9,7 +9,7 @@ import type { MetaModules } from '#framework/meta-game/MetaModules';
 import { RunMetaGameScenarioAction } from '#framework/meta-game/RunMetaGameScenarioAction';
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { DataStorage } from '#framework/storage/DataStorage';
-import { ConditionConfig } from '#game/actions/ConditionConfig';
+import { ConditionConfig, when } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import { coinScenarios } from './coinScenarios';
@@ -68,7 +68,9 @@ class CelebrateStageAction extends Action {
   override async run(): Promise<void> {
     const { actionManager, moneyDash, scenarioManager } = this.options;
     if (moneyDash.getCurrentStateKey() !== 'reward') return;
-    await scenarioManager.play(coinScenarios.moneyDashReward);
+    await scenarioManager
+      .play(coinScenarios.moneyDashReward)
+      .catch((error: unknown) => console.warn('The celebration of a coin target has broken off:', error));
     if (moneyDash.getCurrentStateKey() === 'active') await show(actionManager, 'COMPLETE_STAGE');
   }
 }
@@ -123,9 +125,8 @@ export const MoneyDashActionConfig = {
   }),
   ShowMoneyDashDoneWindow: proxy('ShowMoneyDashWindow', { openReason: 'WIN_OR_LOSE' }),
   ShowMoneyDashCompleteStateWindow: proxy('ShowMoneyDashWindow', { openReason: 'COMPLETE_STAGE' }),
-  // `MoneyDashStart` checks itself which scene is open, and whether the player knows the event.
-  MoneyDashStartOnMeta: proxy('MoneyDashStart'),
-  MoneyDashStartOnMerge: proxy('MoneyDashStart'),
+  MoneyDashStartOnMeta: when('MainSceneActionCondition', 'MoneyDashStart'),
+  MoneyDashStartOnMerge: when('MergeSceneActionCondition', 'MoneyDashStart'),
   RunMoneyDashStartScenario: DI.instance(RunMetaGameScenarioAction, {
     scenarioManager: DI.cfg('ScenarioManager'),
     scenarios: metaModule('scenario'),
