@@ -50,6 +50,7 @@ export const ConditionConfig = {
   RedirectAvailableCondition: ({ RedirectAvailable }) => RedirectAvailable,
   NeedAcceptGDRPCondtion: async ({ Storage }) => (await Storage.getItem(StorageKey.AgreedGDPR)) !== true,
   IsNewUserCondition: values.isNewUser,
+  NeedSyncInstallData: (services) => values.session(services) === 1,
   /** Players are asked for a review only once, and not before they know the game. */
   NeedReviewApp: (services) =>
     services.Pages.store !== undefined &&

@@ -191,7 +191,7 @@ export const StartActionConfig = {
     ActivityTracker.init();
     return ActivityTracker.sync();
   },
-  DoSyncInstallData: when('IsNewUserCondition', 'SyncInstallData'),
+  DoSyncInstallData: when('NeedSyncInstallData', 'SyncInstallData'),
   /** Tells the backend which advertisement has brought the player. The start of the game does not wait for it. */
   SyncInstallData: ({ AdjustSDK, InstallDataSyncService }) =>
     inBackground(
