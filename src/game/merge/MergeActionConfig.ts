@@ -134,7 +134,8 @@ export const MergeActionConfig = {
   MergeGameInputAction: (_, { inputType, data }) => boardScene().input(inputType, data),
   ToggleDeliveryPopup: (_, { toggle = false }) => findBoard()?.beside.deliveries.toggle(toggle),
   ShowHelpGenerator(_, { data }) {
-    const [generator] = data?.help?.entities ?? [];
+    // There is only one hand, so it points at the last of several generators.
+    const generator = data?.help?.entities?.at(-1);
     point(() => generator && nodeOf(generator))();
   },
   HideHelpGenerator: hideHand,

@@ -61,6 +61,7 @@ export const RewardActionConfig = {
     _,
     { rewardNode, targetNode, parentNode: air = scenes.current.child('Canvas') },
   ) {
+    if (!rewardNode.isValid) return;
     const position = seenIn(air, rewardNode);
     air.addChild(rewardNode);
     rewardNode.position = position;
