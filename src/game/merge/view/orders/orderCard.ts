@@ -78,7 +78,6 @@ const sumOf = (text: string): number =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 0);
 
 /**
-/**
  * Returns the guest of an order. Without others, it is always the same, and the next order of the type has another one.
  * The group matters as well, because the ids start again with each group. If the guest is already present, the next one
  * in the list comes, so that nobody stands at the counter twice.
