@@ -8,7 +8,7 @@ import { findChromium } from '../setup/chromium.js';
 
 const PLAY = { x: 325, y: 790 };
 /** The position of the button below the terms, which new players see first. */
-const ACCEPT = { x: 195, y: 525 };
+const ACCEPT = { x: 195, y: 345 };
 /**
  * The progress on the last days of the story, when nearly all places are open. At this level, no window opens by
  * itself.
