@@ -117,7 +117,8 @@ export class MiniTaskState<Reward, const Key extends string = never> extends Sta
   #moveOn(): void {
     const { nextStateDone, nextStateTaskComplete } = this.#options;
     if (this.isAllTaskCompleted() && this.isAllRewardsClaimed()) this.context.changeState(nextStateDone);
-    else if (nextStateTaskComplete !== undefined && this.hasReward())
+    // Asked in any case, since `hasReward` notes the order in which tasks are completed.
+    else if (this.hasReward() && nextStateTaskComplete !== undefined)
       this.context.changeState(nextStateTaskComplete);
   }
 
