@@ -1,6 +1,7 @@
 import { isRecord } from '#core/data/records';
 import type { ConfigService } from '#framework/config/ConfigService';
 import { ConfigServiceKeys } from '#game/values/documents/ConfigServiceConfig';
+import { ConfigServiceLoader } from '#game/values/documents/ConfigServiceLoader';
 import { type DocumentLoader, readJson, readJsonIfAny } from '#game/values/documents/JsonLoader';
 import type { AdventureTask } from './AdventureTask';
 import { readDay, readStories, type TaskDay } from './readTasks';
@@ -23,11 +24,10 @@ export const createDayLoader = (configService: ConfigService): DocumentLoader<Ta
   },
 });
 
-export const createStoryLoader = (
-  configService: ConfigService,
-): DocumentLoader<readonly AdventureTask[]> => ({
-  load: async () =>
-    readStories(
-      configService.getValue(ConfigServiceKeys.MetaTasks) ?? (await readJson(BUNDLE, 'entity/tasks')),
-    ),
-});
+export const createStoryLoader = (configService: ConfigService): DocumentLoader<readonly AdventureTask[]> =>
+  new ConfigServiceLoader({
+    configService,
+    configKey: ConfigServiceKeys.MetaTasks,
+    parser: readStories,
+    defaultLoader: { load: async () => readStories(await readJson(BUNDLE, 'entity/tasks')) },
+  });
