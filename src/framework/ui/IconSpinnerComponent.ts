@@ -13,11 +13,12 @@ export class IconSpinnerComponent extends SpinnerComponent {
   /** Seconds of one turn. */
   animationDuration = 3;
 
-  override async onLoad(): Promise<void> {
+  override onLoad(): void {
     const icon = this.iconComponent;
     if (!icon) return;
     icon.node.on(IconComponent.EVENT_CHANGE_ICON, this.#follow, this);
-    await this.#follow(icon.icon);
+    // It may be turning already, because `show` was called before the node was in the scene.
+    if (this.spinningIcons.includes(icon.icon)) void this.show();
   }
 
   override async show(): Promise<void> {
@@ -35,8 +36,8 @@ export class IconSpinnerComponent extends SpinnerComponent {
     node.angle = 0;
   }
 
-  async #follow(key: string): Promise<void> {
-    await this.hide();
-    if (this.spinningIcons.includes(key)) await this.show();
+  #follow(key: string): void {
+    void this.hide();
+    if (this.spinningIcons.includes(key)) void this.show();
   }
 }

@@ -85,20 +85,22 @@ test('several elements are shown when the slowest is', async () => {
 });
 
 test('an icon turns while it shows one of the chosen pictures, and never twice at once', async () => {
-  const icon = child(testRoot(), 'icon');
+  const icon = child(null, 'icon');
   const iconComponent = icon.addComponent(IconComponent);
-  const spinner = icon.addComponent(IconSpinnerComponent, { iconComponent });
-  spinner.spinningIcons = ['wait'];
+  const spinner = icon.addComponent(IconSpinnerComponent, { iconComponent, spinningIcons: ['wait'] });
   const turns = () => icon.countRuns(IconSpinnerComponent.ACTION_TAG);
-  const log: number[] = [];
-  for (const key of ['wait', 'ready', 'wait']) {
-    iconComponent.setIcon(key);
+  void spinner.show();
+  testRoot().addChild(icon);
+  await engine.step(0.1);
+  const log = [turns()];
+  for (const keys of [['wait'], ['wait', 'ready'], ['wait']]) {
+    for (const key of keys) iconComponent.setIcon(key);
     await engine.step(0.1);
     log.push(turns());
   }
   await spinner.show();
   icon.angle = 50;
-  expect([log, turns()]).toEqual([[1, 0, 1], 1]);
+  expect([log, turns()]).toEqual([[1, 1, 0, 1], 1]);
   await spinner.hide();
   expect([turns(), icon.angle]).toEqual([0, 0]);
 });
