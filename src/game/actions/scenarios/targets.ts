@@ -5,6 +5,7 @@ import { scenes } from '#engine/scenes/scenes';
 import type { TargetFinder } from '#framework/scenarios/TargetResolver';
 import { SceneComponent } from '#framework/scenes/SceneComponent';
 import { TargetComponent } from '#framework/ui/TargetComponent';
+import { itemKey } from '#framework/user-items/UserItemNames';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 
 /** The card of an order, or the place on the card at which the hand points. */
@@ -80,8 +81,15 @@ export const keyTargets: TargetFinder = (target) => {
   return place && [...new Set([place.target, place.node])];
 };
 
-/** Where items without a counter are kept, by the items' `spec`. */
+/** On the board, this widget counts the player's cups. */
+function tournamentWidget(): Node | null {
+  const tournament = currentPresenter('TournamentWidget');
+  return tournament?.isAvailable() ? tournament.getWidget() : null;
+}
+
+/** Where items without a counter are kept, by the items' `spec`, or by `spec` and `name` for a single item. */
 const itemPlaces: Readonly<Partial<Record<string, () => ReturnType<TargetFinder>>>> = {
+  'resources:cup': () => [tournamentWidget()],
   entities: () => sceneHolders('storage'),
   meta: () => keyTargets('tasks'),
   inventory: () => keyTargets('inventory'),
@@ -90,8 +98,8 @@ const itemPlaces: Readonly<Partial<Record<string, () => ReturnType<TargetFinder>
 /** Finds the counter of an item, or the place where it is kept. */
 export const itemTargets: TargetFinder = (target) => {
   if (typeof target !== 'object' || !('spec' in target)) return null;
-  const place = Object.hasOwn(itemPlaces, target.spec) && itemPlaces[target.spec];
-  return place ? place() : [currentPresenter('UserItem')?.getWidget(target)?.node];
+  const key = [itemKey(target), target.spec].find((known) => Object.hasOwn(itemPlaces, known));
+  return itemPlaces[key ?? '']?.() ?? [currentPresenter('UserItem')?.getWidget(target)?.node];
 };
 
 /** Finds the card of an order. */

@@ -7,6 +7,7 @@ import { Label } from '#engine/drawing/Label';
 import { scenes } from '#engine/scenes/scenes';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { signs } from '#game/kit/pieces/signs';
+import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import { openGame } from '#game/testing/openGame';
 import { storeWith } from '#game/testing/storeWith';
@@ -49,6 +50,8 @@ test('a tournament leads to the board, shows the ranking, and reports its end on
   answer();
   await playUntil(() => scenes.current.name === 'Merge');
   await passTime(3);
+  const widget = currentPresenter('TournamentWidget')!.getWidget()!;
+  expect(game.FlyingRewards.goalOf({ type: 'resources', name: 'cup' })).toBe(widget);
 
   await during(tournament.changeState('tournament'));
   void actions.run('DoShowTournamentWindow');
