@@ -71,7 +71,9 @@ export class MessagesFeedComponent extends Component {
       if (this.scrollView) this.scrollView.enabled = true;
       return;
     }
-    this.node.height = gap > 0 ? this.node.height + gap * dt * this.scrollSpeed : height;
+    // A slow frame closes the whole gap, but does not go beyond it: the feed would jump back.
+    const share = Math.min(1, dt * this.scrollSpeed);
+    this.node.height = gap > 0 ? this.node.height + gap * share : height;
     this.node.need(Widget).updateAlignment();
   }
 
