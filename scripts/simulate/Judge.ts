@@ -192,11 +192,13 @@ export class Judge {
   #checkPurse({ purse: before }: Sight, { purse: after }: Sight, { op }: BoardOp): void {
     const due = [...this.#ledger.dues.keys()].filter((name) => COUNTED.test(name));
     for (const name of new Set([...before.keys(), ...after.keys(), ...due])) {
-      const expected = Math.max(0, (before.get(name) ?? 0) + (this.#ledger.dues.get(name) ?? 0));
+      const given = this.#ledger.dues.get(name) ?? 0;
+      const expected = Math.max(0, (before.get(name) ?? 0) + given);
       const amount = after.get(name) ?? 0;
-      // Energy returns over time, up to its limit.
+      // Energy returns over time, up to its limit. Goods can arrive after that.
+      const own = amount - Math.max(0, given);
       const hasRestored =
-        name === ENERGY && ['wait', 'sleep'].includes(op) && amount > expected && amount <= 100;
+        name === ENERGY && ['wait', 'sleep'].includes(op) && amount > expected && own <= 100;
       if (amount !== expected && !hasRestored)
         throw new Broken(
           amount > expected ? 'money from nowhere' : 'money lost',
