@@ -2,9 +2,11 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '#framework/inBackground';
 import { isDone } from '#framework/shop/purchaseActions';
+import type { SavedUserItem } from '#framework/user-items/UserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { drop } from '#game/rewards/view/FlyingRewards';
 import { payFromWindow, type WindowRewards } from '#game/rewards/view/payFromWindow';
+import type { ShownItem } from '#game/rewards/view/Prize';
 import type { GameOffer } from './offers/createOfferFactory';
 import { visibleContentOf } from './offers/visibleContentOf';
 
@@ -16,6 +18,10 @@ export interface Bought {
   /** Resolves when the goods have arrived at their counters. */
   readonly arrival: Promise<void>;
 }
+
+/** Items of the board have no amount. */
+const isSame = (good: ShownItem, { spec, name, amount = good.amount }: SavedUserItem): boolean =>
+  spec === good.type && name === good.name && amount === good.amount;
 
 /**
  * Buys an offer for the player. The goods then fly out of their cards, or all out of one node if there are no cards.
@@ -31,8 +37,9 @@ export async function buyFromWindow(
   const goods = visibleContentOf(offer);
   let isGiven = false;
   // The store covers the screen for a while after the purchase. The counters must not change before the goods arrive
-  // there.
-  const hold = () => {
+  // there. Meanwhile the player can also get something else, such as energy that returns over time.
+  const hold = ({ items: given }: { readonly items: readonly SavedUserItem[] }) => {
+    if (isGiven || !goods.every((good) => given.some((item) => isSame(good, item)))) return;
     isGiven = true;
     for (const good of goods) rewards.flyingRewards.hold(good);
   };
@@ -44,7 +51,7 @@ export async function buyFromWindow(
     const shown = goods.map((good, i) => ({ ...good, ...(cards[i]?.isValid && { source: cards[i] }) }));
     await payFromWindow(shown, place, rewards, drop, true);
   };
-  items.once(UserItemManager.EVENT_CHARGE, hold, offer);
+  items.on(UserItemManager.EVENT_CHARGE, hold, offer);
   const purchase = isDone(buy());
   // The goods also fly if an error occurred after the player received them.
   const arrival = purchase.then(fly, fly);

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { DI } from '#core/di/DI';
 import { now } from '#core/time/now';
 import { Button } from '#engine/controls/Button';
@@ -13,6 +13,7 @@ import type { WindowManager } from '#framework/ui/windows/WindowManager';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { EntityState } from '#game/merge/modules/EntityStateMetaModule';
 import { amountOf } from '#game/player/amountOf';
+import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { time } from '#system/time';
@@ -145,6 +146,19 @@ test('an item on sale can also be bought in the window with its line', async () 
     amount - 1,
     true,
   ]);
+});
+
+test('nothing flies for a player who leaves the store, although energy has come back meanwhile', async () => {
+  const pay = vi.spyOn(FlyingRewards.prototype, 'pay');
+  await during(windows.closeCurrentWindow());
+  void game.create('ActionManager').run('ShowTabsShopWindow', { department: 'inApp' });
+  await playUntil(() => isOpen('Shop'));
+  tap(buttons('1.99 USD')[0]!);
+  const store = await playUntil(() => document.querySelector('dialog[open]'));
+  items.charge([items.create({ spec: 'resources', name: 'energy', amount: 1 })]);
+  [...store.querySelectorAll('button')].find(({ textContent }) => textContent === 'Cancel')!.click();
+  await passTime(1);
+  expect(pay).not.toHaveBeenCalled();
 });
 
 test('on a phone in landscape format, all buttons of the shop are large enough for a thumb', async () => {
