@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { StoreProduct, StorePurchase } from '#system/plugins';
+import { settle } from '#system/testing/settle';
+import { time } from '#system/time';
 import { PaymentService } from './PaymentService';
 
 const dollars = { price: 1.99, priceText: '1.99 USD' };
@@ -89,6 +91,24 @@ test.each([
   ]);
   expect([game.delivered, held, game.locks]).toEqual([['held'], [], 0]);
 });
+
+test.each(['init', 'getProducts', 'getPurchases', 'consume'] as const)(
+  'a store that never answers "%s" does not keep the screen',
+  async (question) => {
+    const { payments, store, game } = openStore();
+    store[question] = () => new Promise<never>(() => {});
+    time.setNow(0);
+    const start = Promise.allSettled([payments.init(), payments.sync()]);
+    const purchase = Promise.allSettled([payments.purchase(payments.getProducts()[0]!)]);
+    for (let minute = 1; minute <= 3; minute++) {
+      await settle();
+      time.setNow(minute * 60_000);
+    }
+    await Promise.all([start, purchase]);
+    expect(game.locks).toBe(0);
+    time.setNow(null);
+  },
+);
 
 test('what the store does not let go of is delivered once, and paid anew by whoever buys it again', async () => {
   const { payments, game, held } = openStore();

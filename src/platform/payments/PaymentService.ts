@@ -1,5 +1,6 @@
 import { EventEmitter, type EventsOf } from '#core/events/EventEmitter';
 import { Queue } from '#core/Queue';
+import { sleep } from '#core/time/sleep';
 import type { ScreenLocker } from '#framework/ui/ScreenLocker';
 import type { Plugins, StoreProduct, StorePurchase } from '#system/plugins';
 
@@ -42,6 +43,16 @@ export interface PaymentServiceOptions<Goods extends StoreGoods> {
    */
   readonly deliver: (payment: Payment, goods: Goods) => Promise<boolean>;
 }
+
+/** Seconds that the store has for a question. Only the player may take longer, who is asked for money. */
+const PATIENCE = 30;
+
+/** Payments wait for one another, so a store that never answers would block all later ones, and the screen with them. */
+const inTime = <Answer>(answer: Promise<Answer>): Promise<Answer> =>
+  Promise.race([
+    answer,
+    sleep(PATIENCE * 1000).then(() => Promise.reject(new Error('The store does not answer'))),
+  ]);
 
 /**
  * Sells goods for money. The store keeps each payment until its goods are delivered, so that the next start can deliver
@@ -91,8 +102,8 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
       const { store } = this.#options;
       let sold: readonly StoreProduct[] = [];
       try {
-        await store.init();
-        sold = await store.getProducts(this.#goods.map(this.#idOf));
+        await inTime(store.init());
+        sold = await inTime(store.getProducts(this.#goods.map(this.#idOf)));
       } finally {
         for (const goods of this.#goods) complete(goods, this.#find(sold, goods));
         this.events.announce(PaymentService.EVENT_INIT);
@@ -104,7 +115,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   sync(): Promise<Goods[]> {
     return this.#payments.run(async () => {
       const delivered: Goods[] = [];
-      for (const record of await this.#options.store.getPurchases()) {
+      for (const record of await inTime(this.#options.store.getPurchases())) {
         const goods = this.#goods.find((each) => this.#idOf(each) === record.productId);
         if (!goods) continue;
         try {
@@ -144,7 +155,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     this.events.announce(PaymentService.EVENT_PURCHASE_BEGIN, goods);
     try {
       // If the store still keeps a payment for these goods, the player does not pay again.
-      const held = this.#find(await store.getPurchases(), goods);
+      const held = this.#find(await inTime(store.getPurchases()), goods);
       if (!held && !goods.isSold) throw new Error(`The store does not sell: ${goods.key}`);
       const record = held ?? { ...(await store.purchase(this.#idOf(goods))), product: describe(goods) };
       const payment = this.#paymentOf(record, goods);
@@ -161,7 +172,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     this.events.announce(PaymentService.EVENT_CONSUME_BEGIN, goods, payment);
     try {
       const isNew = await deliver(payment, goods);
-      await store.consume(this.#idOf(goods));
+      await inTime(store.consume(this.#idOf(goods)));
       this.events.announce(PaymentService.EVENT_CONSUME_COMPLETE, goods, payment);
       return isNew;
     } finally {
