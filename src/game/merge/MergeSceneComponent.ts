@@ -89,10 +89,10 @@ export class MergeSceneComponent extends PresenterSceneComponent {
   }
 
   override async run(): Promise<void> {
-    await super.run();
     const { game } = this;
-    await game.process();
-    // The player may have left while the board was opening.
+    // The player may leave at any moment while the board is opening.
+    await super.run();
+    if (this.#game === game) await game.process();
     if (this.#game !== game) return;
     game.tick();
     this.schedule(() => game.tick(), 1);
@@ -186,8 +186,11 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     this.#game?.switchHelpSystem(on);
   }
 
-  /** Returns whether the board accepts the input. A refusal is shown by the board itself. */
+  /**
+   * Returns whether the board accepts the input. A refusal is shown by the board itself. Fingers also touch a board that has
+   * just been left, until the curtain covers it.
+   */
   input(type: InputType, data: InputData = {}, { force = false, ignoreValidate = false } = {}): boolean {
-    return this.game.input(new Input({ type, data }), force, ignoreValidate);
+    return this.#game?.input(new Input({ type, data }), force, ignoreValidate) ?? false;
   }
 }

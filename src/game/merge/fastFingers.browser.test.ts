@@ -1,7 +1,8 @@
-import { afterEach, beforeAll, expect, test } from 'vitest';
+import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { nodeOf } from '#board/view/nodeOf';
 import type { DI } from '#core/di/DI';
 import { toScreen } from '#engine/drawing/stage';
+import { errors } from '#engine/errors';
 import type { Vec2 } from '#engine/geometry';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
@@ -74,4 +75,19 @@ test('an item that is dragged while a window opens returns to a cell and can be 
   await up({ x: x + 30, y });
   await passTime(0.5);
   expect(item.position).toEqual(home);
+});
+
+test('who turns round at the door, a finger still on the board, comes home without an error', async () => {
+  const report = vi.spyOn(errors, 'report').mockReturnValue();
+  const actions = game.create('ActionManager');
+  const { down, move, up } = finger(3);
+  const grid = place(scenes.current.findComponent(MergeSceneComponent)!.grid.node);
+  await down(grid);
+  await move({ x: grid.x + 30, y: grid.y });
+  const home = actions.run('LoadMainScene');
+  await passTime(0.1);
+  await up(grid);
+  await during(home);
+  await during(Promise.all([actions.run('LoadMergeScene'), actions.run('LoadMainScene')]));
+  expect([scenes.current.name, report.mock.calls]).toEqual(['Main', []]);
 });
