@@ -12,20 +12,26 @@ export interface BarOptions extends Partial<Node> {
   words?: Words;
 }
 
-/** A progress bar for values from 0 to 1. */
+/** A progress bar for values from 0 to 1. Its filling follows its width. */
 export function bar(progress: number, options: BarOptions = {}, ...parts: readonly Part[]): Node {
   const { face = 'green', words, width = 400, height = 46, ...fields } = options;
   const filling = picture(`resources/common/bar-${face}`, {
-    x: RIM - width / 2,
     anchorX: 0,
     height: height - 2 * RIM,
   });
-  return picture(
+  const meter = picture(
     'resources/common/bar-back',
     { width, height, ...fields },
     filling,
-    has(ProgressBar, { bar: filling, totalLength: width - 2 * RIM, progress }),
+    has(ProgressBar, { bar: filling, progress }),
     ...(words !== undefined ? [text(words, { size: 27, over: 'wood' }, shrunkInto(width - 4 * RIM))] : []),
     ...parts,
   );
+  const fit = () => {
+    filling.x = RIM - meter.width / 2;
+    meter.need(ProgressBar).totalLength = meter.width - 2 * RIM;
+  };
+  meter.on('size', fit);
+  fit();
+  return meter;
 }

@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { bundles } from '#engine/assets/bundles';
+import { Label } from '#engine/drawing/Label';
 import { engine } from '#engine/engine';
 import { pressRecords } from '#game/analytics/interfaceStatistics';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
@@ -35,6 +36,16 @@ test.each<[InfoSample, string[]]>([
 ])('%s: the panel shows %j', (name, shown) => {
   const panel = samplePanel(name, { width: 494, height: 114 });
   expect(panel.children.filter(({ active }) => active).map((child) => child.name)).toEqual(shown);
+});
+
+test('On a short screen, the panel keeps the whole name and the bar of a journey', () => {
+  const short = { width: 390, height: 114 };
+  const { width, x } = samplePanel('travelling', short).child('journey');
+  expect(x - width / 2).toBeGreaterThan(-short.width / 2);
+  const name = samplePanel('item', short).child(NAME);
+  expect(name.child('heading/name').need(Label).string).toBe('Rose');
+  expect(name.child('rest')).toMatchObject({ active: true });
+  expect(name.child('rest').need(Label).string).toBe('knows its worth');
 });
 
 test.each<[InfoSample, button: string, action: string]>([

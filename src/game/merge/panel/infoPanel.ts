@@ -35,6 +35,10 @@ const ITEM = 88;
 const PART = { width: 82, height: 88 };
 const MOST_PARTS = 4;
 const GAP = 6;
+/** The height of a line below the name. */
+const LINE = 26;
+/** The smallest letters of a hint that leaves a line to the name. */
+const LEAST_HINT = 20;
 
 declare module '#game/kit/buttons/EventComponent' {
   interface Senders {
@@ -109,7 +113,13 @@ function countdown(node: Node, discharge: 2 | 3): TimerEntityInfoComponent {
 }
 
 const createViews = () => ({
-  help: tree('entity-info-help-button', {}, pressable(), heading()).addComponent(HelpEntityInfoComponent),
+  help: tree(
+    'entity-info-help-button',
+    {},
+    pressable(),
+    heading(),
+    paragraph('', { name: 'rest', size: 23, isQuiet: true, width: 100, height: LINE }),
+  ).addComponent(HelpEntityInfoComponent),
   hint: paragraph(later, { name: 'hint', width: 100, height: 51 }).addComponent(
     CommonEntityInfoViewComponent,
   ),
@@ -162,17 +172,29 @@ function arrangeViews(node: Node, views: Views): void {
   time.node.position = isBelow
     ? { x: left + time.node.width / 2, y: top - 60 }
     : { x: left + room - time.node.width / 2, y: top - 15 };
-  journey.node.position = { x: middle, y: -20 };
+  Object.assign(journey.node, { x: middle, y: -20, width: Math.min(290, room) });
   Object.assign(help.node, { x: middle, width: room, height });
-  help.fit(room - (time.node.active && !isBelow ? time.node.width + GAP : 0));
+  const rest = help.fit(room - (time.node.active && !isBelow ? time.node.width + GAP : 0));
   help.node.child('heading').position = { x: -room / 2, y: top - 17 };
 
   const lines = hasName
-    ? { fontSize: 23, lineHeight: 26, verticalAlign: 'top' as const }
+    ? { fontSize: 23, lineHeight: LINE, verticalAlign: 'top' as const }
     : { fontSize: 26, lineHeight: 30, verticalAlign: 'center' as const };
-  Object.assign(hint.node.need(Label), lines);
+  const hintLabel = hint.node.need(Label);
+  Object.assign(hintLabel, lines);
   const box = hasName ? { y: top - 35, height: 51 } : { y: top, height: journey.node.active ? 40 : 86 };
   Object.assign(hint.node, { x: left + 2, width: room, ...box, opacity: isBelow ? 0 : 255 });
+
+  // What the heading has no space for stands below it, if the hint is short enough for the last line.
+  const restNode = help.node.child('rest');
+  restNode.active = hasName && hint.node.active && !time.node.active && rest !== '';
+  if (!restNode.active) return;
+  restNode.need(Label).string = rest;
+  Object.assign(restNode, { x: 2 - room / 2, y: box.y, width: room, height: LINE });
+  Object.assign(hint.node, { y: box.y - LINE, height: LINE });
+  if (hintLabel.actualFontSize >= LEAST_HINT) return;
+  restNode.active = false;
+  Object.assign(hint.node, box);
 }
 
 export type InfoPanel = ReturnType<typeof infoPanel>;

@@ -110,12 +110,13 @@ export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
 
   /**
    * Shortens the text until it fits: first from "Workbench, stands firm" to "Workbench", then by hiding the sign for
-   * more information. The level stays.
+   * more information. The level stays. Returns what has been left out of the name.
    */
-  fit(room: number): void {
-    const [noun = ''] = this.#name.split(',');
-    if (this.#write(this.#name, true, room) || this.#write(noun, true, room)) return;
-    this.#write(noun, false, room);
+  fit(room: number): string {
+    if (this.#write(this.#name, true, room)) return '';
+    const [noun = '', ...rest] = this.#name.split(', ');
+    if (!this.#write(noun, true, room)) this.#write(noun, false, room);
+    return rest.join(', ');
   }
 
   /** Returns whether the text is large enough to be read well. */
@@ -128,6 +129,8 @@ export class HelpEntityInfoComponent extends ClickableEntityInfoComponent {
     heading.child('more').active = hasMore;
     heading.need(Layout).updateLayout();
     heading.scale = Math.min(1, room / heading.width);
+    // Beside the longest list of a delivery, there is no space for a name.
+    heading.opacity = heading.scale < LEAST_SCALE / 2 ? 0 : 255;
     return heading.scale >= LEAST_SCALE;
   }
 }
