@@ -169,8 +169,9 @@ function arrangeViews(node: Node, views: Views): void {
   // Beside a name and two buttons, there is no space for the time. It then replaces the hint, which the buttons make
   // clear.
   const isBelow = time.node.active && help.node.active && room < 300;
+  time.node.scale = isBelow ? Math.min(1, room / time.node.width) : 1;
   time.node.position = isBelow
-    ? { x: left + time.node.width / 2, y: top - 60 }
+    ? { x: left + (time.node.width * time.node.scale) / 2, y: top - 60 }
     : { x: left + room - time.node.width / 2, y: top - 15 };
   Object.assign(journey.node, { x: middle, y: -20, width: Math.min(290, room) });
   Object.assign(help.node, { x: middle, width: room, height });
