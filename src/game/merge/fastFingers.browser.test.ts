@@ -51,10 +51,10 @@ test('quick taps buy nothing in a window that has just opened', async () => {
   const { tap } = finger();
   const tapOn = async () => {
     await tap(button);
-    await passTime(0.2);
+    await passTime(0.25);
   };
   while (!windows.getCurrentWindow()) await tapOn();
-  for (let taps = 0; taps < 3; taps++) await tapOn();
+  for (let taps = 0; taps < 10; taps++) await tapOn();
   expect(amountOf(items, 'crystal')).toBe(500);
   await passTime(1);
   await tap(button);

@@ -9,6 +9,8 @@ import { WindowManager } from '#framework/ui/windows/WindowManager';
 
 /** Seconds for which a new window ignores taps. They were meant for the scene below it. */
 const LOOK = 0.25;
+/** Seconds after a touch: whoever taps on in a rhythm still means what the window covers. */
+const PAUSE = 0.4;
 const LOOKING = 'looking';
 
 /**
@@ -60,15 +62,24 @@ export class WindowManagerComponent extends Component {
   /** Closes a window with `outerClose` when the player touches the screen beside it. */
   #connect(window: WindowComponent): void {
     if (!window.isValid) return;
+    const canvas = scenes.find('Canvas');
     const connect = () => {
+      canvas?.off('touch-start', lookAgain, window);
       this.node.on('touch-end', window.emitOuterClose, window);
       this.#backdrop.attachInput(this);
       this.#backdrop.attachInput(window);
     };
-    window.node.run(seq(wait(LOOK), call(connect)), LOOKING);
+    const look = (time: number) => window.node.run(seq(wait(time), call(connect)), LOOKING);
+    const lookAgain = () => {
+      window.node.stopRuns(LOOKING);
+      look(PAUSE);
+    };
+    canvas?.on('touch-start', lookAgain, window, true);
+    look(LOOK);
   }
 
   #disconnect(window: WindowComponent): void {
+    scenes.find('Canvas')?.off('touch-start', undefined, window);
     window.node.stopRuns(LOOKING);
     this.node.off('touch-end', window.emitOuterClose, window);
     this.#backdrop.detachInput(this);
