@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import type { Node } from '#engine/nodes/Node';
 import { inBackground } from '#framework/inBackground';
 import type { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
@@ -13,6 +14,8 @@ export interface WindowRewards {
 
 const bounces = new RewardWindowBounceAnimationCreator();
 /** The number of flights to each goal that was lifted above the window. */
+const COUNTING = 0.6;
+/** How many flights are on their way to what has been lifted for them. */
 const flights = new WeakMap<Node, number>();
 
 /**
@@ -36,14 +39,22 @@ export async function payFromWindow(
     backdropManager.highlight(goal, { input: false, group: 'foreground' });
   }
   inBackground(bounces.create(rewards).run());
-  rewards.forEach((reward, i) => sayAmount(reward, reward.source ?? from, rewards.length - 1 - i));
-  await flyingRewards.pay(rewards, from, appear);
-  for (const goal of goals) {
-    const left = flights.get(goal)! - 1;
-    if (left > 0) flights.set(goal, left);
-    else {
-      flights.delete(goal);
-      backdropManager.unhighlight(goal);
-    }
+  await Promise.all(
+    rewards.map((reward, i) => {
+      const { source = from } = reward;
+      sayAmount(reward, source, (rewards.length - 1) / 2 - i);
+      return flyingRewards.pay(reward, source, appear);
+    }),
+  );
+  inBackground(frames.pause(COUNTING).then(() => goals.forEach((goal) => lower(goal, backdropManager))));
+}
+
+/** Ends the light on what rewards have reached, unless others are on their way. */
+function lower(goal: Node, backdropManager: BackdropManager): void {
+  const left = flights.get(goal)! - 1;
+  if (left > 0) flights.set(goal, left);
+  else {
+    flights.delete(goal);
+    backdropManager.unhighlight(goal);
   }
 }

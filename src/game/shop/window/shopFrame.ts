@@ -1,4 +1,5 @@
 import { TouchBlocker } from '#engine/input/TouchBlocker';
+import type { Node } from '#engine/nodes/Node';
 import { ComponentPrefab } from '#engine/scenes/ComponentPrefab';
 import { aligned, has, picture, tree } from '#engine/scenes/tree';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
@@ -7,7 +8,7 @@ import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { closeButton } from '#game/kit/pieces/buttons';
-import { counter } from '#game/kit/pieces/counters';
+import { counter, plainCounter } from '#game/kit/pieces/counters';
 import { column, covering, scrolling } from '#game/kit/pieces/layouts';
 import { tiled } from '#game/kit/pieces/pictures';
 import { signs } from '#game/kit/pieces/signs';
@@ -37,12 +38,11 @@ export const shopFrame = new ComponentPrefab<WindowComponent>('windows/layouts/s
     { name: 'crystals' },
     has(ButtonActionComponent, { action: 'FilterShopWindowContent' }),
     has(EventComponent, { sender: 'crystal' }),
-    aligned({ left: 14, top: 14 }),
+    aligned({ left: 14, top: 2 }),
   );
-  const crystal = crystals.addComponent(CountableUserItemComponent, {
-    amountView: counted(crystals),
-    autoSync: true,
-  });
+  const energies = plainCounter(signs.energy, '', { name: 'energy' }, aligned({ left: 14, top: 74 }));
+  const followed = (node: Node) =>
+    node.addComponent(CountableUserItemComponent, { amountView: counted(node), autoSync: true });
   const buttonClose = closeButton({ click: () => window.emitEventClose() }, aligned({ right: 12, top: 12 }));
   const node = tree(
     'shop',
@@ -56,10 +56,11 @@ export const shopFrame = new ComponentPrefab<WindowComponent>('windows/layouts/s
       aligned({ top: 0, centerX: 0 }),
       text({ key: 'shop' }, { size: 50, over: 'wood', y: -6, width: 240, height: 60 }),
     ),
+    energies,
     crystals,
     buttonClose,
     footer,
-    has(UIManagerComponent, { widgets: { crystal } }),
+    has(UIManagerComponent, { widgets: { crystal: followed(crystals), energy: followed(energies) } }),
   );
   node.addComponent(LifeSize, { body: node, neededHeight: () => 0 });
   node.on('size', () => {
