@@ -7,6 +7,8 @@ export const coinScenarios = {
   /** After a tap anywhere, the rewards fly to their counters. */
   moneyDashReward: [
     [{ type: 'input', action: 'lock' }],
+    // The coins that have won it fly first.
+    [{ type: 'wait', time: 1.5 }],
     [{ type: 'action', run: { action: 'ShowMoneyDashRewardWindow' } }],
     [{ type: 'wait', time: 1 }],
     [{ type: 'input', action: 'unlock' }],
