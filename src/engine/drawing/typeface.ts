@@ -1,15 +1,16 @@
 import type { TextStyleFontWeight } from 'pixi.js';
 import { time } from '#system/time';
+import { persist } from '../assets/download';
 
 export interface Typeface {
   /** The CSS font family. */
   readonly family: string;
   readonly weight: TextStyleFontWeight;
-  /** One letter of each alphabet in use: browsers load a typeface alphabet by alphabet. */
-  readonly letters: string;
+  /** The addresses of its files, each with another alphabet. */
+  readonly files: readonly string[];
 }
 
-let typeface: Typeface = { family: 'sans-serif', weight: 'normal', letters: 'a' };
+let typeface: Typeface = { family: 'sans-serif', weight: 'normal', files: [] };
 
 /** The typeface of all texts. */
 export const currentTypeface = (): Typeface => typeface;
@@ -27,9 +28,14 @@ const PATIENCE = 15_000;
 
 /** Must end before the first label is measured: canvas text does not wait for its font. */
 export async function loadTypeface(): Promise<void> {
-  const loads = [...typeface.letters].map((letter) => document.fonts.load(fontOf(20), letter));
-  const whole = Promise.allSettled(loads).then((ends) => ends.every(({ status }) => status === 'fulfilled'));
+  const { family, weight, files } = typeface;
+  // A new one each time: browsers never ask again for a typeface that has not come.
+  const load = (file: string) => persist(() => new FontFace(family, `url("${file}")`, { weight }).load());
+  const whole = Promise.all(files.map(load)).then((faces) => {
+    for (const face of faces) document.fonts.add(face);
+    return true;
+  });
   const lost = new Promise<false>((resolve) => time.timeout(() => resolve(false), PATIENCE));
-  if (!(await Promise.race([whole, lost])))
-    console.warn(`The typeface is missing, another one takes its place: ${typeface.family}`);
+  if (!(await Promise.race([whole, lost]).catch(() => false)))
+    console.warn(`The typeface is missing, another one takes its place: ${family}`);
 }

@@ -1,6 +1,6 @@
-import '@fontsource/nunito/cyrillic-800.css';
-import '@fontsource/nunito/latin-800.css';
+import cyrillic from '@fontsource/nunito/files/nunito-cyrillic-800-normal.woff2?url';
+import latin from '@fontsource/nunito/files/nunito-latin-800-normal.woff2?url';
 import { font } from '#content/palette';
 import { setTypeface } from '#engine/drawing/typeface';
 
-setTypeface({ ...font, letters: 'aя' });
+setTypeface({ ...font, files: [cyrillic, latin] });
