@@ -1,7 +1,9 @@
 import type { Size, Vec2 } from '#engine/geometry';
 
 /** The distance that a mark must keep from each edge of the screen, because of the interface and its own size. */
-const EDGE = { side: 70, bottom: 250, top: 300 };
+const EDGE = { side: 70, bottom: 250, top: 490 };
+/** The largest part that the upper edge takes: a low screen has room between its buttons. */
+const MOST = 0.35;
 
 const reach = (values: readonly number[]) => [Math.min(...values), Math.max(...values)] as const;
 
@@ -17,7 +19,7 @@ const back = (values: readonly number[], from: number, to: number): number => {
  */
 export function wayIntoSight(marks: readonly Vec2[], { width, height }: Size): Vec2 {
   const distance = ({ x, y }: Vec2) => Math.hypot(x - width / 2, y - height / 2);
-  const [right, top] = [width - EDGE.side, height - EDGE.top];
+  const [right, top] = [width - EDGE.side, height - Math.min(EDGE.top, height * MOST)];
   const fits = (places: readonly Vec2[]) => {
     const [[left, far], [low, high]] = [reach(places.map(({ x }) => x)), reach(places.map(({ y }) => y))];
     return far - left <= right - EDGE.side && high - low <= top - EDGE.bottom;
