@@ -4,8 +4,8 @@ import { wayIntoSight } from './wayIntoSight';
 const screen = { width: 720, height: 1560 };
 
 test.each([
-  ['one in sight stays', [{ x: 300, y: 700 }], { x: 0, y: 0 }],
-  ['one beside the buttons comes down', [{ x: 660, y: 1200 }], { x: -10, y: -130 }],
+  ['not for a visible mark', [{ x: 300, y: 700 }], { x: 0, y: 0 }],
+  ['down for a mark that the buttons cover', [{ x: 660, y: 1200 }], { x: -10, y: -130 }],
   [
     'sideways for a mark at the edge, if the other one stays visible',
     [

@@ -1,8 +1,11 @@
 import type { Size, Vec2 } from '#engine/geometry';
 
-/** The distance that a mark must keep from each edge of the screen, because of the interface and its own size. */
+/**
+ * The distance that a mark must keep from each edge of the screen, because of the interface and its own size. At the top,
+ * there are the counters and two buttons.
+ */
 const EDGE = { side: 70, bottom: 250, top: 490 };
-/** The largest part that the upper edge takes: a low screen has room between its buttons. */
+/** The largest share of the screen for the top edge. On low screens, marks can stand between the buttons. */
 const MOST = 0.35;
 
 const reach = (values: readonly number[]) => [Math.min(...values), Math.max(...values)] as const;

@@ -92,7 +92,7 @@ export class HouseStory {
     const celebrations = this.#newLevel();
     if (isCompletedDay) {
       counters.hold(tasks.getCollection(CollectionKeys.Base).getCompletedTaskState()?.rewards ?? []);
-      celebrations.push(this.#play('day', [...backToStory, ...storyScenarios.dayReward]));
+      celebrations.push(this.#play('day', [...storyScenarios.dayReward, ...backToStory]));
     }
     return [
       ['save', () => inBackground(autosave.save())],
@@ -100,7 +100,7 @@ export class HouseStory {
         ['story', teller.tell(task.scenario ?? USUAL, task, run, USUAL)],
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
         ...celebrations,
-        // Whatever could not be shown.
+        // Some rewards may have had no counter to fly to.
         ['counters', () => counters.sync()],
         ...this.#dueAfter(celebrations, 'day', 'piece'),
       ]),

@@ -13,9 +13,9 @@ export interface WindowRewards {
 }
 
 const bounces = new RewardWindowBounceAnimationCreator();
-/** The number of flights to each goal that was lifted above the window. */
+/** Seconds for which a goal stays above the window, so that the player sees it counting. */
 const COUNTING = 0.6;
-/** How many flights are on their way to what has been lifted for them. */
+/** The number of flights to each goal that was lifted above the window. */
 const flights = new WeakMap<Node, number>();
 
 /**
@@ -39,17 +39,12 @@ export async function payFromWindow(
     backdropManager.highlight(goal, { input: false, group: 'foreground' });
   }
   inBackground(bounces.create(rewards).run());
-  await Promise.all(
-    rewards.map((reward, i) => {
-      const { source = from } = reward;
-      sayAmount(reward, source, (rewards.length - 1) / 2 - i);
-      return flyingRewards.pay(reward, source, appear);
-    }),
-  );
+  rewards.forEach((reward, i) => sayAmount(reward, reward.source ?? from, (rewards.length - 1) / 2 - i));
+  await flyingRewards.pay(rewards, from, appear);
   inBackground(frames.pause(COUNTING).then(() => goals.forEach((goal) => lower(goal, backdropManager))));
 }
 
-/** Ends the light on what rewards have reached, unless others are on their way. */
+/** Puts a goal back below the window, unless other rewards are flying to it. */
 function lower(goal: Node, backdropManager: BackdropManager): void {
   const left = flights.get(goal)! - 1;
   if (left > 0) flights.set(goal, left);
