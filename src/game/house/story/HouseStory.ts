@@ -78,7 +78,7 @@ export class HouseStory {
    * visit.
    */
   news(inSight: Promise<void>, before: readonly ScenarioPart[] = []): readonly ScenarioPart[] {
-    const parts = [...before, ...this.#dueAfter(before, 'arrival', 'day', 'piece')];
+    const parts = [...before, ...this.#due('arrival'), ...this.#due('day'), ...this.#due('piece')];
     return parts.length > 0 ? this.#withoutInterface([waitFor(inSight), ...parts]) : [];
   }
 
@@ -89,20 +89,20 @@ export class HouseStory {
   afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): readonly ScenarioPart[] {
     const { teller, tasks, autosave, counters } = this.options;
     const isEnd = isCompletedDay && !tasks.getTaskDayState().isAvailable;
-    const celebrations = this.#newLevel();
-    if (isCompletedDay) {
+    const level = this.#newLevel();
+    if (isCompletedDay)
       counters.hold(tasks.getCollection(CollectionKeys.Base).getCompletedTaskState()?.rewards ?? []);
-      celebrations.push(this.#play('day', [...storyScenarios.dayReward, ...backToStory]));
-    }
     return [
       ['save', () => inBackground(autosave.save())],
       ...this.#withoutInterface([
         ['story', teller.tell(task.scenario ?? USUAL, task, run, USUAL)],
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
-        ...celebrations,
+        ...level,
+        ...(isCompletedDay ? [this.#play('day', [...storyScenarios.dayReward, ...backToStory])] : []),
         // Some rewards may have had no counter to fly to.
         ['counters', () => counters.sync()],
-        ...this.#dueAfter(celebrations, 'day', 'piece'),
+        ...this.#due('day'),
+        ...this.#due('piece'),
       ]),
       this.#offer(isEnd ? 'end' : isCompletedDay ? 'day' : 'task'),
     ];
@@ -133,7 +133,7 @@ export class HouseStory {
   /**
    * Returns the celebration of a new level. If the game is killed before it, the level is celebrated at the next visit.
    */
-  #newLevel(): ScenarioPart[] {
+  #newLevel(): readonly ScenarioPart[] {
     const { userLevel, counters, scenarios } = this.options;
     if (!userLevel.hasLevelUp()) return [];
     counters.hold(userLevel.getInfo().prev?.rewards ?? []);
@@ -141,16 +141,9 @@ export class HouseStory {
       // The story of another task may have celebrated the level already.
       if (!userLevel.hasLevelUp()) return;
       userLevel.resetState();
-      await scenarios.createScenario(storyScenarios.levelUp, run).run();
+      await scenarios.createScenario([...storyScenarios.levelUp, ...backToStory], run).run();
     };
     return [['level', celebrate]];
-  }
-
-  /** Celebrations bring the interface into sight. It stays there if nothing follows. */
-  #dueAfter(celebrations: readonly ScenarioPart[], ...openings: readonly Opening[]): readonly ScenarioPart[] {
-    const parts = openings.flatMap((opening) => this.#due(opening));
-    const isSeen = celebrations.length > 0 && parts.length > 0;
-    return isSeen ? [this.#play('back to the story', backToStory), ...parts] : parts;
   }
 
   #due(opening: Opening): readonly ScenarioPart[] {
