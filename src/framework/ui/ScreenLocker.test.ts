@@ -40,6 +40,8 @@ test('only the spinner stands out; what stood out before does so again, beside a
   await finish(locker.lock());
   expect(node.children).toHaveLength(1);
   backdropManager.highlight(new Node('error'));
+  await engine.step(0.1);
+  expect(node.children).toEqual([]);
   await finish(locker.unlock());
   expect([names(), node.children.length, backdropManager.isShown()]).toEqual([['error'], 0, true]);
   await finish(locker.unlock());

@@ -1,6 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import { instantiate, type Prefab } from '#engine/scenes/prefabs';
-import type { BackdropController } from './backdrop/BackdropController';
+import { inBackground } from '../inBackground';
+import { BackdropController } from './backdrop/BackdropController';
 import type { BackdropManager } from './backdrop/BackdropManager';
 import { SpinnerComponent } from './SpinnerComponent';
 
@@ -23,7 +24,7 @@ export interface BackdropScreenLockerOptions {
   readonly spinner?: Prefab | string;
 }
 
-/** Covers the scene with a backdrop and a spinner. */
+/** Covers the scene with a backdrop and a spinner, which makes room for a window that comes up meanwhile. */
 export class BackdropScreenLocker implements ScreenLocker {
   readonly #options: BackdropScreenLockerOptions;
   /** The backdrop that is locked. All locks end with its scene. */
@@ -42,6 +43,8 @@ export class BackdropScreenLocker implements ScreenLocker {
       this.#layer = layer;
       this.#locks = 0;
       this.#spinner = null;
+      const makeRoom = (node: Node) => node !== this.#spinner && inBackground(this.#hideSpinner());
+      layer.node.on(BackdropController.EVENT_HIGHLIGHT, makeRoom);
     }
     this.#locks++;
     await backdropManager.show();
