@@ -46,7 +46,8 @@ class Phone {
     while (!(await this.#page.evaluate(isOpen, scene))) {
       if (!(await this.#page.evaluate(isOpen, 'Main'))) await this.#page.mouse.click(ACCEPT.x, ACCEPT.y);
       else if (scene === 'Merge') await this.#goToBoard();
-      await this.#page.waitForTimeout(100);
+      // A window takes no clicks until there is a pause between them.
+      await this.#page.waitForTimeout(600);
     }
     return this.#page.evaluate((name) => {
       const seconds = performance.getEntriesByName(`scene ${name}`)[0]!.startTime / 1000;
