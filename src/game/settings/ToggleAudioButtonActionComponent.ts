@@ -3,10 +3,7 @@ import type { Node } from '#engine/nodes/Node';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { UserSettingKeys } from '#game/player/UserSettingsConfig';
 
-/**
- * A single button for music and sounds. It is crossed out while both are off.
- * @waiting for a screen that has room for one button for sounds and music, which runs "ToggleAudioSettings"
- */
+/** A single button for music and sounds. It is crossed out while both are off. */
 export class ToggleAudioButtonActionComponent extends ButtonActionComponent {
   crossNode: Node | null = null;
   settingKeys: readonly UserSettingKeys[] = [UserSettingKeys.Music, UserSettingKeys.Sound];
@@ -18,15 +15,11 @@ export class ToggleAudioButtonActionComponent extends ButtonActionComponent {
   }
 
   override onLoad(): void {
-    this.#update();
+    this.update();
   }
 
-  protected override async onClick(): Promise<void> {
-    await super.onClick();
-    this.#update();
-  }
-
-  #update(): void {
+  /** Runs in each frame, since the player can also change the settings in their window. */
+  override update(): void {
     if (this.crossNode) this.crossNode.active = !this.audioState;
   }
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Inject } from '#core/di/Inject';
+import { engine } from '#engine/engine';
 import { child, testRoot } from '#engine/testing/world';
 import { ActionManager } from '#framework/actions/ActionManager';
 import { FunctionAction } from '#framework/actions/FunctionAction';
@@ -23,5 +24,6 @@ test('the button is crossed out when a click has turned off the last setting', a
   expect(crossNode.active).toBe(false);
   node.emit('click');
   await settle();
+  await engine.step(0);
   expect(crossNode.active).toBe(true);
 });

@@ -9,6 +9,7 @@ import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { pictureButton } from '#game/kit/pieces/buttons';
 import { column, covering } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
+import { ToggleAudioButtonActionComponent } from '#game/settings/ToggleAudioButtonActionComponent';
 import { eventPlace } from './eventPlace';
 import { newbieOfferWidget, professionalOfferWidget } from './eventWidgets.prefab';
 
@@ -37,6 +38,18 @@ const settingsButton = (): Node =>
     has(EventComponent, { sender: 'settings' }),
   );
 
+/** Silences the game, or lets it sound again. */
+function audioButton(): Node {
+  const crossNode = icon('resources/common/round-close', 44, { x: 24, y: -22 });
+  return pictureButton(
+    icon('resources/common/sound', 60, { y: 4 }),
+    { name: 'toggle-audio-button', width: 96, height: 100 },
+    crossNode,
+    has(ToggleAudioButtonActionComponent, { action: 'ToggleAudioSettings', crossNode }),
+    has(EventComponent, { sender: 'sound' }),
+  );
+}
+
 /** Where the widgets of events appear. */
 type EventPlace = 'events' | 'widgets-left' | 'widgets-right';
 
@@ -60,7 +73,7 @@ export function houseWidgets(): HouseWidgets {
       newbieOfferWidget.build(),
       professionalOfferWidget.build(),
     ),
-    side('right', settingsButton(), holders['widgets-right']),
+    side('right', settingsButton(), audioButton(), holders['widgets-right']),
   ];
   const uiElements = sides.map((node) => node.need(UIAnimationComponent));
   return {
