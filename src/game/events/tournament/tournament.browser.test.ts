@@ -6,6 +6,7 @@ import { ScrollView } from '#engine/controls/ScrollView';
 import { Label } from '#engine/drawing/Label';
 import { scenes } from '#engine/scenes/scenes';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
+import { HeaderWindowLayoutComponent } from '#framework/ui/windows/HeaderWindowLayoutComponent';
 import { signs } from '#game/kit/pieces/signs';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
@@ -44,6 +45,14 @@ test('a tournament leads to the board, shows the ranking, and reports its end on
   const { tournament } = MetaGameManager.modules;
   vi.spyOn(tournament, 'isAvailable').mockReturnValue(true);
   await during(tournament.changeState('qualification'));
+
+  void actions.run('DoShowTournamentWindow');
+  const invitation = await opened('TournamentQualification');
+  const close = invitation.node.need(HeaderWindowLayoutComponent).buttonClose!;
+  expect(close.activeInHierarchy).toBe(true);
+  close.need(Button).clicks.forEach((click) => click());
+  await during(invitation.gone);
+  expect(scenes.current.name).toBe('Main');
 
   void actions.run('DoShowTournamentWindow');
   await opened('TournamentQualification');

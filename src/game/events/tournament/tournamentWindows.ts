@@ -13,7 +13,7 @@ export const tournamentWindows = {
     parent: 'Common',
     buttonClose: false,
     layouts: {
-      header: purpleHeader.with({ title: 'meta.events.tournament.title' }),
+      header: purpleHeader.with({ title: 'meta.events.tournament.title', buttonClose: true }),
       content: helpWindowLayout.with({
         text: 'meta.events.tournament.qualification.text',
         image: signs.cup,
