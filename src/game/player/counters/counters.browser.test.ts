@@ -16,7 +16,9 @@ let game: DI;
 let items: UserItemManager;
 
 beforeAll(async () => {
-  game = await openGame(storeWith({}, {}, { level: 5, crystal: 39 }));
+  // The house has nothing to tell, and opens no window. Its story would update all counters in the middle of a test.
+  const tasks = { base: { day: 2, isStarted: true, ids: [] }, delivery: { id: 1, isStarted: true } };
+  game = await openGame(storeWith({}, { tasks }, { level: 3, crystal: 39 }));
   items = game.create('UserManager').getCurrentUser().items;
 });
 
@@ -56,9 +58,9 @@ test('rubies that are bought for money are added when they arrive, in the shop a
 test('a new level appears in the bar when it is celebrated', async () => {
   items.charge([items.create({ spec: 'resources', name: 'experience', amount: 80 })]);
   await passTime(1);
-  expect([amountOf(items, 'level'), shown('resources', 'level')]).toEqual([6, ['5']]);
+  expect([amountOf(items, 'level'), shown('resources', 'level')]).toEqual([4, ['3']]);
   await during(game.create('ActionManager').run('ShowLevelUpWindow'));
-  expect(shown('resources', 'level')).toEqual(['6']);
+  expect(shown('resources', 'level')).toEqual(['4']);
   await during(game.create('WindowManager').closeCurrentWindow());
 });
 
