@@ -9,7 +9,7 @@ declare module '#framework/presenters/Presenters' {
 }
 
 export interface TiledWorldPresenterOptions {
-  readonly world: Pick<TiledWorld, 'load' | 'update'>;
+  readonly world: Pick<TiledWorld, 'load' | 'update' | 'release'>;
   /** The emitter of the module "tasks". */
   readonly events: TaskMetaModule['events'];
   /** Called when new parts of the map may have been added. This can be long after the task that needed them. */
@@ -22,13 +22,15 @@ export class TiledWorldPresenter implements Presenter {
 
   async init(): Promise<void> {
     const { world, events } = this.options;
-    await world.load();
+    // On a slow network, tasks can come while the map is still being loaded.
     events.on(TaskMetaModule.EVENT_COMPLETE_TASK, this.update, this);
     events.on(TaskMetaModule.EVENT_OPEN_TASKS, this.update, this);
+    await world.load();
   }
 
   release(): void {
-    const { events } = this.options;
+    const { world, events } = this.options;
+    world.release();
     events.remove(TaskMetaModule.EVENT_COMPLETE_TASK, this.update, this);
     events.remove(TaskMetaModule.EVENT_OPEN_TASKS, this.update, this);
   }
@@ -36,8 +38,7 @@ export class TiledWorldPresenter implements Presenter {
   /** Only logs an error, since the player has already paid for the task that needs the new parts. */
   async update(): Promise<void> {
     try {
-      await this.options.world.update();
-      this.options.onUpdate();
+      if (await this.options.world.update()) this.options.onUpdate();
     } catch (error) {
       console.warn('The map could not be completed:', error);
     }

@@ -1,9 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import type { MapLayer, MapObject, WorldMap, ZoneMap } from '#content/maps/MapDocuments';
+import { EventEmitter } from '#core/events/EventEmitter';
 import { engine } from '#engine/engine';
 import type { Node } from '#engine/nodes/Node';
 import { testRoot } from '#engine/testing/world';
+import { settle } from '#system/testing/settle';
 import type { MapState } from '../modules/MapMetaModule';
+import { TaskMetaModule } from '../modules/TaskMetaModule';
+import { TiledWorldPresenter } from '../presenters/TiledWorldPresenter';
 import { stateBuilders } from '../states/stateBuilders';
 import { TiledMapManager } from '../states/TiledMapManager';
 import { StateEntityResolver } from './StateEntityResolver';
@@ -81,6 +85,12 @@ async function openWorld() {
   return { world, mapManager, within, loadDocument, seen, built };
 }
 
+/** Creates the presenter through which the scene uses the map. */
+function present(world: TiledWorld) {
+  const [events, onUpdate] = [new EventEmitter(), vi.fn()];
+  return { presenter: new TiledWorldPresenter({ world, events, onUpdate }), events, onUpdate };
+}
+
 const namesOf = (node: Node, isCounted: (node: Node) => boolean): string[] =>
   node.children.flatMap((child) => [
     ...(isCounted(child) && child.children.length === 0 ? [child.name] : []),
@@ -110,4 +120,32 @@ test('a zone is built invisibly before its day; then it replaces the woods', asy
   for (let i = 0; i < 10; i++) await engine.step(0.05);
   await change;
   expect(seen()).toEqual(['sign', 'stairs']);
+});
+
+test('the map gets the parts for tasks that come while it is being loaded', async () => {
+  const { world, within, loadDocument, built } = await openWorld();
+  const { presenter, events } = present(world);
+  let arrive = () => {};
+  loadDocument.mockImplementation(async (path) => {
+    if (path === 'lane') await new Promise<void>((resolve) => (arrive = resolve));
+    return documents[path];
+  });
+  const opening = presenter.init();
+  await settle();
+  within.reach = { gate: 2 };
+  events.announce(TaskMetaModule.EVENT_OPEN_TASKS);
+  arrive();
+  await opening;
+  await settle();
+  expect(built()).toContain('new gate');
+});
+
+test('parts that are loaded only after the player has left the map are not built', async () => {
+  const { world, within, built } = await openWorld();
+  const { presenter, onUpdate } = present(world);
+  within.reach = { gate: 2, day_9: 2 };
+  const update = presenter.update();
+  presenter.release();
+  await update;
+  expect([built(), onUpdate.mock.calls]).toEqual([['sign', 'tree'], []]);
 });

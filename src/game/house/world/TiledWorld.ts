@@ -33,11 +33,13 @@ interface Zone {
  */
 export class TiledWorld {
   readonly #options: TiledWorldOptions;
+  #nodes: WorldNodes | undefined;
   #world: WorldMap | null = null;
   #maps = new Shared<TiledMap>();
 
   constructor(options: TiledWorldOptions) {
     this.#options = options;
+    this.#nodes = options.nodes;
   }
 
   /** Resolves when the first visible zones are loaded. It reports the progress after each of them. */
@@ -47,9 +49,14 @@ export class TiledWorld {
     await this.update(onProgress);
   }
 
-  /** Adds the parts that have become necessary. */
-  async update(onProgress?: Progress): Promise<void> {
-    const { resolver, nodes, getView, getGoal } = this.#options;
+  /** Called when the player leaves the map. What is still being loaded is not built any more. */
+  release(): void {
+    this.#nodes = undefined;
+  }
+
+  /** Adds the parts that have become necessary. Returns whether there is still a map to which they belong. */
+  async update(onProgress?: Progress): Promise<boolean> {
+    const { resolver, getView, getGoal } = this.#options;
     const accepts = resolver.resolve();
     const entries = this.#world?.maps.filter(accepts) ?? [];
     const zones = await Promise.all(entries.map((entry) => this.#prepare(entry, accepts)));
@@ -59,11 +66,13 @@ export class TiledWorld {
     let completed = 0;
     const report = () => onProgress?.(++completed, near.length);
     await Promise.all(near.map((map) => patiently(loadTiles(map)).finally(report)));
-    if (!nodes) return;
+    const nodes = this.#nodes;
+    if (!nodes) return false;
     for (const { map, records } of zones) for (const record of records) nodes.build(record, map);
     const fromGoal = distancesFrom(maps, getGoal?.());
     const distanceTo = ({ map }: Zone) => fromGoal.get(map) ?? 0;
     inBackground(loadInTurn(zones.sort((a, b) => distanceTo(a) - distanceTo(b))));
+    return true;
   }
 
   async #prepare(entry: ZoneEntry, accepts: Accepts): Promise<Zone> {
