@@ -15,8 +15,8 @@ export interface MapPlacesOptions {
   readonly findTarget?: (target: ScenarioTarget) => readonly Node[];
 }
 
-/** Returns the middle of all nodes. */
-function middleOf(nodes: readonly Node[]): Vec2 | null {
+/** Returns the middle of all nodes in the world. */
+export function middleOf(nodes: readonly Node[]): Vec2 | null {
   if (nodes.length === 0) return null;
   const middles = nodes.map((node) =>
     node.toWorld({ x: (0.5 - node.anchorX) * node.width, y: (0.5 - node.anchorY) * node.height }),

@@ -22,12 +22,12 @@ const open = (targetResolver = new TargetResolver()) =>
     playSound: () => {},
   });
 
-test('a node moves to its goal, or until the goal is in the middle of the screen', async () => {
+test('a node moves to the middle of its goals, or until that is in the middle of the screen', async () => {
   const root = testRoot();
-  const goal = child(root, 'goal', { x: 70, y: 40 });
+  const goals = [60, 80].map((x) => child(root, 'goal', { x, y: 40 }));
   // Without a goal, the node moves to the point with its own name.
   const { moveTo } = open(
-    new TargetResolver([(target) => (typeof target === 'object' && 'pointTarget' in target ? [goal] : null)]),
+    new TargetResolver([(target) => (typeof target === 'object' && 'pointTarget' in target ? goals : null)]),
   );
   const move = async (step: Omit<StepOf<'moveTo'>, 'type' | 'target'>) => {
     const target = child(root, 'map', { x: 10, y: 10 });

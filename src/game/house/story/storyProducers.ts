@@ -26,6 +26,7 @@ import type { AnimationKey } from '../AnimationConfig';
 import { taskCard } from '../marks/markLook';
 import type { MapState } from '../modules/MapMetaModule';
 import type { MapTarget } from '../modules/ObjectMetaModule';
+import { middleOf } from '../presenters/MapPlaces';
 import type { TiledMapManager } from '../states/TiledMapManager';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import type { Company } from './company';
@@ -69,7 +70,10 @@ declare module '#framework/scenarios/Scenario' {
     setParent: { node: ScenarioTarget; parent: ScenarioTarget };
     moveTo: {
       target: ScenarioTarget;
-      /** Without a goal, the node moves to the point with its own name at the object that changed last. */
+      /**
+       * The node moves to the middle of all goals. Without any, it moves to the point with its own name at the object that
+       * changed last.
+       */
       to?: ScenarioTarget;
       /** Whether the node moves until the goal is in the middle of the screen. */
       centering?: boolean;
@@ -197,9 +201,9 @@ function nodeProducers(resolver: TargetResolver) {
       ({ target, to: place = { pointTarget: describeTarget(target) }, centering, offset, duration }) =>
       () =>
         all(target, duration, (node) => {
-          const goal = resolver.resolveTarget(place)[0];
+          const goal = middleOf(resolver.resolveTarget(place));
           if (!goal || !node.parent) return null;
-          let { x, y } = goal.placeIn(node.parent);
+          let { x, y } = node.parent.toLocal(goal);
           if (centering) {
             const { width, height } = screen.visible;
             const middle = fromScreen(node.parent, { x: width / 2, y: height / 2 });
