@@ -1,18 +1,24 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { ValueGetter } from '#core/getters/ValueGetter';
 import { fromScreen } from '#engine/drawing/stage';
 import { defineScene, scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { screen } from '#engine/screen';
 import { child, near, testRoot } from '#engine/testing/world';
 import { PresenterManager } from '#framework/presenters/PresenterManager';
+import type { PresenterTable } from '#framework/presenters/Presenters';
 import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneComponent';
 import type { StepOf } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import { CinemaPresenter } from '#game/people/dialogs/CinemaPresenter';
+import { IllustrationPresenter } from '#game/people/dialogs/IllustrationPresenter';
 import { settle } from '#system/testing/settle';
+import { time } from '#system/time';
 import { storyProducers } from './storyProducers';
+
+afterEach(() => time.setNow(null));
 
 const open = (targetResolver = new TargetResolver()) =>
   storyProducers({
@@ -43,21 +49,42 @@ test('a node moves to the middle of its goals, or until that is in the middle of
   expect(await move({ centering: true })).toEqual(near({ x: middle.x - 60, y: middle.y - 30 }));
 });
 
-test('the story begins while its bars appear, and continues only after they have disappeared', async () => {
-  const bars = new CinemaPresenter(child(null, 'bars'));
-  const moving = new Promise<void>(() => {});
-  vi.spyOn(bars, 'show').mockReturnValue(moving);
-  vi.spyOn(bars, 'hide').mockReturnValue(moving);
+/** Plays a step in a house with these presenters. Returns whether the story goes on without the player. */
+async function goesOn(presenters: PresenterTable, step: StepOf<'cinema' | 'picture'>): Promise<boolean> {
   class House extends PresenterSceneComponent {
-    protected readonly presenterManager = new PresenterManager({ presenters: { Cinema: bars } });
+    protected readonly presenterManager = new PresenterManager({ presenters });
   }
-  defineScene('House', () => tree('', {}, has(House)));
+  defineScene('House', () => tree('', {}, tree('Canvas'), has(House)));
   await scenes.load('House');
-  const scenarios = new ScenarioManager({ cinema: open().cinema }, new BackdropManager());
-  const isOver = (action: 'show-cinema' | 'hide-cinema') =>
-    Promise.race([
-      scenarios.play([[{ type: 'cinema', action }]]).then(() => true),
-      settle().then(() => false),
-    ]);
-  expect([await isOver('show-cinema'), await isOver('hide-cinema')]).toEqual([true, false]);
+  const { cinema, picture } = open();
+  const scenarios = new ScenarioManager({ cinema, picture }, new BackdropManager());
+  const playing = scenarios.play([[step]]).then(() => true);
+  await settle();
+  time.setNow(time.now() + 5000);
+  return Promise.race([playing, settle().then(() => false)]);
+}
+
+test('the story begins while its bars appear, and continues only after they have disappeared', async () => {
+  const Cinema = new CinemaPresenter(child(null, 'bars'));
+  const moving = new Promise<void>(() => {});
+  vi.spyOn(Cinema, 'show').mockReturnValue(moving);
+  vi.spyOn(Cinema, 'hide').mockReturnValue(moving);
+  expect(await goesOn({ Cinema }, { type: 'cinema', action: 'show-cinema' })).toBe(true);
+  expect(await goesOn({ Cinema }, { type: 'cinema', action: 'hide-cinema' })).toBe(false);
+});
+
+test.each([
+  ['waits for a tap on its picture', Promise.resolve({}), false],
+  ['goes on without a picture that does not come', new Promise<object>(() => {}), true],
+])('the story %s', async (_, loading, expected) => {
+  const place = new ValueGetter(child(null, 'place'));
+  const Illustration = new IllustrationPresenter({
+    pictures: { create: () => child(null, 'picture') },
+    load: () => loading,
+    places: { illustrationMode: place, chatMode: place },
+  });
+  const options = ['illustrationMode', 'waitInput'];
+  expect(
+    await goesOn({ Illustration }, { type: 'picture', action: 'show-picture', target: 'sea', options }),
+  ).toBe(expected);
 });

@@ -113,10 +113,8 @@ const meanwhile = (move: Promise<void> | undefined): void => {
 const picture: ScenarioProducer<'picture'> = ({ action, target = '', options = [] }) =>
   actOf(action, {
     'show-picture': async () => {
-      const pictures = presenter('Illustration');
-      if (!pictures) return;
-      await pictures.show(target, options);
-      if (options.includes('waitInput')) await nextTap([scenes.current.child('Canvas')]);
+      const isShown = await presenter('Illustration')?.show(target, options);
+      if (isShown && options.includes('waitInput')) await nextTap([scenes.current.child('Canvas')]);
     },
     'hide-picture': () => meanwhile(presenter('Illustration')?.hide()),
   });

@@ -1,5 +1,6 @@
 import type { IGetter } from '#core/getters/IGetter';
 import type { Node } from '#engine/nodes/Node';
+import { ifInTime } from '#framework/ifInTime';
 import type { Presenter } from '#framework/presenters/Presenter';
 import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
 import type { PictureFactory } from '#game/kit/icons/PictureFactory';
@@ -15,7 +16,7 @@ export type IllustrationPlace = 'illustrationMode' | 'chatMode';
 
 export interface IllustrationPresenterOptions {
   readonly pictures: Pick<PictureFactory, 'create'>;
-  readonly load: (name: string) => Promise<unknown>;
+  readonly load: (name: string) => Promise<object>;
   readonly places: Readonly<Record<IllustrationPlace, IGetter<Node | null>>>;
 }
 
@@ -32,23 +33,22 @@ export class IllustrationPresenter implements Presenter {
 
   async init(): Promise<void> {}
 
-  /** Shows a picture. The options of the step contain its place. Resolves when the picture is visible. */
-  async show(name: string, options: readonly string[]): Promise<void> {
+  /**
+   * Shows a picture. The options of the step contain its place. Resolves when the picture is visible, or with `false` if it
+   * does not come in time: the story goes on without it.
+   */
+  async show(name: string, options: readonly string[]): Promise<boolean> {
     const { pictures, load, places } = this.options;
     const place = options
       .filter(isPlace)
       .map((key) => places[key].get())
       .find((node) => node !== null);
-    if (!place) return;
-    try {
-      await load(name);
-    } catch (error) {
-      return console.warn(`The story goes on without its picture: ${name}`, error);
-    }
+    if (!place || !(await ifInTime(load(name)))) return false;
     const picture = pictures.create(name);
     place.addChild(picture);
     await Promise.all(motions(picture).map((motion) => motion.show()));
     this.#current = picture;
+    return true;
   }
 
   async hide(): Promise<void> {
