@@ -15,7 +15,7 @@ import { SceneLoaderStrategyName } from '#game/actions/scenes/SceneLoaderStrateg
 import { ShowHelpWindowAction } from '#game/kit/notices/ShowHelpWindowAction';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import { StoryActionConfig } from './story/StoryActionConfig';
-import { executeTask, goToTask } from './taskActions';
+import { executeTask, goToTask, goToTaskAndShowIt } from './taskActions';
 import type { AdventureTask } from './tasks/AdventureTask';
 import { ShowInfoTaskWindowAction } from './windows/ShowInfoTaskWindowAction';
 import { ShowResourceCollectionWindowAction } from './windows/ShowResourceCollectionWindowAction';
@@ -102,7 +102,7 @@ export const MetaActionConfig = {
   TryLoadMergeScene: when('MergeSceneActionCondition', null, 'LoadMergeScene'),
   ExecuteTask: executeTask,
   GoToTask: goToTask,
-  GoTaskAndShowInfoTaskWindow: sequence(proxy('GoToTask'), proxy('ShowInfoTaskWindow')),
+  GoTaskAndShowInfoTaskWindow: goToTaskAndShowIt,
   CheckDayIsUnavailable: when('NoTaskCondition', 'DoShowGameEndWindow', 'DoShowTaskWindow'),
   DoShowGameEndWindow: DI.instance(LimitedSequenceAction, {
     actionLimit: 1,

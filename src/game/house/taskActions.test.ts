@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import type { Services } from '#core/di/Services';
-import { executeTask } from './taskActions';
+import { Node } from '#engine/nodes/Node';
+import { defineScene, scenes } from '#engine/scenes/scenes';
+import { executeTask, goToTaskAndShowIt } from './taskActions';
 import { AdventureTask } from './tasks/AdventureTask';
 
 test.each([
@@ -15,4 +17,16 @@ test.each([
   } as unknown as Services;
   await executeTask(services, { task: new AdventureTask({ id: 1 }) });
   expect(done).toEqual(expected);
+});
+
+test('the window of a task does not open on the board if the player goes there while the camera moves', async () => {
+  defineScene('Board', () => new Node());
+  const done: string[] = [];
+  const run = async (name: string) => {
+    done.push(name);
+    await scenes.load('Board');
+  };
+  const services = { ActionManager: { run } } as unknown as Services;
+  await goToTaskAndShowIt(services, { task: new AdventureTask({ id: 1 }) });
+  expect(done).toEqual(['GoToTask']);
 });

@@ -1,4 +1,5 @@
 import type { Services } from '#core/di/Services';
+import { scenes } from '#engine/scenes/scenes';
 import { ConditionConfig } from '#game/actions/ConditionConfig';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import type { AdventureTask } from './tasks/AdventureTask';
@@ -27,4 +28,11 @@ const WAY = 1;
 export async function goToTask(_: Services, { task }: Told): Promise<void> {
   const mark = currentPresenter('TaskMark')?.getMark(task.id);
   if (mark) await currentPresenter('MapCamera')?.scrollToNode(mark, WAY);
+}
+
+/** The player can go to the board while the camera moves. The window of the task does not follow them. */
+export async function goToTaskAndShowIt({ ActionManager }: Services, told: Told): Promise<void> {
+  const scene = scenes.current;
+  await ActionManager.run('GoToTask', told);
+  if (scenes.current === scene) await ActionManager.run('ShowInfoTaskWindow', told);
 }
