@@ -2,7 +2,7 @@ import { AnimationControllerComponent } from '#board/view/animations/AnimationCo
 import type { Vec2 } from '#engine/geometry';
 import { MAX_Z, type Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { to } from '#engine/runs/steps';
+import { call, seq, to } from '#engine/runs/steps';
 import { tree } from '#engine/scenes/tree';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
@@ -175,21 +175,20 @@ export class ObjectPresenter implements Presenter {
   #clearWay(key: string, { node, point }: MapObject): void {
     if (!isPerson(key)) return;
     const here = node.toWorld();
-    for (const [other, object] of this.#objects) {
-      const { node: bystander, point: place } = object;
+    for (const [other, { node: bystander, point: place }] of this.#objects) {
       const there = bystander.toWorld();
       const isNear = Math.abs(there.x - here.x) < NEAR.aside && Math.abs(there.y - here.y) < NEAR.behind;
       const isComing = bystander.opacity === 0 || bystander.countRuns() > 0;
       if (other === key || !isPerson(other) || !isNear || isComing || place?.path === point?.path) continue;
-      inBackground(this.#goHome(other, object));
+      // If the story needs the character meanwhile, a new node comes.
+      this.#objects.delete(other);
+      bystander.run(
+        seq(
+          to(FADE, { opacity: 0 }, easings.quadInOut),
+          call(() => bystander.destroy()),
+        ),
+      );
     }
-  }
-
-  async #goHome(key: string, object: MapObject): Promise<void> {
-    const { node, point } = object;
-    await node.run(to(FADE, { opacity: 0 }, easings.quadInOut)).done;
-    // The character may have been moved to another place meanwhile.
-    if (this.#objects.get(key) === object && object.point === point) await this.hide(key);
   }
 
   /** A place in the coordinates of the node's parent. */

@@ -201,6 +201,22 @@ test('a character who would be hidden by a new one disappears, but not at the sa
   expect(['mirta', 'zuza', 'radko'].map((who) => presenter.get(who) !== null)).toEqual([true, false, true]);
 });
 
+test('a character who is just disappearing comes back when the story needs them', async () => {
+  const { presenter, point } = await openMap();
+  const spend = async (frames: number) => {
+    for (let i = 0; i < frames; i++) await engine.step(0.05);
+  };
+  void presenter.move('zuza', point('bench'));
+  await spend(30);
+  void presenter.move('radko', point('post'));
+  // Radko stands there now, and Zuza is half gone.
+  await spend(12);
+  const arrived = vi.fn();
+  void presenter.move('zuza', point('gate')).then(arrived);
+  await spend(30);
+  expect([arrived.mock.calls.length, presenter.get('zuza')?.parent?.name]).toEqual([1, 'gate']);
+});
+
 test('leaving the map while a person is moving causes no error', async () => {
   const warn = vi.spyOn(console, 'warn').mockReset();
   const { presenter, point, mapManager } = await openMap();
