@@ -108,14 +108,14 @@ const show =
     ];
   };
 
-const close: StepBuilder = () => [[{ type: 'dialog', holder: HOLDER, state: 'close' }], [undim]];
+const close = { type: 'dialog', holder: HOLDER, state: 'close' } as const;
 
 /** Steps of conversations and hints. */
 export const conversationSteps = (options: ConversationStepOptions) =>
   ({
     'show-conversation': show(options, { prefab: 'dialogs/chat/conversation' }),
-    'hide-conversation': close,
+    'hide-conversation': () => [[close], [undim]],
     'end-conversation': () => [[{ type: 'dialog', holder: HOLDER, state: 'end' }]],
     'show-hint': show(options, { prefab: 'dialogs/chat/hint', isHint: true }),
-    'hide-hint': close,
+    'hide-hint': () => [[{ ...close, duration: 0 }], [undim]],
   }) satisfies Readonly<Record<string, StepBuilder>>;
