@@ -124,12 +124,10 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
 
   /** Returns the coins that the remaining tasks of this day cost. */
   getCountOfRemainingCoinsForCurrentTasks(): number {
-    return this.#upcomingTasks.reduce((sum, { price }) => {
-      const coins = price.find(
-        ({ type, name }) => type === UserItemSpec.Resources && name === UserItemName.Coin,
-      );
-      return sum + (coins?.amount ?? 0);
-    }, 0);
+    return this.#upcomingTasks
+      .flatMap(({ price }) => price)
+      .filter(({ type, name }) => type === UserItemSpec.Resources && name === UserItemName.Coin)
+      .reduce((sum, { amount }) => sum + amount, 0);
   }
 
   getCountOfRemainingCoinsForAllTasks(): number {
