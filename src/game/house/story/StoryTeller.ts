@@ -29,8 +29,6 @@ export interface StoryTellerOptions {
   readonly objects: IGetter<ObjectMetaModule>;
 }
 
-const NOTHING: TaskScenario = { steps: [] };
-
 /** Plays the pages of the story. */
 export class StoryTeller {
   constructor(private readonly options: StoryTellerOptions) {}
@@ -51,8 +49,8 @@ export class StoryTeller {
    */
   tell(name: string, context: StoryContext, run: ScenarioRun, otherwise = 'default'): Play {
     const { getPage, scenarios } = this.options;
-    const { steps } = getPage(name) ?? getPage(otherwise) ?? NOTHING;
-    let isWhole = true;
+    const page = getPage(name) ?? getPage(otherwise);
+    let isWhole = page !== null;
     const leaveOut = ({ type }: TaskStep, error: unknown) => {
       isWhole = false;
       console.warn(`Left out of the page ${name}: ${type}`, error);
@@ -66,11 +64,11 @@ export class StoryTeller {
         return () => {};
       }
     };
-    const groups = steps.map((group) => group.map(prepare));
+    const groups = page?.steps.map((group) => group.map(prepare)) ?? [];
     return async () => {
       for (const group of groups) await Promise.all(group.map((play) => play()));
       if (isWhole || !(context instanceof AdventureTask)) return;
-      // If a step has failed, the player must still see the change that they have paid for.
+      // If a step has failed, or there is no page, the player must still see the change that they have paid for.
       await scenarios.createScenario([[{ type: 'map', state: context.entityStates }]], run).run();
     };
   }

@@ -20,7 +20,7 @@ const task = new AdventureTask({
 const next = new AdventureTask({ id: 8, entities: [{ entityId: 'bench' }] });
 
 /** Creates a teller with one page, and records the steps that it plays. */
-function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza', 'bench/zuza']) {
+function tellerOf(steps: readonly (readonly TaskStep[])[] | null, known = ['gate/zuza', 'bench/zuza']) {
   const played: ScenarioStep[] = [];
   const note = (step: ScenarioStep) => () => void played.push(step);
   const fail = () => () => Promise.reject(new Error('No such node'));
@@ -61,7 +61,7 @@ function tellerOf(steps: readonly (readonly TaskStep[])[], known = ['gate/zuza',
     scenarios,
     getStored: () => null,
     objects: new ValueGetter(objects),
-    getPage: (name) => (name === 'page' ? { steps } : null),
+    getPage: (name) => (name === 'page' && steps ? { steps } : null),
     steps: {
       ...storySteps({ points, conversations: { getConversation: say } }),
       ...conversationSteps({ points, conversations: { getConversation: say } }),
@@ -127,6 +127,12 @@ test('if a step of a page fails, the player still sees the others and the change
     'Left out of the page page: fade-in',
   ]);
   warn.mockRestore();
+});
+
+test('the player sees the change that they have paid for, even if nothing is told about it', async () => {
+  const { played, tell } = tellerOf(null);
+  await tell()();
+  expect(played).toEqual([{ type: 'map', state: { gate: 2 } }]);
 });
 
 test('a missing talk does not change the screen', async () => {

@@ -25,14 +25,17 @@ export interface JsonLoaderOptions<T> {
   readonly template?: string;
 }
 
-/** Loads a document of a bundle at each call, without keeping it. */
+/**
+ * Loads a document of a bundle at each call, without keeping it. Rejects if the download fails, so that the caller can try
+ * again.
+ */
 export class JsonLoader<T> implements DocumentLoader<T> {
   constructor(private readonly options: JsonLoaderOptions<T>) {}
 
   async load(key?: DocumentKey): Promise<T> {
     const { bundle, path, parser, template } = this.options;
     const full = template === undefined ? path : path.replace(template, String(key));
-    return parser(await readJson(bundle, full).catch(nullWithWarning), key);
+    return parser(await readJsonIfAny(bundle, full), key);
   }
 }
 
