@@ -16,26 +16,29 @@ type AnyProducer = (step: object, run: ScenarioRun) => Play;
 export class ScenarioManager {
   readonly #producers: ScenarioProducers;
   readonly #backdrop: BackdropManager;
-  /** Holds the changes that ended scenarios have left on purpose, such as a dim screen. */
-  readonly #left: ScenarioRun;
+  /** Lasts as long as the scene, and holds what ended scenarios have left on purpose, such as a dim screen. */
+  #scene: ScenarioRun;
 
   constructor(producers: ScenarioProducers, backdrop: BackdropManager) {
     this.#producers = producers;
     this.#backdrop = backdrop;
-    this.#left = new ScenarioRun(backdrop);
+    this.#scene = new ScenarioRun(backdrop);
   }
 
   /** Creates a run, which several scenarios can share. */
   createRun(): ScenarioRun {
-    return new ScenarioRun(this.#backdrop, this.#left);
+    return new ScenarioRun(this.#backdrop, this.#scene);
   }
 
   getProducer<Type extends ScenarioProducerKey>(type: Type): ScenarioProducers[Type] {
     return this.#producers[type];
   }
 
-  /** Prepares all steps, and throws if one of them cannot be played. */
-  createScenario(config: ScenarioSource, run = this.createRun()): Scenario {
+  /**
+   * Prepares all steps, and throws if one of them cannot be played. Without a run, later scenarios can undo its changes
+   * at once.
+   */
+  createScenario(config: ScenarioSource, run = this.#scene): Scenario {
     if (!Array.isArray(config)) throw new Error(`Scenario config must be an array: ${typeof config}`);
     return new Scenario(
       config.map((group: ScenarioSource[number]) =>
@@ -51,15 +54,25 @@ export class ScenarioManager {
     );
   }
 
-  /** Plays a scenario to its end. If it fails, its changes to the screen are undone, and the promise rejects. */
-  async play(config: ScenarioSource): Promise<void> {
+  /**
+   * Plays a scenario, and returns whether the player has stayed until its end. If it fails, its changes to the screen are
+   * undone, and the promise rejects.
+   */
+  async play(config: ScenarioSource): Promise<boolean> {
     const run = this.createRun();
     try {
       await this.createScenario(config, run).run();
       run.end();
+      return !run.isStopped;
     } catch (error) {
       run.stop();
       throw error;
     }
+  }
+
+  /** Called when the player leaves the scene. Everything that plays there ends, and all changes are undone. */
+  leaveScene(): void {
+    this.#scene.stop();
+    this.#scene = new ScenarioRun(this.#backdrop);
   }
 }

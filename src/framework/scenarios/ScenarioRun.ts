@@ -4,6 +4,8 @@ import { inBackground } from '../inBackground';
 import type { HighlightOptions } from '../ui/backdrop/BackdropController';
 import type { BackdropManager } from '../ui/backdrop/BackdropManager';
 
+/** Marks a run that ends with the one before it. */
+const PLAYING = 'playing';
 /** Marks the time between `undim` and the moment at which the screen is no longer dim. */
 const UNDIMMING = 'undimming';
 
@@ -34,6 +36,7 @@ export class ScenarioRun {
     this.#backdrop = backdrop;
     this.#before = before;
     this.stopped = new Promise((resolve) => (this.#stop = resolve));
+    before?.hold(PLAYING, this, () => this.stop());
   }
 
   get isStopped(): boolean {
@@ -76,6 +79,7 @@ export class ScenarioRun {
   stop(): void {
     if (this.#isStopped) return;
     this.#isStopped = true;
+    this.#before?.drop(PLAYING, this);
     const claims = this.#claims.toReversed();
     this.#claims = [];
     for (const { giveBack } of claims) watch(giveBack());
@@ -84,6 +88,7 @@ export class ScenarioRun {
 
   /** Ends the run, and leaves its changes to later runs. */
   end(): void {
+    this.#before?.drop(PLAYING, this);
     for (const { kind, subject, giveBack } of this.#claims) this.#before?.hold(kind, subject, giveBack);
     this.#claims = [];
   }

@@ -50,6 +50,7 @@ function open() {
 
 const done = { type: 'event', event: 'done', data: 1 } as const;
 const lock = { type: 'input', action: 'lock' } as const;
+const unlock = { type: 'input', action: 'unlock' } as const;
 const dim = { type: 'backdrop', action: 'show' } as const;
 
 async function pass(seconds: number): Promise<void> {
@@ -107,6 +108,18 @@ test('a run that is stopped gives the screen back, and lets nothing more begin',
   expect([backdrop.isEnabled, backdrop.isShown(), button.group, told]).toEqual([false, false, 'default', []]);
 });
 
+test('when the player leaves the scene, what plays there ends, and nothing of it is left for the next scene', async () => {
+  const { backdrop, scenarios, told } = open();
+  await scenarios.play([[lock]]);
+  const playing = scenarios.play([[lock], [{ type: 'wait', time: 1 }], [done]]);
+  await pass(0.5);
+  scenarios.leaveScene();
+  expect([await playing, told, backdrop.isEnabled]).toEqual([false, [], false]);
+  backdrop.enable();
+  await scenarios.play([[unlock]]);
+  expect(backdrop.isEnabled).toBe(true);
+});
+
 test('a window that a lesson has darkened stands out again when the lesson breaks off', () => {
   const { backdrop, button: window, scenarios } = open();
   backdrop.enable();
@@ -132,9 +145,9 @@ test('a step that goes on after the end of its run takes nothing from the player
 
 test('what one scenario leaves behind, the next one can take away, but not the light of a window', async () => {
   const { backdrop, scenarios } = open();
-  const unlock = { type: 'input', action: 'unlock' } as const;
   await scenarios.play([[lock]]);
-  await scenarios.play([[unlock]]);
+  await scenarios.createScenario([[lock]]).run();
+  for (const step of [unlock, unlock]) await scenarios.createScenario([[step]]).run();
   expect(backdrop.isEnabled).toBe(false);
   void backdrop.show();
   await pass(0.3);

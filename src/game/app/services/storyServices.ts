@@ -3,6 +3,7 @@ import { fresh, one } from '#core/di/plain';
 import { dialogProducer } from '#framework/scenarios/producers/dialogs';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
+import { SceneManager } from '#framework/scenes/SceneManager';
 import { sceneParts, sceneSteps } from '#game/actions/scenarios/sceneSteps';
 import {
   itemTargets,
@@ -55,7 +56,7 @@ export const storyServices = {
   }),
   ScenarioManager: one((services) => {
     const { TargetResolver: targetResolver } = services;
-    return new ScenarioManager(
+    const scenarios = new ScenarioManager(
       {
         ...sceneSteps(services, targetResolver),
         dialog: dialogProducer({
@@ -74,6 +75,9 @@ export const storyServices = {
       },
       services.BackdropManager,
     );
+    // The presenters of the scene have been released by then, and begin nothing more.
+    services.SceneManager.on(SceneManager.EVENTS.TRANSITION_BEGIN, () => scenarios.leaveScene());
+    return scenarios;
   }),
   StoryTeller: one((services) => {
     const modules = () => services.MetaGameManager.modules;

@@ -68,10 +68,11 @@ class CelebrateStageAction extends Action {
   override async run(): Promise<void> {
     const { actionManager, moneyDash, scenarioManager } = this.options;
     if (moneyDash.getCurrentStateKey() !== 'reward') return;
-    await scenarioManager
-      .play(coinScenarios.moneyDashReward)
-      .catch((error: unknown) => console.warn('The celebration of a coin target has broken off:', error));
-    if (moneyDash.getCurrentStateKey() === 'active') await show(actionManager, 'COMPLETE_STAGE');
+    const isHere = await scenarioManager.play(coinScenarios.moneyDashReward).catch((error: unknown) => {
+      console.warn('The celebration of a coin target has broken off:', error);
+      return true;
+    });
+    if (isHere && moneyDash.getCurrentStateKey() === 'active') await show(actionManager, 'COMPLETE_STAGE');
   }
 }
 

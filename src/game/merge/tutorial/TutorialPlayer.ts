@@ -53,7 +53,7 @@ export class TutorialPlayer {
   /** Ends all running steps and removes what they show. */
   leave(): void {
     this.#isLeft = true;
-    this.#step?.run.stop();
+    this.#options.scenarios.leaveScene();
   }
 
   #play({ type, async, data }: TutorialStepState, isComplete: boolean) {
