@@ -1,6 +1,7 @@
 import type { StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { PipelineProcessSystem } from '../System';
+import { makeSaleFinal } from './makeSaleFinal';
 
 /** Makes the last sale final when the board has changed since. */
 export class ResetSaleOrderSystem extends PipelineProcessSystem {
@@ -12,8 +13,7 @@ export class ResetSaleOrderSystem extends PipelineProcessSystem {
   }
 
   override process(): boolean {
-    const saleOrder = this.world.getComponent('saleOrder');
-    if (saleOrder?.order && this.world.hasState(this.#states)) saleOrder.order = null;
+    if (this.world.hasState(this.#states)) makeSaleFinal(this.world);
     return false;
   }
 }

@@ -5,6 +5,7 @@ import { TestBoard } from '../../testing/TestBoard';
 import { DestroySystem } from '../DestroySystem';
 import { DragSystem } from '../drag/DragSystem';
 import { ResourceAdapter } from '../ResourceAdapter';
+import { ResetSaleOrderSystem } from './ResetSaleOrderSystem';
 import { SaleDragHandler } from './SaleDragHandler';
 import { SaleInputHandler } from './SaleInputHandler';
 import { SaleSystem } from './SaleSystem';
@@ -32,6 +33,7 @@ function setUp(picture: string) {
   const inputSystem = new InputSystem({ world, handlers: [new SaleInputHandler()] });
   const systems = [
     new DragSystem({ world, handlers: [new SaleDragHandler({ world })] }),
+    new ResetSaleOrderSystem({ world, states: [DragSystem.STATE_DROP] }),
     // After any input, the sale can no longer be undone.
     new SaleSystem({ world, resourceAdapter: purse, resetStates: [InputSystem.STATE] }),
   ];
@@ -58,13 +60,18 @@ test('the selected item is sold, and the sale can be undone once', () => {
   expect(send(INPUT_TYPE_UNDO_SALE).has(SaleSystem.STATE_UNDO_SALE)).toBe(false);
 });
 
-test('any other input makes a sale final', () => {
-  const { board, purse, send } = setUp('a1 a2');
+test.each<[string, InputType]>([
+  ['any other input', 'raw'],
+  ['a dropped item', 'drop'],
+  ['another sale', INPUT_TYPE_SALE],
+])('%s makes a sale final, and the view of the sold item is destroyed', (_, type) => {
+  const { board, send } = setUp('a1 a2');
   const sold = board.spot(0, 0);
   send(INPUT_TYPE_SALE, sold);
-  expect(send('raw', board.spot(0, 1)).pushed(DestroySystem.STATE_DESTROY)).toEqual([sold]);
+  const next = { ...board.spot(0, 1), startCell: board.cell(0, 1) };
+  expect(send(type, next).pushed(DestroySystem.STATE_DESTROY)).toEqual([sold]);
   send(INPUT_TYPE_UNDO_SALE);
-  expect([board.picture, purse.coins]).toEqual(['. a2', 1]);
+  expect(board.cell(0, 0).isEmpty).toBe(true);
 });
 
 test('undoing a sale puts the item into the nearest empty cell, and does nothing on a full board', () => {

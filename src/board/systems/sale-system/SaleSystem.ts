@@ -3,9 +3,9 @@ import type { Spot } from '../../entities/Spot';
 import { setState, type StateName } from '../../entities/State';
 import type { World } from '../../entities/World';
 import { EmptyCellRetriever } from '../../retrievers/EmptyCellRetriever';
-import { DestroySystem } from '../DestroySystem';
 import type { ResourceAdapter } from '../ResourceAdapter';
 import { PipelineProcessSystem } from '../System';
+import { makeSaleFinal } from './makeSaleFinal';
 
 export interface SaleSystemOptions {
   world: World;
@@ -34,7 +34,7 @@ export class SaleSystem extends PipelineProcessSystem {
     this.#sell();
     this.#undo();
     const isChanged = this.world.hasState([SaleSystem.STATE_SALE, SaleSystem.STATE_UNDO_SALE]);
-    if (!isChanged) this.#settle();
+    if (!isChanged && this.world.hasState(this.#resetStates)) makeSaleFinal(this.world);
     return isChanged;
   }
 
@@ -44,6 +44,7 @@ export class SaleSystem extends PipelineProcessSystem {
     const { grid, cell, entity } = spot;
     const sale = entity.getEnabledComponent('sale');
     if (sale && this.#resourceAdapter.add(sale.resource, sale.cost)) {
+      makeSaleFinal(this.world);
       const saleOrder = this.world.getComponent('saleOrder');
       if (saleOrder) saleOrder.order = { grid, cell, entity };
       if (cell.getEntity(entity.layer) === entity) cell.setEntity(null, entity.layer);
@@ -58,20 +59,13 @@ export class SaleSystem extends PipelineProcessSystem {
     const saleOrder = this.world.getComponent('saleOrder');
     if (!saleOrder?.order || !this.world.hasState([SaleSystem.STATE_DO_UNDO_SALE])) return;
     const { grid, cell, entity } = saleOrder.order;
-    saleOrder.order = null;
-
     const sale = entity.getEnabledComponent('sale');
     // The cell of the item, or the nearest one if that is occupied by now.
     const [[free] = []] = new EmptyCellRetriever({ cell, limit: 1 }).retrieve(grid);
-    if (!sale || !free || !this.#resourceAdapter.substract(sale.resource, sale.cost)) return;
+    if (!sale || !free || !this.#resourceAdapter.substract(sale.resource, sale.cost))
+      return makeSaleFinal(this.world);
+    saleOrder.order = null;
     free.setEntity(entity);
     this.world.setState(SaleSystem.STATE_UNDO_SALE, { grid, cell: free, entity });
-  }
-
-  #settle(): void {
-    const saleOrder = this.world.getComponent('saleOrder');
-    if (!saleOrder?.order || !this.world.hasState(this.#resetStates)) return;
-    this.world.pushState(DestroySystem.STATE_DESTROY, saleOrder.order);
-    saleOrder.order = null;
   }
 }
