@@ -5,6 +5,7 @@ import { Input } from '#board/input/Input';
 import { InputSystem } from '#board/input/InputSystem';
 import { Engine } from '#board/systems/Engine';
 import { GameActionSystem } from '#board/systems/game-action/GameActionSystem';
+import { InventoryInputHandler } from '#board/systems/inventory-system/InventoryInputHandler';
 import { LoadSystem } from '#board/systems/load/LoadSystem';
 import { InactiveTimerSystem } from '#board/systems/merge-help-system/InactiveTimerSystem';
 import { MergeHelpSystem } from '#board/systems/merge-help-system/MergeHelpSystem';
@@ -92,6 +93,8 @@ export class MergeGame extends Engine {
       : input;
     const isAccepted = this.needSystem(InputSystem).process(allowed, force);
     if (isAccepted) this.#run();
+    // The timer and the price of an item stand still in the inventory. Without this, it could be unlocked for far too little.
+    if (input.type === InventoryInputHandler.INPUT_TYPE_GET_ITEM) this.#tick();
     return isAccepted;
   }
 

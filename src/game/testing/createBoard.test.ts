@@ -195,6 +195,22 @@ test.each(['on the board', 'in the inventory'])(
   },
 );
 
+test('a generator from the inventory costs at once what its missing charge is worth', async () => {
+  const board = await createBoard({ store: storeWith({ '4:3': 'souvenir-box-5' }) });
+  for (let touch = 0; touch < 9; touch++) await board.touch(4, 3);
+  const { grid } = board;
+  const cell = grid.getCell(4, 3)!;
+  const generator = cell.getEntity()!;
+  const price = () => {
+    const prices = grid.placed('charge')[0]?.entity.getComponent('unlockByResource');
+    return prices?.getUnlockResource('lockByChargeSpend')?.amount;
+  };
+  expect(price()).toBe(72);
+  await board.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity: generator });
+  await board.input(InventoryInputHandler.INPUT_TYPE_GET_ITEM, { entityId: generator.id, gridKey: 'tiles' });
+  expect(price()).toBe(72);
+});
+
 test('a seedling that has grown stays grown', async () => {
   const store = storeWith({ '4:3': 'seedbag-bush-1' });
   let board = await createBoard({ store });
