@@ -15,8 +15,9 @@ export class HoldInputHandler extends InputHandler {
       world.addComponent(HoldInputComponent.KEY, new HoldInputComponent(current));
       return true;
     }
-    // Leave the input unhandled, so that the item stays selected and its next touch is a tap.
-    if (type === Input.TYPE_HOLD_END) world.removeComponent(HoldInputComponent.KEY);
-    return false;
+    if (type !== Input.TYPE_HOLD_END) return false;
+    world.removeComponent(HoldInputComponent.KEY);
+    // After an input that was handled, a touch only selects. A hold that was long enough has selected the item already.
+    return world.getComponent('selectionState')?.currentState?.entity !== data.entity;
   }
 }

@@ -109,7 +109,7 @@ test('after a handled request, its item is touched in the next pass', () => {
 
 test('a held item is touched again whenever the animations have ended, until the hold ends', async () => {
   time.setNow(0);
-  const { board, world, hold, inputSystem, run, send, taps } = setUp('gen a1');
+  const { board, world, hold, inputSystem, run, send } = setUp('gen a1');
   const at: number[] = [];
   hold.events.on(HoldInputSystem.Events.Input, (input: Input) => {
     at.push(time.now());
@@ -133,7 +133,6 @@ test('a held item is touched again whenever the animations have ended, until the
   send('holdend', [0, 0]);
   await wait(2000);
   expect(at).toHaveLength(2);
-  expect(taps(0, 0)).toBe(true);
 
   board.item(0, 0).addComponent('lock', new LockComponent());
   send('holdstart', [0, 0]);
@@ -154,4 +153,16 @@ test('a held item is touched again whenever the animations have ended, until the
   expect(world.getComponent('holdInput')).toBeNull();
   await wait(5000);
   expect(at).toHaveLength(3);
+});
+
+test('the touch after a hold is a tap only if the item is selected', () => {
+  const { board, world, send, taps } = setUp('gen');
+  const tapsAfterHold = () => {
+    send('holdstart', [0, 0]);
+    send('holdend', [0, 0]);
+    return taps(0, 0);
+  };
+  expect(tapsAfterHold()).toBe(false);
+  world.getComponent('selectionState')!.currentState = board.spot(0, 0);
+  expect(tapsAfterHold()).toBe(true);
 });
