@@ -42,6 +42,24 @@ test('the bar of a generator is full when all parts of its charge are restored',
   expect(seen).toEqual([0.2, 0.4, 0.6, 0.8, 1].map((progress) => expect.closeTo(progress) as number));
 });
 
+test('the bar soon shows the parts that were restored while the player was away', () => {
+  const node = child(testRoot(), 'timerBar');
+  const bar = node.addComponent(ProgressBar, { bar: child(node, 'filling') });
+  const generator = new Entity('shipping-box-4');
+  const charge = new ChargeComponent({
+    maxPartCount: 4,
+    partRestoreDurations: [3_600_000],
+    currentPartCount: 0,
+  });
+  generator.addComponent('charge', charge);
+  generator.addComponent('unlockByChargePartRestore', new UnlockByChargePartRestoreComponent());
+  generator.addComponent('timer', new TimerComponent({ duration: 3_600_000 }));
+  void node.addComponent(TimerBarViewComponent, { bar }).startTimer(generator.getComponent('timer'));
+  charge.restored = 2;
+  void engine.step(1);
+  expect(bar.progress).toBeCloseTo(0.5);
+});
+
 test('a bar fills quickly when time is skipped, and then continues at normal speed', async () => {
   time.setNow(1_000_000);
   const node = child(testRoot(), 'timerBar');
