@@ -24,10 +24,9 @@ export class IdleAnimator {
   schedule(item: AnimationItem, { from = 0, to = 0 }: Pause): void {
     if (item === this.#item) return;
     this.#owner.unschedule(this.#again);
-    const loop = from === 0 && to === 0;
     this.#item = item;
-    this.#animation = item.create({ loop });
-    if (loop) void play(this.#animation);
+    this.#animation = null;
+    if (from === 0 && to === 0) this.#play(item, true);
     else this.#wait();
   }
 
@@ -35,10 +34,16 @@ export class IdleAnimator {
    * Stops the repetition, except while another animation controls the node: the idle one then returns after its pause.
    */
   reset(): void {
-    if (!this.#animation?.active) return;
+    if (!this.#item || this.#animation?.active === false) return;
     this.#owner.unschedule(this.#again);
-    void this.#animation.stop(true);
+    void this.#animation?.stop(true);
     this.#item = this.#animation = null;
+  }
+
+  /** Creates the animation again each time: the steps of one that has ended would all be played at once. */
+  #play(item: AnimationItem, loop: boolean): void {
+    this.#animation = item.create({ loop });
+    void play(this.#animation);
   }
 
   #wait(): void {
@@ -47,7 +52,7 @@ export class IdleAnimator {
   }
 
   readonly #again = (): void => {
-    if (this.#animation) void play(this.#animation);
+    if (this.#item) this.#play(this.#item, false);
     this.#wait();
   };
 }

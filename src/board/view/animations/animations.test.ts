@@ -253,6 +253,16 @@ describe('the animations of a node', () => {
     expect(log).toHaveLength(3);
   });
 
+  test('are played step by step each time that an idle one repeats', async () => {
+    const breathe = () =>
+      new ChainAnimation([saying('in')(), new ActionAnimation(animations.node, wait(0.5)), saying('out')()]);
+    const animations = controller({ breathe: { create: breathe, idle: { from: 1, to: 1 } } });
+    await animations.run('breathe');
+    await play(2.2);
+    animations.stop();
+    expect(log).toEqual(['in', 'out', 'in']);
+  });
+
   test('stop in the middle of a chain', async () => {
     const breathe = () =>
       new ChainAnimation([new ActionAnimation(animations.node, wait(1)), saying('out')()]);
