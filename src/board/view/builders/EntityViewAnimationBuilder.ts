@@ -1,7 +1,6 @@
 import { FunctionAnimation } from '../../animations/FunctionAnimation';
 import type { Entity } from '../../entities/Entity';
 import type { AnimationData, GameActionBuilder } from '../../systems/game-action/GameActionBuilder';
-import type { LockedSpot } from '../../systems/lock-system/LockSystem';
 import { viewOf } from '../viewOf';
 import type { EntityViewChange } from './entityViewChanges';
 
@@ -29,13 +28,17 @@ export class EntityViewAnimationBuilder implements GameActionBuilder<{ entity: E
 }
 
 /** Makes changes to locked items that depend on the type of the lock. */
-export class LockEntityAnimationBuilder implements GameActionBuilder<LockedSpot> {
-  readonly #creators: Readonly<Record<string, readonly EntityViewChange[]>>;
+export class LockEntityAnimationBuilder implements GameActionBuilder<{ entity: Entity }> {
+  readonly #creators: Readonly<Partial<Record<string, readonly EntityViewChange[]>>>;
 
   constructor({ creators }: { creators: Readonly<Record<string, readonly EntityViewChange[]>> }) {
     this.#creators = creators;
   }
 
-  build = (records: readonly LockedSpot[]) =>
-    records.map(({ entity, lock }) => change(entity, this.#creators[lock.type] ?? []));
+  /** Looks at the locks that the items have now: one of the records may have been opened in the same pass. */
+  build = (records: readonly { entity: Entity }[]) =>
+    records.map(({ entity }) => {
+      const lock = entity.getComponent('lock');
+      return change(entity, (lock && this.#creators[lock.type]) ?? []);
+    });
 }
