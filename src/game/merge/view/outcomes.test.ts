@@ -163,6 +163,16 @@ test('a new item is neither visible in its cell nor touchable before it has flow
   expect(sounds).toEqual(['generator1', 'generator1']);
 });
 
+test('a box that has given all its items is heard to disappear', async () => {
+  const { board } = await open({ '4:3': 'shipping-item-box-1' });
+  for (let touches = 0; touches < 6; touches++) {
+    await board.touch(4, 3);
+    await play(0.8);
+  }
+  expect(board.item(4, 3)).toBeNull();
+  expect(sounds).toContain('removeGenerator');
+});
+
 test('an item that has to make room while it flies ends in its new cell', async () => {
   const { board } = await open({ '4:3': 'shipping-box-4', '0:0': 'egypt-item-1' });
   await tapGenerator(board);

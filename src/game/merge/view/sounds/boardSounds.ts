@@ -7,6 +7,7 @@ import { InventorySystem } from '#board/systems/inventory-system/InventorySystem
 import { type LockedSpot, LockSystem } from '#board/systems/lock-system/LockSystem';
 import { MergeSystem } from '#board/systems/merge-system/MergeSystem';
 import { PopUpMessageSystem } from '#board/systems/pop-up-message-system/PopUpMessageSystem';
+import { RemoveOnChargeSpendSystem } from '#board/systems/remove-system/RemoveOnChargeSpendSystem';
 import { RemoveOnEmitSystem } from '#board/systems/remove-system/RemoveOnEmitSystem';
 import { RemoveOnMergeNeighborSystem } from '#board/systems/remove-system/RemoveOnMergeNeighborSystem';
 import { RemoveSystem } from '#board/systems/RemoveSystem';
@@ -56,6 +57,7 @@ function readyOrder(): (records: readonly { tasks: readonly Task[] }[]) => Playb
 /** The sounds of each world state, for one visit. */
 export const boardSounds = (matches: EntityMatcher): readonly SoundRow[] => [
   sound(RemoveOnEmitSystem.STATE_REMOVE_ON_EMIT, Playback.RemoveGenerator),
+  sound(RemoveOnChargeSpendSystem.STATE_REMOVE_ON_CHARGE_SPEND, Playback.RemoveGenerator),
   sound(PopUpMessageSystem.STATE_SHOW_MESSAGE, (messages) => {
     const heard = messages.find(({ message }) => message in messageSounds);
     return heard ? messageSounds[heard.message]! : null;
