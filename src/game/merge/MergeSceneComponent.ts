@@ -170,15 +170,14 @@ export class MergeSceneComponent extends PresenterSceneComponent {
 
   /** Stores an item that is dropped on the inventory's button, unless animations lock the board. */
   #drop(data: InputData, touch: Touch): void {
-    const { node } = this.inventory;
     const { grid, startCell: cell, entity } = data;
-    const isStored =
-      node.active &&
-      this.inventory.isHover(touch) &&
+    const isOverInventory = this.inventory.node.active && this.inventory.isHover(touch);
+    if (isOverInventory)
       this.input(InventoryInputHandler.INPUT_TYPE_ADD_ITEM, { grid, cell, entity, slotIndex: 1 });
-    // End the drag even if animations lock the board or a window covers it. The item would otherwise stay beside its
-    // cell, where it cannot be tapped.
-    if (!isStored) this.input(Input.TYPE_DROP, data, { force: true, ignoreValidate: true });
+    // End the drag in any case, even if animations lock the board or a window covers it. An item that is not stored would
+    // otherwise stay beside its cell, where it cannot be tapped.
+    const drop = isOverInventory ? { ...data, cell: undefined } : data;
+    this.input(Input.TYPE_DROP, drop, { force: true, ignoreValidate: true });
   }
 
   /** Does nothing without a board, because windows can open before it is there and after the player has left it. */
