@@ -39,6 +39,13 @@ test('the panel shows the selected item, and the one that was just sold', async 
   expect(types()[0]).toBe('tool-sculpt-4');
 });
 
+test('the panel also shows a touched box, which cannot be selected', async () => {
+  const { board, settled, types } = await open({ '0:0': 'tool-sculpt-3', '0:1': 'box-2' });
+  await settled(board.touch(0, 0));
+  await settled(board.touch(0, 1));
+  expect(types()[0]).toBe('box-2');
+});
+
 test('nothing is selected once an item has been collected or put into the inventory', async () => {
   const { board, settled, types } = await open({ '0:0': 'coin-1', '0:1': 'tool-sculpt-3' });
   await settled(board.touch(0, 0));

@@ -64,9 +64,10 @@ class EntityInfoBuilder {
     const currentInput = this.world.getComponent('input')?.currentInput;
     if (!currentInput || !updateInputs.includes(currentInput.type)) return null;
     const selection = this.world.getComponent('selectionState')?.currentState;
-    // If nothing is selected, ignore the item in the touched cell. It may have got there after the touch.
+    // A touched box has a hint, although it cannot be selected. Any other item may have got into the cell after the touch.
+    const isFixed = currentInput.data.entity?.hasEnabledComponent('selection') === false;
     return {
-      ...(selection?.entity ? readInput(currentInput, selection) : { input: currentInput.type }),
+      ...(selection?.entity || isFixed ? readInput(currentInput, selection) : { input: currentInput.type }),
       sold: this.world.getComponent('saleOrder')?.order?.entity,
     };
   }
