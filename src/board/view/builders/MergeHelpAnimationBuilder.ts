@@ -28,6 +28,9 @@ export class MergeHelpAnimationBuilder implements GameActionBuilder<HelpRecord> 
   build = (records: readonly HelpRecord[]): AnimationGroups =>
     records.flatMap(({ key, help }) => (help ? this.#show(key, help) : this.#hide(key)));
 
+  /** Ends all hints. */
+  endAll = (): AnimationGroups => [...this.#shown.keys()].flatMap((key) => this.#hide(key));
+
   #show(key: string, hint: Hint): AnimationGroups {
     const groups = this.#builders[key]?.(hint, key) ?? [];
     if (groups.length > 0) this.#shown.set(key, groups);

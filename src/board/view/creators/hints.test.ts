@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { engine } from '#engine/engine';
 import { child, near, testRoot } from '#engine/testing/world';
 import { play as run } from '../../animations/Animation';
+import { FunctionAnimation } from '../../animations/FunctionAnimation';
 import type { AnimationGroups } from '../../systems/game-action/GameActionBuilder';
 import { TestBoard } from '../../testing/TestBoard';
 import { DragAnimationBuilder } from '../builders/DragAnimationBuilder';
@@ -75,4 +76,15 @@ test('the items of a hint grow, and get their size back as soon as it ends', asy
   show(builder.build([{ key: 'each' }]));
   await play(0.02);
   expect(nodes.map(({ scale }) => scale)).toEqual([1, 1]);
+});
+
+test('a hint that a tutorial has ended does not end again at the next touch', async () => {
+  const hide = vi.fn();
+  const builder = new MergeHelpAnimationBuilder({
+    hand: () => [[{ animation: new FunctionAnimation(() => {}, hide) }]],
+  });
+  builder.build([{ key: 'hand', help: {} }]);
+  for (const { animation } of builder.endAll().flat()) await run(animation);
+  expect(hide).toHaveBeenCalledOnce();
+  expect(builder.build([{ key: 'hand' }])).toEqual([]);
 });

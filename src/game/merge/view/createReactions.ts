@@ -21,6 +21,7 @@ import { CollectResourceSystem } from '#board/systems/resource-system/CollectRes
 import { SaleSystem } from '#board/systems/sale-system/SaleSystem';
 import { InputSelectionProducer } from '#board/systems/selection-system/InputSelectionProducer';
 import { SelectionSystem } from '#board/systems/selection-system/SelectionSystem';
+import { TutorialSystem } from '#board/systems/tutorial-system/TutorialSystem';
 import { unawaited } from '#board/view/animations/motion';
 import { ActionAnimation } from '#board/view/animations/NodeAnimation';
 import { DragAnimationBuilder, DropMoveAnimationBuilder } from '#board/view/builders/DragAnimationBuilder';
@@ -136,6 +137,19 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
   const { cursor, orders } = views;
   const swell = { maxScale: 1.2, duration: 0.5, iterationDelay: 0.1, iterationCount: 2 };
   const swelling = hintEach((entity) => pulseEntity(entity, swell));
+  const hints = new MergeHelpAnimationBuilder({
+    [SimilarNotTaskMergeHelpStrategy.KEY]: hintPair(attractEntities),
+    [CompleteTaskMergeHelpStrategy.KEY]: pointing(cursor, () =>
+      orders.reveal(orders.collection.getTopVisibleTaskView()),
+    ),
+    [MergeHelpKey.MetaTask]: pointing(cursor, () => keyTargets('tasks')?.[0]),
+    [MergeHelpKey.Generator]: pointing(cursor, ({ entities: [entity] = [] }) => entity && nodeOf(entity)),
+    [MergeHelpKey.Resources]: swelling,
+    [MergeHelpKey.EnergyResources]: swelling,
+    [MergeHelpKey.Inventory]: hintEach((entity) =>
+      pulseEntity(entity, { ...swell, secondaryNodes: [views.inventory] }),
+    ),
+  } satisfies Readonly<Record<HintKey, HintBuilder>>);
 
   return [
     // Removals.
@@ -225,25 +239,9 @@ export function createReactions(board: BoardParts, views: BoardViews): ReactionT
       ),
     ],
     [
-      reaction(
-        MergeHelpSystem.STATE_HELP,
-        new MergeHelpAnimationBuilder({
-          [SimilarNotTaskMergeHelpStrategy.KEY]: hintPair(attractEntities),
-          [CompleteTaskMergeHelpStrategy.KEY]: pointing(cursor, () =>
-            orders.reveal(orders.collection.getTopVisibleTaskView()),
-          ),
-          [MergeHelpKey.MetaTask]: pointing(cursor, () => keyTargets('tasks')?.[0]),
-          [MergeHelpKey.Generator]: pointing(
-            cursor,
-            ({ entities: [entity] = [] }) => entity && nodeOf(entity),
-          ),
-          [MergeHelpKey.Resources]: swelling,
-          [MergeHelpKey.EnergyResources]: swelling,
-          [MergeHelpKey.Inventory]: hintEach((entity) =>
-            pulseEntity(entity, { ...swell, secondaryNodes: [views.inventory] }),
-          ),
-        } satisfies Readonly<Record<HintKey, HintBuilder>>),
-      ),
+      reaction(MergeHelpSystem.STATE_HELP, hints),
+      // A tutorial can start without a touch. At the next one, an old hint would take the hand away from it.
+      reaction(TutorialSystem.STATE_START_TUTORIAL_STEP, { build: hints.endAll }),
     ],
     boardSounds(entityMatcher(board.EntityFinder)).map((sound) => sound((name) => views.playSound(name))),
   ];
