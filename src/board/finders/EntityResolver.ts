@@ -1,4 +1,5 @@
 import { Entity, type EntityRecord } from '../entities/Entity';
+import { BaseFinder } from './BaseFinder';
 
 type SavedOrLive = Entity | Pick<EntityRecord, 'type' | 'components'>;
 
@@ -7,10 +8,11 @@ export interface EntityResolverOptions {
 }
 
 /** Finds entities of the player, on the open board or in the saved one. */
-export class EntityResolver {
+export class EntityResolver extends BaseFinder<SavedOrLive> {
   readonly #getter: EntityResolverOptions['entityCollectionGetter'];
 
   constructor({ entityCollectionGetter }: EntityResolverOptions) {
+    super();
     this.#getter = entityCollectionGetter;
   }
 
@@ -18,14 +20,15 @@ export class EntityResolver {
     enabled: string | readonly string[],
     disabled: string | readonly string[] = [],
   ): SavedOrLive[] {
-    return this.#getter.get().filter((entity) => {
-      for (const key of [enabled].flat()) if (!hasComponent(entity, key)) return false;
-      for (const key of [disabled].flat()) if (hasComponent(entity, key)) return false;
-      return true;
+    return this.filter(this.#getter.get(), {
+      enabledComponents: [enabled].flat(),
+      disabledComponents: [disabled].flat(),
+      compositeComponentsCondition: true,
     });
   }
-}
 
-/** Disabled components count as well, because a saved board does not say which ones are disabled. */
-const hasComponent = (entity: SavedOrLive, key: string): boolean =>
-  entity instanceof Entity ? entity.getComponent(key) !== null : entity.components[key] != null;
+  /** Disabled components count as well, because a saved board does not say which ones are disabled. */
+  protected override hasComponent(entity: SavedOrLive, key: string): boolean {
+    return entity instanceof Entity ? entity.getComponent(key) !== null : entity.components[key] != null;
+  }
+}

@@ -63,4 +63,5 @@ test('entities are found in the same way on a live board and in a saved one', ()
   const types = (found: readonly { type: string }[]) => found.map(({ type }) => type);
   expect(types(resolver.findByComponent(['tap'], ['sale']))).toEqual(['gen', 'saved-gen']);
   expect(types(resolver.findByComponent([], ['tap']))).toEqual(['a1', 'saved-a1']);
+  expect(resolver.find(entities, { type: 'saved-cart', enabledComponents: ['tap'] })).toBe(entities.at(-1));
 });
