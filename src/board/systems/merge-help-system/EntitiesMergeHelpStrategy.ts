@@ -1,13 +1,14 @@
 import { Random } from '#core/random/Random';
 import type { Entity } from '../../entities/Entity';
 import type { World } from '../../entities/World';
-import type { ByConfigEntityFinder } from '../../finders/ByConfigEntityFinder';
+import { ByConfigEntityFinder } from '../../finders/ByConfigEntityFinder';
 import type { EntityQuery } from '../../finders/EntityQuery';
 import type { Hint, MergeHelpStrategy } from './MergeHelpStrategy';
 
 export interface EntitiesMergeHelpStrategyOptions {
   world: World;
-  entityFinder: ByConfigEntityFinder;
+  /** By default, the queries can only ask for types and components. */
+  entityFinder?: ByConfigEntityFinder;
   /** Queries for the entities to show. Those that fit the first query come first. By default all fit. */
   conditions?: readonly EntityQuery[];
   /** Whether to show only one of them, at random. */
@@ -40,7 +41,12 @@ export class EntitiesMergeHelpStrategy implements MergeHelpStrategy {
   }
 
   #find(): Entity[] {
-    const { world, entityFinder, conditions = [{}], gridCondition } = this.#options;
+    const {
+      world,
+      entityFinder = new ByConfigEntityFinder(),
+      conditions = [{}],
+      gridCondition,
+    } = this.#options;
     const found: Entity[][] = conditions.map(() => []);
     for (const grid of world.grids) {
       const isFull = grid.findCell(({ entities }) => entities.length === 0) === null;
