@@ -24,8 +24,8 @@ export class World extends Entity {
     this.#findOwn();
   }
 
-  override removeComponent(key: string): void {
-    super.removeComponent(key);
+  override removeComponent(key: string, isForNow = false): void {
+    super.removeComponent(key, isForNow);
     this.#findOwn();
   }
 
