@@ -38,18 +38,14 @@ test('a mirrored grid mirrors only the look-ups that ask for it', () => {
   expect([grid.getCell(0, 0, true)?.col, grid.getCell(0, 0)?.col]).toEqual([6, 0]);
 });
 
-test('a walk follows the first direction to the edge, then moves one step in the second', () => {
-  const { grid } = new TestBoard();
+test.each([
+  [{ x: 0, y: -1 }, '1:1 0:1 1:0 0:0'],
+  [{ x: 0, y: 0 }, '1:1 1:0'],
+])('a walk follows the first direction, %o, to the edge, then moves one step in the second', (up, path) => {
   const seen: string[] = [];
-  const upwardsFromTheRight = {
-    begin: { x: 1, y: 1 },
-    dirs: [
-      { x: 0, y: -1 },
-      { x: -1, y: 0 },
-    ],
-  } as const;
-  grid.forEach(upwardsFromTheRight, ({ id }) => seen.push(id));
-  expect(seen).toEqual(['1:1', '0:1', '1:0', '0:0']);
+  const left = { x: -1, y: 0 };
+  new TestBoard().grid.forEach({ begin: { x: 1, y: 1 }, dirs: [up, left] }, ({ id }) => seen.push(id));
+  expect(seen.join(' ')).toBe(path);
 });
 
 test('the visible size is that of the smallest rectangle with all enabled cells', () => {

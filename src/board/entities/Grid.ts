@@ -133,15 +133,11 @@ export class Grid extends Entity {
     { begin, dirs: [primary, secondary] }: Traversal,
     fn: (cell: Cell, row: number, col: number) => void,
   ) {
-    let line = begin;
-    while (this.isContain(line.y, line.x)) {
-      for (let { x, y } = line; this.isContain(y, x); x += primary.x, y += primary.y) {
+    for (const line of this.#walk(begin, secondary))
+      for (const { x, y } of this.#walk(line, primary)) {
         const cell = this.getCell(y, x);
         if (cell) fn(cell, y, x);
       }
-      if (secondary.x === 0 && secondary.y === 0) return;
-      line = { x: line.x + secondary.x, y: line.y + secondary.y };
-    }
   }
 
   /** The smallest rectangle that contains all enabled cells. */
@@ -155,6 +151,14 @@ export class Grid extends Entity {
       right = Math.max(right, cell.col);
     });
     return { rows: bottom - top + 1, cols: right - left + 1, rowsOffset: top, colsOffset: left };
+  }
+
+  /** Returns the places from the first one to the edge of the grid. A step of zero leads nowhere. */
+  *#walk(start: Step, step: Step): Generator<Step> {
+    for (let { x, y } = start; this.isContain(y, x); x += step.x, y += step.y) {
+      yield { x, y };
+      if (step.x === 0 && step.y === 0) return;
+    }
   }
 
   /** Skips the places that have no cell yet. */
