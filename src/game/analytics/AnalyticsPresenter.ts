@@ -7,6 +7,7 @@ import type { Presenter } from '#framework/presenters/Presenter';
 import type { EventData } from '#platform/analytics/AnalyticsProvider';
 import type { AnalyticsService } from '#platform/analytics/AnalyticsService';
 import type { AnalyticsRecord } from '#platform/analytics/providers';
+import type { GameRecord } from './GameRecord';
 
 declare module '#framework/presenters/Presenters' {
   interface Presenters {
@@ -19,7 +20,7 @@ export interface ListenedEvent {
   readonly event: EventSource;
   /** The field of the report for the name of the visible screen. */
   readonly screen?: 'name' | 'sourced';
-  records(...carried: unknown[]): readonly AnalyticsRecord[];
+  records(...carried: unknown[]): readonly GameRecord[];
 }
 
 export interface AnalyticsPresenterOptions {

@@ -1,6 +1,7 @@
 import { TypeTask } from '#game/house/tasks/AdventureTask';
 import { UserItemName } from '#game/player/UserItemConfig';
 import type { AnalyticsRecord, EventMapping } from '#platform/analytics/providers';
+import type { GameRecord } from './GameRecord';
 
 const MILESTONES = [2, 3, 5, 7, 10, 15, 20] as const;
 
@@ -35,4 +36,4 @@ export const AdjustEventMappingConfig = {
   },
   task_complete: ({ task_type, task_id }) =>
     told(tasks.find(({ type, id }) => type === task_type && id === task_id)?.event),
-} satisfies Readonly<Record<string, EventMapping>>;
+} satisfies Readonly<Partial<Record<GameRecord['event'], EventMapping>>>;

@@ -11,17 +11,17 @@ import type { EventEmitter } from '#core/events/EventEmitter';
 import { heard } from '#core/events/heard';
 import { type MergeLockType, MergeLockTypes } from '#game/merge/boardNames';
 import { EntityStateMetaModule } from '#game/merge/modules/EntityStateMetaModule';
-import type { AnalyticsRecord } from '#platform/analytics/providers';
 import type { ListenedEvent } from './AnalyticsPresenter';
+import type { DeliveryEvent, GameRecord, ItemEvent } from './GameRecord';
 
-type Report = (entity: Entity) => readonly AnalyticsRecord[];
+type Report = (entity: Entity) => readonly GameRecord[];
 
 const ofItem =
-  (event: string): Report =>
+  (event: ItemEvent): Report =>
   ({ type }) => [{ event, data: { item_id: type } }];
 
 const ofDelivery =
-  (event: string): Report =>
+  (event: DeliveryEvent): Report =>
   (entity) => {
     const task = entity.getComponent('task');
     return task ? [{ event, data: { task_id: task.id, task_type: task.type } }] : [];
@@ -46,7 +46,7 @@ export interface BoardEmitters {
 export function boardStatistics({ eventEmitter, entityState }: BoardEmitters): readonly ListenedEvent[] {
   const each = <Item>(
     state: PushedStateName<Item>,
-    recordsOf: (item: Item) => readonly AnalyticsRecord[],
+    recordsOf: (item: Item) => readonly GameRecord[],
   ): ListenedEvent => ({
     event: heard(eventEmitter, state),
     records: (items: readonly Item[]) => items.flatMap(recordsOf),

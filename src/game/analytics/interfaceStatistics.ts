@@ -9,8 +9,8 @@ import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { pressed } from '#game/kit/buttons/pressed';
 import { WindowButtonEvent } from '#game/kit/windows/WindowButtonEvent';
 import type { WindowEventEmitter } from '#game/kit/windows/WindowEventEmitter';
-import type { AnalyticsRecord } from '#platform/analytics/providers';
 import type { ListenedEvent } from './AnalyticsPresenter';
+import type { ForwardedEvent, GameRecord } from './GameRecord';
 
 const SCREEN_ACTION = 'screen_action';
 
@@ -21,7 +21,7 @@ const itemActions: Readonly<Partial<Record<string, EventScreenActions>>> = {
   [EventScreenActions.EntityInfoRemove]: EventScreenActions.DeleteItem,
 };
 
-export function pressRecords({ sender, properties }: EventComponent): readonly AnalyticsRecord[] {
+export function pressRecords({ sender, properties }: EventComponent): readonly GameRecord[] {
   const { product, ...others } = properties;
   const actions = [product ?? sender, itemActions[sender]].filter((action) => action !== undefined);
   return actions.map((action) => ({ event: SCREEN_ACTION, data: { ...others, action } }));
@@ -48,7 +48,7 @@ const dialogEvents = [
 const atOnce: EventSource = { on: (handler) => void handler(), off: () => {} };
 
 /** Reports an event under its own name and with its own fields. */
-export const reported = (emitter: EventEmitter, event: string): ListenedEvent => ({
+export const reported = (emitter: EventEmitter, event: ForwardedEvent): ListenedEvent => ({
   event: heard(emitter, event),
   records: (data?: object) => [{ event, data: { ...data } }],
 });
@@ -76,7 +76,9 @@ export const interfaceStatistics = ({
     screen: 'name',
     records: () => [{ event: SCREEN_ACTION, data: { action } }],
   })),
-  ...['tutorial_start', 'tutorial_step', 'tutorial_end'].map((event) => reported(eventEmitter, event)),
+  ...(['tutorial_start', 'tutorial_step', 'tutorial_end'] as const).map((event) =>
+    reported(eventEmitter, event),
+  ),
   ...dialogEvents.map(([source, event]): ListenedEvent => ({
     event: heard(eventEmitter, source),
     records: (dialog: DialogComponent) => [

@@ -1,9 +1,9 @@
 import { heard } from '#core/events/heard';
 import { AdService } from '#platform/ads/AdService';
-import type { AnalyticsRecord } from '#platform/analytics/providers';
 import { type Payment, PaymentService, type StoreGoods } from '#platform/payments/PaymentService';
 import type { AdRevenue } from '#system/plugins';
 import type { ListenedEvent } from './AnalyticsPresenter';
+import type { GameRecord } from './GameRecord';
 
 /** Reports purchases for money. */
 export const purchaseStatistics = ({ events }: Pick<PaymentService, 'events'>): ListenedEvent => ({
@@ -18,7 +18,7 @@ export function adStatistics(
   name: 'reward' | 'inter',
   { events }: Pick<AdService, 'events'>,
 ): readonly ListenedEvent[] {
-  const record = (type: string, more = {}): AnalyticsRecord => ({
+  const record = (type: string, more = {}): GameRecord => ({
     event: 'ad_event',
     data: { name, type, ...more },
   });

@@ -2,8 +2,8 @@ import { heard } from '#core/events/heard';
 import { CountableUserItem } from '#framework/user-items/CountableUserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
-import type { AnalyticsRecord } from '#platform/analytics/providers';
 import type { ListenedEvent } from './AnalyticsPresenter';
+import type { GameRecord, ResourceEvent } from './GameRecord';
 
 interface ItemChange {
   readonly items: readonly {
@@ -21,7 +21,7 @@ interface ItemChange {
 const CONSUMER = { spec: UserItemSpec.Tags, name: UserItemName.CrystalConsumer };
 
 /** Reports the first time that the player spends crystals. A tag in the player's items remembers it. */
-function firstSpend(items: UserItemManager, sourced: string | undefined): readonly AnalyticsRecord[] {
+function firstSpend(items: UserItemManager, sourced: string | undefined): readonly GameRecord[] {
   if (items.has(CONSUMER.spec, CONSUMER.name)) return [];
   items.add(CONSUMER);
   return [{ event: 'first_spend_crystal', data: sourced ? { sourced } : {} }];
@@ -29,9 +29,9 @@ function firstSpend(items: UserItemManager, sourced: string | undefined): readon
 
 /** Reports the resources that the player gets and spends. */
 export function playerStatistics(player: UserItemManager): readonly ListenedEvent[] {
-  const recordsOf = (event: string, { items, product, sourced }: ItemChange) => {
+  const recordsOf = (event: ResourceEvent, { items, product, sourced }: ItemChange) => {
     const source = product?.id ?? sourced;
-    return items.flatMap(({ spec, name, amount: value, previous: previous_value }): AnalyticsRecord[] => {
+    return items.flatMap(({ spec, name, amount: value, previous: previous_value }): GameRecord[] => {
       const item = spec === UserItemSpec.Resources ? player.get(spec, name) : null;
       if (!(item instanceof CountableUserItem)) return [];
       const data = { name, previous_value, value, ...(source && { sourced: source }) };
