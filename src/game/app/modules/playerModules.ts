@@ -4,6 +4,7 @@ import { RestoreUserItemMetaModule } from '#framework/meta-game/user-items/Resto
 import { eventModules, type EventModulesOptions } from '#game/events/eventModules';
 import { houseModules, type HouseModulesOptions } from '#game/house/modules/houseModules';
 import { boardModules, type BoardModulesOptions } from '#game/merge/modules/boardModules';
+import { FULL_ENERGY, SECONDS_PER_ENERGY } from '#game/player/energy';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { dailyRewardModules } from '#game/rewards/daily/dailyRewardModules';
 import { levelModules } from '#game/rewards/levels/levelModules';
@@ -19,7 +20,12 @@ declare module '#framework/meta-game/MetaModules' {
 }
 
 const restoreItems: readonly RestoreRule[] = [
-  { spec: UserItemSpec.Resources, name: UserItemName.Energy, restoreTimeout: 120, maxRestoreValue: 100 },
+  {
+    spec: UserItemSpec.Resources,
+    name: UserItemName.Energy,
+    restoreTimeout: SECONDS_PER_ENERGY,
+    maxRestoreValue: FULL_ENERGY,
+  },
   ...packRestoreRules,
 ];
 

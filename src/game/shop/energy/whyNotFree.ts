@@ -2,7 +2,7 @@ import type { AdAvailability } from '#framework/offers/OfferState';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import type { Translated } from '#game/kit/pieces/texts';
 import { amountOf } from '#game/player/amountOf';
-import { FULL_ENERGY } from '../offers/OffersConfig';
+import { FULL_ENERGY } from '#game/player/energy';
 import { secondsOfToday } from '../offers/secondsOfToday';
 
 export interface Reason {

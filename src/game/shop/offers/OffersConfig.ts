@@ -1,3 +1,4 @@
+import { FULL_ENERGY } from '#game/player/energy';
 import { AdsLimitEnergyAmountConfig, EnergyPackConfig } from '#game/player/EnergyPackConfig';
 import type { OfferRecord } from './createOfferFactory';
 import { InventoryConfig } from './InventoryConfig';
@@ -70,9 +71,6 @@ const energyPacks = EnergyPackConfig.prices.map((_, index, { length }) =>
     },
   ]),
 );
-
-/** With this amount or more, advertisements bring no energy. */
-export const FULL_ENERGY = 100;
 
 const energyForAd = (amount: number, checks: NonNullable<Checks>): OfferRecord => ({
   type: 'ad',
