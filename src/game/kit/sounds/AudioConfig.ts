@@ -106,52 +106,12 @@ export const AudioConfig = {
   [Playback.PurchaseComplete]: 'audio/common/purchaseComplete',
 } as const satisfies Readonly<Record<Exclude<Playback, Silent>, BuiltSound>>;
 
-/** The lists are not read-only, since the code that plays them may change their order. */
-export const playlists: Record<Playlist, Playback[]> = {
+export const playlists: Readonly<Record<Playlist, readonly string[]>> = {
   [Playlist.Meta]: [Playback.Main],
-  [Playlist.Merge]: [
-    Playback.MergeEntity1,
-    Playback.MergeEntity2,
-    Playback.MergeEntity3,
-    Playback.MergeEntity4,
-    Playback.MergeEntity5,
-    Playback.MergeEntity6,
-    Playback.MergeEntity7,
-    Playback.MergeEntity8,
-    Playback.MergeEntity9,
-    Playback.EntityUp,
-    Playback.MoveEntity,
-    Playback.EntityDown,
-    Playback.Generator1,
-    Playback.Order,
-    Playback.OrderCompleted,
-    Playback.WindowClose,
-    Playback.WindowOpen,
-    Playback.BubbleBurst,
-    Playback.SoftCurrencyEarning,
-    Playback.FilledGrid,
-    Playback.Charging,
-    Playback.RemoveGenerator,
-    Playback.PreventMerge,
-    Playback.RemoveBox,
-    Playback.ButtonClick,
-    Playback.RestoreGenerator,
-    Playback.RubySpend,
-    Playback.RemoveResource,
-    Playback.CoinConsume,
-    Playback.CrystalConsume,
-    Playback.EnergyConsume,
-    Playback.GetEntityFromStorage,
-    Playback.ChestOpen,
-    Playback.PurchaseComplete,
-    Playback.InventoryGetItem,
-    Playback.InventoryAddItem,
-    Playback.InventoryBubbleClose,
-    Playback.InventoryBubbleOpen,
-  ],
+  [Playlist.Merge]: Object.keys(AudioConfig).filter((sound) => sound !== Playback.Main),
 };
 
-const optionsOf = <Options>(playlist: Playlist, options: Options): [Playback, Options][] =>
+const optionsOf = <Options>(playlist: Playlist, options: Options): [string, Options][] =>
   playlists[playlist].map((sound) => [sound, options]);
 
 export const playConfig: Readonly<Record<string, PlayOptions>> = Object.fromEntries<PlayOptions>([
