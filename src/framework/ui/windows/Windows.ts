@@ -53,5 +53,9 @@ type Parent<Catalogue, Name extends keyof Catalogue> = Catalogue[Name] extends {
   : unknown;
 type Entries<Entry> = Entry extends { layouts: infer Entries } ? Entries : unknown;
 type LayoutsOf<Entries> = {
-  [Place in keyof Entries]: Entries[Place] extends { prefab: ComponentPrefab<infer Layout> } ? Layout : never;
+  [Place in keyof Entries]: Entries[Place] extends {
+    prefab: ComponentPrefab<infer Layout extends WindowLayoutComponent>;
+  }
+    ? Layout
+    : never;
 };
