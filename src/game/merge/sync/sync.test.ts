@@ -181,7 +181,7 @@ test('items can be moved to the inventory and back, each of them once', async ()
   expect(player.storedItems.map(({ id }) => id)).toEqual(['id1', 'id3', 'id4']);
 });
 
-test('a replaced item in the inventory keeps its slot', async () => {
+test('a replaced item comes last in the inventory', async () => {
   const { board, world, player, change } = await setUp('a1 b1');
   change();
   for (const id of ['id1', 'id2']) player.modules.inventory.addEntity(id);
