@@ -39,12 +39,17 @@ export class AudioManager {
   /** Returns the id of the new sound, that of the running one if it may not start again, or -1 without a clip. */
   play(key: string, options: PlayOptions = {}): number {
     const { mergable, ...rest } = { ...this.#table[key], ...options };
-    const running = this.#newest.get(key) ?? -1;
+    const running = this.getInstanceId(key);
     if (audio.isPlaying(running) && !isPast(running, mergable)) return running;
     if (this.#debug) console.log('[AudioManager] play', key, rest);
     const id = audio.play(this.#clips.get(key) ?? null, rest);
     this.#newest.set(key, id);
     return id;
+  }
+
+  /** Returns the id of the last play of this sound, or -1 if it has not been played yet. */
+  getInstanceId(key: string): number {
+    return this.#newest.get(key) ?? -1;
   }
 
   stop(id: number): void {

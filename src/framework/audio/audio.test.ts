@@ -30,6 +30,7 @@ test.each([
   vi.spyOn(audio, 'currentTime').mockReturnValue(time);
   vi.spyOn(audio, 'duration').mockReturnValue(duration);
   expect([manager.play(key), manager.play(key, { volume: 0.5 })]).toEqual([1, times]);
+  expect([manager.getInstanceId(key), manager.getInstanceId('other')]).toEqual([times, -1]);
   expect(play.mock.calls[0]).toEqual([clip(key), key === 'music' ? { loop: true } : {}]);
 });
 
