@@ -82,10 +82,10 @@ class System {
     }).finally(() => input.remove());
   }
 
-  saveFile(name: string, text: string): void {
+  saveFile(file: File): void {
     const link = document.createElement('a');
-    link.href = URL.createObjectURL(new Blob([text]));
-    link.download = name;
+    link.href = URL.createObjectURL(file);
+    link.download = file.name;
     link.click();
     time.timeout(() => URL.revokeObjectURL(link.href), DOWNLOAD_TIME);
   }

@@ -41,7 +41,8 @@ async function exportProgress({ Autosave, Storage }: Services): Promise<void> {
   // Modules that do not announce their changes, such as that of an open board, are saved now.
   await Autosave.save();
   const progress = await new ProgressGetter({ storage: Storage }).get();
-  system.saveFile(`progress-${new Date(now()).toISOString()}.json`, JSON.stringify(progress, null, 2));
+  const name = `progress-${new Date(now()).toISOString()}.json`;
+  system.saveFile(new File([JSON.stringify(progress, null, 2)], name, { type: 'text/json;charset=utf-8' }));
 }
 
 async function uploadConfig(
