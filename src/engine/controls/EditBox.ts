@@ -58,8 +58,6 @@ export class EditBox extends PageElement<HTMLInputElement> {
       call(this.ended);
     });
     element.addEventListener('keydown', (event) => {
-      // Keys typed here must not trigger the game's key listeners.
-      event.stopPropagation();
       if (event.key !== 'Enter' || event.isComposing) return;
       element.blur();
       call(this.returned);

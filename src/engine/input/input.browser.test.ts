@@ -250,7 +250,7 @@ test('the wheel reaches the topmost node that wants it, and the page does not sc
   expect(event.defaultPrevented).toBe(true);
 });
 
-test('a key is heard once for each press, until somebody keeps it', () => {
+test('a key is heard once for each press, until somebody keeps it, but not in a panel above the game', () => {
   const keys: string[] = [];
   const endings = [
     input.onKey(({ key, stop }) => {
@@ -259,12 +259,16 @@ test('a key is heard once for each press, until somebody keeps it', () => {
     }),
     input.onKey(({ key }) => keys.push(`later ${key}`)),
   ];
-  const press = (key: string, repeat = false) =>
-    window.dispatchEvent(new KeyboardEvent('keydown', { key, repeat }));
+  const panel = document.createElement('aside');
+  document.body.append(panel);
+  const press = (key: string, { repeat = false, target = document.body } = {}) =>
+    target.dispatchEvent(new KeyboardEvent('keydown', { key, repeat, bubbles: true }));
   press('Escape');
-  press('Escape', true);
+  press('Escape', { repeat: true });
+  press('Backspace', { target: panel });
   press('GoBack');
   for (const end of endings) end();
   press('Escape');
+  panel.remove();
   expect(keys).toEqual(['Escape', 'later Escape', 'Back']);
 });

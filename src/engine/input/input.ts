@@ -56,10 +56,13 @@ class Input {
       });
   }
 
-  /** Calls `fn` once for each key press outside edit boxes. Returns a function that unsubscribes. */
+  /**
+   * Calls `fn` once for each key press, except in what lies above the canvas and has the focus, such as a text field.
+   * Returns a function that unsubscribes.
+   */
   onKey(fn: (key: Key) => void): () => void {
     const listener = (event: KeyboardEvent) => {
-      if (event.repeat) return;
+      if (event.repeat || event.target !== document.body) return;
       const key = event.key === 'GoBack' ? 'Back' : event.key;
       attempt(fn, undefined, { key, stop: () => event.stopImmediatePropagation() });
     };
