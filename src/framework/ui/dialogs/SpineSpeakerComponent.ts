@@ -31,8 +31,7 @@ export class SpineSpeakerComponent extends SpeakerComponent {
   override async setEmotion(key: string): Promise<void> {
     const { animations } = this;
     const next = animations.find((entry) => entry.key === key) ?? animations.find((entry) => entry.isDefault);
-    // A frozen figure stays as it is.
-    if (!next || this.#skeleton.timeScale === 0) return;
+    if (!next) return;
     const kept = new Set(next.animations.map(({ track = 0 }) => track));
     const left = (this.#current?.animations ?? []).filter(({ track = 0 }) => !kept.has(track));
     for (const { track = 0 } of left) this.#skeleton.clearTrack(track);

@@ -142,7 +142,8 @@ test('after a tap on "Skip", the whole conversation appears at once, and a butto
   expect([dialog.isSkipAll, first.mock.calls.length, dialog.closeButtons]).toEqual([true, 1, []]);
   const second = await say('mirta', 0.1);
   expect([second.mock.calls.length, textOf(newest())]).toEqual([1, READ]);
-  expect(newest()!.need(Skeleton).timeScale).toBe(0);
+  const { timeScale, playing } = newest()!.need(Skeleton);
+  expect([timeScale, playing.map(({ name }) => name)]).toEqual([0, ['alive', 'default-begin']]);
   await dialog.end();
   await passTime(0.5);
   expect([dialog.isSkipAll, dialog.closeButtons, next.opacity]).toEqual([false, [skip, next], 255]);
