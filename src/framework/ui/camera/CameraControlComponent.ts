@@ -253,7 +253,10 @@ export class CameraControlComponent extends Component {
   }
 
   #drag({ touch, touches }: TouchEvent): void {
-    const [other] = others(touch, touches);
+    // Only the first two fingers hold the map. A palm would make it jump.
+    const held = touches.slice(0, 2);
+    if (!held.includes(touch)) return;
+    const [other] = others(touch, held);
     if (other) this.#stretch(touch, other);
     // With two fingers, the point between them moves by half of the movement of one finger.
     this.#rested = 0;

@@ -133,6 +133,21 @@ test('two fingers hold the map between them; it drifts only after the last one',
   expect([log, camera.state]).toEqual([['state inertia'], 'inertia']);
 });
 
+test('a third finger neither moves nor zooms the map that two others hold', () => {
+  const { control, camera } = openMap({ zoom: 50 });
+  const { down, move } = hand(control);
+  const [first, second, third] = [
+    down({ x: 260, y: 640 }),
+    down({ x: 460, y: 640 }),
+    down({ x: 460, y: 1200 }),
+  ];
+  for (const touch of [first, second]) move(touch, 1, 0);
+  const look = () => [camera.zoomRatio, camera.position];
+  const before = look();
+  move(third, 50, 0);
+  expect(look()).toEqual(before);
+});
+
 test('two fingers leave the size of a map that has only one, and do not fling it when they are cancelled', () => {
   const { control, camera } = openMap({ minZoom: 1, maxZoom: 1 });
   const { down, move, up } = hand(control);
