@@ -60,8 +60,9 @@ export function* check(pages: readonly Page[], stories: readonly Task[]): Iterab
   for (const { id, before, after } of [...tasks, ...stories])
     yield* checkTalk({ before, after }, `task ${id}`);
   for (const line of stories.flatMap(linesOf)) yield* checkLine(line);
-  for (const [index, { id }] of tasks.entries())
-    if (id !== index + 1) yield `Task ${index + 1} is numbered ${id}`;
+  // All tasks after it are misnumbered, too.
+  const misnumbered = tasks.findIndex(({ id }, index) => id !== index + 1);
+  if (misnumbered >= 0) yield `Task ${misnumbered + 1} is numbered ${tasks[misnumbered]!.id}`;
   if (tasks.length !== 444) yield `There are ${tasks.length} tasks`;
   if (coinsAfter(1) !== 44648 || coinsOfPage(38) !== 1880) yield `The pages cost ${coinsAfter(1)} coins`;
 
