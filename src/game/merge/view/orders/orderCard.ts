@@ -62,7 +62,6 @@ const [toggleOnClip, toggleOffClip] = [paperClip('complete', 0.35, 0.16), paperC
 
 /** The card of an order, whose guest looks happy when the order is complete. */
 export class GuestOrderViewComponent extends TaskViewComponent {
-  who!: Guest;
   guest!: SpeakerComponent;
   #isGlad: boolean | null = null;
 
@@ -77,15 +76,22 @@ export class GuestOrderViewComponent extends TaskViewComponent {
 const sumOf = (text: string): number =>
   [...text].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 9973, 0);
 
+/** The guests of the orders, who also wait while the player is in the house. */
+const waiting = new WeakMap<Task, Guest>();
+
 /**
- * Returns the guest of an order. Without others, it is always the same, and the next order of the type has another one.
- * The group matters as well, because the ids start again with each group. If the guest is already present, the next one
- * in the list comes, so that nobody stands at the counter twice.
+ * Returns the guest of an order. The next order of the type has another one. The group matters as well, because the ids
+ * start again with each group. If that guest already waits for another order, the next one in the list comes, so that
+ * nobody stands at the counter twice.
  */
-function guestOf({ type, group, id }: Task, present: readonly Guest[]): Guest {
+function guestOf(task: Task, others: readonly Task[]): Guest {
+  const { type, group, id } = task;
+  const present = new Set(others.map((other) => waiting.get(other)));
   const place = (sumOf(`${type}${group}`) + sumOf(String(id)) * 5) % GUESTS.length;
   const line = [...GUESTS.slice(place), ...GUESTS.slice(0, place)];
-  return line.find((guest) => !present.includes(guest)) ?? line[0]!;
+  const guest = waiting.get(task) ?? line.find((guest) => !present.has(guest)) ?? line[0]!;
+  waiting.set(task, guest);
+  return guest;
 }
 
 /**
@@ -123,18 +129,14 @@ const price = ({ type, name, amount = 1 }: RewardEntry, over?: 'green'): Node =>
     text(String(amount), over ? { size: 34, over } : { size: 28 }),
   );
 
-/**
- * Creates the card of an order: a guest behind the counter, and a paper with the wanted items. `present` are the guests
- * of the other orders.
- */
-export function orderCard(task: Task, present: readonly Guest[] = []): TaskViewComponent {
+/** Creates the card of an order: a guest behind the counter, and a paper with the wanted items. */
+export function orderCard(task: Task, others: readonly Task[] = []): TaskViewComponent {
   const types = Object.entries(task.parts).flatMap(([type, count]) => Array<string>(count).fill(type));
   const width = Math.max(NARROWEST, types.length * (PART.least + GAP) - GAP + 2 * RIM);
   const step = Math.min(PART.width + GAP, (width - 2 * RIM + GAP) / types.length);
   const parts = types.map((type, i) => partView(type, (i - (types.length - 1) / 2) * step, step - GAP));
   const isForHouse = task.type === 'meta';
-  const who = guestOf(task, present);
-  const guest = portrait(guestPortrait(who), 'default', 156, {
+  const guest = portrait(guestPortrait(guestOf(task, others)), 'default', 156, {
     name: 'guest',
     x: 56 - width / 2,
     y: 46,
@@ -174,7 +176,6 @@ export function orderCard(task: Task, present: readonly Guest[] = []): TaskViewC
     body,
   );
   const view = node.addComponent(GuestOrderViewComponent, {
-    who,
     guest: guest.need(SpineSpeakerComponent),
     button: node.need(Button),
     parts: Object.fromEntries(

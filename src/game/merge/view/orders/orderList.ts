@@ -15,7 +15,7 @@ import { NodeIndicatorComponent } from '#game/kit/indicators/indicators';
 import { icon } from '#game/kit/pieces/pictures';
 import { pressable } from '#game/kit/pieces/pressable';
 import { text } from '#game/kit/pieces/texts';
-import { CARD_HEIGHT, GuestOrderViewComponent, orderCard } from './orderCard';
+import { CARD_HEIGHT, orderCard } from './orderCard';
 import { TaskPlaceholderViewComponent } from './TaskPlaceholderViewComponent';
 
 export interface OrderList {
@@ -100,10 +100,8 @@ export function orderList(): OrderList {
     makeRoom();
   };
   const addOrders = (tasks: readonly Task[]) => {
-    for (const task of tasks) {
-      const present = cards.findComponents(GuestOrderViewComponent).map(({ who }) => who);
-      collection.addTaskViews([{ task, view: orderCard(task, present) }]);
-    }
+    const all = [...collection.getTasks(), ...tasks];
+    for (const task of tasks) collection.addTaskViews([{ task, view: orderCard(task, all) }]);
   };
   const showReady = () => {
     const orders = collection.getTasks(true);

@@ -17,6 +17,7 @@ import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { has, tree } from '#engine/scenes/tree';
 import { passTime } from '#engine/testing/passTime';
+import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
 import { CountableUserItemComponent } from '#framework/ui/user-items/CountableUserItemComponent';
 import { textServices } from '#game/app/services/textServices';
 import { rewardEffects } from '#game/kit/effects/rewardEffects';
@@ -24,7 +25,7 @@ import { RewardVFXDecorator } from '#game/kit/effects/RewardVFXDecorator';
 import type { IndicatorComponent, IndicatorStrategy } from '#game/kit/indicators/IndicatorComponent';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { CompleteTaskAnimationBuilder } from './CompleteTaskAnimationBuilder';
-import { GuestOrderViewComponent, orderCard } from './orderCard';
+import { orderCard } from './orderCard';
 import { orderList } from './orderList';
 
 /** An indicator that is on while the player can pay for a task of the house. */
@@ -142,15 +143,22 @@ test('the list scrolls to an order that becomes complete, but not to one that on
   expect(view.offset.x).toBe(0);
 });
 
-test('nobody stands at the counter twice', () => {
-  const { node, collection, addOrders } = orderList();
-  collection.sortStrategy = new TailTaskSortStrategy();
+test('nobody stands at the counter twice, and all are still there when the player returns', () => {
+  const order = (id: number) => new Task({ id, parts: { 'coin-1': 1 } });
+  const guestsOf = (...batches: readonly Task[][]) => {
+    const { collection, addOrders } = orderList();
+    collection.sortStrategy = new TailTaskSortStrategy();
+    for (const batch of batches) addOrders(batch);
+    return batches
+      .flat()
+      .map((task) => collection.getTaskView(task)!.node.need(SpineSpeakerComponent).node.name);
+  };
   // By themselves, the first two would bring the same guest.
-  const orders = [1, 16, 2, 3].map((id) => new Task({ id, parts: { 'coin-1': 1 } }));
-  addOrders(orders.slice(0, 2));
-  addOrders(orders.slice(2));
-  const guests = node.findComponents(GuestOrderViewComponent).map(({ who }) => who);
+  const orders = [order(1), order(16), order(2), order(3)];
+  const guests = guestsOf(orders.slice(0, 2), orders.slice(2));
   expect(new Set(guests).size).toBe(4);
+  // One order is done. The new one would bring the guest of the third, and is added before it.
+  expect(guestsOf([order(5), ...orders.slice(1)]).slice(1)).toEqual(guests.slice(1));
 });
 
 test('a tap on a wanted item is announced by the list, with the type of the item', () => {
