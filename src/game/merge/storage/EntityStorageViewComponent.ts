@@ -13,7 +13,7 @@ import { badge } from '#game/kit/pieces/marks';
 import { fitPicture } from '#game/kit/pieces/pictures';
 import type { Click } from '#game/kit/pieces/pressable';
 import type { ItemCounter } from '#game/player/counters/UIManagerComponent';
-import { EntityPoolMetaModule } from '../modules/EntityPoolMetaModule';
+import { EntityPoolMetaModule, type PoolEntry } from '../modules/EntityPoolMetaModule';
 
 const ITEM = 70;
 const SECONDS = 0.3;
@@ -25,7 +25,8 @@ const TOGGLE = 'toggle';
  */
 export class EntityStorageViewComponent extends Component implements ItemCounter {
   #pool: EntityPoolMetaModule | null = null;
-  #held = 0;
+  /** The items that are still flying to the button. The player can take them out before they arrive. */
+  #coming: readonly PoolEntry[] = [];
 
   /** The node from which items fly onto the board. */
   get entitySprite(): Node {
@@ -48,25 +49,25 @@ export class EntityStorageViewComponent extends Component implements ItemCounter
   }
 
   hold({ amount }: Amount): Promise<void> {
-    this.#held += amount;
+    const stored = this.#pool?.serialize() ?? [];
+    const latest = stored.filter((entry) => !this.#coming.includes(entry)).slice(-amount);
+    this.#coming = [...this.#coming, ...latest];
     return this.updateState();
   }
 
   add({ amount }: Amount): Promise<void> {
-    this.#held = Math.max(0, this.#held - amount);
+    this.#coming = this.#coming.slice(amount);
     return this.updateState();
   }
 
   sync(): Promise<void> {
-    this.#held = 0;
+    this.#coming = [];
     return this.updateState();
   }
 
   /** Resolves when the button has appeared or disappeared. */
   async updateState(animate = true): Promise<void> {
-    const stored = this.#pool?.getEntities() ?? [];
-    // The latest items are at the end of the list. These are the ones that are still flying.
-    const entities = stored.slice(0, Math.max(0, stored.length - this.#held));
+    const entities = (this.#pool?.getEntities() ?? []).filter((entry) => !this.#coming.includes(entry));
     const next = entities.at(-1);
     if (!next) return this.#hide(animate);
     fitPicture(this.entitySprite, itemPath(next.type), ITEM);

@@ -51,6 +51,14 @@ test('the storage shows the next item, even if it arrives while the button is di
   await passTime(0.5);
   await gone;
   expect([button.active, button.scale, button.opacity]).toEqual([true, 1, 255]);
+
+  // The player takes out an item that is still flying to the storage.
+  pool.addEntity('coin-4');
+  void view.hold({ amount: 1 });
+  pool.popEntity();
+  void view.updateState();
+  await passTime(0.4);
+  expect([button.active, button.child('count').need(Label).string]).toEqual([true, '1']);
 });
 
 test('a visible message is not shown again over the same item, but over another one', async () => {
