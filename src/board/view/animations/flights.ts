@@ -15,6 +15,8 @@ export interface MoveOptions {
   easing?: Ease;
   /** The node grows by this factor on its way. */
   scaleMiddle?: number;
+  /** The angle to which the node turns on its way, in degrees. */
+  angle?: number;
   /** Whether the node disappears when it arrives. */
   fadeOut?: boolean;
 }
@@ -22,13 +24,14 @@ export interface MoveOptions {
 function move(
   node: Node,
   position: Vec2,
-  { delay = 0, duration = 0.4, easing = sineIn, scaleMiddle, fadeOut = false }: MoveOptions,
+  { delay = 0, duration = 0.4, easing = sineIn, scaleMiddle, angle, fadeOut = false }: MoveOptions,
 ): Step {
   const steps = [to(duration, { position }, easing)];
   if (scaleMiddle !== undefined) {
     const scale = { x: node.scaleX, y: node.scaleY };
     steps.push(swell(duration, { factor: scaleMiddle, share: 0.6, scale }));
   }
+  if (angle !== undefined) steps.push(to(duration, { angle }));
   if (fadeOut) steps.push(vanish(duration, 0.03));
   return seq(wait(delay), par(...steps));
 }

@@ -9,11 +9,12 @@ import {
 } from '#board/view/animations/flights';
 import { ShowAnimation } from '#board/view/animations/itemAnimations';
 import { TweenAnimation } from '#board/view/animations/NodeAnimation';
+import { Random } from '#core/random/Random';
 import { seenIn } from '#engine/drawing/stage';
 import type { Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
 import { vanish } from '#engine/runs/motions';
-import { by, call, destroySelf, par, seq, wait } from '#engine/runs/steps';
+import { by, call, destroySelf, par, seq, to, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '#framework/inBackground';
 import { itemTargets } from '#game/actions/scenarios/targets';
@@ -29,7 +30,7 @@ import { RewardNodeGenerator, type ShownReward } from './RewardNodeGenerator';
 
 const { cubicIn, sineOut } = easings;
 /** Seconds between the starts of two pieces. */
-const INTERVAL = 0.08;
+const INTERVAL = 0.1;
 
 /**
  * Lets rewards fly to their counters. A reward without a counter flies to the place where the player finds it, or to
@@ -54,8 +55,8 @@ export class FlyingRewards {
   }
 
   /**
-   * Lets rewards fly from a node, or each from its own source, piece after piece. A counter changes as soon as the first
-   * piece arrives. If the scene has no goal for a reward, the reward rises and fades out.
+   * Lets rewards fly from a node, or each from its own source, piece after piece. A counter changes when the last piece
+   * arrives. If the scene has no goal for a reward, the reward rises and fades out.
    */
   async pay(rewards: readonly ShownReward[], from: Node, appear: Appearance = spill): Promise<void> {
     let sent = 0;
@@ -82,7 +83,7 @@ export class FlyingRewards {
     const [item, goal] = [itemOf(reward), this.goalOf(reward)];
     const flights = pieces.map((node, i, { length }) => {
       const { trail } = this.effects.addVFX(item, { trail: node });
-      const land = call(() => i === 0 && this.counters.add(item));
+      const land = call(() => i === length - 1 && this.counters.add(item));
       return new ChainAnimation([
         new TweenAnimation(
           node,
@@ -91,7 +92,7 @@ export class FlyingRewards {
             call(() => trail?.run()),
           ),
         ),
-        appear(node, i, length),
+        appear(node, length),
         goal ? new MoveToNodeAnimation(node, goal, toCounter) : new TweenAnimation(node, rise),
         new TweenAnimation(node, seq(land, destroySelf())),
       ]);
@@ -106,17 +107,22 @@ export class FlyingRewards {
 const itemOf = ({ type: spec, name, amount = 1 }: RewardEntry): CountedItem => ({ spec, name, amount });
 
 /** The first movement of one of several pieces, before it flies to its goal. */
-export type Appearance = (node: Node, i: number, count: number) => Animation;
+export type Appearance = (node: Node, count: number) => Animation;
 
 /** Seconds of a short movement to the side. */
 const SPILL = 0.22;
 
 /** For rewards that the player gets with each of many taps. */
-const spill: Appearance = (node, i, count) => {
-  const aside = { x: node.x + (i - (count - 1) / 2) * 26, y: node.y + (i % 2 ? 34 : 10) };
+const spill: Appearance = (node, count) => {
+  const random = new Random();
+  // More pieces need more room. A single one stays where it is.
+  const range = Math.log2(count) * 30;
+  const aside = () => random.getFloat(-range, range);
+  const place = { x: node.x + aside(), y: node.y + aside() };
+  node.angle = -30;
   return new GroupAnimation([
     new ShowAnimation(node, { duration: SPILL, scaleIn: true }),
-    new MoveToPositionAnimation(node, aside, { duration: SPILL, easing: sineOut }),
+    new MoveToPositionAnimation(node, place, { duration: SPILL, easing: sineOut }),
   ]);
 };
 
@@ -138,6 +144,12 @@ export const drop: Appearance = (node) => {
 };
 
 /** The flight of a reward to its counter, where it fades out. */
-export const toCounter: MoveOptions = { duration: 0.48, easing: cubicIn, scaleMiddle: 1.2, fadeOut: true };
+export const toCounter: MoveOptions = {
+  duration: 0.48,
+  easing: cubicIn,
+  scaleMiddle: 1.2,
+  angle: 20,
+  fadeOut: true,
+};
 
-const rise = par(by(0.8, { y: 90 }, sineOut), vanish(0.8, 0.5));
+const rise = par(by(0.8, { y: 90 }, sineOut), to(0.8, { angle: 0 }), vanish(0.8, 0.5));

@@ -75,10 +75,12 @@ test('the pieces of several rewards start one after another', async () => {
   };
   const given = ['coin', 'energy'].map((name) => ({ type: 'resources', name, amount: 64 }));
   void new FlyingRewards(counters, { addVFX: () => ({}) }).pay(given, card);
-  // The first of six coins has arrived long ago. The energy starts after the last one.
-  await passTime(1.1);
+  // The first of six coins has arrived, but the last one counts. The energy starts after it.
+  await passTime(0.9);
+  expect(arrived).toEqual([]);
+  await passTime(0.4);
   expect(arrived).toEqual(['coin']);
-  await passTime(0.2);
+  await passTime(0.6);
   expect(arrived).toEqual(['coin', 'energy']);
 });
 
