@@ -17,7 +17,6 @@ import { metaModule } from '#game/actions/metaModule';
 import { keyTargets, orderTargets } from '#game/actions/scenarios/targets';
 import { pointAt } from '#game/kit/cursor/pointAt';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
-import { inventoryBindPoint } from './inventory/HolderConfig';
 import { MergeSceneComponent } from './MergeSceneComponent';
 import { ShowEntityLineWindowAction } from './windows/ShowEntityLineWindowAction';
 import { ShowGeneratorUpgradeWindowAction } from './windows/ShowGeneratorUpgradeWindowAction';
@@ -120,7 +119,7 @@ export const MergeActionConfig = {
     window: 'Inventory',
     inventory: metaModule('inventory'),
     offers: metaModule('offers'),
-    bindPoint: fresh(() => boardScene().holders[inventoryBindPoint]),
+    bindPoint: fresh(() => boardScene().holders['inventory-bind-point']),
     takeOut: DI.raw(takeOut),
     caller: answers(ShowInventoryWindowAction, {
       buySlot: 'CheckApplicationPurchase',

@@ -20,7 +20,6 @@ import { badge } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { ConditionalActiveStateComponent } from '#game/kit/states/ConditionalActiveStateComponent';
 import { windowLayers } from '#game/kit/windows/layers';
-import { inventoryBindPoint } from '#game/merge/inventory/HolderConfig';
 import { inventorySlot } from '#game/merge/inventory/InventorySlotViewComponent';
 import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { EntityStorageViewComponent } from '#game/merge/storage/EntityStorageViewComponent';
@@ -53,7 +52,7 @@ type BoardHolder =
   | 'delivery-task-buttons'
   | 'entity-info-tutorial-holder'
   | 'inventory-button'
-  | typeof inventoryBindPoint
+  | 'inventory-bind-point'
   | 'window-controller';
 
 declare module '#framework/scenes/SceneComponent' {
@@ -131,7 +130,7 @@ function build(): Node {
     'delivery-task-buttons': panel.parts.node,
     'entity-info-tutorial-holder': panel.parts.node,
     'inventory-button': bag.node,
-    [inventoryBindPoint]: bag.node,
+    'inventory-bind-point': bag.node,
     'window-controller': layers[0],
     ...hints,
   };
