@@ -7,10 +7,7 @@ export interface EntityInfoConfig extends Partial<ItemConfig> {
   readonly isGenerator?: boolean;
   readonly isChest?: boolean;
   readonly isResource?: boolean;
-  /**
-   * Whether the window of an item line shows the type before the player has had one: as a source of the line, and as
-   * one of its items.
-   */
+  /** Whether windows show the type before the player has had one: as a generator, and as what a generator gives. */
   readonly alwaysOpenedState: { readonly asParent: boolean; readonly asChild: boolean };
 }
 

@@ -9,7 +9,10 @@ export type ItemConfig = TemplateFields & {
   readonly level?: number;
   /** The window of an item line shows this generator as a source even before the player has had one. */
   readonly alwaysOpenedAsParent?: true;
-  /** The window of the item's own line shows it even before the player has had one. */
+  /**
+   * The same for an item that a generator gives.
+   * @waiting for a window that hides some of these items; that of an item line shows all
+   */
   readonly alwaysOpenedAsChild?: true;
 };
 

@@ -64,9 +64,8 @@ export class ShowEntityLineWindowAction extends WindowAction<Needed, ShowEntityL
   }
 
   #stepOf(item: string, isHere: boolean, refresh: () => void): LineStep {
-    const { entityState, entityInfoProducer: info, rewardsHandler } = this.options;
-    const isOpened = entityState.hasState(item, EntityState.Opened);
-    const isKnown = isOpened || isHere || (info.getEntityConfig(item)?.alwaysOpenedState.asChild ?? false);
+    const { entityState, rewardsHandler } = this.options;
+    const isKnown = isHere || entityState.hasState(item, EntityState.Opened);
     const step = { item, isKnown, isHere, buy: this.#buy };
     if (!canClaimFind(item, entityState)) return step;
     const claim = async (node: Node) => {
