@@ -17,11 +17,13 @@ export class RewardWindowBounceAnimationCreator {
   create(rewards: readonly ShownReward[]): Animation {
     const { duration = 0.4, minScale = 0.75, maxScale = 1.4, tag } = this.options;
     const around = (value: number) => this.#random.getFloat(value / 2, value * 2);
+    // Only the change of the size varies. With the size itself, a picture could cover those beside it.
+    const size = (scale: number) => 1 + around(scale - 1);
     const bounce = (node: Node) =>
       new BounceAnimation(node, {
         duration: around(duration),
-        minScale: around(minScale),
-        maxScale: around(maxScale),
+        minScale: size(minScale),
+        maxScale: size(maxScale),
         tag,
       });
     return new GroupAnimation(rewards.flatMap(({ source }) => (source ? bounce(source) : [])));
