@@ -14,6 +14,7 @@ export const deliveryLayout = drawnLayout<object>(
       aligned({ top: 330, centerX: 0 }),
       itemInLight('delivery-1'),
       text({ key: 'merge.delivery_help' }, { size: 40, over: 'wood', width: 620 }),
+      text({ key: 'merge.delivery_help_extra' }, { size: 34, over: 'wood', width: 620 }),
     ),
     tapHint(),
   ],
