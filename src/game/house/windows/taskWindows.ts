@@ -45,7 +45,7 @@ export const taskWindows = {
     parent: 'Common',
     layouts: {
       header: greenHeader.with({ title: 'no_resources' }),
-      content: shortageLayout.with({ text: 'no_crystal_buy' }),
+      content: shortageLayout.with({ text: 'no_resources_buy' }),
       footer: footer({ button: blueButton('buy', WindowButtonEvent.Click) }),
     },
   },
