@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { expect, test } from 'vitest';
+import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 
 type Texts = Record<string, string>;
 
@@ -26,6 +27,11 @@ const topics = readdirSync(new URL('.', import.meta.url), { withFileTypes: true 
 
 test.each(topics)('%s has every text in both languages', (topic) => {
   expect(gapsOf(read(topic, 'ru'))).toEqual(gapsOf(read(topic, 'en')));
+});
+
+test('every item of the board has a name', () => {
+  const names = read('entities', 'en');
+  expect(Object.keys(MergeEntityConfig).filter((type) => !(type in names))).toEqual([]);
 });
 
 test.each(['en', 'ru'])('item names in %s are short, and no two are alike', (language) => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { getEntityInfo } from '#game/player/getEntityInfo';
+import { UserLevelConfig } from '#game/rewards/levels/UserLevelConfig';
 import { EntityProductsConfig, FreeEntityProductsConfig } from '#game/shop/offers/EntityProductsConfig';
 import { MergeStateConfig } from '../MergeStateConfig';
 import { builtInEntityTypes } from './builtInEntityTypes';
@@ -15,7 +16,13 @@ function itemsNamedIn(table: unknown): string[] {
 }
 
 test('Every item that a table names is in the catalogue', () => {
-  const tables = { MergeEntityConfig, MergeStateConfig, MergeProbabilityConfig, EntityProductsConfig };
+  const tables = [
+    MergeEntityConfig,
+    MergeStateConfig,
+    MergeProbabilityConfig,
+    EntityProductsConfig,
+    UserLevelConfig,
+  ];
   const unknown = itemsNamedIn(tables).filter(
     (type) => !(type in MergeEntityConfig) && !(type in builtInEntityTypes),
   );

@@ -191,6 +191,6 @@ export const itemLine = (
 /** Returns the price of an item in the shop, which is also the price for opening its bubble. */
 function shopPrice(type: string): number {
   const product = EntityProductsConfig.find(({ entityKey }) => entityKey === type);
-  if (!product) throw new Error(`No price for item: ${type}`);
+  if (!product) throw new Error(`No price in EntityProductsConfig: ${type}`);
   return product.price;
 }
