@@ -209,6 +209,7 @@ defineScene('Merge', build, [
   'resources/offers',
   'board',
   'merge/images',
+  'merge/prefabs',
   'people/face',
   'people/guests',
   'people/heroes',
