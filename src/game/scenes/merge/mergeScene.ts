@@ -190,7 +190,7 @@ function build(): Node {
     const { x, y, scale } = room.board;
     const at = (place: keyof typeof hints, height: number) =>
       (hints[place].position = { x, y: y + height * scale });
-    at('dialog-top', 330);
+    at('dialog-top', 270);
     at('dialog-grid-top', 230);
     at('dialog-center', 0);
     at('dialog-bottom', -330);
