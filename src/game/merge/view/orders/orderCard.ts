@@ -61,7 +61,7 @@ const paperClip = (name: string, duration: number, squash: number): Clip => ({
 const [toggleOnClip, toggleOffClip] = [paperClip('complete', 0.35, 0.16), paperClip('incomplete', 0.2, 0.08)];
 
 /** The card of an order, whose guest looks happy when the order is complete. */
-export class GuestOrderViewComponent extends TaskViewComponent {
+class GuestOrderViewComponent extends TaskViewComponent {
   guest!: SpeakerComponent;
   #isGlad: boolean | null = null;
 
