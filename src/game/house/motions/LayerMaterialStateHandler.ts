@@ -30,6 +30,8 @@ export class LayerMaterialStateHandler extends Component implements StateHandler
   async setState(state: number, animate: boolean): Promise<void> {
     const { node } = this;
     const isShown = state === this.state;
+    // The map already shows the ground of a day when the player enters the house before that day begins.
+    if (isShown && node.active) return;
     if (animate && node.parent?.activeInHierarchy) {
       if (isShown) node.active = true;
       await this.#spread(asset(`${MATERIALS}/wave-${isShown ? 'show' : 'hide'}`, 'material'));

@@ -6,6 +6,7 @@ import { setRandom } from '#system/random';
 import { motion } from '../states/stateCreators';
 import { GarbageObjectStateComponent } from './GarbageObjectStateComponent';
 import { GravityObjectStateComponent } from './GravityObjectStateComponent';
+import { LayerMaterialStateHandler } from './LayerMaterialStateHandler';
 import { ScaleObjectStateComponent } from './ScaleObjectStateComponent';
 import { SweepObjectStateComponent } from './SweepObjectStateComponent';
 import { VisibilityObjectStateComponent } from './VisibilityObjectStateComponent';
@@ -87,4 +88,11 @@ test('below an inactive node, every change is finished at once', async () => {
   for (const type of [GravityObjectStateComponent, ScaleObjectStateComponent, SweepObjectStateComponent])
     await motion<object>(type, {})(node, {}).exitState();
   expect(node.active).toBe(false);
+});
+
+test('a ground that is already visible does not appear again', async () => {
+  const ground = look().addComponent(LayerMaterialStateHandler, { state: 2 });
+  // The material of the wave is not loaded, so it cannot be played.
+  await expect(ground.setState(2, true)).resolves.toBeUndefined();
+  await expect(ground.setState(1, true)).rejects.toThrow();
 });
