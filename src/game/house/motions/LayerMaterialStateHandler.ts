@@ -17,14 +17,14 @@ export interface WaveOrigin {
   readonly scale: number;
 }
 
-/** Seconds at the closest zoom. From further away, the wave has to cover more ground and takes longer. */
-const DURATION = 2;
-const MATERIALS = 'resources/materials';
-
 /** Shows the ground for one state of its object. It appears and disappears in a wave that spreads from one point. */
 export class LayerMaterialStateHandler extends Component implements StateHandler {
   readonly priority = 0;
   state = 1;
+  /** Seconds at the closest zoom. From further away, the wave has to cover more ground and takes longer. */
+  duration = 2;
+  /** The materials that draw the wave. */
+  materials = { enter: 'resources/materials/wave-show', exit: 'resources/materials/wave-hide' };
   getOrigin: () => WaveOrigin = () => ({ offset: { x: 0, y: 0 }, scale: 1 });
 
   async setState(state: number, animate: boolean): Promise<void> {
@@ -34,7 +34,7 @@ export class LayerMaterialStateHandler extends Component implements StateHandler
     if (isShown && node.active) return;
     if (animate && node.parent?.activeInHierarchy) {
       if (isShown) node.active = true;
-      await this.#spread(asset(`${MATERIALS}/wave-${isShown ? 'show' : 'hide'}`, 'material'));
+      await this.#spread(asset(this.materials[isShown ? 'enter' : 'exit'], 'material'));
     }
     node.active = isShown;
   }
@@ -54,7 +54,7 @@ export class LayerMaterialStateHandler extends Component implements StateHandler
         wave?.set('time', value);
       },
     };
-    await new Run(clock, to(DURATION / scale, { time: 1 }, easings.sineOut)).done;
+    await new Run(clock, to(this.duration / scale, { time: 1 }, easings.sineOut)).done;
     // A later change may have replaced the material already.
     if (layer.material === wave) layer.material = null;
   }
