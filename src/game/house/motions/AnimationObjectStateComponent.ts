@@ -10,10 +10,12 @@ interface StateAnimation {
 }
 
 /**
- * Shows a state of an object by animations of its node's controller.
+ * Shows a state of an object by animations.
  * @waiting for a thing of the map that moves by itself
  */
 export class AnimationObjectStateComponent extends VisibilityObjectStateComponent {
+  /** By default, the controller of the object's own node plays the animations. */
+  animationController: AnimationControllerComponent | null = null;
   enterAnimations: StateAnimation = {};
   exitAnimations: StateAnimation = {};
 
@@ -29,6 +31,6 @@ export class AnimationObjectStateComponent extends VisibilityObjectStateComponen
 
   async #run({ onState = [], onTransition = [] }: StateAnimation, animate: boolean): Promise<void> {
     for (const key of animate ? onTransition : onState)
-      await this.node.need(AnimationControllerComponent).run(key);
+      await (this.animationController ?? this.node.need(AnimationControllerComponent)).run(key);
   }
 }
