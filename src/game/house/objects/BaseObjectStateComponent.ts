@@ -43,8 +43,10 @@ export class BaseObjectStateComponent extends Component {
     const changed = visibility.setVisibility(look.visibility, animate);
     const sprite = object.getComponent(Sprite);
     if (sprite) sprite.enabled = look.spriteVisibility;
-    if (look.spriteVisibility)
-      object.getComponent(SpriteFrameComponent)?.setSpriteFrame(numberOf(look, value));
+    if (look.spriteVisibility) {
+      const sheet = object.getComponent(SpriteFrameComponent) ?? object.addComponent(SpriteFrameComponent);
+      sheet.setSpriteFrame(numberOf(look, value));
+    }
     for (const { node, visible, controller, key } of look.animations ?? []) {
       node.active = visible;
       if (key) void controller.run(key);
