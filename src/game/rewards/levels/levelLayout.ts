@@ -22,7 +22,7 @@ export const levelLayout = drawnLayout<LevelContent>(
         : [
             bar(experience / maxExperience, {
               face: 'blue',
-              words: `${experience}/${maxExperience}`,
+              words: `${experience} / ${maxExperience}`,
               width: 420,
             }),
           ]),
