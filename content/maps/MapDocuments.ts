@@ -3,6 +3,23 @@
 /** A whole number, which can be written as text. */
 export type Whole = number | `${number}`;
 
+/** The motions with which objects appear and disappear. */
+export type ObjectAnimation =
+  | 'Visibility'
+  | 'Gravity'
+  | 'Leaves'
+  | 'LeavesHide'
+  | 'Garbage'
+  | 'Sweep'
+  | 'StarShine'
+  | 'VisibilityShineStars'
+  | 'Scale'
+  | 'ScaleVertical';
+
+/** The tools that work on an object while it is restored. Each has an effect. */
+export type AnimationType =
+  'PaintRoller' | 'PaintBrush' | 'Watering' | 'Hammer' | 'HammerWall' | 'Dust' | 'Cleaning' | 'StarShine';
+
 /** The properties that connect a part of the map to the states of an object. Each class of parts uses some of them. */
 export interface Properties {
   /** The id of the object. Zones and days have one, too, such as "day_7". */
@@ -13,15 +30,15 @@ export interface Properties {
    * The names of the motions with which this part appears and disappears. With an empty name, the part does not change at
    * this moment. Parts without a name appear and disappear, too, for example by fading together with their layer.
    */
-  readonly onStateEnter?: string;
-  readonly onStateExit?: string;
+  readonly onStateEnter?: ObjectAnimation | '';
+  readonly onStateExit?: ObjectAnimation | '';
   /** Changes with a higher priority are played first. */
   readonly priority?: Whole;
   /** The parts of an object are changed one after another, by this number. */
   readonly index?: number;
   readonly flipX?: boolean;
   /** For an "Animation": the tool at work. */
-  readonly type?: string;
+  readonly type?: AnimationType;
   /** For a "Prefab": its name, if it differs from the `id`. */
   readonly prefab?: string;
   /** For a "Point": the person or thing that has a place there. */

@@ -1,8 +1,8 @@
-import type { Properties } from './MapDocuments';
+import type { AnimationType, Properties } from './MapDocuments';
 
 /** How a task changes its object: the tool, and the motions of the old and the new look. */
 export interface Work extends Pick<Properties, 'onStateEnter' | 'onStateExit'> {
-  readonly tool: string;
+  readonly tool: AnimationType;
   /** Whether the effect spreads around its place, like clouds or stars. Other tools stand on their place. */
   readonly isSpread?: boolean;
 }

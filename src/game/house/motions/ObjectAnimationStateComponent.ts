@@ -1,4 +1,4 @@
-import type { ObjectAnimation } from '../AnimationConfig';
+import type { ObjectAnimation } from '#content/maps/MapDocuments';
 import { lookOf } from '../states/stateBuilders';
 import { StateComponent } from '../states/StateComponent';
 

@@ -1,4 +1,4 @@
-import type { AnimationType, ObjectAnimation } from '../AnimationConfig';
+import type { AnimationType, ObjectAnimation } from '#content/maps/MapDocuments';
 import { BounceObjectStateComponent } from '../motions/BounceObjectStateComponent';
 import { GarbageObjectStateComponent } from '../motions/GarbageObjectStateComponent';
 import { GravityObjectStateComponent } from '../motions/GravityObjectStateComponent';

@@ -80,7 +80,7 @@ test('a part that is built late has the present look of its object, and no later
   const looks = [1, 2, 3].map((state) => {
     const node = child(testRoot(), `look ${state}`, { active: state === 1 });
     const part = { type: '' as const, x: 0, y: 0, width: 0, height: 0, visible: state === 1 };
-    const motions = { onStateEnter: 'Visibility', onStateExit: 'Visibility' };
+    const motions = { onStateEnter: 'Visibility', onStateExit: 'Visibility' } as const;
     manager.addEntity(node, { ...part, class: 'Object', properties: { id: 'gate', state, ...motions } });
     return node;
   });

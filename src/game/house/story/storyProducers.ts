@@ -22,7 +22,6 @@ import { TweenBuilder } from '#game/kit/tweens/TweenBuilder';
 import type { Reward } from '#game/player/Reward';
 import type { PlaySound } from '#game/player/sounds/PlaySound';
 import { type Appearance, drop, type FlyingRewards } from '#game/rewards/view/FlyingRewards';
-import type { AnimationKey } from '../AnimationConfig';
 import { taskCard } from '../marks/markLook';
 import type { MapState } from '../modules/MapMetaModule';
 import type { MapTarget } from '../modules/ObjectMetaModule';
@@ -32,6 +31,9 @@ import type { AdventureTask } from '../tasks/AdventureTask';
 import type { Company } from './company';
 
 type Layer = 'UI' | 'UIWidgets' | 'TaskMark' | 'ForceButtons';
+
+/** How rewards appear when the player receives them. */
+type AnimationKey = 'reward' | 'purchaseReward';
 
 declare module '#framework/scenarios/TargetResolver' {
   interface ScenarioTargets {
