@@ -110,7 +110,7 @@ function stagePanel({ phase, stages, getTime }: CoinEventContent): Node {
   );
   return ground(
     text(title, { size: 36, over: 'orange', x: -248, y: 52, anchorX: 0 }),
-    ...(phase === 'done' ? [] : [clock(`${TEXTS}.eventWillEndIn`, getTime, { x: 130, y: 52 })]),
+    ...(phase === 'done' ? [] : [clock(`${TEXTS}.eventWillEndIn`, getTime, { x: 248, y: 52, anchorX: 1 })]),
     icon(signs.coin, 76, { x: -226, y: -24 }),
     meter,
     heap(rewards, 124, { x: 212, y: -26 }),
