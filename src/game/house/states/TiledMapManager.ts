@@ -5,6 +5,7 @@ import type { Node } from '#engine/nodes/Node';
 import { inBackground } from '#framework/inBackground';
 import type { MapState } from '../modules/MapMetaModule';
 import type { Entity } from '../world/entities';
+import { ObjectStateHandler } from './ObjectStateHandler';
 import type { StateBuilder, StateHandler } from './StateHandler';
 
 interface Point {
@@ -25,7 +26,6 @@ function file<T>(lists: Map<string | undefined, T[]>, key: string | undefined, v
 export class TiledMapManager {
   readonly #handlers = new Map<string | undefined, StateHandler[]>();
   readonly #points = new Map<string | undefined, Point[]>();
-  readonly #things = new Map<string | undefined, Node[]>();
   /** The states that are shown at present. */
   #states: MapState = {};
 
@@ -44,7 +44,6 @@ export class TiledMapManager {
     const handler = build(node, entity);
     if (!handler) return;
     file(this.#handlers, id, handler);
-    if (entity.class === 'Object') file(this.#things, id, node);
     const state = id === undefined ? undefined : this.#states[id];
     if (state !== undefined) inBackground(handler.setState(state, false));
   }
@@ -77,25 +76,26 @@ export class TiledMapManager {
   }
 
   /**
-   * Returns the picture of an object in its present state, or `null` if it is a ground or a wall. Plants around an object
-   * can have the same id, so the picture closest to its middle is taken.
+   * Returns the picture of an object as it looks now or, if nothing is there yet, as it will look in its next state. A
+   * ground has no picture. Plants around an object can have the same id, so the picture closest to its middle is taken.
    */
   getPicture(id: string): Texture | null {
+    const state = this.#states[id] ?? 1;
     const [middle] = this.getPoints(id, 'camera');
-    const seen = (this.#things.get(id) ?? []).filter(({ activeInHierarchy }) => activeInHierarchy);
-    const distanceTo = (node: Node) => {
+    const distanceTo = ({ node }: Sprite) => {
       const { x, y } = node.toWorld();
       return middle ? Math.hypot(x - middle.x, y - middle.y) : 0;
     };
-    const [closest] = seen.sort((a, b) => distanceTo(a) - distanceTo(b));
-    return closest?.getComponent(Sprite)?.frame ?? null;
+    const [closest] = [state, state + 1].flatMap((shown) =>
+      this.#looksOf(id, shown).sort((a, b) => distanceTo(a) - distanceTo(b)),
+    );
+    return closest?.frame ?? null;
   }
 
   /** Removes the nodes of a scene that is being left. */
   release(): void {
     this.#handlers.clear();
     this.#points.clear();
-    this.#things.clear();
     this.#states = {};
   }
 
@@ -103,5 +103,12 @@ export class TiledMapManager {
     return Object.entries(states).flatMap(([id, state]) =>
       state === undefined ? [] : (this.#handlers.get(id) ?? []).map((handler) => ({ handler, state })),
     );
+  }
+
+  #looksOf(id: string, state: number): Sprite[] {
+    return (this.#handlers.get(id) ?? []).flatMap((handler) => {
+      const look = handler instanceof ObjectStateHandler ? handler.getStateComponent(state) : null;
+      return look?.node.getComponent(Sprite) ?? [];
+    });
   }
 }

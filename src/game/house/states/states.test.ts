@@ -108,7 +108,7 @@ test('points are found by object and name, and an unknown class only causes a wa
 test('an object looks like what stands in its middle, not like what grows around it', () => {
   const manager = new TiledMapManager(builders);
   const root = testRoot();
-  const [heap, hedge] = [new Texture(), new Texture()];
+  const [heap, hedge, bench] = [new Texture(), new Texture(), new Texture()];
   const add = (x: number, fields: Partial<MapObject>, frame?: Texture) => {
     const { visible: active = true, properties } = fields;
     const node = child(root, 'part', { x, active });
@@ -122,4 +122,9 @@ test('an object looks like what stands in its middle, not like what grows around
   add(10, { class: 'Point', properties: { target: 'camera' } });
   expect(manager.getPicture('leaves')).toBe(heap);
   expect(manager.getPicture('lawn')).toBeNull();
+  // A task can also bring something new, or come after one that has removed everything.
+  add(10, { visible: false, properties: { id: 'bench', state: 2 } }, bench);
+  expect(manager.getPicture('bench')).toBe(bench);
+  manager.load({ leaves: 3 });
+  expect(manager.getPicture('leaves')).toBeNull();
 });

@@ -14,7 +14,7 @@ import { priceSign, workSign } from './taskListLayout';
 
 export interface TaskContent {
   readonly task?: AdventureTask;
-  /** The picture of the thing that the task changes. */
+  /** The picture of the thing that the task changes or brings. */
   readonly thing?: Texture | null;
   /** Returns how much of the item the player has. */
   readonly amountOf: (price: PriceEntry) => number;
