@@ -41,8 +41,8 @@ const SEATS: readonly Place[] = [
 ];
 
 /**
- * The places of the taxi and of the people of the town, by zone. All other places are calculated from the things on the
- * map.
+ * The places of the taxi and of the people of the town, by zone, and of somebody who has to stand at a certain side of a
+ * thing. All other places are calculated from the things on the map.
  */
 export const stops: Readonly<Record<string, readonly Stop[]>> = {
   lane: [
@@ -55,6 +55,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   ],
   garden: [
     ...crowd('town_at_table', (i) => SEATS[i]!),
+    // Radko waits for her at the other side of the glasses.
+    ['two_glasses', 'dorotea', [11.3, 9]],
     ['plane_way', 'plane_in', [12.5, -0.5]],
     ['plane_way', 'plane_out', [7.5, 4.5]],
   ],

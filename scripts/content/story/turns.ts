@@ -154,7 +154,7 @@ export const turns = {
   },
   /** A person leans on the rail of the ferry. */
   open_gate: { steps: [arrive, work, talk(1), ...picture('the-rail-comes'), reward, onward] },
-  /** She comes up the path while it rains, and two people go to look at the sea. */
+  /** She comes up the path to the glasses, where he waits. It rains, and the two go to look at the sea. */
   two_lemonades: {
     steps: [
       arrive,
@@ -162,13 +162,14 @@ export const turns = {
       [
         ...bring('rain'),
         ...appear('town_in_lane', town),
+        ...gather('two_glasses', [{ speaker: 'radko' }]),
         { type: 'spawn-object', target: 'dorotea', options: ['gate', 'dorotea'] },
         ...overlook('gate'),
       ],
       faceTo('gate', town),
       wait(1),
       [{ type: 'follow-camera', target: 'dorotea' }, ...walk('plum_tree', 3, ['dorotea'])[0]!],
-      ...walk('garden_bench', 3, ['dorotea']),
+      ...walk('two_glasses', 3, ['dorotea']),
       [...arrive, fadeIn('rain')],
       work,
       talk(2),
