@@ -30,8 +30,8 @@ export class LayerMaterialStateHandler extends Component implements StateHandler
   async setState(state: number, animate: boolean): Promise<void> {
     const { node } = this;
     const isShown = state === this.state;
-    // The map already shows the ground of a day when the player enters the house before that day begins.
-    if (isShown && node.active) return;
+    // After loading, the map already shows the ground of a day that only begins now.
+    if (node.active === isShown) return;
     if (animate && node.parent?.activeInHierarchy) {
       if (isShown) node.active = true;
       await this.#spread(asset(this.materials[isShown ? 'enter' : 'exit'], 'material'));

@@ -90,9 +90,11 @@ test('below an inactive node, every change is finished at once', async () => {
   expect(node.active).toBe(false);
 });
 
-test('a ground that is already visible does not appear again', async () => {
-  const ground = look().addComponent(LayerMaterialStateHandler, { state: 2 });
+test('grounds that already look as they should do not change again', async () => {
+  const [before, now] = [1, 2].map((state) =>
+    look({ active: state === 2 }).addComponent(LayerMaterialStateHandler, { state }),
+  );
   // The material of the wave is not loaded, so it cannot be played.
-  await expect(ground.setState(2, true)).resolves.toBeUndefined();
-  await expect(ground.setState(1, true)).rejects.toThrow();
+  await Promise.all([before!.setState(2, true), now!.setState(2, true)]);
+  await expect(now!.setState(1, true)).rejects.toThrow();
 });
