@@ -122,6 +122,7 @@ export class Visit {
       catalogue: moneyProducts,
       describe: describeProduct,
       screenLocker: { lock: async () => {}, unlock: async () => {} },
+      nextTouch: () => new Promise(() => {}),
       deliver: (purchase, product) =>
         createPurchaseHandler({
           userManager: program.create('UserManager'),

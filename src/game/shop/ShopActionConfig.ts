@@ -39,7 +39,7 @@ declare module '#framework/actions/ActionNames' {
     /** Does the same in a shop for rubies. A player with too few of them sees where to get more. */
     CheckApplicationPurchaseFromInAppShop: Purchase;
     Purchase: Purchase;
-    /** Shown if the player has paid, but the backend does not confirm the payment. */
+    /** Shown if the player may have paid, but the store or the backend does not confirm the payment. */
     ShowRefusedPurchaseWindow: null;
   }
 }

@@ -51,6 +51,8 @@ export async function buyFromWindow(
     const shown = goods.map((good, i) => ({ ...good, ...(cards[i]?.isValid && { source: cards[i] }) }));
     await payFromWindow(shown, place, rewards, drop, true);
   };
+  // While a store does not answer, the player can open the window again and buy the same. The goods come only once.
+  items.remove(UserItemManager.EVENT_CHARGE, null, offer);
   items.on(UserItemManager.EVENT_CHARGE, hold, offer);
   const purchase = isDone(buy());
   // The goods also fly if an error occurred after the player received them.

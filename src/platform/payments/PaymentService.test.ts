@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { StoreProduct, StorePurchase } from '#system/plugins';
 import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
-import { PaymentService } from './PaymentService';
+import { PaymentService, type PaymentServiceOptions, type StoreGoods } from './PaymentService';
 
 const dollars = { price: 1.99, priceText: '1.99 USD' };
 const goods = (key: string) => ({
@@ -15,10 +15,17 @@ const goods = (key: string) => ({
 const paid = (productId: string, transactionId: string): StorePurchase => ({ productId, transactionId });
 
 /** A store that holds these payments, and sells until the test sets `isCancelled`. */
-function openStore(...held: StorePurchase[]) {
+function openStore(held: StorePurchase[] = [], options: Partial<PaymentServiceOptions<StoreGoods>> = {}) {
   const delivered: string[] = [];
   let count = 0;
-  const game = { delivered, locks: 0, refused: new Set<string>(), isCancelled: false, isStuck: false };
+  const game = {
+    delivered,
+    locks: 0,
+    refused: new Set<string>(),
+    isCancelled: false,
+    isStuck: false,
+    touch: () => {},
+  };
   const store = {
     init: async () => {},
     getProducts: async (ids: readonly string[]): Promise<StoreProduct[]> =>
@@ -45,12 +52,14 @@ function openStore(...held: StorePurchase[]) {
     catalogue: [goods('small'), goods('large')],
     describe: ({ key }) => ({ id: key }),
     screenLocker: { lock: async () => void game.locks++, unlock: async () => void game.locks-- },
+    nextTouch: () => new Promise<void>((resolve) => (game.touch = resolve)),
     deliver: async ({ transactionId }) => {
       if (game.refused.has(transactionId)) throw new Error('Refused');
       const isNew = !delivered.includes(transactionId);
       if (isNew) delivered.push(transactionId);
       return isNew;
     },
+    ...options,
   });
   return { payments, store, held, game };
 }
@@ -82,7 +91,7 @@ test.each([
   ['two quick taps', false],
   ['a tap while the start still asks the store', true],
 ])('what the store holds is delivered once, after %s', async (_, isStarting) => {
-  const { payments, game, held } = openStore(paid('small', 'held'));
+  const { payments, game, held } = openStore([paid('small', 'held')]);
   const [small] = payments.getProducts();
   game.isCancelled = true;
   await Promise.allSettled([
@@ -109,6 +118,52 @@ test.each(['init', 'getProducts', 'getPurchases', 'consume'] as const)(
     time.setNow(null);
   },
 );
+
+test('while the store is silent, a player who is back plays on, can buy something else, and pays once', async () => {
+  const { payments, store, game } = openStore();
+  const [small, large] = payments.getProducts();
+  const { purchase } = store;
+  let answer = () => {};
+  store.purchase = async (id) => {
+    if (id === 'small') await new Promise<void>((resolve) => (answer = resolve));
+    return purchase(id);
+  };
+  const late = vi.fn();
+  payments.events.on(PaymentService.EVENT_PAYMENT_LATE, late);
+  time.setNow(0);
+  const first = payments.purchase(small!);
+  const locks: number[] = [];
+  for (const seconds of [10, 600, 603]) {
+    await settle();
+    time.setNow(seconds * 1000);
+    await settle();
+    locks.push(game.locks);
+    if (seconds === 600) game.touch();
+  }
+  expect([locks, late.mock.calls.length]).toEqual([[1, 1, 0], 1]);
+  await payments.purchase(large!);
+  const second = payments.purchase(small!);
+  await settle();
+  expect([game.locks, game.delivered, late.mock.calls.length]).toEqual([0, ['1'], 2]);
+  answer();
+  await Promise.all([first, second]);
+  expect(game.delivered).toEqual(['1', '2']);
+  time.setNow(null);
+});
+
+test.each([
+  ['until the player has the goods', true],
+  ['only until the store has answered', false],
+])('the screen is locked %s', async (_, unlockByConsume) => {
+  const locks: number[] = [];
+  const deliver = async () => {
+    await settle();
+    return locks.push(game.locks) > 0;
+  };
+  const { payments, game } = openStore([], { unlockByConsume, deliver });
+  await payments.purchase(payments.getProducts()[0]!);
+  expect([...locks, game.locks]).toEqual([unlockByConsume ? 1 : 0, 0]);
+});
 
 test('what the store does not let go of is delivered once, and paid anew by whoever buys it again', async () => {
   const { payments, game, held } = openStore();
@@ -137,11 +192,11 @@ test('each step is told, and its end also after a failure', async () => {
 
 test('what is refused stays with the store, frees the screen, and holds up nothing else', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
-  const { payments, game, held } = openStore(
+  const { payments, game, held } = openStore([
     paid('small', 'bad'),
     paid('gone', 'old'),
     paid('large', 'good'),
-  );
+  ]);
   game.refused.add('bad');
   expect(await payments.sync()).toEqual([payments.getProducts()[1]]);
   expect([game.delivered, held.map(({ transactionId }) => transactionId)]).toEqual([

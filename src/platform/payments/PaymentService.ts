@@ -36,6 +36,10 @@ export interface PaymentServiceOptions<Goods extends StoreGoods> {
   /** Returns data that is added to a new payment. */
   readonly describe: (goods: Goods) => object;
   readonly screenLocker: ScreenLocker;
+  /** Whether the screen is locked until the player has the goods, and not only until the store has answered. */
+  readonly unlockByConsume?: boolean;
+  /** Resolves when the player touches the game, which the store would prevent if it were open above it. */
+  readonly nextTouch: () => Promise<unknown>;
   /**
    * Gives the player the goods, once for each payment, and resolves when they are stored. The store then forgets the
    * payment. The result is `false` if the player had these goods already. After a rejection, the store keeps the
@@ -47,17 +51,32 @@ export interface PaymentServiceOptions<Goods extends StoreGoods> {
 /** Seconds that the store has for a question. Only the player may take longer, who is asked for money. */
 const PATIENCE = 30;
 
-/** Payments wait for one another, so a store that never answers would block all later ones, and the screen with them. */
+/** Seconds that the store may take to open above the game. Until then, touches tell nothing. */
+const OPENING = 10;
+
+/** Seconds that the store has to report the end after the player is back in the game. */
+const LATEST_END = 3;
+
+/** Questions wait for one another, so a store that never answers would block all later ones, and the screen with them. */
 const inTime = <Answer>(answer: Promise<Answer>): Promise<Answer> =>
   Promise.race([
     answer,
     sleep(PATIENCE * 1000).then(() => Promise.reject(new Error('The store does not answer'))),
   ]);
 
+/** Unlocks the screen before the end of a purchase. */
+type Free = (isLate: boolean) => void;
+
+interface Purchase {
+  readonly end: Promise<void>;
+  /** Resolves when the screen can be unlocked: with `true` if the player is back, but the store has not answered. */
+  readonly isLate: Promise<boolean | void>;
+}
+
 /**
  * Sells goods for money. The store keeps each payment until its goods are delivered, so that the next start can deliver
- * them if something goes wrong. Payments run one after another, since two at once would both deliver the one that the
- * store keeps.
+ * them if something goes wrong. Some stores do not always report the end of a purchase. The player can then play on, and
+ * gets the goods when the store answers.
  */
 export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   static readonly EVENT_INIT = 'init';
@@ -73,13 +92,17 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
   /** Announced with the goods and the payment, after the goods have been stored. */
   static readonly EVENT_CONSUME_COMPLETE = 'consumeComplete';
   static readonly EVENT_CONSUME_END = 'consumeEnd';
+  /** Announced when the player can play on, although the store has not answered. */
+  static readonly EVENT_PAYMENT_LATE = 'paymentLate';
   static readonly EVENT_PAYMENT_COMPLETE = 'paymentComplete';
   static readonly EVENT_PAYMENT_END = 'paymentEnd';
 
   readonly events = new EventEmitter<EventsOf<typeof PaymentService>>();
   readonly #options: PaymentServiceOptions<Goods>;
   readonly #goods: readonly Goods[];
-  readonly #payments = new Queue();
+  /** What the store is asked without the player. */
+  readonly #questions = new Queue();
+  readonly #purchases = new Map<Goods, Purchase>();
 
   constructor(options: PaymentServiceOptions<Goods>) {
     this.#options = options;
@@ -98,7 +121,7 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
 
   /** Asks the store what it sells, and at what price. */
   init(): Promise<void> {
-    return this.#payments.run(async () => {
+    return this.#questions.run(async () => {
       const { store } = this.#options;
       let sold: readonly StoreProduct[] = [];
       try {
@@ -113,11 +136,12 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
 
   /** Delivers payments from earlier runs, and returns their goods. Payments for unknown goods stay with the store. */
   sync(): Promise<Goods[]> {
-    return this.#payments.run(async () => {
+    return this.#questions.run(async () => {
       const delivered: Goods[] = [];
       for (const record of await inTime(this.#options.store.getPurchases())) {
         const goods = this.#goods.find((each) => this.#idOf(each) === record.productId);
-        if (!goods) continue;
+        // A purchase that is under way delivers what the store keeps for it.
+        if (!goods || this.#purchases.has(goods)) continue;
         try {
           if (await this.#handOver(this.#paymentOf(record, goods), goods)) delivered.push(goods);
         } catch (reason) {
@@ -128,42 +152,82 @@ export class PaymentService<Goods extends StoreGoods = StoreGoods> {
     });
   }
 
-  /** Resolves when the player has the goods. The screen is locked until then. */
+  /**
+   * Resolves when the player has the goods. Whoever buys the same goods again before that waits for the same purchase,
+   * or they would pay twice.
+   */
   async purchase(goods: Goods): Promise<void> {
     const { screenLocker } = this.#options;
-    this.events.announce(PaymentService.EVENT_PAYMENT_BEGIN);
+    let purchase: Purchase;
     try {
       await screenLocker.lock();
-      await this.#payments.run(() => this.#buy(goods));
+      purchase = this.#purchases.get(goods) ?? this.#begin(goods);
+      await purchase.isLate;
+    } finally {
+      await screenLocker.unlock();
+    }
+    if (await purchase.isLate) this.events.announce(PaymentService.EVENT_PAYMENT_LATE);
+    await purchase.end;
+  }
+
+  #begin(goods: Goods): Purchase {
+    let free!: Free;
+    const isFree = new Promise<boolean>((resolve) => (free = resolve));
+    const end = this.#sell(goods, free).finally(() => this.#purchases.delete(goods));
+    const purchase = { end, isLate: Promise.race([end, isFree]) };
+    this.#purchases.set(goods, purchase);
+    return purchase;
+  }
+
+  async #sell(goods: Goods, free: Free): Promise<void> {
+    this.events.announce(PaymentService.EVENT_PAYMENT_BEGIN);
+    try {
+      await this.#buy(goods, free);
       this.events.announce(PaymentService.EVENT_PAYMENT_COMPLETE);
     } finally {
       this.events.announce(PaymentService.EVENT_PAYMENT_END);
-      await screenLocker.unlock();
     }
   }
 
-  async #buy(goods: Goods): Promise<void> {
-    if (await this.#handOver(await this.#pay(goods), goods)) return;
+  async #buy(goods: Goods, free: Free): Promise<void> {
+    if (await this.#handOver(await this.#pay(goods, free), goods)) return;
     // The store had not forgotten an older payment, whose goods the player has already. Now it has, so the next payment
     // is a new one.
-    if (await this.#handOver(await this.#pay(goods), goods)) return;
+    if (await this.#handOver(await this.#pay(goods, free), goods)) return;
     throw new Error(`The store does not forget the payment for: ${goods.key}`);
   }
 
-  async #pay(goods: Goods): Promise<Payment> {
+  async #pay(goods: Goods, free: Free): Promise<Payment> {
     const { store, describe } = this.#options;
     this.events.announce(PaymentService.EVENT_PURCHASE_BEGIN, goods);
     try {
       // If the store still keeps a payment for these goods, the player does not pay again.
-      const held = this.#find(await inTime(store.getPurchases()), goods);
+      const held = this.#find(await this.#questions.run(() => inTime(store.getPurchases())), goods);
       if (!held && !goods.isSold) throw new Error(`The store does not sell: ${goods.key}`);
-      const record = held ?? { ...(await store.purchase(this.#idOf(goods))), product: describe(goods) };
+      const record = held ?? { ...(await this.#ask(goods, free)), product: describe(goods) };
       const payment = this.#paymentOf(record, goods);
       this.events.announce(PaymentService.EVENT_PURCHASE_COMPLETE, goods, payment);
       return payment;
     } finally {
       this.events.announce(PaymentService.EVENT_PURCHASE_END);
     }
+  }
+
+  /** Asks the player for money. */
+  async #ask(goods: Goods, free: Free): Promise<StorePurchase> {
+    const { store, unlockByConsume = true } = this.#options;
+    const answer = store.purchase(this.#idOf(goods));
+    const isLate = await Promise.race([answer.then(() => false), this.#isBack()]);
+    if (isLate || !unlockByConsume) free(isLate);
+    return answer;
+  }
+
+  /** Resolves when the player is back in the game, and the store has had time to report the end. */
+  async #isBack(): Promise<true> {
+    await sleep(OPENING * 1000);
+    await this.#options.nextTouch();
+    await sleep(LATEST_END * 1000);
+    return true;
   }
 
   /** Resolves with `false` if the player had these goods already. */

@@ -1,5 +1,6 @@
 import type { ServiceTable } from '#core/di/DI';
 import { one } from '#core/di/plain';
+import { input } from '#engine/input/input';
 import { scenes } from '#engine/scenes/scenes';
 import type { ICondition } from '#framework/conditions/ICondition';
 import { inBackground } from '#framework/inBackground';
@@ -33,6 +34,8 @@ export const rewardServices = {
       catalogue: moneyProducts,
       describe: describeProduct,
       screenLocker: services.ScreenLocker,
+      nextTouch: () =>
+        new Promise((resolve) => input.canvas?.addEventListener('pointerdown', resolve, { once: true })),
       deliver: createPurchaseHandler({
         userManager: services.UserManager,
         gateway: services.ServiceGateway,
@@ -42,6 +45,9 @@ export const rewardServices = {
     });
     payments.events.on(PaymentService.EVENT_CONSUME_COMPLETE, () =>
       services.PlaySound(Playback.PurchaseComplete),
+    );
+    payments.events.on(PaymentService.EVENT_PAYMENT_LATE, () =>
+      services.ActionManager.run('ShowRefusedPurchaseWindow'),
     );
     return payments;
   }),

@@ -3,6 +3,7 @@ import type { DI } from '#core/di/DI';
 import { HttpClientError, HttpClientRequestError } from '#core/http/HttpClientRequestError';
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
+import { input } from '#engine/input/input';
 import type { Node } from '#engine/nodes/Node';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { nothingDone } from '#framework/shop/purchaseActions';
@@ -149,6 +150,38 @@ test('a player who closes an advertisement early can watch another one as soon a
   time.setNow(time.now() + 30_000);
   await passTime(0.5);
   expect([...seen, isOffered()]).toEqual([true, false, true]);
+});
+
+test('a player whom the store does not answer reads that, is told so again, and sees the rubies come once', async () => {
+  let answerLate = () => {};
+  vi.spyOn(plugins.InAppPurchase, 'purchase').mockImplementation(async (productId) => {
+    await new Promise<void>((resolve) => (answerLate = resolve));
+    return { productId, transactionId: 'late' };
+  });
+  const record = { productId: 'hard_currency_offer_1', transactionId: 'late' };
+  vi.spyOn(plugins.InAppPurchase, 'consume').mockResolvedValue(record);
+  const buy = async () => {
+    await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
+    await playUntil(() => isOpen('Shop'));
+    tap(button('1.99 USD'));
+    await passTime(0.5);
+  };
+  const before = crystals();
+  await buy();
+  time.setNow(time.now() + 10_000);
+  await passTime(0.1);
+  input.canvas!.dispatchEvent(new PointerEvent('pointerdown'));
+  await passTime(0.1);
+  time.setNow(time.now() + 3000);
+  await playUntil(() => isOpen('Help'));
+  while (current()) await during(windows.closeCurrentWindow());
+  await buy();
+  await playUntil(() => isOpen('Help'));
+  answerLate();
+  await passTime(3);
+  const { node } = currentPresenter('UserItem')!.getWidget({ spec: 'resources', name: 'crystal' })!;
+  const shown = node.findComponents(Label).map(({ string }) => string);
+  expect([crystals(), shown]).toEqual([before + 100, [String(before + 100)]]);
 });
 
 test('while the backend is down, the payment locks the screen, but the player can use the window with the message', async () => {
