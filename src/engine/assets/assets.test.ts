@@ -11,6 +11,7 @@ const MANIFEST = {
   shaky: { cinema: { json: 'cinema.json#it' }, 'cinema/intro': { json: 'intro.json#it' } },
   bare: { cinema: { json: 'bare.json#it' } },
   lossy: { cinema: { json: 'lost.json#it' } },
+  slow: Object.fromEntries([...'1234567'].map((name) => [name, { json: `${name}.json#it` }])),
   dialogs: {
     cinema: { json: 'a.json#it' },
     'cinema/intro': { json: 'b.json#it' },
@@ -85,6 +86,28 @@ test('a request without an answer, or with half of one, is sent again', async ()
   const loading = bundles.open('lossy').then((bundle) => bundle.load('cinema'));
   expect(await hurry(loading)).toBe(15_000 + 500 + 15_000 + 1000);
   await expect(loading).resolves.toMatchObject({ json: { file: 'lost.json' } });
+});
+
+test('while six files come slowly, the next one waits for its turn, and does not count as lost', async () => {
+  const slow = await bundles.open('slow');
+  const { fetch } = globalThis;
+  let [open, most] = [0, 0];
+  vi.stubGlobal('fetch', async (address: string) => {
+    most = Math.max(most, ++open);
+    const parts = ['{"it"', ':', '{}', '}'];
+    const pull = async (body: ReadableStreamDefaultController) => {
+      await new Promise<void>((resolve) => time.timeout(resolve, 10_000));
+      const part = parts.shift();
+      if (part) return body.enqueue(new TextEncoder().encode(part));
+      open--;
+      body.close();
+    };
+    await fetch(address);
+    return new Response(new ReadableStream({ pull }));
+  });
+  asked = [];
+  expect(await hurry(slow.loadDir(''))).toBe(100_000);
+  expect([asked.length, most]).toEqual([7, 6]);
 });
 
 test('what the manifest does not list is missing at once', async () => {

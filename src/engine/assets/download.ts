@@ -1,4 +1,5 @@
 import { time } from '#system/time';
+import { inTurn } from './inTurn';
 import { Shared } from './Shared';
 
 /** The address of the files that the asset build creates. */
@@ -7,15 +8,15 @@ export const ROOT = '/assets/';
 /** Milliseconds to wait before each further attempt. */
 const WAITS = [500, 1000, 2000];
 
-/** Tries again a few times before it rejects: phones lose their network for moments. */
+/** Tries again a few times before it rejects: phones lose their network for moments. Each attempt waits for its turn. */
 export async function persist<T>(run: () => Promise<T>): Promise<T> {
   for (const wait of WAITS)
     try {
-      return await run();
+      return await inTurn(run);
     } catch {
       await new Promise<void>((resolve) => time.timeout(resolve, wait));
     }
-  return run();
+  return inTurn(run);
 }
 
 /**
