@@ -50,9 +50,9 @@ export interface Plugins {
     setConsent(on: boolean): Promise<void>;
     setUserId(id: string): Promise<void>;
     loadRewarded(): Promise<void>;
-    showRewarded(): Promise<AdRevenue | void>;
+    showRewarded(): Promise<Partial<AdRevenue> | void>;
     loadInterstitial(): Promise<void>;
-    showInterstitial(): Promise<AdRevenue | void>;
+    showInterstitial(): Promise<Partial<AdRevenue> | void>;
   };
   readonly Adjust: {
     init(): Promise<void>;

@@ -111,3 +111,10 @@ test('two minutes lie between the beginnings of two, and there are no more than 
   await pass(300);
   expect([ads.getShowCount(), ads.hasAd()]).toEqual([0, false]);
 });
+
+test('the pause after an advertisement of an earlier run is kept', async () => {
+  time.setNow(100_000);
+  const { attempts, ads } = await open({ timeout: 120, lastShowAt: 10 });
+  await pass(60);
+  expect([attempts, ads.hasAd()]).toEqual([[100, 130, 160], true]);
+});

@@ -35,9 +35,17 @@ export interface AdServiceOptions {
   readonly timeoutExpireAd?: number;
   /** Seconds between the beginnings of two advertisements. */
   readonly timeout?: number;
+  /** When the last advertisement of an earlier run began, in seconds since the epoch. */
+  readonly lastShowAt?: number;
   /** How many advertisements may be shown. */
   readonly showCount?: number;
 }
+
+/**
+ * Whether an advertisement has earned money.
+ * @waiting for statistics that leave out the others
+ */
+export const hasEarned = ({ amount, currency }: AdRevenue): boolean => amount > 0 && currency !== '';
 
 /** Keeps an advertisement of one kind ready, and shows it. */
 export class AdService {
@@ -60,7 +68,7 @@ export class AdService {
   /** Attempts to load since the last advertisement. */
   #loadCount = 0;
   #showCount: number;
-  #lastShowAt = -Infinity;
+  #lastShowAt: number;
   /** Cancels the next attempt to load, or the expiry of a loaded advertisement. */
   #cancelWait = () => {};
   #stopWatch = () => {};
@@ -68,6 +76,7 @@ export class AdService {
   constructor(options: AdServiceOptions) {
     this.#options = options;
     this.#showCount = options.showCount ?? Infinity;
+    this.#lastShowAt = (options.lastShowAt ?? -Infinity) * 1000;
   }
 
   /** Whether the network is ready. */
@@ -91,8 +100,11 @@ export class AdService {
     this.#load(0);
   }
 
-  /** Rejects unless the player has watched the advertisement to its end. */
-  async showAd(): Promise<void> {
+  /**
+   * Resolves with the revenue, if the network reports it. Rejects unless the player has watched the advertisement to its
+   * end.
+   */
+  async showAd(): Promise<AdRevenue | void> {
     if (!this.#hasAd || !this.#isAllowed()) {
       this.events.announce(AdService.EVENT_NO_ADS);
       return nothingDone();
@@ -103,7 +115,9 @@ export class AdService {
     this.events.announce(AdService.EVENT_AD_START_WATCH);
     const stop = (this.#stopWatch = this.#startWatch());
     try {
-      this.events.announce(AdService.EVENT_AD_WATCHED, await this.#options.show());
+      const revenue = await this.#options.show();
+      this.events.announce(AdService.EVENT_AD_WATCHED, revenue);
+      return revenue;
     } catch (reason) {
       this.events.announce(AdService.EVENT_AD_FAIL_WATCH);
       throw reason;

@@ -20,16 +20,17 @@ const music = { silence: () => () => {} };
 const open = () =>
   new DI({ ...adServices, MetaGameManager: one(() => ({ modules: { music } }) as never) }).services;
 
-test('the revenue of an advertisement is reported with the network that pays it, even if the network does not name itself', async () => {
-  const income = { amount: 0.01, currency: 'USD', adUnitId: 'unit', network: 'net' };
+test('the revenue of an advertisement is reported whole, even if the network leaves out parts of it', async () => {
+  const income = { currency: 'USD', network: 'net' };
   vi.spyOn(plugins.IronSource, 'showRewarded').mockResolvedValue(income);
   const services = open();
   const told = vi.fn();
   services.AdService.events.on(AdService.EVENT_AD_WATCHED, told);
   await services.AdService.init();
   await settle();
-  await services.AdService.showAd();
-  expect(told).toHaveBeenCalledWith({ provider: 'IronSource:rewarded', ...income });
+  const revenue = { provider: 'IronSource:rewarded', amount: 0, adUnitId: '', ...income };
+  expect(await services.AdService.showAd()).toEqual(revenue);
+  expect(told).toHaveBeenCalledWith(revenue);
 });
 
 test('the game continues a second after the player is back, even if the network never reports the end', async () => {

@@ -46,10 +46,10 @@ function onReturn(listener: () => void): () => void {
   };
 }
 
-/** Adds the name of the network to the revenue, since the network may leave it out. */
-async function paidBy(provider: string, show: Promise<AdRevenue | void>): Promise<AdRevenue | void> {
+/** Completes the revenue, since the network may leave out parts of it, even its own name. */
+async function paidBy(provider: string, show: Promise<Partial<AdRevenue> | void>): Promise<AdRevenue | void> {
   const shown = await show;
-  if (shown) return { provider, ...shown };
+  if (shown) return { provider, amount: 0, currency: '', adUnitId: '', network: '', ...shown };
 }
 
 export const adServices = {
