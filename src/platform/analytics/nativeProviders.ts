@@ -1,9 +1,9 @@
 import { plugins } from '#system/plugins';
-import type { AdjustSDK } from './AdjustSDK';
+import { AdjustSDK } from './AdjustSDK';
 import type { AnalyticsProvider, EventData } from './AnalyticsProvider';
 
 export interface NativeAdjustAnalyticsProviderOptions {
-  readonly adjustSdk: AdjustSDK;
+  readonly adjustSdk?: AdjustSDK;
   /** Names of the events about payments, which have an `amount` and a `currency`. */
   readonly revenueEvents?: readonly string[];
   /** Names of the events about revenue from advertisements, which have a `provider`. */
@@ -28,22 +28,26 @@ const DEFAULT_AD_PROVIDER_SOURCE_MAP: Readonly<Record<string, string>> = Object.
 );
 
 export class NativeAdjustAnalyticsProvider implements AnalyticsProvider {
-  constructor(private readonly options: NativeAdjustAnalyticsProviderOptions) {}
+  readonly #adjustSdk: AdjustSDK;
+
+  constructor(private readonly options: NativeAdjustAnalyticsProviderOptions = {}) {
+    this.#adjustSdk = options.adjustSdk ?? new AdjustSDK();
+  }
 
   init(): Promise<void> {
-    return this.options.adjustSdk.init();
+    return this.#adjustSdk.init();
   }
 
   async setUserId(): Promise<void> {}
 
   async logEvent(name: string, data: EventData): Promise<void> {
-    const { adjustSdk, revenueEvents, adRevenueEvents } = this.options;
+    const { revenueEvents, adRevenueEvents } = this.options;
     if (revenueEvents?.includes(name)) {
       const { amount, currency, ...others } = data;
-      return adjustSdk.trackRevenue(name, Number(amount), String(currency), others);
+      return this.#adjustSdk.trackRevenue(name, Number(amount), String(currency), others);
     }
     if (adRevenueEvents?.includes(name)) return this.#trackAdRevenue(data);
-    return adjustSdk.trackEvent(name, data);
+    return this.#adjustSdk.trackEvent(name, data);
   }
 
   async #trackAdRevenue(data: EventData): Promise<void> {
@@ -51,7 +55,7 @@ export class NativeAdjustAnalyticsProvider implements AnalyticsProvider {
     const sources = { ...DEFAULT_AD_PROVIDER_SOURCE_MAP, ...this.options.adProviderSourceMap };
     const source = sources[provider];
     if (!source) return console.warn(`Not found ad source for provider: ${provider}`);
-    return this.options.adjustSdk.trackAdRevenue(source, data);
+    return this.#adjustSdk.trackAdRevenue(source, data);
   }
 }
 

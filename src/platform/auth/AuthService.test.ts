@@ -112,3 +112,9 @@ test('a connected account plays from then on, also after a restart', async () =>
   await last.service.signUp();
   expect(last.player()).toBe('a');
 });
+
+test('a service without a handler signs in, too, also by a provider that does not say its type', async () => {
+  const nameless = { type: 'mail', signIn: async () => ({ type: '', userId: 'a' }) };
+  const service = new AuthService({ providers: [nameless] });
+  expect(await service.signIn('mail')).toEqual({ type: 'unknown', userId: 'a' });
+});

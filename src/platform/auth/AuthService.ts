@@ -14,7 +14,7 @@ class NoAuthorizedProvidersError extends Error {
 export interface AuthServiceOptions {
   readonly providers: readonly AuthProvider[];
   readonly storage?: AuthStorage;
-  readonly handler: AuthHandler;
+  readonly handler?: AuthHandler;
 }
 
 declare module '#core/di/Services' {
@@ -53,7 +53,7 @@ export class AuthService extends EventEmitter {
 
   readonly #providers: readonly AuthProvider[];
   readonly #storage: AuthStorage;
-  readonly #handler: AuthHandler;
+  readonly #handler: AuthHandler | undefined;
   readonly #available: string[] = [];
   readonly #authorizations = new Map<string, AuthPayload>();
 
@@ -86,11 +86,11 @@ export class AuthService extends EventEmitter {
         await this.#authorize(type).catch((error: unknown) => console.warn('sign up', type, error));
       const payloads = this.getAuthorizations();
       if (!payloads.length) throw new NoAuthorizedProvidersError();
-      await this.#handler.onSignIn(payloads);
+      await this.#handler?.onSignIn(payloads);
       this.announce(AuthService.EVENT_SIGN_UP_SUCCESS, payloads);
       return payloads;
     } catch (error) {
-      await this.#handler.onSignUpFail();
+      await this.#handler?.onSignUpFail();
       this.announce(AuthService.EVENT_SIGN_UP_FAIL, error);
       throw error;
     } finally {
@@ -103,7 +103,7 @@ export class AuthService extends EventEmitter {
     try {
       const payload = await this.#authorize(type);
       await this.#storage.addAuthorizedProvider(payload.type);
-      await this.#handler.onSignIn(this.getAuthorizations());
+      await this.#handler?.onSignIn(this.getAuthorizations());
       this.announce(AuthService.EVENT_SIGN_IN_SUCCESS, type, payload);
       return payload;
     } catch (error) {
@@ -121,7 +121,7 @@ export class AuthService extends EventEmitter {
     try {
       const types = type === undefined ? await this.#storage.getAuthorizedProviders() : [type];
       for (const each of types) await this.#forget(each);
-      await this.#handler.onSignOut(types);
+      await this.#handler?.onSignOut(types);
       this.announce(AuthService.EVENT_SIGN_OUT_SUCCESS, types);
     } catch (error) {
       this.announce(AuthService.EVENT_SIGN_OUT_FAIL, error);
@@ -145,7 +145,8 @@ export class AuthService extends EventEmitter {
   }
 
   async #authorize(type: string): Promise<AuthPayload> {
-    const payload = await this.#provider(type).signIn();
+    const signedIn = await this.#provider(type).signIn();
+    const payload = { ...signedIn, type: signedIn.type || 'unknown' };
     this.#authorizations.set(payload.type, payload);
     return payload;
   }
