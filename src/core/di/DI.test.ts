@@ -196,6 +196,12 @@ test('a lazy descriptor and the container itself are handed over', () => {
   expect(di.create(key('it'))).toEqual(new Box(lazy, di));
 });
 
+test('a service can be made of others of its kind, with another context', () => {
+  const nest = (di: DI, size: number): Box => new Box(size > 1 && di.create(key('it'), { size: size - 1 }));
+  const di = container({ it: DI.instance(nest, DI.self(), DI.ctx('size')) });
+  expect(di.create(key('it'), { size: 3 })).toEqual(new Box(new Box(new Box(false))));
+});
+
 describe('faults', () => {
   const both = 'Нельзя одновременно использовать from (from, fromBuilder, fromCtx) и ref (cfg, ctx)';
   test.each<[string, () => unknown]>([

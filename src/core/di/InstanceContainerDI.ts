@@ -118,11 +118,17 @@ export class InstanceContainerDI {
     }
   }
 
+  /** With another context, a service that is made anew each time may need itself. */
   #mustNotNeedItself(): void {
     if (this.#container.hasSingleton(this.#place.name)) return;
     for (let step = this.#outer; step; step = step.#outer)
-      if (step.#place.isService && step.#place.name === this.#place.name)
+      if (step.#place.isService && step.#place.name === this.#place.name && this.#hasContextOf(step))
         throw new Error(`${NOT_BUILT}${this.#way()}`);
+  }
+
+  #hasContextOf(step: InstanceContainerDI): boolean {
+    const [own, other] = [this.#tables.ctx, step.#tables.ctx];
+    return Object.keys({ ...own, ...other }).every((name) => own[name] === other[name]);
   }
 
   /** The services and fields on the way to this step, without positions in lists of arguments. */
