@@ -34,8 +34,8 @@ export interface RequestOptions {
 }
 
 /**
- * Sends requests, and returns the parsed JSON or the text of the response. All errors are
- * `HttpClientRequestError`s.
+ * Sends requests, and returns the parsed JSON or the text of the response. All errors are `HttpClientRequestError`s,
+ * except for JSON that cannot be parsed: that is a `SyntaxError`.
  */
 export class HttpClient {
   readonly #fetch: typeof Fetch;
