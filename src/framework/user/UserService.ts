@@ -54,10 +54,11 @@ export class UserService {
   }
 
   /** Deletes the player's progress. */
-  async resetUser({ id }: User): Promise<void> {
+  async resetUser({ id }: User): Promise<unknown> {
     this.#isResetting = true;
-    await this.#gateway.delete(URI.createPath(this.#paths.reset, { id }));
+    const answer = await this.#gateway.delete(URI.createPath(this.#paths.reset, { id }));
     this.#isResetting = false;
+    return answer;
   }
 }
 
