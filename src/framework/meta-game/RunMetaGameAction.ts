@@ -8,8 +8,6 @@ export interface RunMetaGameActionOptions {
   readonly metaGameManager: MetaGameManager;
   /** The game to switch to; the current one if not given. */
   readonly metaGame?: MetaGame;
-  /** The transition that the player sees meanwhile. */
-  readonly loadStrategyName?: string;
 }
 
 /** Opens the scene of a meta game. */
@@ -19,10 +17,10 @@ export class RunMetaGameAction extends Action {
   }
 
   override async run(): Promise<void> {
-    const { sceneManager, metaGameManager, metaGame, loadStrategyName: strategyName } = this.options;
+    const { sceneManager, metaGameManager, metaGame } = this.options;
     if (metaGame) await metaGameManager.setCurrentMetaGame(metaGame);
     const current = metaGameManager.getCurrentMetaGame();
     if (!current) throw new Error('No current meta game');
-    await sceneManager.loadScene(current.scene, {}, await current.getDataToLoad(), { strategyName });
+    await sceneManager.loadScene(current.scene, {}, await current.getDataToLoad());
   }
 }
