@@ -59,6 +59,12 @@ export type GameOfferPayload = GameOffer extends Offer<infer Payload> ? Payload 
 export const productOf = ({ payload }: GameOffer): Product | null =>
   ('product' in payload && payload.product) || null;
 
+/**
+ * Returns the payload of the offered product or, without one, that of the offer itself.
+ * @waiting for offers that carry more than a product or an advertisement
+ */
+export const payloadOf = (offer: GameOffer) => productOf(offer)?.payload ?? offer.payload;
+
 /** Returns what the player gets for buying the offer or watching its advertisement. */
 export function contentOf(offer: GameOffer): Product['payload'] | null {
   const { payload } = offer;
