@@ -104,9 +104,9 @@ export class Players {
   }
 
   /**
-   * The file with this player may have been lost, while the device still has the whole progress. The player therefore
-   * gets the same id again, the device's copy counts as later, and the session numbers begin with one that was not used
-   * before.
+   * The file with this player may have been lost, while the device still has the progress. The player therefore gets the
+   * same id again, any copy of a device takes the place of the empty progress, even a damaged one, and the session
+   * numbers begin with one that was not used before.
    */
   #add(type: string, userId: string): Player {
     const session = Date.now();
@@ -122,7 +122,7 @@ export class Players {
       activity: null,
       install: null,
       ...newProgress(session),
-      version: [0, 1],
+      version: [0, 0],
     };
     this.#players.push(player);
     return player;

@@ -8,8 +8,8 @@ import { Autosave } from '../storage/Autosave';
 import { jsonText } from '../storage/jsonText';
 import type { LocalStorage } from '../storage/LocalStorage';
 
-/** Keys on the device that the backend stores, too. */
-const PROGRESS_KEY = /^(user|meta)\./;
+/** Keys on the device that the backend stores, too. A key with a `$` only tells when another one was written. */
+const PROGRESS_KEY = /^(user|meta)\.[^$]+$/;
 const MODULE_KEY = /^meta\.common\.([^$].*)$/;
 const VERSION_KEY = 'version';
 
@@ -124,13 +124,15 @@ export class ProgressGateway implements Gateway {
     this.#changes = [];
     const keys = (await storage.getKeys()).filter((key) => PROGRESS_KEY.test(key));
     const values = await Promise.all(keys.map(async (key) => [key, await storage.getItem(key)] as const));
-    const progress: PlainRecord = Object.fromEntries(values);
-    // If a part of the local copy is damaged, that of the backend is used.
-    const isWhole =
-      Array.isArray(progress['user.items']) && keys.every((key) => this.#canRead(key, progress[key]));
+    const readable = values.filter(([key, value]) => this.#canRead(key, value));
+    const progress: PlainRecord = Object.fromEntries(readable);
+    // If a part of the local copy is damaged, that of the backend is used. Without a version, the rest of the local copy
+    // is the valid one only if the backend does not know the player any more.
+    const isWhole = 'user.items' in progress && readable.length === keys.length;
     const version = isWhole ? await storage.getItem(VERSION_KEY) : null;
     const answer = await gateway.put('/progress', { version, progress }, hasField('progress'));
     if (isRecord(answer) && isRecord(answer.progress)) this.#replace(keys, answer.progress);
+    else if (!isWhole) this.#replace(keys, progress);
     this.#agreedSession = session;
     this.#options.autosave.schedule();
   }
@@ -138,7 +140,9 @@ export class ProgressGateway implements Gateway {
   #canRead(key: string, saved: unknown): boolean {
     const { storage, canRead } = this.#options;
     const [, module] = MODULE_KEY.exec(key) ?? [];
-    if (storage.isDamaged(key) || (key === 'user.settings' && !isRecord(saved))) return false;
+    if (storage.isDamaged(key)) return false;
+    if (key === 'user.items') return Array.isArray(saved);
+    if (key === 'user.settings') return isRecord(saved);
     return module === undefined || (canRead?.(module, saved) ?? true);
   }
 

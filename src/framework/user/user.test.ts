@@ -156,22 +156,45 @@ test.each([
   },
 );
 
-test('a backend that has lost its players takes them back from their devices', async () => {
-  const warn = vi.spyOn(console, 'warn').mockReturnValue();
-  const first = await play('anna');
-  first.user.items.charge([coin(first.user, 490)]);
-  await first.save();
-  await server.close();
-  writeFileSync(join(folder, 'players.json'), '[{"id": "half');
-  server = await start();
-  const { user, save, gateway } = await play('anna', first.store);
-  expect([user.id, coins(user)]).toEqual([first.user.id, 500]);
-  user.items.charge([coin(user, 5)]);
-  await save();
-  await gateway.get('/users');
-  expect(coins((await play('anna')).user)).toBe(505);
-  warn.mockRestore();
+test('an unreadable time of writing costs nothing', async () => {
+  const { user, store, save } = await play('anna');
+  // The backend gets the first change at once, and the second one only after some seconds.
+  for (const amount of [5, 30]) {
+    user.items.charge([coin(user, amount)]);
+    await save();
+  }
+  await store.write(new Map([[`${user.id}.user.items.$updatedAt`, '<p>Welcome']]));
+  expect(coins((await play('anna', store)).user)).toBe(45);
 });
+
+test.each([
+  ['whole', []],
+  ['with an unreadable module', ['meta.common.board']],
+  ['with an unreadable version', ['version']],
+])(
+  'a backend that has lost its players takes them back from their devices, %s',
+  async (_, unreadable: readonly string[]) => {
+    const warn = vi.spyOn(console, 'warn').mockReturnValue();
+    const first = await play('anna');
+    first.user.items.charge([coin(first.user, 490)]);
+    await first.save();
+    await first.store.write(new Map(unreadable.map((key) => [`${first.user.id}.${key}`, '<p>Welcome'])));
+    await server.close();
+    writeFileSync(join(folder, 'players.json'), '[{"id": "half');
+    server = await start();
+    const { user, save, gateway } = await play('anna', first.store);
+    expect([user.id, coins(user)]).toEqual([first.user.id, 500]);
+    user.items.charge([coin(user, 5)]);
+    await save();
+    await gateway.get('/users');
+    expect(coins((await play('anna')).user)).toBe(505);
+    // The device's copy is whole again, so it is the valid one.
+    user.items.charge([coin(user, 30)]);
+    await save();
+    expect(coins((await play('anna', first.store)).user)).toBe(535);
+    warn.mockRestore();
+  },
+);
 
 test.each([
   ['an empty page', '', 'text/html'],
