@@ -37,10 +37,14 @@ async function readFile(): Promise<unknown> {
   return JSON.parse(await file.text());
 }
 
-async function exportProgress({ Autosave, Storage }: Services): Promise<void> {
+async function storedProgress({ Autosave, Storage }: Services): Promise<Record<string, unknown>> {
   // Modules that do not announce their changes, such as that of an open board, are saved now.
   await Autosave.save();
-  const progress = await new ProgressGetter({ storage: Storage }).get();
+  return new ProgressGetter({ storage: Storage }).get();
+}
+
+async function exportProgress(services: Services): Promise<void> {
+  const progress = await storedProgress(services);
   const name = `progress-${new Date(now()).toISOString()}.json`;
   system.saveFile(new File([JSON.stringify(progress, null, 2)], name, { type: 'text/json;charset=utf-8' }));
 }
@@ -59,12 +63,15 @@ async function uploadConfig(
 export const DevActionConfig = {
   ExportProgress: exportProgress,
   ExportProgressWithConfig: exportProgress,
-  async ImportProgress({ ActionManager, ServiceGateway, Storage }) {
+  async ImportProgress(services) {
+    const { ActionManager, ServiceGateway, Storage } = services;
     const progress = await readFile();
     if (!isRecord(progress)) throw new Error('This file holds no progress');
+    // A file without the player's items is not a whole game, and replaces only the parts that it contains.
+    const rest = 'user.items' in progress ? {} : await storedProgress(services);
     // The import goes to the backend, and the device loads it from there at the next start. If the device wrote it
     // first and the backend did not answer, part of the import would be lost.
-    await ServiceGateway.put('/progress/import', progress);
+    await ServiceGateway.put('/progress/import', { ...rest, ...progress });
     // The backend does not store the uploaded documents, so the device does.
     for (const key of Object.values(ConfigServiceKeys))
       if (progress[key]) await Storage.setItem(key, progress[key]);
