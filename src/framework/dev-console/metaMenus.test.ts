@@ -69,7 +69,10 @@ test('a daily reward can be moved in time', async () => {
   await press(['daily', 'setLevel'], 'two');
   expect(run).not.toHaveBeenCalled();
   await press(['daily', 'setLevel'], '2');
-  expect(daily.serialize()).toEqual({ dateOfClaim: new Date(2026, 0, 8, 6).toString(), nextRewardIndex: 1 });
+  expect(daily.serialize()).toMatchObject({
+    dateOfClaim: new Date(2026, 0, 8, 6).toString(),
+    nextRewardIndex: 1,
+  });
   expect(run.mock.calls).toEqual([['LoadStartScene', { metaGame: game }]]);
   expect(() => menu.setModule(new MetaModule())).toThrow('Passed module is not needle instance');
 });

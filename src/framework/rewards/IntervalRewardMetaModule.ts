@@ -26,6 +26,7 @@ export interface IntervalRewardMetaModuleOptions<Item> extends RewardMetaModuleO
 interface SavedClaim {
   readonly dateOfClaim: string;
   readonly nextRewardIndex: number;
+  readonly seed: string;
 }
 
 /** Gives rewards one after another, each after a certain time. */
@@ -49,6 +50,7 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
     const { nextRewardIndex: index = 0 } = saved;
     this.#nextRewardIndex =
       isOver || !(Number.isInteger(index) && index >= 0 && index < this.cycleCount) ? 0 : index;
+    this.restoreSeed(saved.seed);
     const taken = this.serialize();
     // Saves a corrected state, so that it is not wrong again at the next start.
     if (!deepEqual(taken, saved)) this.emitChange();
@@ -73,6 +75,7 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
   override resetReward(): void {
     this.#dateOfClaim = this.#atResetTime(new Date(now()));
     this.#nextRewardIndex = (this.#nextRewardIndex + 1) % this.cycleCount;
+    if (this.#nextRewardIndex === 0) this.renewSeed();
     inBackground(this.#save());
   }
 
@@ -91,7 +94,11 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
 
   /** The date in local time, as players' devices have it. */
   override serialize(): SavedClaim {
-    return { dateOfClaim: this.#dateOfClaim.toString(), nextRewardIndex: this.#nextRewardIndex };
+    return {
+      dateOfClaim: this.#dateOfClaim.toString(),
+      nextRewardIndex: this.#nextRewardIndex,
+      seed: this.seed,
+    };
   }
 
   async #save(): Promise<void> {

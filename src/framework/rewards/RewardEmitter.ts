@@ -1,6 +1,6 @@
 import type { ItemAmount } from '../user-items/UserItemNames';
 import type { RewardFilter } from './RewardFilter';
-import { RewardPack, type RewardProps } from './RewardPack';
+import { type RewardGroup, RewardPack, type RewardProps } from './RewardPack';
 
 /** The items of each chosen group, by pack. */
 export type Rewards<Item> = Readonly<Record<string, readonly (readonly Item[])[]>>;
@@ -12,7 +12,7 @@ export interface RewardEmitterOptions<Item, RawItem> {
   readonly itemFilters?: readonly RewardFilter[];
 }
 
-/** Creates rewards from a table, and chooses random ones anew each time. The caller gives them to the player. */
+/** Creates rewards from a table. The caller gives them to the player. */
 export class RewardEmitter<Item, RawItem extends ItemAmount = ItemAmount> {
   readonly #packs: readonly (readonly [key: string, pack: RewardPack<RawItem>])[];
   readonly #options: RewardEmitterOptions<Item, RawItem>;
@@ -27,17 +27,22 @@ export class RewardEmitter<Item, RawItem extends ItemAmount = ItemAmount> {
       throw new Error(`RewardPack excepted, ${Array.isArray(packs) ? 'array' : typeof packs} given`);
   }
 
-  getRewards(): Rewards<Item> {
+  /** The same seed gives the same rewards. Without one, random rewards are chosen anew each time. */
+  getRewards(seed?: string): Rewards<Item> {
     const { itemFactory, groupFilters, itemFilters } = this.#options;
-    const chooseFrom = ({ groups }: RewardPack<RawItem>) =>
-      filtered(groups, groupFilters).map(({ items }) =>
-        filtered(items, itemFilters).map((item) => itemFactory.create(item.getRawItem())),
+    const chooseFrom = (groups: readonly RewardGroup<RawItem>[], packSeed?: string) =>
+      filtered(groups, groupFilters, packSeed).map(({ items }) =>
+        filtered(items, itemFilters, packSeed).map((item) => itemFactory.create(item.getRawItem())),
       );
-    return Object.fromEntries(this.#packs.map(([key, pack]) => [key, chooseFrom(pack)]));
+    // Each pack needs a seed of its own, or all of them would give their first group, or all their second one.
+    return Object.fromEntries(
+      this.#packs.map(([key, { groups }]) => [key, chooseFrom(groups, seed && `${seed} ${key}`)]),
+    );
   }
 }
 
 const filtered = <Entry extends RewardProps>(
   entries: readonly Entry[],
   filters: readonly RewardFilter[] = [],
-): readonly Entry[] => filters.reduce((left, filter) => filter.filter(left), entries);
+  seed?: string,
+): readonly Entry[] => filters.reduce((left, filter) => filter.filter(left, seed), entries);

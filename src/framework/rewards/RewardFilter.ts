@@ -2,9 +2,12 @@ import { Random } from '#core/random/Random';
 import type { Filter } from '../Filter';
 import type { RewardProps } from './RewardPack';
 
-/** Chooses among the groups of a pack, or among the items of a group. This base class keeps all. */
+/**
+ * Chooses among the groups of a pack, or among the items of a group. A random choice is the same for the same seed. This
+ * base class keeps all.
+ */
 export class RewardFilter implements Filter<RewardProps> {
-  filter<Entry extends RewardProps>(entries: readonly Entry[] = []): readonly Entry[] {
+  filter<Entry extends RewardProps>(entries: readonly Entry[] = [], _seed?: string): readonly Entry[] {
     return entries;
   }
 }
@@ -18,8 +21,11 @@ export class RewardRandomByWeightFilter extends RewardFilter {
     super();
   }
 
-  override filter<Entry extends RewardProps>(entries: readonly Entry[] = []): readonly Entry[] {
-    const random = new Random(this.seed);
+  override filter<Entry extends RewardProps>(
+    entries: readonly Entry[] = [],
+    seed = this.seed,
+  ): readonly Entry[] {
+    const random = new Random(seed);
     const candidates = entries.filter((entry) => Number.isInteger(entry.getProp('weight')));
     if (candidates.length === 0) return random.shuffle([...entries]);
     const drawn: Entry[] = [];

@@ -1,3 +1,4 @@
+import { Random } from '#core/random/Random';
 import { BaseMetaModule, type BaseMetaModuleOptions } from '../meta-game/BaseMetaModule';
 import type { UserItem } from '../user-items/UserItem';
 import type { RewardEmitter, Rewards } from './RewardEmitter';
@@ -6,21 +7,25 @@ export interface RewardMetaModuleOptions<Item> extends BaseMetaModuleOptions {
   readonly rewardEmitter: Pick<RewardEmitter<Item>, 'getRewards'>;
 }
 
+const newSeed = (): string => new Random().uid();
+
 /**
  * Knows when the player can get a reward, and which. The caller gives it to the player. This base class never
  * has any.
  */
 export class RewardMetaModule<Item = UserItem> extends BaseMetaModule {
   readonly #rewardEmitter: Pick<RewardEmitter<Item>, 'getRewards'>;
+  /** Chooses the random rewards. It is saved, so that players get what they have been shown some days before. */
+  protected seed = newSeed();
 
   constructor({ rewardEmitter, ...options }: RewardMetaModuleOptions<Item>) {
     super(options);
     this.#rewardEmitter = rewardEmitter;
   }
 
-  /** Random rewards are chosen anew at each call. */
+  /** Random rewards stay the same until the player has got all of them. */
   getRewards(): Rewards<Item> {
-    return this.#rewardEmitter.getRewards();
+    return this.#rewardEmitter.getRewards(this.seed);
   }
 
   /** The index of the next pack. */
@@ -34,4 +39,15 @@ export class RewardMetaModule<Item = UserItem> extends BaseMetaModule {
 
   /** Called when the player has got the reward. */
   resetReward(): void {}
+
+  /** Keeps and saves the present seed if none was stored yet. */
+  protected restoreSeed(stored?: string): void {
+    if (stored) this.seed = stored;
+    else this.emitChange();
+  }
+
+  /** Called when the player has got all rewards. */
+  protected renewSeed(): void {
+    this.seed = newSeed();
+  }
 }

@@ -12,6 +12,7 @@ interface SavedSteps {
   readonly stepsAmount: number;
   /** Steps whose rewards the player has got. */
   readonly rewardedSteps: readonly number[];
+  readonly seed: string;
 }
 
 /** With only one of the two values, the player could be past the next reward, and would never get another one. */
@@ -33,6 +34,7 @@ export class StepsRewardMetaModule<Item = UserItem> extends RewardMetaModule<Ite
     const { stepsAmount = 0, rewardedSteps = [] } = isReadable(saved) ? saved : {};
     this.#stepsAmount = stepsAmount;
     this.#rewardedSteps = rewardedSteps.length < this.getRewardSteps().length ? rewardedSteps : [];
+    this.restoreSeed(saved.seed);
     return this.serialize();
   }
 
@@ -64,11 +66,12 @@ export class StepsRewardMetaModule<Item = UserItem> extends RewardMetaModule<Ite
     if (this.#rewardedSteps.length === steps.length) {
       this.#stepsAmount = 0;
       this.#rewardedSteps = [];
+      this.renewSeed();
     }
     this.emitChange();
   }
 
   override serialize(): SavedSteps {
-    return { stepsAmount: this.#stepsAmount, rewardedSteps: this.#rewardedSteps };
+    return { stepsAmount: this.#stepsAmount, rewardedSteps: this.#rewardedSteps, seed: this.seed };
   }
 }

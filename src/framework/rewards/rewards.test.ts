@@ -104,7 +104,7 @@ test('a claim by a clock that was ahead bars no later reward when the clock is r
   moveTo(at(31, 10));
   module.resetReward();
   const seen = [at(2, 10), at(3, 5), at(3, 10)].map((moment) => (moveTo(moment), module.hasReward()));
-  expect([...seen, module.serialize()]).toEqual([
+  expect([...seen, module.serialize()]).toMatchObject([
     ...[false, false, true],
     { dateOfClaim: at(2, 6).toString(), nextRewardIndex: 1 },
   ]);
@@ -114,9 +114,9 @@ test('without a time of day a claim counts from its moment', async () => {
   moveTo(at(1, 10));
   const module = await daily(undefined, '');
   module.resetReward();
-  expect(module.serialize()).toEqual({ dateOfClaim: at(1, 10).toString(), nextRewardIndex: 1 });
+  expect(module.serialize()).toMatchObject({ dateOfClaim: at(1, 10).toString(), nextRewardIndex: 1 });
   await module.reset(2, at(1, 3));
-  expect(module.serialize()).toEqual({ dateOfClaim: at(1, 3).toString(), nextRewardIndex: 2 });
+  expect(module.serialize()).toMatchObject({ dateOfClaim: at(1, 3).toString(), nextRewardIndex: 2 });
 });
 
 test('whoever has an unreadable place in the rewards begins with the first', async () => {
@@ -141,8 +141,54 @@ test('steps bring a reward each time the next number is reached', async () => {
     return index;
   };
   expect([step(), step(), step(), step()]).toEqual([null, 0, 1, null]);
-  expect(module.serialize()).toEqual({ stepsAmount: 1, rewardedSteps: [] });
+  expect(module.serialize()).toMatchObject({ stepsAmount: 1, rewardedSteps: [] });
   expect(changed).toHaveBeenCalledTimes(6);
   await module.init({ stepsAmount: 4, rewardedSteps: [] });
   expect(module.hasReward()).toBe(false);
 });
+
+const manyGroups = Array.from({ length: 3 }, () => weighted(...Array<number>(50).fill(1)));
+const chosen = new RewardEmitter(manyGroups, {
+  itemFactory,
+  groupFilters: [new RewardRandomByWeightFilter()],
+});
+
+test.each([
+  [
+    'daily rewards',
+    () =>
+      new IntervalRewardMetaModule({
+        rewardEmitter: chosen,
+        delayTimeout: new TimeDuration('PT24H'),
+        resetTimeout: new TimeDuration('PT48H'),
+        cycleCount: 3,
+      }),
+  ],
+  ['rewards for steps', () => new StepsRewardMetaModule({ rewardEmitter: chosen, rewardSteps: [1, 2, 3] })],
+])(
+  '%s stay as they were shown until the player has got them all, also after a missed day',
+  async (_, create) => {
+    moveTo(at(1, 10));
+    let module = create();
+    const changed = vi.fn();
+    module.events.on('change', changed);
+    // Progress of players who began before there were seeds.
+    await module.init({
+      dateOfClaim: at(1, 9).toString(),
+      nextRewardIndex: 1,
+      stepsAmount: 1,
+      rewardedSteps: [1],
+    });
+    expect(changed).toHaveBeenCalled();
+    const shown = module.getRewards();
+    moveTo(at(4, 10));
+    do {
+      const saved = JSON.parse(JSON.stringify(module.serialize())) as object;
+      module = create();
+      await module.init(saved);
+      expect(module.getRewards()).toEqual(shown);
+      module.resetReward();
+    } while (module.getRewardIndex() !== 0);
+    expect(module.getRewards()).not.toEqual(shown);
+  },
+);

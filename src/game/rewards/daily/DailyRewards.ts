@@ -13,7 +13,7 @@ export interface DailyClaim {
   readonly longEntry: readonly Reward[];
 }
 
-/** The daily rewards. Random ones are chosen only once, so that the player gets what the window has shown. */
+/** The daily rewards that a window shows. It keeps them also after the last day, when others are chosen. */
 export class DailyRewards {
   readonly days: readonly (readonly Reward[])[];
   readonly longEntries: readonly (readonly Reward[])[];
