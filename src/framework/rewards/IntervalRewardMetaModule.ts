@@ -3,7 +3,6 @@ import { atTimeOfDay } from '#core/time/atTimeOfDay';
 import { now } from '#core/time/now';
 import type { TimeDuration } from '#core/time/TimeDuration';
 import { toDate } from '#core/time/toDate';
-import type { ICondition } from '../conditions/ICondition';
 import { inBackground } from '../inBackground';
 import type { UserItem } from '../user-items/UserItem';
 import { RewardMetaModule, type RewardMetaModuleOptions } from './RewardMetaModule';
@@ -15,7 +14,6 @@ export interface IntervalRewardMetaModuleOptions<Item> extends RewardMetaModuleO
   readonly resetTimeout: TimeDuration;
   /** How many rewards there are. */
   readonly cycleCount: number;
-  readonly availableCondition?: ICondition;
   /**
    * The time of day with which each claim is stored, such as "06:00:00". The next reward then comes at the same time
    * for everybody.
@@ -61,15 +59,13 @@ export class IntervalRewardMetaModule<Item = UserItem> extends RewardMetaModule<
     return this.#nextRewardIndex;
   }
 
-  override hasReward(): boolean {
-    const { availableCondition, delayTimeout } = this.#options;
-    if (availableCondition && !availableCondition.check()) return false;
+  override isDue(): boolean {
     const date = this.#correct(this.#dateOfClaim);
     if (date !== this.#dateOfClaim) {
       this.#dateOfClaim = date;
       this.emitChange();
     }
-    return this.#dateOfClaim.getTime() + delayTimeout.getMilliseconds() < now();
+    return this.#dateOfClaim.getTime() + this.#options.delayTimeout.getMilliseconds() < now();
   }
 
   override resetReward(): void {

@@ -1,10 +1,13 @@
 import { Random } from '#core/random/Random';
+import type { ICondition } from '../conditions/ICondition';
 import { BaseMetaModule, type BaseMetaModuleOptions } from '../meta-game/BaseMetaModule';
 import type { UserItem } from '../user-items/UserItem';
 import type { RewardEmitter, Rewards } from './RewardEmitter';
 
 export interface RewardMetaModuleOptions<Item> extends BaseMetaModuleOptions {
   readonly rewardEmitter: Pick<RewardEmitter<Item>, 'getRewards'>;
+  /** Without it, rewards are available from the start. */
+  readonly availableCondition?: ICondition;
 }
 
 const newSeed = (): string => new Random().uid();
@@ -15,12 +18,14 @@ const newSeed = (): string => new Random().uid();
  */
 export class RewardMetaModule<Item = UserItem> extends BaseMetaModule {
   readonly #rewardEmitter: Pick<RewardEmitter<Item>, 'getRewards'>;
+  readonly #availableCondition: ICondition | undefined;
   /** Chooses the random rewards. It is saved, so that players get what they have been shown some days before. */
   protected seed = newSeed();
 
-  constructor({ rewardEmitter, ...options }: RewardMetaModuleOptions<Item>) {
+  constructor({ rewardEmitter, availableCondition, ...options }: RewardMetaModuleOptions<Item>) {
     super(options);
     this.#rewardEmitter = rewardEmitter;
+    this.#availableCondition = availableCondition;
   }
 
   /** Random rewards stay the same until the player has got all of them. */
@@ -34,6 +39,11 @@ export class RewardMetaModule<Item = UserItem> extends BaseMetaModule {
   }
 
   hasReward(): boolean {
+    return (this.#availableCondition?.check() ?? true) && this.isDue();
+  }
+
+  /** Whether it is time for the next reward, also for players to whom none is available yet. */
+  isDue(): boolean {
     return false;
   }
 

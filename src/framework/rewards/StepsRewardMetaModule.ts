@@ -1,11 +1,9 @@
-import type { ICondition } from '../conditions/ICondition';
 import type { UserItem } from '../user-items/UserItem';
 import { RewardMetaModule, type RewardMetaModuleOptions } from './RewardMetaModule';
 
 export interface StepsRewardMetaModuleOptions<Item> extends RewardMetaModuleOptions<Item> {
   /** The steps at which there is a reward, in ascending order. */
   readonly rewardSteps: readonly number[];
-  readonly availableCondition?: ICondition;
 }
 
 interface SavedSteps {
@@ -55,9 +53,8 @@ export class StepsRewardMetaModule<Item = UserItem> extends RewardMetaModule<Ite
     return this.#rewardedSteps.length;
   }
 
-  override hasReward(): boolean {
-    const isAvailable = this.#options.availableCondition?.check() ?? true;
-    return isAvailable && this.#stepsAmount === this.getRewardSteps()[this.getRewardIndex()];
+  override isDue(): boolean {
+    return this.#stepsAmount === this.getRewardSteps()[this.getRewardIndex()];
   }
 
   override resetReward(): void {

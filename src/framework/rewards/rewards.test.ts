@@ -81,7 +81,7 @@ test('the first daily reward comes with the next morning, and so does each that 
   expect(module.getRewardIndex()).toBe(0);
   moveTo(at(9, 0));
   condition.isMet = false;
-  expect(module.hasReward()).toBe(false);
+  expect([module.hasReward(), module.isDue()]).toEqual([false, true]);
 });
 
 test.each([

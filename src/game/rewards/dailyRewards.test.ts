@@ -22,9 +22,13 @@ test('the board items that are given as rewards exist', () => {
   expect(given.filter(({ name }) => !Object.hasOwn(MergeEntityConfig, name))).toEqual([]);
 });
 
-test('each day brings one reward, and the eighth one an additional reward', async () => {
+test.each([
+  ['each day brings one reward, and the eighth one an additional reward', 4],
+  ['testers get both below the first level with rewards, too', 1],
+])('%s', async (_, level) => {
   moveTo(1);
   const items = newItems();
+  items.add({ spec: 'resources', name: 'level', amount: level }, { overwrite: true });
   const modules = dailyRewardModules(items);
   for (const module of Object.values(modules)) await module.init();
   const taken: Reward[] = [];
@@ -34,9 +38,6 @@ test('each day brings one reward, and the eighth one an additional reward', asyn
     const rewards = new DailyRewards({ ...modules, rewardsHandler });
     return { rewards, claim: rewards.claim() };
   };
-  moveTo(2);
-  expect(claim().claim).toBeNull();
-  items.charge([items.create({ spec: 'resources', name: 'level', amount: 3 })]);
   for (let day = 2; day <= 9; day++) {
     moveTo(day);
     const { rewards, claim: claimed } = claim();

@@ -25,15 +25,18 @@ export class DailyRewards {
     this.longEntries = listOf(options.longEntryReward.getRewards());
   }
 
-  /** Gives the player the reward of this day. Returns `null` if they have it already, or cannot have one yet. */
+  /**
+   * Gives the player the reward of this day, and an extra reward that is due with it, also to testers below the level of
+   * the first one. Returns `null` if the player has it already.
+   */
   claim(): DailyClaim | null {
     const { dailyReward, longEntryReward, rewardsHandler } = this.#options;
-    if (!dailyReward.hasReward()) return null;
+    if (!dailyReward.isDue()) return null;
     const day = this.days[dailyReward.getRewardIndex()] ?? [];
     rewardsHandler.take(day);
     dailyReward.resetReward();
     longEntryReward.incrementStepsAmount();
-    if (!longEntryReward.hasReward()) return { day, longEntry: [] };
+    if (!longEntryReward.isDue()) return { day, longEntry: [] };
     const longEntry = this.longEntries[longEntryReward.getRewardIndex()] ?? [];
     rewardsHandler.take(longEntry);
     longEntryReward.resetReward();

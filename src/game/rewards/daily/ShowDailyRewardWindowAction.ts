@@ -16,11 +16,11 @@ export interface ShowDailyRewardWindowOptions
   readonly rewards: DailyRewards;
 }
 
-/** Shows the daily rewards if one is available. The window closes after the player has taken it. */
+/** Shows the daily rewards if one is due. The window closes after the player has taken it. */
 export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyRewardWindowOptions> {
   override async run(): Promise<void> {
     // The player may have taken the reward since the window was requested.
-    if (this.options.dailyReward.hasReward()) await super.run();
+    if (this.options.dailyReward.isDue()) await super.run();
   }
 
   protected override configureWindow(window: WindowWith<Needed>): void {
