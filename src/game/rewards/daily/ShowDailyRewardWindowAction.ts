@@ -1,3 +1,4 @@
+import { frames } from '#engine/frames';
 import type { Node } from '#engine/nodes/Node';
 import { inBackground } from '#framework/inBackground';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
@@ -6,8 +7,8 @@ import type { WindowWith } from '#framework/ui/windows/Windows';
 import type { DrawnLayout } from '#game/kit/windows/drawnLayout';
 import { drop } from '../view/FlyingRewards';
 import { payFromWindow, type WindowRewards } from '../view/payFromWindow';
-import type { DailyRewardContent } from './dailyRewardLayout';
-import type { DailyRewards } from './DailyRewards';
+import { type DailyRewardContent, GROWTH } from './dailyRewardLayout';
+import type { DailyClaim, DailyRewards } from './DailyRewards';
 
 type Needed = { readonly content: DrawnLayout<DailyRewardContent> };
 
@@ -24,17 +25,21 @@ export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyR
   }
 
   protected override configureWindow(window: WindowWith<Needed>): void {
-    const { dailyReward, longEntryReward, rewards } = this.options;
+    const { dailyReward, longEntryReward, rewards, flyingRewards } = this.options;
     const content = window.getLayout('content');
     const visits = longEntryReward.getStepsAmount();
-    const take = (card: Node) => {
-      const claimed = rewards.claim();
-      window.setButtonCloseActive(true);
-      if (!claimed) return;
-      inBackground(payFromWindow(claimed.day, card, this.options));
-      const mark = content.node.find(`journey/visit-${visits + 1}`);
-      if (mark) inBackground(payFromWindow(claimed.longEntry, mark, this.options, drop));
+    const pay = async ({ day, longEntry }: DailyClaim, card: Node) => {
+      inBackground(payFromWindow(day, card, this.options));
+      for (const reward of longEntry) flyingRewards.hold(reward);
       content.changeContent({ visits: visits + 1, isTaken: true });
+      await frames.pause(GROWTH);
+      const mark = content.node.find(`journey/visit-${visits + 1}`);
+      if (mark) inBackground(payFromWindow(longEntry, mark, this.options, drop, true));
+    };
+    const take = async (card: Node) => {
+      const claimed = rewards.claim();
+      if (claimed) await pay(claimed, card);
+      window.setButtonCloseActive(true);
     };
     window.setButtonCloseActive(false);
     content.setContent({

@@ -38,6 +38,9 @@ export interface Milestone {
   readonly rewards: readonly Reward[];
 }
 
+/** Seconds in which the bar grows by a visit. */
+export const GROWTH = 0.3;
+
 function pop(node: Node, delay = 0): Node {
   node.scale = 0;
   node.run(seq(wait(delay), to(0.3, { scale: 1 }, easings.backOut)));
@@ -96,7 +99,7 @@ function journey({ visits, milestones, isTaken }: DailyRewardContent): Node {
   const goal = Math.max(1, ...milestones.map((milestone) => milestone.visits));
   const width = CONTENT_WIDTH - 72;
   const way = bar((isTaken ? visits - 1 : visits) / goal, { width, face: 'gold', y: -8 });
-  new Tween(way.need(ProgressBar)).add(to(0.3, { progress: visits / goal }, easings.quadIn)).start();
+  new Tween(way.need(ProgressBar)).add(to(GROWTH, { progress: visits / goal }, easings.quadIn)).start();
   const stop = ({ visits: at, rewards: [first] }: Milestone): Node => {
     const isReached = at <= visits;
     const tick = icon(signs.tick, 48, { y: 44 });
@@ -104,7 +107,7 @@ function journey({ visits, milestones, isTaken }: DailyRewardContent): Node {
       `visit-${at}`,
       { x: (at / goal - 0.5) * width, y: 6 },
       ...(first ? [icon(prizeOf(first).picture, 68, { y: 42, opacity: isReached ? 120 : 255 })] : []),
-      ...(isReached ? [isTaken && at === visits ? pop(tick, 0.3) : tick] : []),
+      ...(isReached ? [isTaken && at === visits ? pop(tick, GROWTH) : tick] : []),
       text(String(at), { size: 26, y: -54, isQuiet: !isReached }),
     );
   };

@@ -1,4 +1,4 @@
-import { afterEach, beforeAll, expect, onTestFinished, test } from 'vitest';
+import { afterEach, beforeAll, expect, onTestFinished, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { EmitterEvent } from '#core/events/EmitterEvent';
@@ -66,12 +66,13 @@ async function open(action: { run(): Promise<unknown> }): Promise<Node> {
 
 const close = () => during(windowManager.closeCurrentWindow());
 
-test('a day brings its reward only once, even after several taps, and the window can be closed only after that', async () => {
+test('a day brings its reward only once, even after several taps, then the extra reward, and the window can be closed', async () => {
   const items = newItems();
   items.charge([items.create({ spec: 'resources', name: 'level', amount: 3 })]);
   time.setNow(new Date(2026, 0, 1, 12).getTime());
   const modules = dailyRewardModules(items);
   for (const module of Object.values(modules)) await module.init();
+  await modules.longEntryReward.init({ stepsAmount: 7 });
   time.setNow(new Date(2026, 0, 2, 12).getTime());
   const rewards = new DailyRewards({ ...modules, rewardsHandler });
   const window = await open(
@@ -88,9 +89,14 @@ test('a day brings its reward only once, even after several taps, and the window
   const cards = window.findComponents(Button).filter(({ node }) => node !== close && node.activeInHierarchy);
   expect([cards.length, close.active]).toEqual([1, false]);
   const [tap] = cards[0]!.clicks;
+  const [day, extra] = [rewards.days[0]!, rewards.longEntries[0]!];
+  const pay = vi.spyOn(flyingRewards, 'pay');
+  const flying = () => pay.mock.calls.map(([flown]) => flown);
   tap!();
+  expect([taken, flying(), close.active]).toEqual([[...day, ...extra], [day], false]);
+  await passTime(0.4);
   tap!();
-  expect([taken.splice(0), close.active]).toEqual([rewards.days[0], true]);
+  expect([taken.splice(0), flying(), close.active]).toEqual([[...day, ...extra], [day, extra], true]);
 });
 
 test('rewards that fly out of a window show their amounts, and their cards bounce', async () => {
