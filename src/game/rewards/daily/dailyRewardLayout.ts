@@ -81,15 +81,13 @@ const faceOf = (state: DayState, isLarge: boolean): CardFace => {
 
 function otherCard(rewards: readonly Reward[], day: number, state: DayState, isLarge: boolean): Node {
   const isReceived = state !== 'later';
+  const key = isReceived ? 'window.daily_reward.item_received_title' : 'window.daily_reward.item_title';
   const tick = icon(signs.tick, 72, { x: size(isLarge).width / 2 - 34, y: -70 });
   return card(
     faceOf(state, isLarge),
     size(isLarge),
     things(rewards, 108, { y: -16, opacity: isReceived ? 120 : 255 }),
-    text(
-      { key: 'window.daily_reward.item_title', params: { number: day + 1 } },
-      { size: 28, y: 70, isQuiet: !isReceived },
-    ),
+    text({ key, params: { number: day + 1 } }, { size: 28, y: 70, isQuiet: !isReceived }),
     ...(isReceived ? [state === 'new' ? pop(tick) : tick] : []),
   );
 }
