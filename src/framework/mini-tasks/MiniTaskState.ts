@@ -27,6 +27,10 @@ interface SavedMiniTasks {
   readonly taskProgress: readonly number[];
 }
 
+/** With only one of the two lists, the player could get a reward twice, or never. */
+const isReadable = ({ claimedRewards = [], taskProgress = [] }: Partial<SavedMiniTasks>): boolean =>
+  Array.isArray(claimedRewards) && Array.isArray(taskProgress);
+
 /** Counts what happens in the game towards tasks, each with a reward. */
 export class MiniTaskState<Reward, const Key extends string = never> extends State<
   NoInfer<Key>,
@@ -47,8 +51,8 @@ export class MiniTaskState<Reward, const Key extends string = never> extends Sta
   }
 
   override async init(saved: Partial<SavedMiniTasks> = {}): Promise<void> {
-    this.#saved = saved;
-    for (const index of saved.claimedRewards ?? []) this.#claimed.add(index);
+    this.#saved = isReadable(saved) ? saved : {};
+    for (const index of this.#saved.claimedRewards ?? []) this.#claimed.add(index);
   }
 
   /** Counts an event of the game. */

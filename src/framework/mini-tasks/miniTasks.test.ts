@@ -90,6 +90,8 @@ test.each([
     [9, 0, 0],
   ],
   ['takes what there is', { currentSet: '5' }, 'active', [0, 0, 0]],
+  ['begins anew with unreadable values', { claimedRewards: [0], taskProgress: null }, 'active', [0, 0, 0]],
+  ['begins anew with unreadable claims', { claimedRewards: 1, taskProgress: [50] }, 'active', [0, 0, 0]],
 ])('saved progress %s', async (_, active, state, values) => {
   const { machine, tasks } = await start({ currentState: 'active', states: { active } });
   expect(machine.getCurrentStateKey()).toBe(state);
