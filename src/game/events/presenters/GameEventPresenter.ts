@@ -1,5 +1,4 @@
-import type { WidgetEvent } from '#framework/event-widget/widgetUpdateHandlers';
-import { MiniTaskState } from '#framework/mini-tasks/MiniTaskState';
+import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { Presenter } from '#framework/presenters/Presenter';
 import type { SavedUserItem } from '#framework/user-items/UserItem';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
@@ -23,10 +22,10 @@ interface Charge {
 
 export interface GameEventPresenterOptions {
   readonly items: UserItemManager;
-  readonly coinEvent: Pick<WidgetEvent, 'getCurrentState'>;
+  readonly coinEvent: MetaModules['moneyDash'];
 }
 
-/** Counts the coins from the board while the coin event is active. */
+/** Counts the coins from the board during the coin event, also while the reward for a target waits to be shown. */
 export class GameEventPresenter implements Presenter {
   constructor(private readonly options: GameEventPresenterOptions) {}
 
@@ -39,11 +38,11 @@ export class GameEventPresenter implements Presenter {
   }
 
   #count({ items, sourced = '' }: Charge): void {
-    if (!fromBoard.includes(sourced)) return;
-    for (const { spec, name, amount = 0 } of items) {
-      if (spec !== UserItemSpec.Resources || name !== UserItemName.Coin) continue;
-      const state = this.options.coinEvent.getCurrentState();
-      if (state instanceof MiniTaskState) state.emitMetaTaskEvent(CHARGE_COINS, amount);
-    }
+    const { coinEvent } = this.options;
+    const state = coinEvent.getCurrentStateKey();
+    if (!fromBoard.includes(sourced) || (state !== 'active' && state !== 'reward')) return;
+    for (const { spec, name, amount = 0 } of items)
+      if (spec === UserItemSpec.Resources && name === UserItemName.Coin)
+        coinEvent.getState('active').emitMetaTaskEvent(CHARGE_COINS, amount);
   }
 }

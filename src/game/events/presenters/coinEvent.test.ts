@@ -7,6 +7,7 @@ import { ProgressBar } from '#engine/drawing/ProgressBar';
 import { has, tree } from '#engine/scenes/tree';
 import { playerItems } from '#framework/testing/playerItems';
 import { IconManager } from '#game/kit/icons/IconManager';
+import { settle } from '#system/testing/settle';
 import { createMoneyDash } from '../coin/createMoneyDash';
 import { EventMoneyDashConfig } from '../coin/EventMoneyDashConfig';
 import { MiniTaskProgressInfoComponent } from '../widgets/MiniTaskProgressInfoComponent';
@@ -42,5 +43,10 @@ test('coins from the board fill the targets of the coin event, and its widget sh
   earn(15, 'merge_task');
   show();
   expect([label.string, rewards.children.length]).toEqual(['5/100', 2]);
+  await settle();
+  expect(coinEvent.getCurrentStateKey()).toBe('reward');
+  earn(20, 'merge_task');
+  show();
+  expect(label.string).toBe('25/100');
   presenter.release();
 });
