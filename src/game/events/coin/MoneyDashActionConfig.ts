@@ -12,6 +12,7 @@ import type { DataStorage } from '#framework/storage/DataStorage';
 import { ConditionConfig, when } from '#game/actions/ConditionConfig';
 import { metaModule } from '#game/actions/metaModule';
 import { RuntimeStorageKey } from '#game/player/StorageConfig';
+import { values } from '#game/values/values';
 import { coinScenarios } from './coinScenarios';
 import { ShowMoneyDashRewardAction } from './ShowMoneyDashRewardAction';
 import { ShowMoneyDashWindowAction } from './ShowMoneyDashWindowAction';
@@ -124,7 +125,10 @@ export const MoneyDashActionConfig = {
     flyingRewards: DI.cfg('FlyingRewards'),
     window: 'MoneyDashReward',
   }),
-  ShowMoneyDashDoneWindow: proxy('ShowMoneyDashWindow', { openReason: 'WIN_OR_LOSE' }),
+  /** If the event ends during the story, this window is asked for twice: at that moment, and after the story. */
+  async ShowMoneyDashDoneWindow(services) {
+    if (values.coinEvent(services) === 'done') await show(services.ActionManager, 'WIN_OR_LOSE');
+  },
   ShowMoneyDashCompleteStateWindow: proxy('ShowMoneyDashWindow', { openReason: 'COMPLETE_STAGE' }),
   MoneyDashStartOnMeta: when('MainSceneActionCondition', 'MoneyDashStart'),
   MoneyDashStartOnMerge: when('MergeSceneActionCondition', 'MoneyDashStart'),

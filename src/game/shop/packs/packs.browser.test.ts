@@ -123,6 +123,17 @@ test('a player who closes the first window of a coin event gets an offer for it,
   expect(button('4.99 USD')).toBeDefined();
 });
 
+test('the result of a coin event is shown only once, even if it is asked for twice', async () => {
+  await game.create('MetaGameManager').modules.moneyDash.changeState('done');
+  const seen: unknown[] = [];
+  for (let time = 0; time < 2; time++) {
+    await during(game.create('ActionManager').run('ShowMoneyDashDoneWindow'));
+    seen.push(current()?.key);
+    await during(windows.closeCurrentWindow());
+  }
+  expect(seen).toEqual(['MoneyDash', undefined]);
+});
+
 test('energy that is bought flies out of its window, and makes a sound when it arrives', async () => {
   const arrived = vi.fn();
   currentPresenter('UserItem')!.on(UserItemPresenter.EVENT_ADD_ITEM_BEGIN, arrived);
