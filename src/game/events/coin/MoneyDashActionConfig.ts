@@ -15,12 +15,14 @@ import { RuntimeStorageKey } from '#game/player/StorageConfig';
 import { values } from '#game/values/values';
 import { coinScenarios } from './coinScenarios';
 import { ShowMoneyDashRewardAction } from './ShowMoneyDashRewardAction';
-import { ShowMoneyDashWindowAction } from './ShowMoneyDashWindowAction';
+import { ShowMoneyDashWindowAction, type ShowMoneyDashWindowOptions } from './ShowMoneyDashWindowAction';
 import type { OpenReason } from './speeches';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
-    ShowMoneyDashWindow: { openReason?: OpenReason; queue?: boolean };
+    ShowMoneyDashWindow: Pick<ShowMoneyDashWindowOptions, 'openReason' | 'overrideState'> & {
+      queue?: boolean;
+    };
     ShowMoneyDashAnnouncementWindow: null;
     MoneyDashStart: null;
     RunMoneyDashRewardScenario: null;

@@ -24,6 +24,8 @@ export interface ShowMoneyDashWindowOptions extends WindowActionOptions<Needed, 
   readonly moneyDash: CoinEvent;
   readonly tutorials: Pick<MetaModules['tutorials'], 'hasCompleted'>;
   readonly openReason?: OpenReason;
+  /** Shows the event as it is in this state, and not in the present one. */
+  readonly overrideState?: keyof typeof views;
 }
 
 /** The view and the countdown of the window, by the state of the event. */
@@ -36,11 +38,6 @@ const views = {
   wait_restart: ['done', 'timer_expire'],
 } as const;
 
-const viewOf = (moneyDash: CoinEvent) => {
-  const state = moneyDash.getCurrentStateKey();
-  return state !== null && state in views ? views[state as keyof typeof views] : null;
-};
-
 const random = new Random();
 
 /**
@@ -50,7 +47,7 @@ const random = new Random();
 export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDashWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { moneyDash, tutorials, openReason } = this.options;
-    if (!viewOf(moneyDash))
+    if (!this.#view)
       throw new Error(`The coin event has nothing to show in state ${moneyDash.getCurrentStateKey()}`);
     const isNew = openReason === 'START' && !tutorials.hasCompleted('money-dash');
     if (isNew) window.setButtonCloseActive(false);
@@ -73,12 +70,17 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     });
   }
 
+  get #view() {
+    const { moneyDash, overrideState } = this.options;
+    const state = overrideState ?? moneyDash.getCurrentStateKey();
+    return state !== null && state in views ? views[state as keyof typeof views] : null;
+  }
+
   /** Returns nothing for a state without a view, so that the window stays unchanged. */
   #describe(): Partial<CoinEventContent> {
     const { moneyDash } = this.options;
-    const view = viewOf(moneyDash);
-    if (!view) return {};
-    const [phase, timer] = view;
+    if (!this.#view) return {};
+    const [phase, timer] = this.#view;
     const targets = moneyDash.getState('active');
     const rewards = targets.getRewards();
     const occasion = this.#occasion();
