@@ -25,6 +25,8 @@ interface Wait {
 class Frames {
   /** The number of frames begun so far. */
   count = 0;
+  /** The seconds that they have taken. */
+  time = 0;
   readonly #acting: Record<Acting, Set<(dt: number) => void>> = {
     start: new Set(),
     update: new Set(),
@@ -101,6 +103,7 @@ class Frames {
   /** Runs the first half of a frame. Promises that it settles should continue before `place` is called. */
   act(dt: number): void {
     this.count++;
+    this.time += dt;
     for (const phase of ACTING) for (const fn of this.#acting[phase]) attempt(fn, undefined, dt);
   }
 

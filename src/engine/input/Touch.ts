@@ -1,9 +1,12 @@
 import { fromScreen } from '../drawing/stage';
+import { frames } from '../frames';
 import type { Vec2 } from '../geometry';
 import type { Node } from '../nodes/Node';
 
 /** A touch that has moved further along an axis, in design units, is a drag and not a tap. */
 const SLOP = 10;
+/** Touches belong to one rhythm if they begin within these design units and seconds of each other. */
+const RHYTHM = { distance: 100, pause: 0.6 };
 
 /** A node and all its ancestors, up to the root. */
 export type Path = readonly [target: Node, ...ancestors: Node[]];
@@ -28,12 +31,24 @@ export class Touch {
   readonly released: Promise<void>;
   /** Called by `input`. */
   release!: () => void;
+  /** When it began, in frame time. */
+  readonly begunAt = frames.time;
+  /** Seconds since the touch before it in the same rhythm. */
+  readonly pause: number = Infinity;
+  /** When the rhythm began. */
+  readonly rhythmAt: number = this.begunAt;
 
-  constructor(id: number, start: Vec2, path: Path) {
+  constructor(id: number, start: Vec2, path: Path, last: Touch | null = null) {
     this.id = id;
     this.#start = this.#previous = this.#location = start;
     this.path = path;
     this.released = new Promise((resolve) => (this.release = resolve));
+    if (!last) return;
+    const distance = Math.hypot(start.x - last.start.x, start.y - last.start.y);
+    const pause = this.begunAt - last.begunAt;
+    if (distance > RHYTHM.distance || pause > RHYTHM.pause) return;
+    this.pause = pause;
+    this.rhythmAt = last.rhythmAt;
   }
 
   get target(): Node {

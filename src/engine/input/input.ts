@@ -27,6 +27,7 @@ class Input {
   lastAt = 0;
   #canvas: HTMLCanvasElement | null = null;
   readonly #touches = new Map<number, Touch>();
+  #last: Touch | null = null;
   /** The latest event of each finger, which has its position on the page. */
   readonly #latest = new WeakMap<Touch, PointerEvent>();
 
@@ -80,7 +81,8 @@ class Input {
     const location = this.#locate(event);
     const target = topmost(location, TOUCH_TYPES);
     if (!target) return;
-    const touch = new Touch(event.pointerId, location, pathOf(target));
+    const touch = new Touch(event.pointerId, location, pathOf(target), this.#last);
+    this.#last = touch;
     this.#touches.set(touch.id, touch);
     this.#latest.set(touch, event);
     this.#send('touch-start', touch);

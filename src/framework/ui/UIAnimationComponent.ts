@@ -71,6 +71,7 @@ export class UIAnimationComponent extends Component {
     this.#hideOnceLaidOut?.();
     if (active === this.#active) return this.#transition ?? Promise.resolve();
     this.#active = active;
+    if (active) this.node.emit('appear');
     const motion = this.#apply(duration);
     if (!motion || !this.node.activeInHierarchy) return Promise.resolve();
     const transition = motion.finally(() => {

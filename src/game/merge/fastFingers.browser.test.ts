@@ -42,21 +42,28 @@ function place(node: Node): Vec2 {
   return { x: x * pixels, y: y * pixels };
 }
 
-test('quick taps buy nothing in a window that has just opened', async () => {
-  await during(game.create('ActionManager').run('ShowEnergyShopWindow'));
+test('taps that go on while a window opens buy nothing, but all others count at once', async () => {
+  const open = () => during(game.create('ActionManager').run('ShowEnergyShopWindow'));
+  await open();
   const button = place(keyed('buyButton', windows.getCurrentWindow()!.node)[0]!);
-  await during(windows.closeCurrentWindow());
-  await passTime(1);
   const { items } = game.create('UserManager').getCurrentUser();
   const { tap } = finger();
-  const tapOn = async () => {
-    await tap(button);
-    await passTime(0.25);
-  };
-  while (!windows.getCurrentWindow()) await tapOn();
-  for (let taps = 0; taps < 10; taps++) await tapOn();
-  expect(amountOf(items, 'crystal')).toBe(500);
-  await passTime(1);
+  for (const pause of [0.5, 0.2]) {
+    await during(windows.closeCurrentWindow());
+    await passTime(1);
+    const tapOn = async () => {
+      await tap(button);
+      await passTime(pause);
+    };
+    // There is no energy left for the generator.
+    while (!windows.getCurrentWindow()) await tapOn();
+    for (let time = 0; time < 1.5; time += pause) await tapOn();
+    expect(amountOf(items, 'crystal')).toBe(500);
+  }
+  await during(windows.closeCurrentWindow());
+  await tap({ x: button.x, y: button.y - 200 });
+  await open();
+  await passTime(0.3);
   await tap(button);
   await playUntil(() => !windows.getCurrentWindow());
   expect(amountOf(items, 'crystal')).toBe(490);

@@ -3,14 +3,13 @@ import { Component } from '#engine/nodes/Component';
 import { call, seq, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '#framework/inBackground';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowController } from '#framework/ui/windows/WindowController';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 
 /** Seconds for which a new window ignores taps. They were meant for the scene below it. */
 const LOOK = 0.25;
-/** Seconds after a touch: whoever taps on in a rhythm still means what the window covers. */
-const PAUSE = 0.4;
 const LOOKING = 'looking';
 
 /**
@@ -18,7 +17,7 @@ const LOOKING = 'looking';
  * above the dim layer, and only this window can be touched.
  */
 export class WindowManagerComponent extends Component {
-  static override readonly requires = [WindowController];
+  static override readonly requires = [WindowController, LateTapFilter];
 
   get #windows() {
     return Inject(this, 'WindowManager');
@@ -47,6 +46,7 @@ export class WindowManagerComponent extends Component {
 
   /** The first window appears only after the scene is dim. */
   #dim(): Promise<void> {
+    this.node.emit('appear');
     return this.#backdrop.show();
   }
 
@@ -62,24 +62,15 @@ export class WindowManagerComponent extends Component {
   /** Closes a window with `outerClose` when the player touches the screen beside it. */
   #connect(window: WindowComponent): void {
     if (!window.isValid) return;
-    const canvas = scenes.find('Canvas');
     const connect = () => {
-      canvas?.off('touch-start', lookAgain, window);
       this.node.on('touch-end', window.emitOuterClose, window);
       this.#backdrop.attachInput(this);
       this.#backdrop.attachInput(window);
     };
-    const look = (time: number) => window.node.run(seq(wait(time), call(connect)), LOOKING);
-    const lookAgain = () => {
-      window.node.stopRuns(LOOKING);
-      look(PAUSE);
-    };
-    canvas?.on('touch-start', lookAgain, window, true);
-    look(LOOK);
+    window.node.run(seq(wait(LOOK), call(connect)), LOOKING);
   }
 
   #disconnect(window: WindowComponent): void {
-    scenes.find('Canvas')?.off('touch-start', undefined, window);
     window.node.stopRuns(LOOKING);
     this.node.off('touch-end', window.emitOuterClose, window);
     this.#backdrop.detachInput(this);

@@ -2,6 +2,7 @@ import type { Vec2 } from '#engine/geometry';
 import type { AlignRules } from '#engine/layout/align';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, tree } from '#engine/scenes/tree';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
@@ -23,6 +24,7 @@ function atEdge(name: string, size: [number, number], rules: AlignRules, directi
     { width, height },
     aligned(rules),
     has(UIAnimationComponent, { type: 'moveOut', easing: 'sine', duration: 0.35, direction }),
+    has(LateTapFilter),
     ...parts,
   );
 }
