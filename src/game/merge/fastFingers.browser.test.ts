@@ -1,6 +1,8 @@
 import { afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { nodeOf } from '#board/view/nodeOf';
 import type { DI } from '#core/di/DI';
+import { ScrollView } from '#engine/controls/ScrollView';
+import { Label } from '#engine/drawing/Label';
 import { toScreen } from '#engine/drawing/stage';
 import { errors } from '#engine/errors';
 import type { Vec2 } from '#engine/geometry';
@@ -12,13 +14,14 @@ import { during, passTime, playUntil } from '#engine/testing/passTime';
 import type { WindowManager } from '#framework/ui/windows/WindowManager';
 import { keyed } from '#game/actions/scenarios/targets';
 import { amountOf } from '#game/player/amountOf';
+import { productOf } from '#game/shop/offers/createOfferFactory';
 import { openGame } from '#game/testing/openGame';
 import { storeWith } from '#game/testing/storeWith';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
 const cells = Array.from({ length: 63 }, (_, i): [string, string] => [
   `${Math.floor(i / 7)}:${i % 7}`,
-  'tool-box-6',
+  i === 0 ? 'shipping-antiques-9' : 'tool-box-6',
 ]);
 let game: DI;
 let windows: WindowManager;
@@ -67,6 +70,50 @@ test('taps that go on while a window opens buy nothing, but all others count at 
   await tap(button);
   await playUntil(() => !windows.getCurrentWindow());
   expect(amountOf(items, 'crystal')).toBe(490);
+});
+
+test('several quick taps on "Sell" are one sale, also for the statistics', async () => {
+  const { game: board, beside } = scenes.current.need(MergeSceneComponent);
+  const { tap } = finger();
+  const item = nodeOf(board.world.grids[0]!.getCell(0, 0)!.getEntity()!)!;
+  const sell = beside.panel.node.child('sale-button');
+  while (!sell.active) {
+    await tap(place(item));
+    await passTime(0.7);
+  }
+  const log = vi.spyOn(game.create('AnalyticsService'), 'logEvent').mockResolvedValue(null);
+  const button = place(sell);
+  for (let taps = 0; taps < 3; taps++) {
+    await tap(button);
+    await passTime(0.2);
+  }
+  const told = log.mock.calls.flatMap(([event, data]) => (event === 'screen_action' ? [data?.action] : []));
+  expect(told).toEqual(['entity_info_sale_button', 'sale_item']);
+});
+
+test('several quick taps in the shop buy one piece, and a slower one buys the next', async () => {
+  await during(game.create('ActionManager').run('DoShowInGameTabsShopWindow'));
+  const shop = windows.getCurrentWindow()!.node;
+  await during(shop.need(ScrollView).scrollToPart({ x: 0, y: 0 }));
+  await passTime(0.5);
+  const { price } = productOf(
+    game
+      .create('MetaGameManager')
+      .modules.updatableOffers.getOffers('flashSale')
+      .find(({ amount }) => amount > 1)!,
+  )!;
+  const words = shop.findComponents(Label).findLast(({ string }) => string === String(price))!;
+  const button = place(words.node);
+  const { items } = game.create('UserManager').getCurrentUser();
+  const before = amountOf(items, 'crystal');
+  const { tap } = finger();
+  const spent: number[] = [];
+  for (const pause of [0.2, 0.2, 0.5, 0.5]) {
+    await tap(button);
+    await passTime(pause);
+    spent.push(before - amountOf(items, 'crystal'));
+  }
+  expect(spent).toEqual([price, price, price, 2 * price]);
 });
 
 test('an item that is dragged while a window opens returns to a cell and can be tapped', async () => {

@@ -6,6 +6,7 @@ import { has, picture, tree } from '#engine/scenes/tree';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
+import { ignoresDoubleTaps } from '#game/kit/buttons/ignoresDoubleTaps';
 import { bar } from '#game/kit/pieces/bars';
 import { bareButton, type ButtonFace } from '#game/kit/pieces/buttons';
 import { row, shrunkInto } from '#game/kit/pieces/layouts';
@@ -69,6 +70,8 @@ function panelButton(
       shrunkInto(width - 36),
     ),
     has(EventComponent, { sender }),
+    // "Undo" appears in the place of "Sell".
+    ignoresDoubleTaps,
   ).addComponent(ButtonEntityInfoComponent);
 }
 

@@ -60,26 +60,9 @@ export interface ButtonDetails {
 }
 
 const SIGN = 38;
-/** The longest time between the touches of a double tap, in seconds. */
-const DOUBLE_TAP = 0.35;
 
-/**
- * A button of the panel, with an optional price. A new button ignores touches for a moment: "Undo" appears in the place
- * of "Sell", where the second touch of a double tap would press it.
- */
+/** A button of the panel, with an optional price. */
 export class ButtonEntityInfoComponent extends ClickableEntityInfoComponent {
-  #isNew = false;
-  readonly #settle = () => (this.#isNew = false);
-
-  override onEnable(): void {
-    this.#isNew = true;
-    this.scheduleOnce(this.#settle, DOUBLE_TAP);
-  }
-
-  override setOnClick(click: Click | null): void {
-    super.setOnClick(click && (() => (this.#isNew ? undefined : click())));
-  }
-
   get caption(): CommonEntityInfoViewComponent {
     return this.node.need(CommonEntityInfoViewComponent);
   }

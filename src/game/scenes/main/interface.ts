@@ -8,6 +8,7 @@ import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
+import { ignoresDoubleTaps } from '#game/kit/buttons/ignoresDoubleTaps';
 import { pictureButton } from '#game/kit/pieces/buttons';
 import { covering } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
@@ -39,6 +40,7 @@ function play(): Node {
     { name: 'play-button', face: 'green', width: 184, height: 188 },
     text({ key: 'toBoard' }, { size: 34, over: 'green', y: -66 }),
     has(ButtonActionComponent, { action: 'LoadMergeScene' }),
+    ignoresDoubleTaps,
     has(EventComponent, { sender: 'merge' }),
     has(TargetComponent, { key: 'play' }),
   );
