@@ -26,6 +26,8 @@ function createLocker() {
   return { locker, node, backdropManager, names };
 }
 
+const spinners = (layer: Node) => layer.parent!.children.filter(({ name }) => name === 'spinner').length;
+
 async function finish(work: Promise<void>): Promise<void> {
   let isOver = false;
   void work.then(() => (isOver = true));
@@ -36,14 +38,14 @@ test('only the spinner stands out; what stood out before does so again, beside a
   const { locker, node, backdropManager, names } = createLocker();
   backdropManager.highlight(new Node('shop'));
   await finish(locker.lock());
-  expect([names(), node.children.length]).toEqual([['spinner'], 1]);
+  expect([names(), spinners(node)]).toEqual([['spinner'], 1]);
   await finish(locker.lock());
-  expect(node.children).toHaveLength(1);
+  expect(spinners(node)).toBe(1);
   backdropManager.highlight(new Node('error'));
   await engine.step(0.1);
-  expect(node.children).toEqual([]);
+  expect(spinners(node)).toBe(0);
   await finish(locker.unlock());
-  expect([names(), node.children.length, backdropManager.isShown()]).toEqual([['error'], 0, true]);
+  expect([names(), spinners(node), backdropManager.isShown()]).toEqual([['error'], 0, true]);
   await finish(locker.unlock());
   expect([names(), backdropManager.isShown()]).toEqual([['shop', 'error'], false]);
 });
@@ -64,7 +66,7 @@ test('a lock ends with its scene, and leaves the next one alone', async () => {
   await finish(locker.unlock());
   expect([names(), backdropManager.isShown()]).toEqual([['window'], true]);
   await finish(locker.lock());
-  expect([names(), node.children.length]).toEqual([['spinner'], 1]);
+  expect([names(), spinners(node)]).toEqual([['spinner'], 1]);
   await finish(locker.unlock());
-  expect([names(), node.children.length, backdropManager.isShown()]).toEqual([['window'], 0, true]);
+  expect([names(), spinners(node), backdropManager.isShown()]).toEqual([['window'], 0, true]);
 });

@@ -70,7 +70,8 @@ export class BackdropScreenLocker implements ScreenLocker {
     const { backdropManager, spinner } = this.#options;
     if (!spinner || this.#spinner) return;
     this.#spinner = instantiate(spinner);
-    backdropManager.getController().node.addChild(this.#spinner);
+    // A child of the layer would be as transparent as the layer.
+    backdropManager.getController().node.parent!.addChild(this.#spinner);
     backdropManager.highlight(this.#spinner);
     await this.#spinner.getComponent(SpinnerComponent)?.show();
   }
