@@ -78,7 +78,8 @@ export class HouseStory {
    * visit.
    */
   news(inSight: Promise<void>, before: readonly ScenarioPart[] = []): readonly ScenarioPart[] {
-    const parts = [...before, ...this.#due('arrival'), ...this.#due('day'), ...this.#due('piece')];
+    const pages = [...this.#due('arrival'), ...this.#due('day'), ...this.#due('piece')];
+    const parts = this.#join(before, pages);
     return parts.length > 0 ? this.#withoutInterface([waitFor(inSight), ...parts]) : [];
   }
 
@@ -97,12 +98,15 @@ export class HouseStory {
       ...this.#withoutInterface([
         ['story', teller.tell(task.scenario ?? USUAL, task, run, USUAL)],
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
-        ...level,
-        ...(isCompletedDay ? [this.#play('day', [...storyScenarios.dayReward, ...backToStory])] : []),
-        // Some rewards may have had no counter to fly to.
-        ['counters', () => counters.sync()],
-        ...this.#due('day'),
-        ...this.#due('piece'),
+        ...this.#join(
+          [
+            ...level,
+            ...(isCompletedDay ? [this.#play('day', storyScenarios.dayReward)] : []),
+            // Some rewards may have had no counter to fly to.
+            ['counters', () => counters.sync()],
+          ],
+          [...this.#due('day'), ...this.#due('piece')],
+        ),
       ]),
       this.#offer(isEnd ? 'end' : isCompletedDay ? 'day' : 'task'),
     ];
@@ -120,6 +124,12 @@ export class HouseStory {
 
   #play(name: string, config: ScenarioConfig): ScenarioPart {
     return [name, (run) => this.options.scenarios.createScenario(config, run).run()];
+  }
+
+  /** The interface, which celebrations bring back, leaves again only if there are pages to tell after them. */
+  #join(celebrations: readonly ScenarioPart[], pages: readonly ScenarioPart[]): readonly ScenarioPart[] {
+    if (celebrations.length === 0 || pages.length === 0) return [...celebrations, ...pages];
+    return [...celebrations, this.#play('back to the story', backToStory), ...pages];
   }
 
   #withoutInterface(parts: readonly ScenarioPart[]): readonly ScenarioPart[] {
@@ -141,7 +151,7 @@ export class HouseStory {
       // The story of another task may have celebrated the level already.
       if (!userLevel.hasLevelUp()) return;
       userLevel.resetState();
-      await scenarios.createScenario([...storyScenarios.levelUp, ...backToStory], run).run();
+      await scenarios.createScenario(storyScenarios.levelUp, run).run();
     };
     return [['level', celebrate]];
   }
