@@ -1,3 +1,4 @@
+import { now } from '#core/time/now';
 import { inBackground } from '#framework/inBackground';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { AdAvailability } from '#framework/offers/OfferState';
@@ -11,6 +12,8 @@ import { priceOf } from '../buyButton';
 import { buyFromWindow, type SellingWindow } from '../buyFromWindow';
 import { contentOf, type GameOffer } from '../offers/createOfferFactory';
 import { AdOfferFilter } from '../offers/offerFilters';
+import { secondsOfToday } from '../offers/secondsOfToday';
+import { PackEnd } from '../packs/PackEnd';
 import type { EnergyContent } from './energyLayout';
 import { whyNotFree } from './whyNotFree';
 
@@ -40,11 +43,14 @@ export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindo
       if (await buyFromWindow(offer, window.node, pay, this.options)) await this.closeWindow(window);
     };
     window.events.once(WindowComponent.EVENT_CLOSE, () => inBackground(caller.run('leave')));
+    let tomorrow = 0;
     const draw = () => {
+      // The limits of the day end right after midnight, and not at midnight itself.
+      tomorrow = now() + secondsOfToday() * 1000 + 1;
       const packs = new AdOfferFilter().filter(offers.getOffers('energy').filter(isPossible));
       window.getLayout('content').setContent({
         packs: packs.map((offer) => ({
-          picture: 'windows/energy-2',
+          picture: offer.type === 'ad' ? 'windows/energy-1' : 'windows/energy-2',
           amount: `+${contentOf(offer)?.items.find(({ name }) => name === 'energy')?.amount ?? 0}`,
           price: priceOf(offer),
           ...(offer.state !== 'available' && { why: whyNotFree(items, adService) }),
@@ -54,5 +60,6 @@ export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindo
     };
     draw();
     window.node.addComponent(AdWatch, { ads: adService, draw });
+    window.node.addComponent(PackEnd, { getTime: () => (tomorrow - now()) / 1000, onEnd: draw });
   }
 }

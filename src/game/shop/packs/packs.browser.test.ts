@@ -195,6 +195,19 @@ test('a player whom the store does not answer reads that, is told so again, and 
   expect([crystals(), shown]).toEqual([before + 100, [String(before + 100)]]);
 });
 
+test('at midnight, advertisements bring energy again, also in a window that is open', async () => {
+  time.setNow(new Date(2026, 0, 7, 23, 59).getTime());
+  await passTime(0.5);
+  items.spend([items.create({ spec: 'resources', name: 'energy', amount: amountOf(items, 'energy') })]);
+  items.add({ spec: 'adsLimit', name: 'energy', amount: 5 });
+  await during(game.create('ActionManager').run('ShowEnergyShopWindow'));
+  await playUntil(() => isOpen('EnergyBuy'));
+  expect(labels()).toContain('Free again in:');
+  time.setNow(new Date(2026, 0, 8, 0, 1).getTime());
+  await passTime(1);
+  expect(labels()).toContain('Free');
+});
+
 test('while the backend is down, the payment locks the screen, but the player can use the window with the message', async () => {
   const actions = game.create('ActionManager');
   vi.spyOn(game.create('ServiceGateway'), 'submit').mockImplementation(async () => {
