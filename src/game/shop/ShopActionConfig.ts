@@ -23,12 +23,12 @@ import { PackActionConfig } from './packs/PackActionConfig';
 import { Packs } from './packs/Packs';
 import { ShopNameActionConfig } from './ShopNameActionConfig';
 import { goodsDepartment } from './window/goodsDepartment';
-import type { DepartmentName } from './window/Shelf';
+import type { DepartmentName, Shelf } from './window/Shelf';
 import { ShowShopWindowAction } from './window/ShowShopWindowAction';
 
 declare module '#framework/actions/ActionNames' {
   interface ActionNames {
-    ShowTabsShopWindow: { department: DepartmentName };
+    ShowTabsShopWindow: { department: DepartmentName; shelf?: Shelf['name'] };
     DoShowInGameTabsShopWindow: null;
     DoShowInAppTabsShopWindow: null;
     ShowEnergyShopWindow: null;

@@ -21,7 +21,7 @@ declare module '#framework/actions/ActionNames' {
      * Closes the present window first. It is used by notices, since the shop would otherwise open above another shop.
      */
     CloseAndShowInAppShopWindow: null;
-    /** Shows the rubies in the shop, even if it is open and shows other goods. */
+    /** Opens the shop. If it is open already, it then shows only the rubies. */
     FilterShopWindowContent: null;
   }
 }
@@ -68,7 +68,9 @@ export const ShopNameActionConfig = {
   async FilterShopWindowContent({ ActionManager, PaymentService, WindowManager }) {
     const window = WindowManager.getCurrentWindow();
     // If the store does not sell rubies, there is only a notice, and the shop must stay open below it.
-    if (PaymentService.isAvailable() && window?.key === 'Shop') await WindowManager.close(window);
-    await ActionManager.run('DoShowInAppTabsShopWindow');
+    const isInShop = PaymentService.isAvailable() && window?.key === 'Shop';
+    if (!isInShop) return ActionManager.run('DoShowInAppTabsShopWindow');
+    await WindowManager.close(window);
+    await ActionManager.run('ShowTabsShopWindow', { department: 'inApp', shelf: 'crystal' });
   },
 } satisfies Partial<ActionTable>;

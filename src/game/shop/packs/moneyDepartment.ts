@@ -20,6 +20,7 @@ export function moneyDepartment(
         places: 3 as const,
       })),
       {
+        name: 'crystal',
         title: { key: 'rubies' },
         cards: offers
           .getOffers('crystal')

@@ -6,6 +6,8 @@ import type { Product } from '../offers/products';
 
 /** A group of goods in the shop. */
 export interface Shelf {
+  /** Only a shelf with a name can be shown without the others. */
+  readonly name?: 'crystal';
   readonly title?: Words;
   /** Without cards, the shelf is not shown. */
   readonly cards: readonly Node[];

@@ -14,7 +14,7 @@ import { buyFromWindow, type SellingWindow } from '../buyFromWindow';
 import type { GameOffer } from '../offers/createOfferFactory';
 import type { Product } from '../offers/products';
 import { UpdatableOffersMetaModule } from '../offers/UpdatableOffersMetaModule';
-import type { Clerk, Department, DepartmentName } from './Shelf';
+import type { Clerk, Department, DepartmentName, Shelf } from './Shelf';
 import type { DepartmentsContent, ShopContent } from './shopLayout';
 
 type Needed = {
@@ -34,6 +34,8 @@ export interface ShowShopWindowOptions extends WindowActionOptions<Needed, Outco
   readonly departments: readonly Department[];
   /** The department that is open first, if it has anything for the player. */
   readonly department?: DepartmentName;
+  /** The only shelf that is shown until the player chooses a department. */
+  readonly shelf?: Shelf['name'];
   readonly updatableOffers: UpdatableOffersMetaModule;
   readonly adService: Pick<AdService, 'events'>;
 }
@@ -63,6 +65,7 @@ class GoodsWatch extends Component {
 /** Opens the shop, unless it has nothing for the player yet. */
 export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOptions> {
   #open = this.options.department;
+  #shelf = this.options.shelf;
 
   override async run(): Promise<void> {
     if (this.#departments.length > 0) await super.run();
@@ -89,6 +92,7 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
     });
     const enter = (name: DepartmentName) => {
       this.#open = name;
+      this.#shelf = undefined;
       this.#draw(window);
       inBackground(window.node.need(ScrollView).scrollToPart({ x: 0, y: 1 }));
     };
@@ -110,7 +114,8 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
       tidy: () => this.#draw(window),
       explain: (entityKey) => caller.run('itemInfo', { entityKey }),
     };
-    return department?.shelves(clerk).filter(({ cards }) => cards.length > 0) ?? [];
+    const isShown = ({ name, cards }: Shelf) => cards.length > 0 && (!this.#shelf || name === this.#shelf);
+    return department?.shelves(clerk).filter(isShown) ?? [];
   }
 
   async #buy(offer: GameOffer, picture: Node, window: WindowWith<Needed>): Promise<void> {

@@ -126,6 +126,19 @@ test('a player with too few crystals keeps them, reads where to get more, and re
   ]).toEqual([y, before, false]);
 });
 
+test('the notice about too few crystals leads to crystals alone, and a tab to all goods again', async () => {
+  const { node: shop } = current()!;
+  void game.create('ActionManager').run('NoCrystall');
+  await playUntil(() => isOpen('ItemCrystallHelp'));
+  tap(buttons('To the Shop')[0]!);
+  await playUntil(() => isOpen('Shop') && !shop.isValid);
+  const prices = () => [buttons('1.99 USD').length, buttons('2.99 USD').length];
+  expect(prices()).toEqual([1, 0]);
+  tap(current()!.node.child('footer').findComponents(Button)[0]!.node);
+  await passTime(0.2);
+  expect(prices()).toEqual([1, 1]);
+});
+
 test('an item on sale can also be bought in the window with its line', async () => {
   const [offer] = modules.updatableOffers.getOffers('flashSale');
   const { id, amount } = offer!;
