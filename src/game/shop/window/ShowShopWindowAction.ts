@@ -82,7 +82,8 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
     return this.options.departments.filter((department) => department.isOpen());
   }
 
-  #draw(window: WindowWith<Needed>): void {
+  /** `before` is the position of the tab that the player has left. */
+  #draw(window: WindowWith<Needed>, before?: number): void {
     const departments = this.#departments;
     const wanted = departments.findIndex(({ name }) => name === this.#open);
     const open = Math.max(0, wanted);
@@ -93,11 +94,12 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
     const enter = (name: DepartmentName) => {
       this.#open = name;
       this.#shelf = undefined;
-      this.#draw(window);
+      this.#draw(window, open);
       inBackground(window.node.need(ScrollView).scrollToPart({ x: 0, y: 1 }));
     };
     window.getLayout('footer').setContent({
       open,
+      before: before ?? open,
       departments: departments.map(({ name, sign }) => ({
         sign,
         sender: tabSenders[name],

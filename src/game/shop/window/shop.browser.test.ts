@@ -174,6 +174,20 @@ test('nothing flies for a player who leaves the store, although energy has come 
   expect(pay).not.toHaveBeenCalled();
 });
 
+test('when the player changes the tab, the new one stretches, and the old one shrinks for a moment', async () => {
+  const tabs = () => current()!.node.child('footer/departments/tabs').children.slice(1);
+  tap(tabs()[0]!);
+  await passTime(0.15);
+  const heights = tabs().map(({ scaleY }) => scaleY);
+  await passTime(0.3);
+  expect([heights[0]! > 1.05, heights[1]! < 0.98, ...tabs().map(({ scaleY }) => scaleY)]).toEqual([
+    true,
+    true,
+    1,
+    1,
+  ]);
+});
+
 test('on a phone in landscape format, all buttons of the shop are large enough for a thumb', async () => {
   const upright = screen.frame;
   screen.resize({ width: 844, height: 390 });

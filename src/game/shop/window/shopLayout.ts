@@ -1,7 +1,7 @@
 import type { Node } from '#engine/nodes/Node';
 import { tree } from '#engine/scenes/tree';
 import { column, covering, grid } from '#game/kit/pieces/layouts';
-import { type Tab, tabs } from '#game/kit/pieces/tabs';
+import { type Tab, type TabBarOptions, tabs } from '#game/kit/pieces/tabs';
 import { heading } from '#game/kit/pieces/texts';
 import { drawnLayout } from '#game/kit/windows/drawnLayout';
 import { CARD } from './goodsCard';
@@ -35,14 +35,13 @@ export const shopLayout = drawnLayout<ShopContent>(
   ],
 );
 
-export interface DepartmentsContent {
+export interface DepartmentsContent extends Pick<TabBarOptions, 'open' | 'before'> {
   readonly departments: readonly Tab[];
-  readonly open: number;
 }
 
 /** The tabs for the departments, if there are several. */
 export const departmentsLayout = drawnLayout<DepartmentsContent>(
   'windows/layouts/shop/departments',
-  ({ departments, open }) => (departments.length > 1 ? [tabs({ open }, ...departments)] : []),
+  ({ departments, ...options }) => (departments.length > 1 ? [tabs(options, ...departments)] : []),
   () => tree('departments', {}, covering),
 );
