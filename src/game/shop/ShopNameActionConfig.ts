@@ -48,7 +48,7 @@ const ways: Readonly<Partial<Record<ProductType, Way>>> = {
  */
 export const ShopNameActionConfig = {
   DoShowShopWindow: proxy('DoShowInAppTabsShopWindow'),
-  DoShowTabsShopWindow: proxy('DoShowInAppTabsShopWindow'),
+  DoShowTabsShopWindow: proxy('ShowTabsShopWindow', { department: 'inApp' }),
   DoShowInAppShopWindow: proxy('DoShowInAppTabsShopWindow'),
   ShowInAppShopWindow: proxy('ShowTabsShopWindow', { department: 'inApp' }),
   ShowInAppTabsShopWindow: proxy('ShowTabsShopWindow', { department: 'inApp' }),
