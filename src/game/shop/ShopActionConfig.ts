@@ -36,7 +36,7 @@ declare module '#framework/actions/ActionNames' {
     BuyOffer: { offer: GameOffer };
     /** Buys a product without an offer. */
     CheckApplicationPurchase: Purchase;
-    /** Does the same in a shop for rubies. A player with too few of them sees where to get more. */
+    /** Does the same in the shop for rubies, where a player with too few of them needs no notice. */
     CheckApplicationPurchaseFromInAppShop: Purchase;
     Purchase: Purchase;
     /** Shown if the player may have paid, but the store or the backend does not confirm the payment. */
