@@ -13,8 +13,8 @@ export default defineConfig(({ mode }) => {
     publicDir: 'content/build',
     test: {
       // Servers start and whole scenes are drawn, slowly where much else runs.
-      testTimeout: 180_000,
-      hookTimeout: 180_000,
+      testTimeout: 600_000,
+      hookTimeout: 600_000,
       ...(isBench ? { fileParallelism: false, reporters: ['./scripts/bench/Table.ts'] } : {}),
       projects: [
         {

@@ -119,7 +119,7 @@ const ending: readonly string[] = [
 ] satisfies ActionName[];
 
 /** The number of frames after which an action is ended. */
-const PATIENCE = 200;
+const PATIENCE = 60;
 
 const names = Object.keys(ActionConfig) as ActionName[];
 

@@ -24,7 +24,7 @@ beforeAll(async () => {
   const tasks = { base: { day: 2, isStarted: true, ids: [] }, delivery: { id: 1, isStarted: true } };
   game = (await openGame(storeWith({}, { tasks }))).services;
   await passTime(2);
-}, 120_000);
+});
 
 const current = () => game.WindowManager.getCurrentWindow();
 /** Waits until the window can be used. Others may open first, such as that of the daily reward. */

@@ -30,7 +30,7 @@ beforeAll(async () => {
   game = await openGame(fullBoard({ level: 5, crystal: 39 }));
   windows = game.create('WindowManager');
   items = game.create('UserManager').getCurrentUser().items;
-}, 120_000);
+});
 
 const current = () => windows.getCurrentWindow();
 const isOpen = (key: string) => current()?.key === key && current()!.isShowed;

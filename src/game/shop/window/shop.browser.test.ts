@@ -34,7 +34,7 @@ beforeAll(async () => {
   await during(game.create('ActionManager').run('LoadMergeScene'));
   screen.resize({ width: 360, height: 640 });
   await passTime(0.2);
-}, 120_000);
+});
 
 const current = () => windows.getCurrentWindow();
 const isOpen = (key: string) => current()?.key === key && current()!.isShowed;
