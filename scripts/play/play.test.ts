@@ -3,13 +3,13 @@ import { EVENINGS, FOUR_VISITS, playDays } from './playDays';
 
 // The referee checks every move, so a fault of the board ends the game with an error.
 test.each(['1', '2', '3'])(
-  'player %s always has something to do, and page 5 waits for the second evening',
+  'player %s always has something to do, and page 5 waits for the second day',
   { timeout: 60_000 },
   async (seed) => {
     const { visits } = await playDays({ seed, days: 2, hours: FOUR_VISITS });
     expect(visits.filter(({ isStuck }) => isStuck)).toEqual([]);
     expect(visits.at(-1)!.group).toBeGreaterThanOrEqual(10);
-    expect(visits.slice(0, -2).at(-1)!.houseDay).toBeLessThan(5);
+    expect(visits[4]!.houseDay).toBeLessThan(5);
   },
 );
 
