@@ -31,7 +31,8 @@ export class SpineSpeakerComponent extends SpeakerComponent {
   override async setEmotion(key: string): Promise<void> {
     const { animations } = this;
     const next = animations.find((entry) => entry.key === key) ?? animations.find((entry) => entry.isDefault);
-    if (!next) return;
+    // A frozen figure stays as it is. One that was frozen before its first emotion has yet to show it.
+    if (!next || (this.#current && this.#skeleton.timeScale === 0)) return;
     const kept = new Set(next.animations.map(({ track = 0 }) => track));
     const left = (this.#current?.animations ?? []).filter(({ track = 0 }) => !kept.has(track));
     for (const { track = 0 } of left) this.#skeleton.clearTrack(track);

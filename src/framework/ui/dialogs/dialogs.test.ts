@@ -54,6 +54,8 @@ test('a figure changes its mood at the end of a cycle, drops what the new one la
   expect(skeleton.timeScale).toBe(1);
   await engine.step(0.5);
   expect([skeleton.timeScale, skeleton.current(0)?.trackTime]).toEqual([0, 0]);
+  void speaker.setEmotion('happy');
+  expect(playing()).toEqual(['frown']);
 });
 
 function createStage() {
