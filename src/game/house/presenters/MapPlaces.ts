@@ -15,8 +15,8 @@ export interface MapPlacesOptions {
   readonly findTarget?: (target: ScenarioTarget) => readonly Node[];
 }
 
-/** Returns the middle of all nodes in the world. */
-export function middleOf(nodes: readonly Node[]): Vec2 | null {
+/** Returns the middle of all nodes. */
+function middleOf(nodes: readonly Node[]): Vec2 | null {
   if (nodes.length === 0) return null;
   const middles = nodes.map((node) =>
     node.toWorld({ x: (0.5 - node.anchorX) * node.width, y: (0.5 - node.anchorY) * node.height }),
@@ -52,7 +52,8 @@ export class MapPlaces {
   }
 
   #known(place: Place): Node | null {
-    return typeof place === 'string' || 'path' in place ? this.getNode(place) : null;
+    const known = typeof place === 'object' && 'written' in place ? place.written : place;
+    return typeof known === 'string' || 'path' in known ? this.getNode(known) : null;
   }
 
   #others(place: Place): readonly Node[] {

@@ -163,6 +163,7 @@ test.each<[what: string, place: Place, position: Vec2 | null]>([
   ['a point of the map', { path: 'bench', target: 'mirta' }, { x: 300, y: 50.5 }],
   ['no point that is not on the map', { path: 'bench', target: 'zuza' }, null],
   ['a person', 'mirta', { x: 100, y: 50.5 }],
+  ['a person whom a page names', { written: 'mirta' }, { x: 100, y: 50.5 }],
   ['the middle of other targets of steps', 'widgets', { x: 130, y: 50 }],
 ])('the camera and people find %s', async (_, place, position) => {
   const { presenter } = await openMap();

@@ -16,6 +16,7 @@ import { CinemaPresenter } from '#game/people/dialogs/CinemaPresenter';
 import { IllustrationPresenter } from '#game/people/dialogs/IllustrationPresenter';
 import { settle } from '#system/testing/settle';
 import { time } from '#system/time';
+import { ObjectPresenter } from '../presenters/ObjectPresenter';
 import { storyProducers } from './storyProducers';
 
 afterEach(() => time.setNow(null));
@@ -28,13 +29,29 @@ const open = (targetResolver = new TargetResolver()) =>
     playSound: () => {},
   });
 
-test('a node moves to the middle of its goals, or until that is in the middle of the screen', async () => {
+async function openHouse(presenters: PresenterTable): Promise<void> {
+  class House extends PresenterSceneComponent {
+    protected readonly presenterManager = new PresenterManager({ presenters });
+  }
+  defineScene('House', () => tree('', {}, tree('Canvas'), has(House)));
+  await scenes.load('House');
+}
+
+test('a node moves to its goal, or until the goal is in the middle of the screen', async () => {
   const root = testRoot();
-  const goals = [60, 80].map((x) => child(root, 'goal', { x, y: 40 }));
-  // Without a goal, the node moves to the point with its own name.
-  const { moveTo } = open(
-    new TargetResolver([(target) => (typeof target === 'object' && 'pointTarget' in target ? goals : null)]),
-  );
+  // Without a goal, the node moves to the point with its own name. Several points can have the same one.
+  const points = [70, 90].map((x) => child(root, 'point', { x, y: 40 }));
+  const mapManager = { getPoints: () => [], getNodes: () => points };
+  const MapObject = new ObjectPresenter({
+    parent: root,
+    mapManager,
+    objects: { getObjects: () => ({}) },
+    create: (key) => child(root, key),
+    load: async () => {},
+    findTarget: (target) => (typeof target === 'object' && 'pointTarget' in target ? points.slice(0, 1) : []),
+  });
+  await openHouse({ MapObject });
+  const { moveTo } = open();
   const move = async (step: Omit<StepOf<'moveTo'>, 'type' | 'target'>) => {
     const target = child(root, 'map', { x: 10, y: 10 });
     await new ScenarioManager({ moveTo }, new BackdropManager()).play([
@@ -43,7 +60,7 @@ test('a node moves to the middle of its goals, or until that is in the middle of
     return target.position;
   };
   expect(await move({})).toEqual({ x: 70, y: 40 });
-  expect(await move({ offset: { y: 5 } })).toEqual({ x: 70, y: 45 });
+  expect(await move({ to: { path: 'gate', target: 'mirta' }, offset: { y: 5 } })).toEqual({ x: 70, y: 45 });
   const { width, height } = screen.visible;
   const middle = fromScreen(root, { x: width / 2, y: height / 2 });
   expect(await move({ centering: true })).toEqual(near({ x: middle.x - 60, y: middle.y - 30 }));
@@ -51,11 +68,7 @@ test('a node moves to the middle of its goals, or until that is in the middle of
 
 /** Plays a step in a house with these presenters. Returns whether the story goes on without the player. */
 async function goesOn(presenters: PresenterTable, step: StepOf<'cinema' | 'picture'>): Promise<boolean> {
-  class House extends PresenterSceneComponent {
-    protected readonly presenterManager = new PresenterManager({ presenters });
-  }
-  defineScene('House', () => tree('', {}, tree('Canvas'), has(House)));
-  await scenes.load('House');
+  await openHouse(presenters);
   const { cinema, picture } = open();
   const scenarios = new ScenarioManager({ cinema, picture }, new BackdropManager());
   const playing = scenarios.play([[step]]).then(() => true);

@@ -25,7 +25,6 @@ import { type Appearance, drop, type FlyingRewards } from '#game/rewards/view/Fl
 import { taskCard } from '../marks/markLook';
 import type { MapState } from '../modules/MapMetaModule';
 import type { MapTarget } from '../modules/ObjectMetaModule';
-import { middleOf } from '../presenters/MapPlaces';
 import type { TiledMapManager } from '../states/TiledMapManager';
 import type { AdventureTask } from '../tasks/AdventureTask';
 import type { Company } from './company';
@@ -73,8 +72,8 @@ declare module '#framework/scenarios/Scenario' {
     moveTo: {
       target: ScenarioTarget;
       /**
-       * The node moves to the middle of all goals. Without any, it moves to the point with its own name at the object that
-       * changed last.
+       * A point or person of the map, or the middle of other nodes. Without a goal, the node moves to the point with its own
+       * name at the object that changed last.
        */
       to?: ScenarioTarget;
       /** Whether the node moves until the goal is in the middle of the screen. */
@@ -201,7 +200,7 @@ function nodeProducers(resolver: TargetResolver) {
       ({ target, to: place = { pointTarget: describeTarget(target) }, centering, offset, duration }) =>
       () =>
         all(target, duration, (node) => {
-          const goal = middleOf(resolver.resolveTarget(place));
+          const goal = presenter('MapObject')?.places.getPosition(place);
           if (!goal || !node.parent) return null;
           let { x, y } = node.parent.toLocal(goal);
           if (centering) {
