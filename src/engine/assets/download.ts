@@ -1,12 +1,15 @@
 import { time } from '#system/time';
-import { inTurn } from './inTurn';
 import { Shared } from './Shared';
+import { turns } from './turns';
 
 /** The address of the files that the asset build creates. */
 export const ROOT = '/assets/';
 
 /** Milliseconds to wait before each further attempt. */
 const WAITS = [500, 1000, 2000];
+
+/** Browsers ask a server for six files at once. They let further ones wait, and do not tell when their turn comes. */
+const inTurn = turns(6);
 
 /** Tries again a few times before it rejects: phones lose their network for moments. Each attempt waits for its turn. */
 export async function persist<T>(run: () => Promise<T>): Promise<T> {

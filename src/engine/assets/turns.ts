@@ -1,7 +1,5 @@
-import { availableParallelism } from 'node:os';
-
 /** Returns a function that runs tasks, but at most `most` of them at the same time. */
-function turns(most: number) {
+export function turns(most: number) {
   let free = most;
   const waiting: (() => void)[] = [];
   return async <T>(task: () => Promise<T>): Promise<T> => {
@@ -16,6 +14,3 @@ function turns(most: number) {
     }
   };
 }
-
-/** Runs work that needs a whole processor core. More tasks at the same time would only use more memory. */
-export const onFreeCore = turns(availableParallelism());
