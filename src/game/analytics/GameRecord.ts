@@ -1,7 +1,7 @@
 /** An event of the statistics, and the fields that it always has beside those of `eventContext`. */
-interface Told<Event extends string, Field extends string = never> {
+interface Told<Event extends string, Field extends string> {
   readonly event: Event;
-  readonly data?: Readonly<Record<Field, unknown>>;
+  readonly data: Readonly<Record<Field, unknown>>;
 }
 
 /** Events that are reported as the game announces them, with whatever they carry. */
@@ -12,7 +12,11 @@ export type ResourceEvent = 'earn_resource' | 'spend_resource';
 
 /** All that the statistics are told of the game. */
 export type GameRecord =
-  | Told<ForwardedEvent | 'screen_show' | 'first_spend_crystal' | 'not_enough_energy' | 'not_enough_crystals'>
+  | {
+      readonly event:
+        ForwardedEvent | 'screen_show' | 'first_spend_crystal' | 'not_enough_energy' | 'not_enough_crystals';
+      readonly data?: object;
+    }
   | Told<'screen_action', 'action'>
   | Told<`dialog_${'start' | 'step' | 'skip' | 'end'}`, 'name' | 'step'>
   | Told<ItemEvent, 'item_id'>
