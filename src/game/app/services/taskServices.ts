@@ -20,12 +20,7 @@ import {
   ConfigServiceKeys as Keys,
 } from '#game/values/documents/ConfigServiceConfig';
 import { ConfigServiceLoader } from '#game/values/documents/ConfigServiceLoader';
-import {
-  JsonLoader,
-  type JsonParser,
-  keyDayDataParser,
-  readJsonIfAny,
-} from '#game/values/documents/JsonLoader';
+import { JsonLoader, type JsonParser, keyDayDataParser } from '#game/values/documents/JsonLoader';
 
 type Provider = ConversationProvider<ConversationContext>;
 
@@ -71,9 +66,7 @@ const conversationsOf = (source: ConversationSource) =>
         configService,
         configKey: conversations,
         parser,
-        // A failed download must be an error here. Otherwise the page would play without its words, and would then
-        // count as told.
-        defaultLoader: { load: (set) => readJsonIfAny(bundle, path.replace('{metaId}', String(set))) },
+        defaultLoader: new JsonLoader({ bundle, path, template: '{metaId}', parser: asItIs }),
       }),
       translations: new ConfigServiceLoader({
         configService,

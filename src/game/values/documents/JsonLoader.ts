@@ -10,7 +10,7 @@ export interface DocumentLoader<T> {
   load(key?: DocumentKey): Promise<T>;
 }
 
-/** Converts a loaded document, which is `null` if it could not be loaded. */
+/** Converts a loaded document, which is `null` if there is none. */
 export type JsonParser<T> = (document: unknown, key?: DocumentKey) => T;
 
 /** Returns the entry with this key. */
@@ -26,8 +26,8 @@ export interface JsonLoaderOptions<T> {
 }
 
 /**
- * Loads a document of a bundle at each call, without keeping it. Rejects if the download fails, so that the caller can try
- * again.
+ * Loads a document of a bundle at each call, without keeping it. Rejects if the download fails: a page would otherwise
+ * play without its words or its turns, and would then count as told.
  */
 export class JsonLoader<T> implements DocumentLoader<T> {
   constructor(private readonly options: JsonLoaderOptions<T>) {}
