@@ -4,7 +4,6 @@ import { EVENINGS, FOUR_VISITS, playDays } from './playDays';
 // The referee checks every move, so a fault of the board ends the game with an error.
 test.each(['1', '2', '3'])(
   'player %s always has something to do, and page 5 waits for the second day',
-  { timeout: 60_000 },
   async (seed) => {
     const { visits } = await playDays({ seed, days: 2, hours: FOUR_VISITS });
     expect(visits.filter(({ isStuck }) => isStuck)).toEqual([]);
@@ -13,12 +12,8 @@ test.each(['1', '2', '3'])(
   },
 );
 
-test(
-  'a player who comes each evening can always restore something, and has the first story after three weeks',
-  { timeout: 60_000 },
-  async () => {
-    const { visits } = await playDays({ seed: '1', days: 21, hours: EVENINGS });
-    expect(visits.filter(({ tasks }) => tasks < 2).length).toBeLessThan(4);
-    expect(visits.at(-1)!.story).toBe(2);
-  },
-);
+test('a player who comes each evening can always restore something, and has the first story after three weeks', async () => {
+  const { visits } = await playDays({ seed: '1', days: 21, hours: EVENINGS });
+  expect(visits.filter(({ tasks }) => tasks < 2).length).toBeLessThan(4);
+  expect(visits.at(-1)!.story).toBe(2);
+});

@@ -1,12 +1,8 @@
 import { expect, test } from 'vitest';
 import { simulate } from './simulate';
 
-test.each([1, 2, 4, 5, 6])(
-  'game %i survives its device and its network',
-  { timeout: 60_000 },
-  async (seed) => {
-    const { broken, restarts } = await simulate({ seed, inputs: 300 });
-    expect(broken).toBeNull();
-    expect(restarts).toBeGreaterThan(1);
-  },
-);
+test.each([1, 2, 4, 5, 6])('game %i survives its device and its network', async (seed) => {
+  const { broken, restarts } = await simulate({ seed, inputs: 300 });
+  expect(broken).toBeNull();
+  expect(restarts).toBeGreaterThan(1);
+});

@@ -7,7 +7,7 @@ import { likeness, printOf } from './testing/likeness';
 
 const score = (rows: string): Score => ({ rows, bar: 1, mix: { flute: 1 }, volume: 0.5 });
 
-test('every sound can be heard on a phone, and none is cut off', { timeout: 60_000 }, () => {
+test('every sound can be heard on a phone, and none is cut off', () => {
   const wrong = Object.entries(sounds).filter(([, sound]) => {
     const samples = synthesise(sound);
     const peak = samples.reduce((most, sample) => Math.max(most, Math.abs(sample)), 0);

@@ -31,4 +31,4 @@ test('a player who leaves the board just after a coin target gets its reward in 
     return window.key === 'MoneyDashReward';
   });
   expect(seen.at(-1)).toEqual(['Main', 'MoneyDashReward']);
-}, 240_000);
+});
