@@ -12,22 +12,27 @@ import { TimerBarViewComponent } from './TimerBarViewComponent';
 
 afterEach(() => time.setNow(null));
 
-test('the bar of a generator is full when all parts of its charge are restored', () => {
-  time.setNow(1_000_000);
+/** Shows the bar of a generator without a charge, which regains it in four parts of this duration. */
+function showGenerator(duration: number) {
   const node = child(testRoot(), 'timerBar');
   const bar = node.addComponent(ProgressBar, { bar: child(node, 'filling') });
   const generator = new Entity('shipping-box-4');
   const charge = new ChargeComponent({
     maxPartCount: 4,
-    partRestoreDurations: [10_000],
+    partRestoreDurations: [duration],
     currentPartCount: 0,
   });
   generator.addComponent('charge', charge);
   generator.addComponent('unlockByChargePartRestore', new UnlockByChargePartRestoreComponent());
-  const beginPart = () => generator.addComponent('timer', new TimerComponent({ duration: 10_000 }));
+  const beginPart = () => generator.addComponent('timer', new TimerComponent({ duration }));
   beginPart();
   void node.addComponent(TimerBarViewComponent, { bar }).startTimer(generator.getComponent('timer'));
+  return { bar, generator, charge, beginPart };
+}
 
+test('the bar of a generator is full when all parts of its charge are restored', () => {
+  time.setNow(1_000_000);
+  const { bar, generator, charge, beginPart } = showGenerator(10_000);
   const seen: number[] = [];
   for (let second = 1; second <= 40; second++) {
     time.setNow(time.now() + 1000);
@@ -43,18 +48,7 @@ test('the bar of a generator is full when all parts of its charge are restored',
 });
 
 test('the bar soon shows the parts that were restored while the player was away', () => {
-  const node = child(testRoot(), 'timerBar');
-  const bar = node.addComponent(ProgressBar, { bar: child(node, 'filling') });
-  const generator = new Entity('shipping-box-4');
-  const charge = new ChargeComponent({
-    maxPartCount: 4,
-    partRestoreDurations: [3_600_000],
-    currentPartCount: 0,
-  });
-  generator.addComponent('charge', charge);
-  generator.addComponent('unlockByChargePartRestore', new UnlockByChargePartRestoreComponent());
-  generator.addComponent('timer', new TimerComponent({ duration: 3_600_000 }));
-  void node.addComponent(TimerBarViewComponent, { bar }).startTimer(generator.getComponent('timer'));
+  const { bar, charge } = showGenerator(3_600_000);
   charge.restored = 2;
   void engine.step(1);
   expect(bar.progress).toBeCloseTo(0.5);
