@@ -14,10 +14,6 @@ export class ToggleAudioButtonActionComponent extends ButtonActionComponent {
     return this.settingKeys.some((key) => Boolean(settings.get(key)));
   }
 
-  override onLoad(): void {
-    this.update();
-  }
-
   /** Runs in each frame, since the player can also change the settings in their window. */
   override update(): void {
     if (this.crossNode) this.crossNode.active = !this.audioState;

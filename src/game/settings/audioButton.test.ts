@@ -21,6 +21,7 @@ test('the button is crossed out when a click has turned off the last setting', a
   const node = child(testRoot(), 'sounds');
   const crossNode = child(node, 'cross');
   node.addComponent(ToggleAudioButtonActionComponent, { crossNode, action: 'ToggleAudioSettings' });
+  await engine.step(0);
   expect(crossNode.active).toBe(false);
   node.emit('click');
   await settle();
