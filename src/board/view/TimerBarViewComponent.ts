@@ -34,7 +34,7 @@ export class TimerBarViewComponent extends TimerViewComponent {
     // Get the timer again for every step, because each part of a charge has its own.
     const times = () => entityTimes((charge && entity?.getComponent('timer')) ?? timer, charge);
     this.node.active = true;
-    // Draw at least every second: parts that were restored while the player was away are only counted after the first drawing.
+    // Draw at least every second: parts that were restored while the player was away are counted after the first drawing.
     return this.redraw(Math.min(1, times().timeLeft / 1000 / this.segments), () => {
       this.bar.progress = progressOf(times());
       return !times().isExpired;

@@ -93,7 +93,7 @@ export class MergeGame extends Engine {
       : input;
     const isAccepted = this.needSystem(InputSystem).process(allowed, force);
     if (isAccepted) this.#run();
-    // The timer and the price of an item stand still in the inventory. Without this, it could be unlocked for far too little.
+    // The timer and the price of an item stand still in the inventory. Without this, it could be unlocked too cheaply.
     if (input.type === InventoryInputHandler.INPUT_TYPE_GET_ITEM) this.#tick();
     return isAccepted;
   }

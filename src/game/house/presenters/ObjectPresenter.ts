@@ -2,7 +2,7 @@ import { AnimationControllerComponent } from '#board/view/animations/AnimationCo
 import type { Vec2 } from '#engine/geometry';
 import { MAX_Z, type Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { call, seq, to } from '#engine/runs/steps';
+import { destroySelf, seq, to } from '#engine/runs/steps';
 import { tree } from '#engine/scenes/tree';
 import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
@@ -182,12 +182,7 @@ export class ObjectPresenter implements Presenter {
       if (other === key || !isPerson(other) || !isNear || isComing || place?.path === point?.path) continue;
       // If the story needs the character meanwhile, a new node comes.
       this.#objects.delete(other);
-      bystander.run(
-        seq(
-          to(FADE, { opacity: 0 }, easings.quadInOut),
-          call(() => bystander.destroy()),
-        ),
-      );
+      bystander.run(seq(to(FADE, { opacity: 0 }, easings.quadInOut), destroySelf()));
     }
   }
 

@@ -99,7 +99,7 @@ export class ShowShopWindowAction extends WindowAction<Needed, ShowShopWindowOpt
     };
     window.getLayout('footer').setContent({
       open,
-      before: before ?? open,
+      before,
       departments: departments.map(({ name, sign }) => ({
         sign,
         sender: tabSenders[name],
