@@ -36,7 +36,7 @@ export interface PaymentServiceOptions<Goods extends StoreGoods> {
   /** Returns data that is added to a new payment. */
   readonly describe: (goods: Goods) => object;
   readonly screenLocker: ScreenLocker;
-  /** Whether the screen is locked until the player has the goods, and not only until the store has answered. */
+  /** By default, the screen is locked until the player has the goods. With `false`, only until the store has answered. */
   readonly unlockByConsume?: boolean;
   /** Resolves when the player touches the game, which the store would prevent if it were open above it. */
   readonly nextTouch: () => Promise<unknown>;

@@ -26,8 +26,8 @@ export class DailyRewards {
   }
 
   /**
-   * Gives the player the reward of this day, and an extra reward that is due with it, also to testers below the level of
-   * the first one. Returns `null` if the player has it already.
+   * Gives the player the reward of this day, and an extra reward if one is due with it. Testers get both at any level.
+   * Returns `null` if the player has them already.
    */
   claim(): DailyClaim | null {
     const { dailyReward, longEntryReward, rewardsHandler } = this.#options;
