@@ -8,7 +8,10 @@ export const ROOT = '/assets/';
 /** Milliseconds to wait before each further attempt. */
 const WAITS = [500, 1000, 2000];
 
-/** Browsers ask a server for six files at once. They let further ones wait, and do not tell when their turn comes. */
+/**
+ * Browsers ask a server for six files at once. They let further ones wait, and do not tell when their turn comes. Each
+ * download must end, even if its request gets lost: all others would wait for its place.
+ */
 const inTurn = turns(6);
 
 /** Tries again a few times before it rejects: phones lose their network for moments. Each attempt waits for its turn. */
