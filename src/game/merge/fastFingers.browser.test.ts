@@ -72,6 +72,27 @@ test('taps that go on while a window opens buy nothing, but all others count at 
   expect(amountOf(items, 'crystal')).toBe(490);
 });
 
+test('taps that go on while a window comes up over another one do not press its button', async () => {
+  const actions = game.create('ActionManager');
+  await during(actions.run('ShowEnergyShopWindow'));
+  void actions.run('NoCrystall');
+  await passTime(2);
+  const labels = windows.getCurrentWindow()!.node.findComponents(Label);
+  const button = place(labels.find(({ string }) => string === 'To the Shop')!.node);
+  const { tap } = finger();
+  for (const pause of [0.5, 0.2]) {
+    await during(windows.closeCurrentWindow());
+    await passTime(1);
+    await tap(button);
+    void actions.run('NoCrystall');
+    for (let time = 0; time < 1.5; time += pause) {
+      await passTime(pause);
+      await tap(button);
+    }
+    expect(windows.getCurrentWindow()?.key).toBe('ItemCrystallHelp');
+  }
+});
+
 test('several quick taps on "Sell" are one sale, also for the statistics', async () => {
   const { game: board, beside } = scenes.current.need(MergeSceneComponent);
   const { tap } = finger();

@@ -46,7 +46,6 @@ export class WindowManagerComponent extends Component {
 
   /** The first window appears only after the scene is dim. */
   #dim(): Promise<void> {
-    this.node.emit('appear');
     return this.#backdrop.show();
   }
 
@@ -55,6 +54,7 @@ export class WindowManagerComponent extends Component {
   }
 
   #lift(window: WindowComponent): void {
+    this.node.emit('appear');
     // A player who taps quickly must not press a button of a window that is still appearing.
     this.#backdrop.highlight(window, { input: false });
   }
