@@ -11,6 +11,10 @@ const MANIFEST = {
   shaky: { cinema: { json: 'cinema.json#it' }, 'cinema/intro': { json: 'intro.json#it' } },
   bare: { cinema: { json: 'bare.json#it' } },
   lossy: { cinema: { json: 'lost.json#it' } },
+  loud: {
+    ...Object.fromEntries([...'123456'].map((name) => [name, { audio: `${name}.mp3` }])),
+    cinema: { json: 'last.json#it' },
+  },
   slow: Object.fromEntries([...'1234567'].map((name) => [name, { json: `${name}.json#it` }])),
   dialogs: {
     cinema: { json: 'a.json#it' },
@@ -108,6 +112,19 @@ test('while six files come slowly, the next one waits for its turn, and does not
   asked = [];
   expect(await hurry(slow.loadDir(''))).toBe(100_000);
   expect([asked.length, most]).toEqual([7, 6]);
+});
+
+test('six sounds without an answer leave their places to the next file', async () => {
+  const loud = await bundles.open('loud');
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', (address: string, { signal }: { signal: AbortSignal }) =>
+    address.endsWith('.mp3')
+      ? new Promise((_, reject) => signal.addEventListener('abort', reject))
+      : fetch(address),
+  );
+  const sounds = Promise.allSettled([...'123456'].map((name) => loud.load(name)));
+  expect(await hurry(loud.load('cinema'))).toBe(15_000);
+  await hurry(sounds);
 });
 
 test('what the manifest does not list is missing at once', async () => {

@@ -32,7 +32,7 @@ export async function persist<T>(run: () => Promise<T>): Promise<T> {
 const PATIENCE = 15_000;
 
 /** Fetches a file and reads its body. This may take as long as necessary, as long as new data arrives. */
-export async function download<T>(file: string, read: (response: Response) => Promise<T>): Promise<T> {
+export async function download<T>(address: string, read: (response: Response) => Promise<T>): Promise<T> {
   const lost = new AbortController();
   const wait = () => time.timeout(() => lost.abort(), PATIENCE);
   let limit = wait();
@@ -41,8 +41,8 @@ export async function download<T>(file: string, read: (response: Response) => Pr
     limit = wait();
   };
   try {
-    const response = await fetch(ROOT + file, { signal: lost.signal });
-    if (!response.ok) throw new Error(`Answer ${response.status} for ${file}`);
+    const response = await fetch(address, { signal: lost.signal });
+    if (!response.ok) throw new Error(`Answer ${response.status} for ${address}`);
     const watched = new TransformStream<Uint8Array, Uint8Array>({
       transform(part, body) {
         goOn();
@@ -56,7 +56,7 @@ export async function download<T>(file: string, read: (response: Response) => Pr
 }
 
 export const downloadJson = (file: string): Promise<unknown> =>
-  persist(() => download(file, (response) => response.json()));
+  persist(() => download(ROOT + file, (response) => response.json()));
 
 const joined = new Shared<Readonly<Record<string, unknown>>>();
 

@@ -10,18 +10,20 @@ export class AudioClip {
 
   private constructor(
     readonly name: string,
-    readonly url: string,
+    /** What howler needs for another sound from the same file. */
+    readonly source: { readonly src: string; readonly format: string },
     settle: { load: () => void; fail: (error: Error) => void },
   ) {
     const fail = (_: number, reason: unknown) =>
       settle.fail(new Error(`No sound, ${String(reason)}: ${name}`));
-    this.#source = new Howl({ src: url, onload: settle.load, onloaderror: fail });
+    this.#source = new Howl({ ...source, onload: settle.load, onloaderror: fail });
   }
 
-  /** Rejects when the file cannot be fetched or decoded. */
-  static load(name: string, url: string): Promise<AudioClip> {
+  /** Rejects when the file cannot be decoded. The format is its ending, such as "mp3". */
+  static load(name: string, file: Blob, format: string): Promise<AudioClip> {
+    const source = { src: URL.createObjectURL(file), format };
     return new Promise((resolve, reject) => {
-      const clip: AudioClip = new AudioClip(name, url, { load: () => resolve(clip), fail: reject });
+      const clip: AudioClip = new AudioClip(name, source, { load: () => resolve(clip), fail: reject });
     });
   }
 

@@ -16,7 +16,7 @@ afterEach(() => started.splice(0).forEach((id) => audio.stop(id)));
 const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 /** A silent sound as a file. */
-function silence(seconds: number): string {
+function silence(seconds: number): Blob {
   const rate = 8000;
   const data = new DataView(new ArrayBuffer(44 + seconds * rate));
   const text = (at: number, value: string) =>
@@ -34,10 +34,10 @@ function silence(seconds: number): string {
   text(36, 'data');
   data.setUint32(40, seconds * rate, true);
   for (let at = 44; at < data.byteLength; at++) data.setUint8(at, 128);
-  return `data:audio/wav;base64,${btoa(String.fromCharCode(...new Uint8Array(data.buffer)))}`;
+  return new Blob([data]);
 }
 
-const short = await AudioClip.load('short', silence(0.2));
+const short = await AudioClip.load('short', silence(0.2), 'wav');
 
 // Must be the first test of this file, as the others run after a gesture.
 test('before any gesture a sound counts as playing and stands at its start; the gesture sets it off', async () => {
@@ -92,5 +92,5 @@ test('what cannot be played answers -1, and such ids do no harm', async () => {
     audio.onFinish(id, () => {});
     expect([audio.isPlaying(id), audio.currentTime(id), audio.duration(id)]).toEqual([false, 0, 0]);
   }
-  await expect(AudioClip.load('broken', 'data:audio/wav;base64,AAAA')).rejects.toThrow('broken');
+  await expect(AudioClip.load('broken', new Blob(['AAAA']), 'wav')).rejects.toThrow('broken');
 });

@@ -41,7 +41,7 @@ class Audio {
     if (!clip?.loaded) return -1;
     const id = ++this.#lastId;
     // A new `Howl` for each play: settings of a single sound within a shared one would wait for the gesture too.
-    const howl = new Howl({ src: clip.url, loop, volume });
+    const howl = new Howl({ ...clip.source, loop, volume });
     const sound: Sound = { howl, loop, isHeld: false, onFinish: null };
     howl.on('playerror', () => this.stop(id));
     howl.on('end', () => {

@@ -1,6 +1,6 @@
 import type { TextStyleFontWeight } from 'pixi.js';
 import { time } from '#system/time';
-import { persist } from '../assets/download';
+import { download, persist } from '../assets/download';
 
 export interface Typeface {
   /** The CSS font family. */
@@ -29,8 +29,10 @@ const PATIENCE = 15_000;
 /** Must end before the first label is measured: canvas text does not wait for its font. */
 export async function loadTypeface(): Promise<void> {
   const { family, weight, files } = typeface;
-  // A new one each time: browsers never ask again for a typeface that has not come.
-  const load = (file: string) => persist(() => new FontFace(family, `url("${file}")`, { weight }).load());
+  const load = async (file: string) => {
+    const data = await persist(() => download(file, (response) => response.arrayBuffer()));
+    return new FontFace(family, data, { weight }).load();
+  };
   const whole = Promise.all(files.map(load)).then((faces) => {
     for (const face of faces) document.fonts.add(face);
     return true;
