@@ -92,7 +92,10 @@ export const playerRoutes: Route<PlayerCall>[] = [
       const { version, progress } = expectRecord(body);
       const offered = readVersion(version);
       if (isLater(player.version, offered)) return { progress: writeProgress(player) };
-      Object.assign(player, readProgress(expectRecord(progress)), { version: offered });
+      const copy = expectRecord(progress);
+      // A damaged copy has no version. It must still count as later than the empty one of a new device.
+      const isDamaged = !isLater(offered, [0, 0]) && Object.keys(copy).length > 0;
+      Object.assign(player, readProgress(copy), { version: isDamaged ? [0, 1] : offered });
       return { progress: null };
     },
   },

@@ -110,7 +110,9 @@ test('the later copy of a device replaces the progress completely or not at all'
   const asPlayer = await signIn();
   const offer = async (version: unknown, progress = {}) =>
     (await asPlayer('PUT /progress', { version, progress })).answer;
+  expect(await offer(null)).toEqual({ progress: null });
   expect(await offer(null, exported)).toEqual({ progress: null });
+  expect(await offer(null)).toEqual({ progress: kept });
   expect(await offer([1, 7], exported)).toEqual({ progress: null });
   expect(await offer([1, 6], { 'user.items': [] })).toEqual({ progress: kept });
   expect(await offer([0, 9], { 'user.items': [] })).toEqual({ progress: kept });
