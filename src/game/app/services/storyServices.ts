@@ -1,5 +1,5 @@
 import type { ServiceTable } from '#core/di/DI';
-import { fresh, one } from '#core/di/plain';
+import { one } from '#core/di/plain';
 import { dialogProducer } from '#framework/scenarios/producers/dialogs';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
@@ -22,7 +22,6 @@ import { storyProducers } from '#game/house/story/storyProducers';
 import { StoryTeller } from '#game/house/story/StoryTeller';
 import { CollectionKeys } from '#game/house/tasks/AdventureTask';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
-import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { values } from '#game/values/values';
 
@@ -118,8 +117,7 @@ export const storyServices = {
       offer: (occasion) => offerWindows(services, occasion),
     });
   }),
-  FlyingRewards: fresh(
-    ({ RewardVFXDecorator }) =>
-      new FlyingRewards(currentPresenter('UserItem') ?? new UserItemPresenter(() => []), RewardVFXDecorator),
+  FlyingRewards: one(
+    ({ RewardVFXDecorator }) => new FlyingRewards(() => currentPresenter('UserItem'), RewardVFXDecorator),
   ),
 } satisfies ServiceTable;

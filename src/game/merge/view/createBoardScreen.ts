@@ -39,7 +39,7 @@ export function createBoardScreen(
   { grid, orders, userItems, inventory, cursor }: BoardScreenViews,
   { playSound, rewardEffects, tutorials, ...services }: BoardScreenServices,
 ): BoardScreen {
-  const rewards = new FlyingRewards(userItems, rewardEffects);
+  const rewards = new FlyingRewards(() => userItems, rewardEffects);
   const renderer = createItemRenderer();
   return {
     ...silentScreen(board),

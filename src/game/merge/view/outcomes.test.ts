@@ -18,7 +18,6 @@ import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { PrefabAnimationCreator } from '#game/kit/effects/PrefabAnimationCreator';
-import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import type { Board } from '#game/testing/Board';
 import { createBoard, type CreateBoardOptions } from '#game/testing/createBoard';
@@ -99,7 +98,7 @@ async function open(items?: Readonly<Record<string, string>>, options?: CreateBo
           selection,
           inventory: bag,
           playSound,
-          rewards: new FlyingRewards(new UserItemPresenter(() => []), { addVFX: () => ({}) }),
+          rewards: new FlyingRewards(() => null, { addVFX: () => ({}) }),
           cursor: child(bag, 'cursor').addComponent(CursorComponent),
           orders: {
             collection: child(bag, 'orders').addComponent(TaskCollectionViewComponent, {

@@ -21,7 +21,6 @@ import { EventMoneyDashConfig } from '#game/events/coin/EventMoneyDashConfig';
 import { ShowMoneyDashRewardAction } from '#game/events/coin/ShowMoneyDashRewardAction';
 import { ShowMoneyDashWindowAction } from '#game/events/coin/ShowMoneyDashWindowAction';
 import { windowLayers } from '#game/kit/windows/layers';
-import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import type { Reward } from '#game/player/Reward';
 import { newItems } from '#game/testing/newItems';
 import { setRandom } from '#system/random';
@@ -36,7 +35,7 @@ import { ShowDailyRewardWindowAction } from './ShowDailyRewardWindowAction';
 Inject.setRegistry(new DIInjectRegistry(new DI({ ...windowServices, ...textServices })));
 const windowManager = Inject({}, 'WindowManager');
 const backdropManager = Inject({}, 'BackdropManager');
-const flyingRewards = new FlyingRewards(new UserItemPresenter(() => []), { addVFX: () => ({}) });
+const flyingRewards = new FlyingRewards(() => null, { addVFX: () => ({}) });
 
 defineScene('Test', () => tree('', {}, tree('Canvas', {}, has(Canvas), ...windowLayers())), [
   ...['resources/common', 'resources/user-items', 'resources/offers', 'windows', 'rewards', 'merge/images'],

@@ -38,20 +38,21 @@ const INTERVAL = 0.1;
  * arrive.
  */
 export class FlyingRewards {
+  /** The counters are asked for each time, since a late purchase may arrive in another scene than it began in. */
   constructor(
-    private readonly counters: Pick<UserItemPresenter, 'getWidget' | 'hold' | 'add'>,
+    private readonly getCounters: () => Pick<UserItemPresenter, 'getWidget' | 'hold' | 'add'> | null,
     private readonly effects: Pick<RewardVFXDecorator, 'addVFX'>,
   ) {}
 
   /** Returns the node to which a reward flies, or `null` if the scene has none. */
   goalOf(reward: RewardEntry): Node | null {
     const item = itemOf(reward);
-    return this.counters.getWidget(item)?.node ?? itemTargets(item)?.[0] ?? null;
+    return this.getCounters()?.getWidget(item)?.node ?? itemTargets(item)?.[0] ?? null;
   }
 
   /** Leaves a reward out of its counter until `pay` is called for it. */
   hold(reward: RewardEntry): void {
-    this.counters.hold(itemOf(reward));
+    this.getCounters()?.hold(itemOf(reward));
   }
 
   /**
@@ -83,7 +84,7 @@ export class FlyingRewards {
     const [item, goal] = [itemOf(reward), this.goalOf(reward)];
     const flights = pieces.map((node, i, { length }) => {
       const { trail } = this.effects.addVFX(item, { trail: node });
-      const land = call(() => i === length - 1 && this.counters.add(item));
+      const land = call(() => i === length - 1 && this.getCounters()?.add(item));
       return new ChainAnimation([
         new TweenAnimation(
           node,

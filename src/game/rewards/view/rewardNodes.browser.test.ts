@@ -74,7 +74,7 @@ test('the pieces of several rewards start one after another', async () => {
     add: async ({ name }: { name: string }) => void arrived.push(name),
   };
   const given = ['coin', 'energy'].map((name) => ({ type: 'resources', name, amount: 64 }));
-  void new FlyingRewards(counters, { addVFX: () => ({}) }).pay(given, card);
+  void new FlyingRewards(() => counters, { addVFX: () => ({}) }).pay(given, card);
   // The first of six coins has arrived, but the last one counts. The energy starts after it.
   await passTime(0.9);
   expect(arrived).toEqual([]);
@@ -93,7 +93,7 @@ test('a coin flies before its trail, which goes with it', async () => {
     hold() {},
     add: async () => {},
   };
-  const flying = new FlyingRewards(counters, new RewardVFXDecorator(rewardEffects));
+  const flying = new FlyingRewards(() => counters, new RewardVFXDecorator(rewardEffects));
   void flying.pay([{ type: 'resources', name: 'coin' }], card);
   await passTime(0.4);
   const parts = () => scene.find('reward')?.children.map(({ name }) => name);

@@ -163,7 +163,7 @@ test('a player who closes an advertisement early can watch another one as soon a
   expect([...seen, isOffered()]).toEqual([true, false, true]);
 });
 
-test('a player whom the store does not answer reads that, is told so again, and sees the rubies come once', async () => {
+test('a player whom the store does not answer reads that, is told so again, and sees the rubies come once on the board', async () => {
   let answerLate = () => {};
   vi.spyOn(plugins.InAppPurchase, 'purchase').mockImplementation(async (productId) => {
     await new Promise<void>((resolve) => (answerLate = resolve));
@@ -188,11 +188,16 @@ test('a player whom the store does not answer reads that, is told so again, and 
   while (current()) await during(windows.closeCurrentWindow());
   await buy();
   await playUntil(() => isOpen('Help'));
+  while (current()) await during(windows.closeCurrentWindow());
+  await during(game.create('ActionManager').run('LoadMergeScene'));
+  const arrived = vi.fn();
+  currentPresenter('UserItem')!.on(UserItemPresenter.EVENT_ADD_ITEM_BEGIN, arrived);
   answerLate();
   await passTime(3);
   const { node } = currentPresenter('UserItem')!.getWidget({ spec: 'resources', name: 'crystal' })!;
   const shown = node.findComponents(Label).map(({ string }) => string);
   expect([crystals(), shown]).toEqual([before + 100, [String(before + 100)]]);
+  expect(arrived).toHaveBeenCalledExactlyOnceWith({ spec: 'resources', name: 'crystal', amount: 100 });
 });
 
 test('at midnight, advertisements bring energy again, also in a window that is open', async () => {

@@ -3,7 +3,6 @@ import { CompositeTaskCollection } from '#board/tasks/collections/CompositeTaskC
 import { TaskCollectionViewComponent } from '#board/view/tasks/TaskCollectionViewComponent';
 import { child, testRoot } from '#engine/testing/world';
 import { AnimatedLayout } from '#framework/ui/layouts/AnimatedLayout';
-import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
 import { createBoard } from '#game/testing/createBoard';
 import { silentTutorials } from '../../assembly/silentScreen';
@@ -15,7 +14,7 @@ test('a board that opens without orders shows a note about new ones', async () =
   const layout = child(node, 'cards').addComponent(AnimatedLayout);
   const collection = node.addComponent(TaskCollectionViewComponent, { layout });
   const placeholder = child(node, 'placeholder').addComponent(TaskPlaceholderViewComponent);
-  const rewards = new FlyingRewards(new UserItemPresenter(() => []), { addVFX: () => ({}) });
+  const rewards = new FlyingRewards(() => null, { addVFX: () => ({}) });
   const list = {
     node,
     collection,

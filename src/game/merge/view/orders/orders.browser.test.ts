@@ -92,7 +92,7 @@ test('two equal items fly to different plates, the guest leaves, and the next on
     hold() {},
     add: async ({ amount }: { amount: number }) => void (coins += amount),
   };
-  const rewards = new FlyingRewards(counters, new RewardVFXDecorator(rewardEffects));
+  const rewards = new FlyingRewards(() => counters, new RewardVFXDecorator(rewardEffects));
   const builder = new CompleteTaskAnimationBuilder({ collection, rewards });
   const animations = builder.build([{ task, entities }]).flat();
   animations.forEach(({ animation }) => void play(animation));
