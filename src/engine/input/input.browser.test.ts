@@ -261,12 +261,15 @@ test('a key is heard once for each press, until somebody keeps it, but not in a 
   ];
   const panel = document.createElement('aside');
   document.body.append(panel);
-  const press = (key: string, { repeat = false, target = document.body } = {}) =>
-    target.dispatchEvent(new KeyboardEvent('keydown', { key, repeat, bubbles: true }));
+  const press = (
+    key: string,
+    { target = document.body, ...more }: { target?: EventTarget; repeat?: true } = {},
+  ) => target.dispatchEvent(new KeyboardEvent('keydown', { key, ...more, bubbles: true }));
   press('Escape');
   press('Escape', { repeat: true });
   press('Backspace', { target: panel });
-  press('GoBack');
+  // The app around the game can send this one to the window.
+  press('GoBack', { target: window });
   for (const end of endings) end();
   press('Escape');
   panel.remove();

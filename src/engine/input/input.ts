@@ -63,7 +63,8 @@ class Input {
    */
   onKey(fn: (key: Key) => void): () => void {
     const listener = (event: KeyboardEvent) => {
-      if (event.repeat || event.target !== document.body) return;
+      const isAbove = event.target instanceof Element && event.target !== document.body;
+      if (event.repeat || isAbove) return;
       const key = event.key === 'GoBack' ? 'Back' : event.key;
       attempt(fn, undefined, { key, stop: () => event.stopImmediatePropagation() });
     };
