@@ -6,6 +6,9 @@ import { scenes } from '#engine/scenes/scenes';
 /** Seconds after which even a player who taps on has seen what has come up. */
 const SEEN = 2;
 
+/** Lets taps on its node count at once, because one that was meant for something else does no harm there. */
+export class HarmlessTap extends Component {}
+
 /**
  * Ignores taps that were meant for what was there before: those of a player who taps on in a rhythm while the node comes
  * up under the finger. It does so when it is created, and when "appear" is emitted on it.
@@ -23,6 +26,7 @@ export class LateTapFilter extends Component {
   #filter(event: TouchEvent): void {
     const { path, begunAt, rhythmAt } = event.touch;
     const isLate = rhythmAt < this.#appearedAt && begunAt < this.#appearedAt + SEEN;
-    if (isLate && path.includes(this.node)) event.stopPropagation();
+    if (!isLate || !path.includes(this.node)) return;
+    if (!path.some((node) => node.getComponent(HarmlessTap))) event.stopPropagation();
   }
 }

@@ -93,6 +93,23 @@ test('taps that go on while a window comes up over another one do not press its 
   }
 });
 
+test('taps that go on while a window opens can close it', async () => {
+  const open = () => game.create('ActionManager').run('DoShowInGameTabsShopWindow');
+  await during(open());
+  const close = place(windows.getCurrentWindow()!.buttonClose!);
+  await during(windows.closeCurrentWindow());
+  const { tap } = finger();
+  await tap(close);
+  await passTime(0.05);
+  void open();
+  for (let taps = 0; taps < 2; taps++) {
+    await passTime(0.5);
+    await tap(close);
+  }
+  await passTime(0.1);
+  expect(windows.getCurrentWindow()).toBeNull();
+});
+
 test('several quick taps on "Sell" are one sale, also for the statistics', async () => {
   const { game: board, beside } = scenes.current.need(MergeSceneComponent);
   const { tap } = finger();
