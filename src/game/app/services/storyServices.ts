@@ -67,7 +67,7 @@ export const storyServices = {
         ...storyProducers({
           targetResolver,
           mapManager: services.MapManager,
-          getRewards: () => services.FlyingRewards,
+          flyingRewards: services.FlyingRewards,
           playSound: services.PlaySound,
         }),
         scenario: (step, run) => services.StoryTeller.produce(step, run),

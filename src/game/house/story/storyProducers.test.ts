@@ -25,7 +25,7 @@ const open = (targetResolver = new TargetResolver()) =>
   storyProducers({
     targetResolver,
     mapManager: { change: async () => {} },
-    getRewards: () => null,
+    flyingRewards: { hold() {}, async pay() {} },
     playSound: () => {},
   });
 

@@ -234,7 +234,7 @@ function nodeProducers(resolver: TargetResolver) {
 export interface StoryProducerOptions {
   readonly targetResolver: TargetResolver;
   readonly mapManager: Pick<TiledMapManager, 'change'>;
-  readonly getRewards: () => FlyingRewards | null;
+  readonly flyingRewards: Pick<FlyingRewards, 'hold' | 'pay'>;
   readonly playSound: PlaySound;
 }
 
@@ -244,7 +244,12 @@ const flights: Readonly<Record<AnimationKey, Appearance | undefined>> = {
 };
 
 /** The steps that tell the story in the house. Steps for parts that the scene does not have are ignored. */
-export function storyProducers({ targetResolver, mapManager, getRewards, playSound }: StoryProducerOptions) {
+export function storyProducers({
+  targetResolver,
+  mapManager,
+  flyingRewards,
+  playSound,
+}: StoryProducerOptions) {
   return {
     ui,
     ForceUI: ({ action, targets }) =>
@@ -266,14 +271,13 @@ export function storyProducers({ targetResolver, mapManager, getRewards, playSou
     mapCamera,
     mapObject,
     reward: ({ rewards, from, animationKey = 'purchaseReward' }) => {
-      const flying = getRewards();
       // The player owns the rewards already, but the counters change only when the rewards reach them.
-      for (const reward of rewards) flying?.hold(reward);
+      for (const reward of rewards) flyingRewards.hold(reward);
       return () => {
         const [source] = targetResolver.resolveTarget(from);
         const node = source ?? scenes.current.child('Canvas');
         playSound(Playback.Order);
-        return flying?.pay(rewards, node, flights[animationKey]);
+        return flyingRewards.pay(rewards, node, flights[animationKey]);
       };
     },
     ...nodeProducers(targetResolver),
