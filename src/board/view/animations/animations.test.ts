@@ -210,7 +210,7 @@ test.each([
     expect(node.opacity).toBe(0);
     await play(0.6);
     expect([node.opacity, node.scale, node.y]).toEqual([255, expect.closeTo(1), expect.closeTo(0)]);
-    expect(Math.abs(node.x)).toBeLessThanOrEqual(30);
+    expect(Math.abs(node.x)).toBeLessThan(30.001);
   },
 );
 

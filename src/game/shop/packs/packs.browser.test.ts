@@ -165,7 +165,7 @@ test('a player who closes an advertisement early can watch another one as soon a
 
 test('a player whom the store does not answer reads that, is told so again, and sees the rubies come once on the board', async () => {
   let answerLate = () => {};
-  vi.spyOn(plugins.InAppPurchase, 'purchase').mockImplementation(async (productId) => {
+  const asked = vi.spyOn(plugins.InAppPurchase, 'purchase').mockImplementation(async (productId) => {
     await new Promise<void>((resolve) => (answerLate = resolve));
     return { productId, transactionId: 'late' };
   });
@@ -179,6 +179,7 @@ test('a player whom the store does not answer reads that, is told so again, and 
   };
   const before = crystals();
   await buy();
+  await playUntil(() => asked.mock.calls.length > 0);
   time.setNow(time.now() + 10_000);
   await passTime(0.1);
   input.canvas!.dispatchEvent(new PointerEvent('pointerdown'));
@@ -193,7 +194,8 @@ test('a player whom the store does not answer reads that, is told so again, and 
   const arrived = vi.fn();
   currentPresenter('UserItem')!.on(UserItemPresenter.EVENT_ADD_ITEM_BEGIN, arrived);
   answerLate();
-  await passTime(3);
+  await playUntil(() => arrived.mock.calls.length > 0);
+  await passTime(2);
   const { node } = currentPresenter('UserItem')!.getWidget({ spec: 'resources', name: 'crystal' })!;
   const shown = node.findComponents(Label).map(({ string }) => string);
   expect([crystals(), shown]).toEqual([before + 100, [String(before + 100)]]);
