@@ -9,6 +9,7 @@ import { DI, type ServiceTable } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
 import { fresh, one } from '#core/di/plain';
 import { HttpClient } from '#core/http/HttpClient';
+import { asset } from '#engine/assets/bundles';
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
@@ -96,6 +97,8 @@ test('a new player sees the loading bar, then the house, and then the board', as
   await playUntil(() => bar.progress > 0.9);
   expect(logo.active).toBe(true);
   await playUntil(() => scenes.current.name === 'Main');
+  // The words of the arrival have come together with the house.
+  expect(asset('common/conversations/game_start', 'json').json).toEqual(expect.any(Array));
   await during(di.create('ActionManager').run('LoadMergeScene'));
   expect(scenes.current.name).toBe('Merge');
   const user = di.create('UserManager').getCurrentUser();

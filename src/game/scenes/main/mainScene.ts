@@ -71,6 +71,8 @@ defineScene(
     ...['resources/common', 'resources/user-items', 'house', 'windows'],
     ...['people/figures', 'people/vehicles', 'meta/animations'],
     ...['people/face', 'people/heroes', 'people/talk', 'dialogs'],
+    // The words of the arrival: phones are too busy to load them when the house has just come into sight.
+    'common/conversations',
   ],
   // These bundles are for windows, and for the widgets beside the map.
   ['merge/images', 'resources/offers', 'resources/tabs', 'rewards'],
