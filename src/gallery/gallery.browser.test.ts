@@ -1,3 +1,4 @@
+import '#engine/testing/world';
 import { expect, test, vi } from 'vitest';
 import { Button } from '#engine/controls/Button';
 import { toScreen } from '#engine/drawing/stage';
@@ -9,8 +10,6 @@ import { finger } from '#engine/testing/finger';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
 import { exhibits } from './exhibits';
 
-const reported: unknown[] = [];
-engine.onError = (error) => void reported.push(error);
 const logged = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')];
 document.body.style.cssText = 'margin: 0; height: 780px';
 await during(import('./main'));
@@ -47,5 +46,5 @@ test.each(Object.keys(exhibits))('%s moves and takes touches without an error', 
   await passTime(0.2);
   // Drawing must cause no error, either.
   await engine.step(0);
-  expect([reported, logged.flatMap(({ mock }) => mock.calls), exhibit.isValid]).toEqual([[], [], true]);
+  expect([logged.flatMap(({ mock }) => mock.calls), exhibit.isValid]).toEqual([[], true]);
 });

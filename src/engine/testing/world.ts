@@ -4,10 +4,10 @@ import { Node } from '../nodes/Node';
 
 /** Errors of hooks and listeners. Tests remove those that they expect; any that are left fail the test. */
 export const reported: unknown[] = [];
+engine.onError = (error) => void reported.push(error);
 
 beforeEach(() => {
   engine.manual = true;
-  engine.onError = (error) => void reported.push(error);
 });
 
 afterEach(() => expect(reported.splice(0)).toEqual([]));

@@ -1,3 +1,4 @@
+import '#engine/testing/world';
 import '#game/app/prefabs';
 import '#game/scenes/main/mainScene';
 import '#game/scenes/merge/mergeScene';
@@ -40,7 +41,7 @@ export function installGame(store: KeyValueStore): DI {
 
 /**
  * Starts the game in the page, and plays it up to the house. From then on, the test runs its frames. `before` can watch
- * the start.
+ * the start. Errors of hooks and listeners fail the test.
  */
 export async function openGame(
   store: KeyValueStore,

@@ -1,3 +1,4 @@
+import '#engine/testing/world';
 import '../prefabs';
 import '#game/scenes/main/mainScene';
 import '#game/scenes/merge/mergeScene';
@@ -54,8 +55,6 @@ async function drag(from: Cell, to: Cell): Promise<void> {
   await up(end!);
 }
 
-const reported: unknown[] = [];
-engine.onError = (error) => void reported.push(error);
 const warn = vi.spyOn(console, 'warn');
 
 test('a player who has accepted the terms but has no connection gets a message, and can start the game again', async () => {
@@ -135,7 +134,7 @@ test('a new player sees the loading bar, then the house, and then the board', as
     orders: { base: { group: 0 } },
   });
   expect(stored).toHaveProperty('entities.length', 62);
-  expect([reported, warn.mock.calls]).toEqual([[], []]);
+  expect(warn).not.toHaveBeenCalled();
 
   // Now that the game has started, errors are shown in windows.
   const reload = vi.spyOn(system, 'reload').mockClear().mockReturnValue();

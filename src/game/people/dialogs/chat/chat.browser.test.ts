@@ -1,3 +1,4 @@
+import '#engine/testing/world';
 import './conversation.prefab';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
@@ -16,7 +17,6 @@ import { has, tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
 import { finger } from '#engine/testing/finger';
 import { passTime } from '#engine/testing/passTime';
-import { reported } from '#engine/testing/world';
 import { I18N } from '#framework/i18n/I18N';
 import { nextTap } from '#framework/scenarios/nextTap';
 import { dialogProducer } from '#framework/scenarios/producers/dialogs';
@@ -49,7 +49,6 @@ beforeAll(async () => {
 let dialog: DialogComponent;
 let messages: Node;
 beforeEach(async () => {
-  reported.length = 0;
   await scenes.load('Talk');
   const node = instantiate('dialogs/chat/conversation');
   scenes.find('Canvas')!.addChild(node);
