@@ -4,7 +4,7 @@ import { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import type { WindowManager } from '#framework/ui/windows/WindowManager';
 import type { FlyingRewards } from '../view/FlyingRewards';
 import { sayAmount } from '../view/sayAmount';
-import { RewardCard } from './valueUpLayout';
+import { Celebration, RewardCard } from './valueUpLayout';
 
 export interface TakeRewardCardsOptions {
   readonly windowManager: WindowManager;
@@ -25,7 +25,7 @@ export class TakeRewardCardsAction extends Action {
     // Another window may have opened in front of it, such as a notice.
     const window = scenes.current
       .findComponents(WindowComponent)
-      .find(({ node }) => node.findComponent(RewardCard));
+      .find(({ node }) => node.findComponent(Celebration));
     if (!window) return;
     const cards = window.node.findComponents(RewardCard);
     for (const { reward, node } of cards) sayAmount(reward, node);

@@ -13,6 +13,9 @@ import { heapOf } from '../view/Prize';
 
 const prizeOf = heapOf({ coin: 'coins', crystal: 'crystals' });
 
+/** Marks the content of a celebration, which may have no rewards. */
+export class Celebration extends Component {}
+
 /** Marks the card of a reward. */
 export class RewardCard extends Component {
   reward!: Reward;
@@ -103,5 +106,5 @@ export const valueUpLayout = drawnLayout<ValueUpContent, 'occasion'>(
     row({ gap: 20, y: -250 }, ...content.rewards.map(rewardCard)),
     tapHint(),
   ],
-  () => tree('content', {}, covering),
+  () => tree('content', {}, covering, has(Celebration)),
 );
