@@ -11,7 +11,7 @@ import { has, picture, tree } from '#engine/scenes/tree';
 import type { SpeakerComponent } from '#framework/ui/dialogs/SpeakerComponent';
 import { SpineSpeakerComponent } from '#framework/ui/dialogs/SpineSpeakerComponent';
 import { EventComponent, explains } from '#game/kit/buttons/EventComponent';
-import { column, row } from '#game/kit/pieces/layouts';
+import { column, row, shrunkInto } from '#game/kit/pieces/layouts';
 import { icon, item } from '#game/kit/pieces/pictures';
 import { text } from '#game/kit/pieces/texts';
 import { guestPortrait } from '#game/people/portrait';
@@ -148,15 +148,15 @@ export function orderCard(task: Task, others: readonly Task[] = []): TaskViewCom
   const rewards = isForHouse ? [icon('board/home', 58)] : task.reward.map((entry) => price(entry, 'green'));
   const tag = picture(
     'board/price',
-    { name: 'price', width: 84, height: isForHouse ? 70 : 52, ...place },
+    { name: 'price', width: 92, height: isForHouse ? 70 : 52, ...place },
     isForHouse
       ? icon('board/home', 62, { y: 4 })
-      : column({ gap: 0, y: 3 }, ...task.reward.map((entry) => price(entry))),
+      : column({ gap: 0, y: 3 }, ...task.reward.map((entry) => price(entry)), shrunkInto(78)),
   );
   const pay = picture(
     'resources/common/button-green',
-    { name: 'pay', width: 100, height: 74, ...place },
-    column({ gap: 0, y: 6 }, ...rewards),
+    { name: 'pay', width: 104, height: 74, ...place },
+    column({ gap: 0, y: 6 }, ...rewards, shrunkInto(88)),
   );
   const body = tree(
     'body',

@@ -161,6 +161,18 @@ test('nobody stands at the counter twice, and all are still there when the playe
   expect(guestsOf([order(5), ...orders.slice(1)]).slice(1)).toEqual(guests.slice(1));
 });
 
+test('even a high reward fits on its tag and on the button', async () => {
+  const reward = [{ type: 'resources', name: 'coin', amount: 453 }];
+  const { node } = orderCard(new Task({ id: 1, parts: { 'coin-1': 1 }, reward }));
+  scenes.keep(tree('scene', {}, node));
+  await passTime(0.1);
+  for (const name of ['price', 'pay']) {
+    const tag = node.child('body').child(name);
+    const words = tag.child('column');
+    expect(words.width * words.scale).toBeLessThan(tag.width - 8);
+  }
+});
+
 test('a tap on a wanted item is announced by the list, with the type of the item', () => {
   const { collection } = orderList();
   collection.sortStrategy = new TailTaskSortStrategy();
