@@ -86,18 +86,28 @@ test('the story begins while its bars appear, and continues only after they have
   expect(await goesOn({ Cinema }, { type: 'cinema', action: 'hide-cinema' })).toBe(false);
 });
 
+/** A presenter of pictures that come as `load` says. */
+function illustrations(load: (name: string) => Promise<object>): IllustrationPresenter {
+  const place = new ValueGetter(child(null, 'place'));
+  const pictures = { create: () => child(null, 'picture') };
+  return new IllustrationPresenter({ pictures, load, places: { illustrationMode: place, chatMode: place } });
+}
+
 test.each([
   ['waits for a tap on its picture', Promise.resolve({}), false],
   ['goes on without a picture that does not come', new Promise<object>(() => {}), true],
 ])('the story %s', async (_, loading, expected) => {
-  const place = new ValueGetter(child(null, 'place'));
-  const Illustration = new IllustrationPresenter({
-    pictures: { create: () => child(null, 'picture') },
-    load: () => loading,
-    places: { illustrationMode: place, chatMode: place },
-  });
+  const Illustration = illustrations(() => loading);
   const options = ['illustrationMode', 'waitInput'];
   expect(
     await goesOn({ Illustration }, { type: 'picture', action: 'show-picture', target: 'sea', options }),
   ).toBe(expected);
+});
+
+test('a picture of the story is loaded while the steps before it play', async () => {
+  const load = vi.fn(async () => ({}));
+  await openHouse({ Illustration: illustrations(load) });
+  const scenarios = new ScenarioManager({ picture: open().picture }, new BackdropManager());
+  scenarios.createScenario([[{ type: 'picture', action: 'show-picture', target: 'sea' }]]);
+  expect(load).toHaveBeenCalledWith('sea');
 });

@@ -111,14 +111,17 @@ const meanwhile = (move: Promise<void> | undefined): void => {
   if (move) inBackground(move);
 };
 
-const picture: ScenarioProducer<'picture'> = ({ action, target = '', options = [] }) =>
-  actOf(action, {
+const picture: ScenarioProducer<'picture'> = ({ action, target = '', options = [] }) => {
+  // The picture comes while the steps before it play.
+  if (action === 'show-picture') presenter('Illustration')?.prepare(target);
+  return actOf(action, {
     'show-picture': async () => {
       const isShown = await presenter('Illustration')?.show(target, options);
       if (isShown && options.includes('waitInput')) await nextTap([scenes.current.child('Canvas')]);
     },
     'hide-picture': () => meanwhile(presenter('Illustration')?.hide()),
   });
+};
 
 const marks: ScenarioProducer<'marks'> = ({ action, taskId }) =>
   actOf(action, {

@@ -1,6 +1,7 @@
 import type { IGetter } from '#core/getters/IGetter';
 import type { Node } from '#engine/nodes/Node';
 import { ifInTime } from '#framework/ifInTime';
+import { inBackground } from '#framework/inBackground';
 import type { Presenter } from '#framework/presenters/Presenter';
 import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAnimationComponent';
 import type { PictureFactory } from '#game/kit/icons/PictureFactory';
@@ -32,6 +33,11 @@ export class IllustrationPresenter implements Presenter {
   constructor(private readonly options: IllustrationPresenterOptions) {}
 
   async init(): Promise<void> {}
+
+  /** Loads a picture that the story will show later. */
+  prepare(name: string): void {
+    inBackground(this.options.load(name));
+  }
 
   /**
    * Shows a picture. The options of the step contain its place. Resolves when the picture is visible, or with `false` if it
