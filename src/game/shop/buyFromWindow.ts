@@ -7,11 +7,17 @@ import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { drop } from '#game/rewards/view/FlyingRewards';
 import { payFromWindow, type WindowRewards } from '#game/rewards/view/payFromWindow';
 import type { ShownItem } from '#game/rewards/view/Prize';
-import type { GameOffer } from './offers/createOfferFactory';
+import { type GameOffer, productOf } from './offers/createOfferFactory';
 import { visibleContentOf } from './offers/visibleContentOf';
 
 export interface SellingWindow extends WindowRewards {
   readonly items: UserItemManager;
+}
+
+/** What the player has got. The product is missing if it was not bought. */
+interface Charge {
+  readonly items: readonly SavedUserItem[];
+  readonly product?: { readonly key: string };
 }
 
 export interface Bought {
@@ -37,9 +43,11 @@ export async function buyFromWindow(
   const goods = visibleContentOf(offer);
   let isGiven = false;
   // The store covers the screen for a while after the purchase. The counters must not change before the goods arrive
-  // there. Meanwhile the player can also get something else, such as energy that returns over time.
-  const hold = ({ items: given }: { readonly items: readonly SavedUserItem[] }) => {
-    if (isGiven || !goods.every((good) => given.some((item) => isSame(good, item)))) return;
+  // there. Meanwhile the player can also get something else, such as energy that returns over time, or as many rubies of
+  // another pack.
+  const hold = ({ items: given, product }: Charge) => {
+    if (isGiven || product?.key !== productOf(offer)?.key) return;
+    if (!goods.every((good) => given.some((item) => isSame(good, item)))) return;
     isGiven = true;
     for (const good of goods) rewards.flyingRewards.hold(good);
   };
