@@ -9,11 +9,20 @@ import { DevActionConfig } from './DevActionConfig';
 afterEach(() => vi.restoreAllMocks());
 
 test.each([
-  ['the whole game replaces everything', { 'user.items': [2] }, { 'user.items': [2] }],
+  [
+    'the whole game replaces everything',
+    { 'user.items': [2], 'meta.common.tasks': 2 },
+    { 'user.items': [2], 'meta.common.tasks': 2 },
+  ],
   [
     'a part of the game leaves the rest as it is',
     { 'meta.common.map': 2 },
     { 'user.items': [1], 'meta.common.map': 2 },
+  ],
+  [
+    'only the coins leaves the house and the board as they are',
+    { 'user.items': [2] },
+    { 'user.items': [2], 'meta.common.map': 1 },
   ],
 ])('an imported file with %s', async (_, file, expected) => {
   const autosave = new Autosave({ store: memoryStore() });

@@ -67,8 +67,9 @@ export const DevActionConfig = {
     const { ActionManager, ServiceGateway, Storage } = services;
     const progress = await readFile();
     if (!isRecord(progress)) throw new Error('This file holds no progress');
-    // A file without the player's items is not a whole game, and replaces only the parts that it contains.
-    const rest = 'user.items' in progress ? {} : await storedProgress(services);
+    // A whole game has the player's items and some modules. Any other file replaces only the parts that it contains.
+    const isWhole = 'user.items' in progress && Object.keys(progress).some((key) => key.startsWith('meta.'));
+    const rest = isWhole ? {} : await storedProgress(services);
     // The import goes to the backend, and the device loads it from there at the next start. If the device wrote it
     // first and the backend did not answer, part of the import would be lost.
     await ServiceGateway.put('/progress/import', { ...rest, ...progress });
