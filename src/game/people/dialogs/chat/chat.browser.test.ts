@@ -1,5 +1,6 @@
 import '#engine/testing/world';
 import './conversation.prefab';
+import type { Sprite } from 'pixi.js';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { DI } from '#core/di/DI';
 import { DIInjectRegistry, Inject } from '#core/di/Inject';
@@ -141,8 +142,10 @@ test('after a tap on "Skip", the whole conversation appears at once, and a butto
   expect([dialog.isSkipAll, first.mock.calls.length, dialog.closeButtons]).toEqual([true, 1, []]);
   const second = await say('mirta', 0.1);
   expect([second.mock.calls.length, textOf(newest())]).toEqual([1, READ]);
-  const { timeScale, playing } = newest()!.need(Skeleton);
-  expect([timeScale, playing.map(({ name }) => name)]).toEqual([0, ['alive', 'default-begin']]);
+  const { timeScale, playing, picture, data } = newest()!.need(Skeleton);
+  // The mouth has moved while the text was typed, and has the shape of the emotion again.
+  const smiles = picture!.children.some((part) => (part as Sprite).texture === data!.pictures.smile);
+  expect([timeScale, playing.map(({ name }) => name), smiles]).toEqual([0, ['alive', 'default-begin'], true]);
   await dialog.end();
   await passTime(0.5);
   expect([dialog.isSkipAll, dialog.closeButtons, next.opacity]).toEqual([false, [skip, next], 255]);
