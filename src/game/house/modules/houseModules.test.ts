@@ -53,7 +53,7 @@ async function open({ saved = {}, coins = 0, lastDay = 38, configs = createTaskC
   return { ...modules, stored, rewards, board, offered, coinsLeft, give, onShortage };
 }
 
-const dayOne = (...ids: number[]) => ({ tasks: { base: { day: 1, ids } } });
+const dayOne = (...ids: number[]) => ({ tasks: { base: { day: 1, isStarted: true, ids } } });
 
 test('the last task of a day brings its rewards and the next day without a pause in between', async () => {
   const { tasks, stored, rewards, offered } = await open({ saved: dayOne(1, 2, 3, 4), coins: 1000 });
