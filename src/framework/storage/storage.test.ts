@@ -115,6 +115,16 @@ test('what the device refuses still counts, and goes with the next write', async
   expect([await store.get('a'), await store.get('b')]).toEqual(['2', '1']);
 });
 
+test('what the device refuses is written again, even if the player changes nothing more', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  const { store, autosave, storage } = start();
+  vi.spyOn(store, 'write').mockRejectedValueOnce(new Error('No room'));
+  await storage.setItem('coins', 5);
+  await autosave.save();
+  time.setNow(1000);
+  await vi.waitFor(async () => expect(await store.get('coins')).toBe('5'));
+});
+
 test('what the device refuses late does not take the place of what it has stored since', async () => {
   vi.spyOn(console, 'warn').mockReturnValue();
   const { store, autosave, storage } = start();

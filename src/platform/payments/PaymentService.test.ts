@@ -165,6 +165,19 @@ test.each([
   expect([...locks, game.locks]).toEqual([unlockByConsume ? 1 : 0, 0]);
 });
 
+test('a start during a purchase leaves its delivery to the purchase', async () => {
+  let give = () => {};
+  const given = new Promise<boolean>((resolve) => (give = () => resolve(true)));
+  const deliver = vi.fn(() => given);
+  const { payments } = openStore([], { deliver });
+  const purchase = payments.purchase(payments.getProducts()[0]!);
+  await settle();
+  const start = payments.sync();
+  await settle();
+  give();
+  expect([await start, await purchase, deliver.mock.calls.length]).toEqual([[], undefined, 1]);
+});
+
 test('what the store does not let go of is delivered once, and paid anew by whoever buys it again', async () => {
   const { payments, game, held } = openStore();
   const [small] = payments.getProducts();

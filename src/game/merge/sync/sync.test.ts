@@ -161,7 +161,11 @@ test('items can be moved to the inventory and back, each of them once', async ()
     world.setState(InventorySystem.STATE_DO_ADD_ITEM, board.spot(0, col));
     return run();
   };
+  const first = board.spot(0, 0);
   for (const col of [0, 1, 2, 3]) put(col);
+  // A late input finds the item gone from its cell.
+  world.setState(InventorySystem.STATE_DO_ADD_ITEM, first);
+  expect(run().has(InventorySystem.STATE_ADD_ITEM)).toBe(false);
   expect(put(4).has(InventorySystem.STATE_NO_ADD_ITEM)).toBe(true);
   expect(put(6).has(InventorySystem.STATE_INVALID_ITEM)).toBe(true);
   expect(isFull).toHaveBeenCalledOnce();

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { ProgressGateway } from '#framework/sync/ProgressGateway';
 import { createProgram } from '#framework/testing/createProgram';
 import { amountOf } from '#game/player/amountOf';
 import { boardItems } from '#game/testing/newItems';
@@ -6,6 +7,8 @@ import { PLAYER } from '#game/testing/storeWith';
 import { type KeyValueStore, memoryStore } from '#system/storage';
 import { moneyProducts } from '../offers/products';
 import { createPurchaseHandler } from './createPurchaseHandler';
+
+afterEach(() => vi.restoreAllMocks());
 
 const pack = moneyProducts.find(({ key }) => key === 'hard_currency_offer_1')!;
 
@@ -36,4 +39,11 @@ test('a payment brings its goods only once, even if the store still has it at a 
 
 test('payments without a number count as different ones', async () => {
   expect(await start(memoryStore(), '', '')).toEqual({ areNew: [true, true], crystals: 300 });
+});
+
+test('a payment stays with the store until the device or the backend has its goods', async () => {
+  vi.spyOn(console, 'warn').mockReturnValue();
+  vi.spyOn(ProgressGateway.prototype, 'flush').mockRejectedValue(new Error('No network'));
+  const full = { ...memoryStore(), write: () => Promise.reject(new Error('No room')) };
+  await expect(start(full, '1')).rejects.toThrow('No network');
 });
