@@ -27,8 +27,8 @@ export interface Properties {
   /** The state in which this part is visible. 1 is the first one. */
   readonly state?: Whole;
   /**
-   * The names of the motions with which this part appears and disappears. With an empty name, the part does not change at
-   * this moment. Parts without a name appear and disappear, too, for example by fading together with their layer.
+   * The names of the motions with which this part appears and disappears. Without a name, an object appears at once, and
+   * stays when its state is left. Other parts appear and disappear, too, for example by fading together with their layer.
    */
   readonly onStateEnter?: ObjectAnimation | '';
   readonly onStateExit?: ObjectAnimation | '';

@@ -6,10 +6,10 @@ import { objectAnimations, workAnimations } from './objectAnimations';
 import { ObjectStateHandler } from './ObjectStateHandler';
 import { readyMadeOf } from './readyMadeOf';
 import type { SplitStateComponent } from './SplitStateComponent';
-import { split } from './stateCreators';
+import { motion, split } from './stateCreators';
 import type { StateBuilder, StatefulPart } from './StateHandler';
 
-/** Documents can contain unknown names. Entering or leaving the state then changes nothing. */
+/** Documents can contain unknown names. */
 const named = <T>(table: Readonly<Record<string, T>>, name = ''): T | undefined =>
   Object.hasOwn(table, name) ? table[name] : undefined;
 
@@ -19,10 +19,15 @@ const numbersOf = ({ properties: { state = 1, priority = 0 } = {} }: StatefulPar
   priority: Number(priority),
 });
 
-/** Adds the motions that the document names for an object that appears and disappears. */
+const appearAtOnce = motion(VisibilityObjectStateComponent, { duration: 0 });
+
+/**
+ * Adds the motions that the document names for an object that appears and disappears. Without a motion for its way in, it
+ * appears at once. Without one for its way out, it stays.
+ */
 export function lookOf(node: Node, part: StatefulPart): SplitStateComponent {
   const { onStateEnter, onStateExit } = part.properties ?? {};
-  const enter = named(objectAnimations, onStateEnter) ?? undefined;
+  const enter = named(objectAnimations, onStateEnter) ?? appearAtOnce;
   const exit = named(objectAnimations, onStateExit) ?? undefined;
   return split({ enter, exit })(node, part);
 }

@@ -74,6 +74,18 @@ test('tools begin first, and the looks change after them', async () => {
   expect(warn).toHaveBeenCalledTimes(1);
 });
 
+test.each(['Sweep', '', undefined] as const)(
+  'an object with the motion %j appears at once',
+  async (onStateEnter) => {
+    const node = child(testRoot(), 'lamp', { active: false });
+    const part = { type: '' as const, x: 0, y: 0, width: 0, height: 0, class: 'Object' };
+    const handler = builders.Object(node, { ...part, properties: { id: 'lamp', state: 2, onStateEnter } });
+    void handler?.setState(2, true);
+    await passTime(0.1);
+    expect([node.active, node.opacity]).toEqual([true, 255]);
+  },
+);
+
 test('a part that is built late has the present look of its object, and no later one', async () => {
   const manager = new TiledMapManager(builders);
   manager.load({ gate: 2 });
