@@ -13,7 +13,7 @@ test('the start waits for an answer, not for a failure, and three seconds for si
   expect(await ifInTime(Promise.reject(new Error('No store')))).toBeNull();
   expect(warn).toHaveBeenCalledWith('Error: No store');
   const begin = Date.now();
-  const silent = ifInTime(new Promise<number>(() => {}));
-  await vi.advanceTimersToNextTimerAsync();
-  expect([await silent, Date.now() - begin]).toEqual([null, 3000]);
+  const silent = ifInTime(new Promise<number>(() => {})).then((answer) => [answer, Date.now() - begin]);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await silent).toEqual([null, 3000]);
 });

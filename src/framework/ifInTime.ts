@@ -1,4 +1,4 @@
-import { sleep } from '#core/time/sleep';
+import { withinLimit } from '#system/limit';
 import { inBackground } from './inBackground';
 
 /** Milliseconds to wait for the result. */
@@ -10,10 +10,7 @@ const PATIENCE = 3000;
  *
  *     ({ PaymentService }) => ifInTime(PaymentService.init()),
  */
-export async function ifInTime<Answer>(work: Promise<Answer>): Promise<Answer | null> {
-  let answer: Answer | null = null;
-  const done = work.then((result) => void (answer = result));
-  inBackground(done);
-  await Promise.race([done.catch(() => {}), sleep(PATIENCE)]);
-  return answer;
+export function ifInTime<Answer>(work: Promise<Answer>): Promise<Answer | null> {
+  inBackground(work);
+  return withinLimit(work, PATIENCE, 'Not in time').catch(() => null);
 }

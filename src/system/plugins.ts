@@ -1,5 +1,5 @@
+import { withinLimit } from './limit';
 import { standIns } from './standIns';
-import { time } from './time';
 
 export interface StorePrice {
   readonly currencyCode: string;
@@ -104,15 +104,9 @@ function limitCalls<T extends object>(pluginName: string, plugin: T): T {
       const call = async (...args: unknown[]): Promise<unknown> => Reflect.apply(member, plugin, args);
       const name = String(callName);
       if (WAITING_FOR_PLAYER.has(name)) return call;
-      return (...args: unknown[]) => withinLimit(call(...args), `${pluginName}.${name}`);
+      const message = `Native call not answered: ${pluginName}.${name}`;
+      return (...args: unknown[]) => withinLimit(call(...args), LONGEST_ANSWER, message);
     },
-  });
-}
-
-function withinLimit<T>(answer: Promise<T>, name: string): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const limit = time.timeout(() => reject(new Error(`Native call not answered: ${name}`)), LONGEST_ANSWER);
-    answer.then(resolve, reject).finally(() => time.cancel(limit));
   });
 }
 

@@ -1,3 +1,4 @@
+import { limit } from '#system/limit';
 import { time } from '#system/time';
 import { Shared } from './Shared';
 import { turns } from './turns';
@@ -34,11 +35,11 @@ const PATIENCE = 15_000;
 /** Fetches a file and reads its body. This may take as long as necessary, as long as new data arrives. */
 export async function download<T>(address: string, read: (response: Response) => Promise<T>): Promise<T> {
   const lost = new AbortController();
-  const wait = () => time.timeout(() => lost.abort(), PATIENCE);
-  let limit = wait();
+  const wait = () => limit(() => lost.abort(), PATIENCE);
+  let cancel = wait();
   const goOn = () => {
-    time.cancel(limit);
-    limit = wait();
+    cancel();
+    cancel = wait();
   };
   try {
     const response = await fetch(address, { signal: lost.signal });
@@ -51,7 +52,7 @@ export async function download<T>(address: string, read: (response: Response) =>
     });
     return await read(new Response(response.body?.pipeThrough(watched), response));
   } finally {
-    time.cancel(limit);
+    cancel();
   }
 }
 

@@ -1,5 +1,5 @@
 import type { TextStyleFontWeight } from 'pixi.js';
-import { time } from '#system/time';
+import { withinLimit } from '#system/limit';
 import { download, persist } from '../assets/download';
 
 export interface Typeface {
@@ -35,9 +35,7 @@ export async function loadTypeface(): Promise<void> {
   };
   const whole = Promise.all(files.map(load)).then((faces) => {
     for (const face of faces) document.fonts.add(face);
-    return true;
   });
-  const lost = new Promise<false>((resolve) => time.timeout(() => resolve(false), PATIENCE));
-  if (!(await Promise.race([whole, lost]).catch(() => false)))
-    console.warn(`The typeface is missing, another one takes its place: ${family}`);
+  const missing = `The typeface is missing, another one takes its place: ${family}`;
+  await withinLimit(whole, PATIENCE, missing).catch(() => console.warn(missing));
 }

@@ -2,6 +2,7 @@ import { EventEmitter, type EventsOf } from '#core/events/EventEmitter';
 import { Queue } from '#core/Queue';
 import { sleep } from '#core/time/sleep';
 import type { ScreenLocker } from '#framework/ui/ScreenLocker';
+import { withinLimit } from '#system/limit';
 import type { Plugins, StoreProduct, StorePurchase } from '#system/plugins';
 
 /** Something that is sold for money. The catalogue's entry is completed by what the store answers. */
@@ -59,10 +60,7 @@ const LATEST_END = 3;
 
 /** Questions wait for one another, so a store that never answers would block all later ones, and the screen with them. */
 const inTime = <Answer>(answer: Promise<Answer>): Promise<Answer> =>
-  Promise.race([
-    answer,
-    sleep(PATIENCE * 1000).then(() => Promise.reject(new Error('The store does not answer'))),
-  ]);
+  withinLimit(answer, PATIENCE * 1000, 'The store does not answer');
 
 /** Unlocks the screen before the end of a purchase. */
 type Free = (isLate: boolean) => void;
