@@ -38,6 +38,7 @@ const locked = (type: string, seconds: number) => ({ lock: { type }, timer: { du
 const samples = {
   nothing: () => ({ input: '' }),
   item: () => selected('seedbag-flowers-3'),
+  worthless: () => selected('seedbag-flowers-1'),
   recharging: () =>
     selected('tool-box-6', {
       components: {

@@ -24,6 +24,7 @@ const NAME = 'entity-info-help-button';
 test.each<[InfoSample, string[]]>([
   ['nothing', ['hint']],
   ['item', [NAME, 'hint', 'sale-button']],
+  ['worthless', [NAME, 'hint', 'remove-button']],
   ['web', [NAME, 'hint']],
   ['recharging', [NAME, 'hint', 'timer', 'unlock-button']],
   ['bubble', [NAME, 'hint', 'timer', 'unlock-button', 'pin-button']],

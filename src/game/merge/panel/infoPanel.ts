@@ -28,9 +28,10 @@ import {
 
 const BUTTON = 148;
 /**
- * The width of the buttons "Sell" and "Remove". Most items have one of them, and it must leave space for their names.
+ * The widths of the buttons "Sell" and "Remove". Most items have one of them, and it must leave space for their names.
  */
-const SMALL_BUTTON = 120;
+const SALE_BUTTON = 120;
+const REMOVE_BUTTON = 136;
 const ITEM = 88;
 /** The size of a wanted item. A delivery can ask for up to four of them. */
 const PART = { width: 82, height: 88 };
@@ -135,8 +136,8 @@ const createViews = () => ({
   unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock),
   activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
   open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
-  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SMALL_BUTTON),
-  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove, SMALL_BUTTON),
+  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SALE_BUTTON),
+  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove, REMOVE_BUTTON),
   undo: panelButton('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
   pin: bareButton(
     'red',
