@@ -21,7 +21,7 @@ import { MergeSceneComponent } from './MergeSceneComponent';
 
 const cells = Array.from({ length: 63 }, (_, i): [string, string] => [
   `${Math.floor(i / 7)}:${i % 7}`,
-  i === 0 ? 'shipping-antiques-9' : 'tool-box-6',
+  ['shipping-antiques-9', 'chest-1'][i] ?? 'tool-box-6',
 ]);
 let game: DI;
 let windows: WindowManager;
@@ -127,6 +127,32 @@ test('several quick taps on "Sell" are one sale, also for the statistics', async
   }
   const told = log.mock.calls.flatMap(([event, data]) => (event === 'screen_action' ? [data?.action] : []));
   expect(told).toEqual(['entity_info_sale_button', 'sale_item']);
+});
+
+test('taps that go on after a chest has been activated do not pay for its opening', async () => {
+  const { game: board, beside } = scenes.current.need(MergeSceneComponent);
+  const { down, up, tap } = finger();
+  const chest = nodeOf(board.world.grids[0]!.getCell(0, 1)!.getEntity()!)!;
+  const activate = beside.panel.node.child('activate-button');
+  while (!activate.active) {
+    await tap(place(chest));
+    await passTime(0.7);
+  }
+  const { items } = game.create('UserManager').getCurrentUser();
+  const before = amountOf(items, 'crystal');
+  const button = place(activate);
+  for (let taps = 0; taps < 3; taps++) {
+    await down(button);
+    await passTime(0.1);
+    await up(button);
+    await passTime(0.4);
+  }
+  const isOpening = () => beside.panel.node.child('unlock-button').active;
+  expect([isOpening(), amountOf(items, 'crystal')]).toEqual([true, before]);
+  await passTime(0.3);
+  await tap(button);
+  await passTime(0.1);
+  expect(amountOf(items, 'crystal')).toBeLessThan(before);
 });
 
 test('several quick taps in the shop buy one piece, and a slower one buys the next', async () => {

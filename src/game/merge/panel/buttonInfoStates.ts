@@ -4,6 +4,7 @@ import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { entityTimes } from '#board/view/entityTimes';
 import type { I18N } from '#framework/i18n/I18N';
 import { DurationFormatter } from '#framework/ui/formatters/DurationFormatter';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { signs } from '#game/kit/pieces/signs';
 import { runtimeWords } from '#game/kit/pieces/texts';
 import { type MergeLockType, MergeLockTypes } from '../boardNames';
@@ -61,6 +62,8 @@ export class LockEntityInfoState extends ClickInfoState<ButtonEntityInfoComponen
     const cost = entity.getEnabledComponent('unlockByResource')?.getUnlockResource(type);
     if (!cost) return false;
     view.setDetails(price(cost.type, cost.amount));
+    // The chest of the tutorial costs nothing, and the hand asks for two taps in the same place.
+    view.node.need(LateTapFilter).enabled = cost.amount > 0;
     return true;
   }
 }

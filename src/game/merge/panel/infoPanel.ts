@@ -2,7 +2,8 @@ import { Label } from '#engine/drawing/Label';
 import { Sprite } from '#engine/drawing/Sprite';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
-import { has, picture, tree } from '#engine/scenes/tree';
+import { has, type Part, picture, tree } from '#engine/scenes/tree';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
@@ -58,6 +59,7 @@ function panelButton(
   face: ButtonFace,
   sender: EventScreenActions,
   width = BUTTON,
+  ...parts: readonly Part[]
 ): ButtonEntityInfoComponent {
   const caption = { name: 'caption', size: 24, over: face, width: width - 32, height: 32 };
   return bareButton(
@@ -73,6 +75,7 @@ function panelButton(
     has(EventComponent, { sender }),
     // "Undo" appears in the place of "Sell".
     ignoresDoubleTaps,
+    ...parts,
   ).addComponent(ButtonEntityInfoComponent);
 }
 
@@ -133,7 +136,14 @@ const createViews = () => ({
     ItemEntityInfoComponent,
   ),
   parts: wantedParts(),
-  unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock),
+  // It appears in the place of "Activate".
+  unlock: panelButton(
+    'unlock',
+    'green',
+    EventScreenActions.EntityInfoUnlock,
+    BUTTON,
+    has(LateTapFilter, { seenAfter: 1 }),
+  ),
   activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
   open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
   sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SALE_BUTTON),

@@ -76,13 +76,14 @@ class Visit {
 
   /** Makes the move that the hand shows, or touches any point if the hand is hidden. */
   async follow(): Promise<void> {
-    const { down, move, up, tap } = finger();
+    const { down, move, up } = finger();
     const isShown = scenes.current.need(MergeSceneComponent).cursor.node.active;
     const [from, to] = isShown ? path.mock.lastCall![0].filter((nodes) => nodes.length > 0) : [];
-    if (!from || !to) return tap(from ? middleOf(from) : BESIDE);
-    await down(middleOf(from));
-    await move(middleOf(to));
-    await up(middleOf(to));
+    const [start, end] = [from, to ?? from].map((nodes) => (nodes ? middleOf(nodes) : BESIDE));
+    await down(start!);
+    if (to) await move(end!);
+    await passTime(0.1);
+    await up(end!);
   }
 
   async closeWindows(): Promise<void> {
@@ -186,3 +187,16 @@ test.each(Object.entries(situations))(
     expect(visit.tutorials.getTutorialState()).toMatchObject({ key: next, isComplete: false });
   },
 );
+
+test('the lesson about the chest hears a player who taps twice a second', async () => {
+  const completedTutorials = Object.keys(MergeTutorialConfig).filter((key) => key !== 'firstChest');
+  const entityPool = [{ id: 'pool:0', type: 'chest-1', priority: 0 }];
+  const visit = new Visit(storeWith({}, { ...onDay(2), entityPool, tutorials: { completedTutorials } }));
+  await visit.begin();
+  await passTime(2);
+  for (let taps = 0; taps < 9; taps++) {
+    await visit.follow();
+    await passTime(0.4);
+  }
+  expect(visit.tutorials.hasCompleted('firstChest')).toBe(true);
+});

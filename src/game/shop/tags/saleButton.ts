@@ -1,7 +1,8 @@
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
-import { type Part, picture, tree } from '#engine/scenes/tree';
+import { has, type Part, picture, tree } from '#engine/scenes/tree';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { buys } from '#game/kit/buttons/EventComponent';
 import { once } from '#game/kit/buttons/once';
 import { row, shrunkInto } from '#game/kit/pieces/layouts';
@@ -33,6 +34,8 @@ export function saleButton(item: string, buy: Buy, ...parts: readonly Part[]): N
     { x: 20, y: -34, width: WIDTH, height: 88 },
     pressable(),
     buys(item),
+    // It appears in the place of the reward for finding the item.
+    has(LateTapFilter),
     picture('resources/common/button-green', { width: WIDTH, height: 58, y: -10 }, price),
   );
   const node = tree('sale', {}, ...parts, button);

@@ -4,9 +4,11 @@ import { now } from '#core/time/now';
 import { Button } from '#engine/controls/Button';
 import { ScrollView } from '#engine/controls/ScrollView';
 import { Label } from '#engine/drawing/Label';
+import { toScreen } from '#engine/drawing/stage';
 import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
+import { finger } from '#engine/testing/finger';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
 import type { MetaModules } from '#framework/meta-game/MetaModules';
 import type { WindowManager } from '#framework/ui/windows/WindowManager';
@@ -47,6 +49,20 @@ function tap(node: Node): void {
   node.emit('click');
 }
 
+/** Returns a finger that taps twice a second on the place of a node, whatever stands there later. */
+function tapsOn(node: Node): () => Promise<void> {
+  const { x, y } = toScreen(node);
+  const pixels = document.body.clientWidth / screen.visible.width;
+  const place = { x: x * pixels, y: y * pixels };
+  const { down, up } = finger();
+  return async () => {
+    await down(place);
+    await passTime(0.1);
+    await up(place);
+    await passTime(0.4);
+  };
+}
+
 /** Returns the buttons of the shop with this text, from the top. */
 const buttons = (words: string) =>
   current()!
@@ -72,6 +88,22 @@ test('two quick taps bring only one free case, and its card is disabled until th
   const { amount } = modules.updatableOffers.getOfferData('daily_3')!;
   // The player can get another one for an advertisement.
   expect([stored(), amount, buttons('Free').length]).toEqual([1, 0, 1]);
+});
+
+test('taps that go on after the free case has been taken begin no advertisement', async () => {
+  time.setNow(now() + 24 * 3_600_000);
+  await during(windows.closeCurrentWindow());
+  void game.create('ActionManager').run('ShowTabsShopWindow', { department: 'inGame' });
+  await playUntil(() => isOpen('Shop'));
+  await passTime(1);
+  const showAd = vi.spyOn(game.create('AdService'), 'showAd').mockRejectedValue(undefined);
+  const [free] = buttons('Free');
+  const tapOn = tapsOn(free!);
+  for (let i = 0; i < 3; i++) await tapOn();
+  expect([free!.isValid, buttons('Free').length, showAd.mock.calls.length]).toEqual([false, 1, 0]);
+  await passTime(0.5);
+  await tapOn();
+  expect(showAd).toHaveBeenCalledOnce();
 });
 
 test('two quick taps replace the sale only once, and a sale that ends behind another window is replaced', async () => {
@@ -159,6 +191,23 @@ test('an item on sale can also be bought in the window with its line', async () 
     amount - 1,
     true,
   ]);
+});
+
+test('taps that go on after the reward for finding an item do not buy the item', async () => {
+  const offer = modules.updatableOffers.getOffers('flashSale').at(-1)!;
+  const entityKey = contentOf(offer)!.entityKey!;
+  const { price } = productOf(offer)!;
+  items.charge([items.create({ spec: 'resources', name: 'crystal', amount: 3 * price })], {});
+  const crystals = amountOf(items, 'crystal');
+  modules.entityState.addState(entityKey, EntityState.Opened);
+  void game.create('ActionManager').run('ShowItemLineWindow', { entityKey });
+  await playUntil(() => isOpen('ItemLine'));
+  await passTime(0.5);
+  const rewards = current()!
+    .node.findComponents(Button)
+    .filter(({ node }) => node.name === 'reward');
+  for (const tapOn of rewards.map(({ node }) => tapsOn(node))) for (let i = 0; i < 5; i++) await tapOn();
+  expect([buttons(String(price)).length, amountOf(items, 'crystal')]).toEqual([1, crystals + rewards.length]);
 });
 
 test('nothing flies for a player who leaves the store, although energy has come back meanwhile', async () => {
