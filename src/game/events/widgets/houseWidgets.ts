@@ -2,6 +2,7 @@ import type { AlignRules } from '#engine/layout/align';
 import type { Node } from '#engine/nodes/Node';
 import { aligned, has, tree } from '#engine/scenes/tree';
 import type { Holders } from '#framework/scenes/SceneComponent';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
@@ -27,6 +28,7 @@ const side = (edge: 'left' | 'right', ...parts: readonly Node[]): Node =>
       easing: 'sine',
       duration: 0.35,
     }),
+    has(LateTapFilter),
     ...parts,
   );
 

@@ -50,7 +50,13 @@ export class WindowManagerComponent extends Component {
   }
 
   #brighten(): void {
-    inBackground(this.#backdrop.hide());
+    inBackground(this.#uncover());
+  }
+
+  /** A player who taps on where the window had its cross must not press what lies below it. */
+  async #uncover(): Promise<void> {
+    await this.#backdrop.hide();
+    for (const { node } of scenes.current.findComponents(LateTapFilter)) node.emit('appear');
   }
 
   #lift(window: WindowComponent): void {

@@ -5,6 +5,7 @@ import { has, tree } from '#engine/scenes/tree';
 import type { Holders } from '#framework/scenes/SceneComponent';
 import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { KeyboardControllerComponent } from '#framework/ui/KeyboardControllerComponent';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
@@ -99,6 +100,8 @@ function build(): Node {
     has(ButtonActionComponent, { action: 'DoShowInGameTabsShopWindow' }),
     has(EventComponent, { sender: 'shop_tabs' }),
   );
+  // The cross of the shop is above them.
+  for (const node of [player.counters, shop]) node.addComponent(LateTapFilter);
   const uiElements = [
     player.level,
     player.counters,
