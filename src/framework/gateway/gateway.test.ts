@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Fetch } from '#core/http/Fetch';
 import { memoryStore } from '#system/storage';
+import { WAIT } from '#system/testing/wait';
 import { time } from '#system/time';
 import { createProgram } from '../testing/createProgram';
 
@@ -42,7 +43,7 @@ function createGateway(run: (action: string) => Promise<unknown>) {
 /** Sets the clock, and waits until the gateway has received so many answers in all. */
 async function advance(now: number, answers: number): Promise<void> {
   time.setNow(now);
-  await vi.waitFor(() => expect(answered).toBe(answers), { timeout: 5000 });
+  await vi.waitFor(() => expect(answered).toBe(answers), WAIT);
   await new Promise(setImmediate);
 }
 

@@ -7,12 +7,14 @@ import { Fetch, type FetchOptions, FetchResponse } from '#core/http/Fetch';
 import { type RunningServer, startServer } from '#server/startServer';
 import { memoryStore } from '#system/storage';
 import { system } from '#system/system';
+import { WAIT } from '#system/testing/wait';
+import { time } from '#system/time';
 import { createProgram, type ProgramOptions, signIn } from '../testing/createProgram';
 import type { User } from './User';
 
 let folder: string;
 let server: RunningServer;
-const start = (port = 0) => startServer({ port, file: join(folder, 'players.json') });
+const start = () => startServer({ port: 0, file: join(folder, 'players.json') });
 
 beforeEach(async () => {
   folder = mkdtempSync(join(tmpdir(), 'players-'));
@@ -20,6 +22,7 @@ beforeEach(async () => {
 });
 
 afterEach(async () => {
+  time.setNow(null);
   await server.close();
   rmSync(folder, { recursive: true });
 });
@@ -108,14 +111,14 @@ test('progress outlives restarts and a dead network, and belongs to one player o
   expect([coins(user), user.items.has('entities', 'chest'), user.isFirstVisit]).toEqual([12, true, false]);
   expect([user.settings.get('music'), user.settings.get('sound')]).toEqual([false, true]);
 
-  const { port } = server;
   await server.close();
   user.items.charge([coin(user, 30)]);
   await second.save();
-  await vi.waitFor(() =>
-    expect(run).toHaveBeenCalledExactlyOnceWith('ShowNetworkErrorWindow', expect.anything()),
+  await vi.waitFor(
+    () => expect(run).toHaveBeenCalledExactlyOnceWith('ShowNetworkErrorWindow', expect.anything()),
+    WAIT,
   );
-  server = await start(port);
+  server = await start();
 
   const boris = await play('boris', store);
   expect([coins(boris.user), boris.user.settings.get('music')]).toEqual([10, true]);
@@ -137,11 +140,13 @@ test.each([
   'a copy in which %s has become %s does not take the place of the one at the backend',
   async (key, damage) => {
     const warn = vi.spyOn(console, 'warn').mockReturnValue();
-    const { user, store, storage, meta, save } = await play('anna');
+    const { user, store, storage, gateway, meta, save } = await play('anna');
     user.settings.set('music', false);
     user.items.charge([coin(user, 5)]);
     await meta.save({ board: ['chest'] });
     await save();
+    // Requests go one after the other, so the one that saves has arrived.
+    await gateway.get('/users');
     expect(await storage.getItem('version')).toEqual([expect.any(Number), expect.any(Number)]);
     await store.write(new Map([[`${user.id}.${key}`, damage]]));
 
@@ -222,6 +227,8 @@ test.each([
 });
 
 test('a device that was offline goes on from its own copy, unless another one has played since', async () => {
+  // If the tablet had the time to save its progress, it would count as having played.
+  time.setNow(Date.now());
   /** Earns coins while the backend cannot be reached, and a chest that is never sent to it. */
   const playOffline = async ({ user, meta, save }: Awaited<ReturnType<typeof play>>, amount: number) => {
     user.items.charge([coin(user, amount), user.items.create({ spec: 'entities', name: 'chest' })]);
