@@ -8,11 +8,15 @@ import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { finger } from '#engine/testing/finger';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
+import { time } from '#system/time';
 import { exhibits } from './exhibits';
 
 const logged = [vi.spyOn(console, 'error'), vi.spyOn(console, 'warn')];
 document.body.style.cssText = 'margin: 0; height: 780px';
+// The clock stands still: on a slow machine, the typeface comes later than the game waits for it.
+time.setNow(time.now());
 await during(import('./main'));
+time.setNow(null);
 
 /** Converts a position to pixels of the page, as `finger` needs it. */
 function onPage({ x, y }: Vec2): Vec2 {

@@ -17,6 +17,7 @@ import { amountOf } from '#game/player/amountOf';
 import { productOf } from '#game/shop/offers/createOfferFactory';
 import { openGame } from '#game/testing/openGame';
 import { storeWith } from '#game/testing/storeWith';
+import { time } from '#system/time';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
 const cells = Array.from({ length: 63 }, (_, i): [string, string] => [
@@ -27,6 +28,8 @@ let game: DI;
 let windows: WindowManager;
 
 beforeAll(async () => {
+  // The first test needs a player without energy, which comes back after two minutes.
+  time.setNow(time.now());
   game = await openGame(storeWith(Object.fromEntries(cells), {}, { level: 5, crystal: 500, energy: 0 }));
   windows = game.create('WindowManager');
   await during(game.create('ActionManager').run('LoadMergeScene'));
@@ -34,6 +37,7 @@ beforeAll(async () => {
 });
 
 afterEach(async () => {
+  time.setNow(null);
   while (windows.getCurrentWindow()) await during(windows.closeCurrentWindow());
   await passTime(0.5);
 });

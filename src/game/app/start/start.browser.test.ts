@@ -26,6 +26,7 @@ import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { StorageKey } from '#game/player/StorageConfig';
 import { plugins } from '#system/plugins';
 import { system } from '#system/system';
+import { time } from '#system/time';
 import { AppConfig } from '../services/AppConfig';
 
 /** A backend that has just created the player, and has no progress yet. */
@@ -62,7 +63,10 @@ test('a player who has accepted the terms but has no connection gets a message, 
   const reload = vi.spyOn(system, 'reload').mockReturnValue();
   const fetch = vi.fn(() => Promise.reject(new Error('offline')));
   const di = open({ HttpClient: fresh(() => new HttpClient(fetch)) });
+  // The clock stands still: on a slow machine, the typeface comes later than the game waits for it.
+  time.setNow(time.now());
   await during(engine.start());
+  time.setNow(null);
   const terms = await playUntil(() => di.create('WindowManager').getCurrentWindow());
   await playUntil(() => terms.isShowed);
   // A player who only opens the terms to read them is asked again.

@@ -15,6 +15,7 @@ import { CursorComponent } from '#framework/ui/cursor/CursorComponent';
 import { installGame, openGame } from '#game/testing/openGame';
 import { PLAYER, storeWith } from '#game/testing/storeWith';
 import type { KeyValueStore } from '#system/storage';
+import { time } from '#system/time';
 import { MergeSceneComponent } from '../MergeSceneComponent';
 import { MergeTutorialConfig } from './MergeTutorialConfig';
 
@@ -25,6 +26,8 @@ const hint = prefabs.get('dialogs/chat/hint')!;
 beforeAll(async () => {
   document.body.style.cssText = 'margin: 0; width: 90px; height: 160px';
   await openGame(storeWith({}));
+  // One tutorial needs a player without energy, which comes back after two minutes.
+  time.setNow(time.now());
 });
 beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue());
 afterEach(() => void prefabs.set(hint.path, hint));

@@ -11,6 +11,7 @@ import { tree } from '#engine/scenes/tree';
 import { playerWith } from '#framework/testing/playerItems';
 import { textServices } from '#game/app/services/textServices';
 import { windowServices } from '#game/app/services/windowServices';
+import { time } from '#system/time';
 
 test('the scene has all the nodes that it names', async () => {
   const warn = vi.spyOn(console, 'warn');
@@ -25,6 +26,8 @@ test('the scene has all the nodes that it names', async () => {
       }),
     ),
   );
+  // The clock stands still: on a slow machine, the typeface comes later than the game waits for it.
+  time.setNow(time.now());
   engine.manual = true;
   await engine.open(document.body);
   await scenes.preload('Merge');
