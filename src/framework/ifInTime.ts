@@ -12,5 +12,5 @@ const PATIENCE = 3000;
  */
 export function ifInTime<Answer>(work: Promise<Answer>): Promise<Answer | null> {
   inBackground(work);
-  return withinLimit(work, PATIENCE, 'Not in time').catch(() => null);
+  return withinLimit(work, PATIENCE).catch(() => null);
 }

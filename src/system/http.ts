@@ -1,3 +1,5 @@
+import { limit } from './limit';
+
 /** Milliseconds for requests without a `timeout`. Later requests wait for them, so they must not hang for ever. */
 const DEFAULT_TIMEOUT = 30_000;
 
@@ -41,7 +43,8 @@ export class HttpFailure extends Error {
 /** Resolves with the response, whatever its status. Rejects with an `HttpFailure` if there is none. */
 export async function http(request: HttpRequest): Promise<HttpResponse> {
   const { url, method = 'GET', headers, body, credentials, timeout } = request;
-  const signal = AbortSignal.timeout(timeout || DEFAULT_TIMEOUT);
+  const lost = new AbortController();
+  const cancel = limit(() => lost.abort(), timeout || DEFAULT_TIMEOUT);
   try {
     const response = await fetch(url, {
       method,
@@ -50,7 +53,7 @@ export async function http(request: HttpRequest): Promise<HttpResponse> {
       credentials: credentials === 'include' ? 'include' : 'omit',
       // The request arrives even if the player leaves the page.
       keepalive: body !== undefined && body.length < LONGEST_KEPT_ALIVE,
-      signal,
+      signal: lost.signal,
     });
     const bytes = new Uint8Array(await response.arrayBuffer());
     return {
@@ -62,6 +65,8 @@ export async function http(request: HttpRequest): Promise<HttpResponse> {
       bytes,
     };
   } catch {
-    throw new HttpFailure(signal.aborted ? 'timeout' : 'error');
+    throw new HttpFailure(lost.signal.aborted ? 'timeout' : 'error');
+  } finally {
+    cancel();
   }
 }

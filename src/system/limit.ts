@@ -19,7 +19,7 @@ export function limit(fn: () => void, ms: number): () => void {
 }
 
 /** Settles like `answer`, but rejects with the message if this takes longer than some milliseconds. */
-export function withinLimit<T>(answer: Promise<T>, ms: number, message: string): Promise<T> {
+export function withinLimit<T>(answer: Promise<T>, ms: number, message = 'Not in time'): Promise<T> {
   return new Promise((resolve, reject) => {
     const cancel = limit(() => reject(new Error(message)), ms);
     answer.then(resolve, reject).finally(cancel);

@@ -64,14 +64,16 @@ test('only a natural end is told: not that of a stopped sound, nor the passes of
   audio.onFinish(loop, () => told.push('loop'));
   audio.onFinish(stopped, () => told.push('stopped'));
   audio.stop(stopped);
-  await pause(700);
+  await vi.waitFor(() => expect(told).toContain('once'), WAIT);
+  await pause(300);
   expect(told).toEqual(['once']);
   expect([once, loop, stopped].map((id) => audio.isPlaying(id))).toEqual([false, true, false]);
 });
 
 test('a hidden page is silent, and its sounds go on where they were', async () => {
   const finished = vi.fn();
-  const id = play(short);
+  // It must not end before the page is hidden, even on a busy machine.
+  const id = play(await AudioClip.load('long', silence(2), 'wav'));
   audio.onFinish(id, finished);
   await pause(50);
   system.emit('hide');
@@ -81,8 +83,8 @@ test('a hidden page is silent, and its sounds go on where they were', async () =
   expect([audio.currentTime(id), audio.currentTime(late)]).toEqual([time, 0]);
   expect(finished).not.toHaveBeenCalled();
   system.emit('show');
-  await vi.waitFor(() => expect(audio.isPlaying(late)).toBe(false), WAIT);
-  expect(finished).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce(), WAIT);
+  expect(audio.isPlaying(late)).toBe(false);
 });
 
 test('what cannot be played answers -1, and such ids do no harm', async () => {

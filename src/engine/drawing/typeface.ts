@@ -36,6 +36,7 @@ export async function loadTypeface(): Promise<void> {
   const whole = Promise.all(files.map(load)).then((faces) => {
     for (const face of faces) document.fonts.add(face);
   });
-  const missing = `The typeface is missing, another one takes its place: ${family}`;
-  await withinLimit(whole, PATIENCE, missing).catch(() => console.warn(missing));
+  await withinLimit(whole, PATIENCE).catch(() =>
+    console.warn(`The typeface is missing, another one takes its place: ${family}`),
+  );
 }
