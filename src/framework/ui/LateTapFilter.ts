@@ -6,32 +6,39 @@ import { scenes } from '#engine/scenes/scenes';
 /** Lets taps on its node count at once, because one that was meant for something else does no harm there. */
 export class HarmlessTap extends Component {}
 
+/** Seconds after which players have seen what has come up where they have just pressed something else. */
+export const AFTER_PRESS = 1;
+
 /**
  * Ignores taps that were meant for what was there before: those of a player who taps on in a rhythm while the node comes
  * up under the finger. It does so when the node becomes active, and when "appear" is emitted on it.
  */
 export class LateTapFilter extends Component {
-  /**
-   * Seconds after which even a player who taps on has seen the node. Where they have just pressed a button, they see at
-   * once that there is another one.
-   */
+  /** Seconds after which even a player who taps on has seen the node. */
   seenAfter = 2;
   #appearedAt = 0;
+  #seenAt = 0;
 
   override onLoad(): void {
-    this.node.on('appear', this.onEnable, this);
+    this.node.on('appear', () => this.begin(), this);
     // On the node itself, these listeners would take the touches of what lies below it.
     const canvas = scenes.find('Canvas');
     for (const type of ['touch-start', 'touch-end']) canvas?.on(type, this.#filter, this, true);
   }
 
   override onEnable(): void {
+    this.begin();
+  }
+
+  /** To be called when the node comes up in another way, such as from below a window. */
+  begin(seenAfter = this.seenAfter): void {
     this.#appearedAt = frames.time;
+    this.#seenAt = frames.time + seenAfter;
   }
 
   #filter(event: TouchEvent): void {
     const { path, begunAt, rhythmAt } = event.touch;
-    const isLate = rhythmAt < this.#appearedAt && begunAt < this.#appearedAt + this.seenAfter;
+    const isLate = rhythmAt < this.#appearedAt && begunAt < this.#seenAt;
     if (!this.enabled || !isLate || !path.includes(this.node)) return;
     if (!path.some((node) => node.getComponent(HarmlessTap))) event.stopPropagation();
   }

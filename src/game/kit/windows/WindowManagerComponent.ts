@@ -3,7 +3,7 @@ import { Component } from '#engine/nodes/Component';
 import { call, seq, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '#framework/inBackground';
-import { LateTapFilter } from '#framework/ui/LateTapFilter';
+import { AFTER_PRESS, LateTapFilter } from '#framework/ui/LateTapFilter';
 import type { WindowComponent } from '#framework/ui/windows/WindowComponent';
 import { WindowController } from '#framework/ui/windows/WindowController';
 import { WindowManager } from '#framework/ui/windows/WindowManager';
@@ -49,14 +49,12 @@ export class WindowManagerComponent extends Component {
     return this.#backdrop.show();
   }
 
-  #brighten(): void {
-    inBackground(this.#uncover());
-  }
-
   /** A player who taps on where the window had its cross must not press what lies below it. */
-  async #uncover(): Promise<void> {
-    await this.#backdrop.hide();
-    for (const { node } of scenes.current.findComponents(LateTapFilter)) node.emit('appear');
+  #brighten(): void {
+    const uncover = () => {
+      for (const filter of scenes.current.findComponents(LateTapFilter)) filter.begin(AFTER_PRESS);
+    };
+    inBackground(this.#backdrop.hide().then(uncover));
   }
 
   #lift(window: WindowComponent): void {

@@ -3,7 +3,7 @@ import { Sprite } from '#engine/drawing/Sprite';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
-import { LateTapFilter } from '#framework/ui/LateTapFilter';
+import { AFTER_PRESS, LateTapFilter } from '#framework/ui/LateTapFilter';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
@@ -142,7 +142,7 @@ const createViews = () => ({
     'green',
     EventScreenActions.EntityInfoUnlock,
     BUTTON,
-    has(LateTapFilter, { seenAfter: 1 }),
+    has(LateTapFilter, { seenAfter: AFTER_PRESS }),
   ),
   activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
   open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
