@@ -6,7 +6,7 @@ import type { Node } from '../nodes/Node';
 /** A touch that has moved further along an axis, in design units, is a drag and not a tap. */
 const SLOP = 10;
 /** Touches belong to one rhythm if they begin within these design units and seconds of each other. */
-const RHYTHM = { distance: 100, pause: 0.6 };
+const RHYTHM = { distance: 60, pause: 0.6 };
 
 /** A node and all its ancestors, up to the root. */
 export type Path = readonly [target: Node, ...ancestors: Node[]];

@@ -33,6 +33,7 @@ test.each([
   await animation.hide(0);
   tap(child(canvas, 'talk'), 0);
   await animation.show(0);
+  frames.act(0.05);
   for (let i = 0; i < taps; i++) tap(button, x);
   expect(count).toBe(heard);
 });

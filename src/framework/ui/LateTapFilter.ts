@@ -38,7 +38,7 @@ export class LateTapFilter extends Component {
 
   #filter(event: TouchEvent): void {
     const { path, begunAt, rhythmAt } = event.touch;
-    const isLate = rhythmAt < this.#appearedAt && begunAt < this.#seenAt;
+    const isLate = rhythmAt <= this.#appearedAt && begunAt < this.#seenAt;
     if (!this.enabled || !isLate || !path.includes(this.node)) return;
     if (!path.some((node) => node.getComponent(HarmlessTap))) event.stopPropagation();
   }

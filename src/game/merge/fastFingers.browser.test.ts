@@ -135,7 +135,7 @@ test('several quick taps on "Sell" are one sale, also for the statistics', async
 
 test('taps that go on after a chest has been activated do not pay for its opening', async () => {
   const { game: board, beside } = scenes.current.need(MergeSceneComponent);
-  const { down, up, tap } = finger();
+  const { tap } = finger();
   const chest = nodeOf(board.world.grids[0]!.getCell(0, 1)!.getEntity()!)!;
   const activate = beside.panel.node.child('activate-button');
   while (!activate.active) {
@@ -146,10 +146,8 @@ test('taps that go on after a chest has been activated do not pay for its openin
   const before = amountOf(items, 'crystal');
   const button = place(activate);
   for (let taps = 0; taps < 3; taps++) {
-    await down(button);
-    await passTime(0.1);
-    await up(button);
-    await passTime(0.4);
+    await tap(button);
+    await passTime(0.5);
   }
   const isOpening = () => beside.panel.node.child('unlock-button').active;
   expect([isOpening(), amountOf(items, 'crystal')]).toEqual([true, before]);

@@ -28,7 +28,6 @@ const side = (edge: 'left' | 'right', ...parts: readonly Node[]): Node =>
       easing: 'sine',
       duration: 0.35,
     }),
-    has(LateTapFilter),
     ...parts,
   );
 
@@ -67,6 +66,8 @@ export function houseWidgets(): HouseWidgets {
     'widgets-left': eventPlace('widgets-left'),
     'widgets-right': eventPlace('widgets-right'),
   };
+  // The cross of many windows is above it.
+  holders['widgets-right'].addComponent(LateTapFilter);
   const sides = [
     side(
       'left',

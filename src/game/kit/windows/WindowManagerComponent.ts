@@ -49,12 +49,8 @@ export class WindowManagerComponent extends Component {
     return this.#backdrop.show();
   }
 
-  /** A player who taps on where the window had its cross must not press what lies below it. */
   #brighten(): void {
-    const uncover = () => {
-      for (const filter of scenes.current.findComponents(LateTapFilter)) filter.begin(AFTER_PRESS);
-    };
-    inBackground(this.#backdrop.hide().then(uncover));
+    inBackground(this.#backdrop.hide());
   }
 
   #lift(window: WindowComponent): void {
@@ -79,6 +75,9 @@ export class WindowManagerComponent extends Component {
     this.node.off('touch-end', window.emitOuterClose, window);
     this.#backdrop.detachInput(this);
     this.#backdrop.detachInput(window);
+    if (this.#windows.getCurrentWindow()) return;
+    // A player who taps on where the window had its cross must not press what lies below it.
+    for (const filter of scenes.current.findComponents(LateTapFilter)) filter.begin(AFTER_PRESS);
   }
 
   #lower(window: WindowComponent): void {

@@ -53,6 +53,9 @@ declare module '#game/kit/buttons/EventComponent' {
 /** A label whose key is set by the first update. */
 const later: Words = { key: '' };
 
+/** For buttons that cost crystals or an item. Another one may have been in their place, such as "Activate". */
+const isCostly = has(LateTapFilter, { seenAfter: AFTER_PRESS });
+
 /** A button of the panel. Its two lines make it as high as the panel. */
 function panelButton(
   key: string,
@@ -136,18 +139,11 @@ const createViews = () => ({
     ItemEntityInfoComponent,
   ),
   parts: wantedParts(),
-  // It appears in the place of "Activate".
-  unlock: panelButton(
-    'unlock',
-    'green',
-    EventScreenActions.EntityInfoUnlock,
-    BUTTON,
-    has(LateTapFilter, { seenAfter: AFTER_PRESS }),
-  ),
+  unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock, BUTTON, isCostly),
   activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
   open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
-  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SALE_BUTTON),
-  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove, REMOVE_BUTTON),
+  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SALE_BUTTON, isCostly),
+  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove, REMOVE_BUTTON, isCostly),
   undo: panelButton('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
   pin: bareButton(
     'red',

@@ -21,7 +21,7 @@ test('taps that go on after the shop has closed do not open it again, in the hou
       // The lower part of the cross is above a counter.
       await tap({ x: x * pixels, y: y * pixels - 14 });
       await passTime(0.4);
-      expect(windows.getCurrentWindow()).toBeNull();
+      expect(windows.getCurrentWindow()?.key).toBeUndefined();
     }
   };
   await closeByTaps();

@@ -4,6 +4,7 @@ import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { buys } from '#game/kit/buttons/EventComponent';
+import { ignoresDoubleTaps } from '#game/kit/buttons/ignoresDoubleTaps';
 import { once } from '#game/kit/buttons/once';
 import { row, shrunkInto } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
@@ -34,7 +35,9 @@ export function saleButton(item: string, buy: Buy, ...parts: readonly Part[]): N
     { x: 20, y: -34, width: WIDTH, height: 88 },
     pressable(),
     buys(item),
-    // It appears in the place of the reward for finding the item.
+    ignoresDoubleTaps,
+    // It appears a second after the player has taken the reward for finding the item from this place. Who waits for it
+    // has made a pause.
     has(LateTapFilter),
     picture('resources/common/button-green', { width: WIDTH, height: 58, y: -10 }, price),
   );
