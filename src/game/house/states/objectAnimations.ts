@@ -83,7 +83,7 @@ export const objectAnimations: Readonly<Record<ObjectAnimation, StateCreator | n
       resolveFactor: 1,
     }),
   ),
-  // Without a motion of its own.
+  // It has no motion of its own.
   Sweep: null,
   StarShine: effect('star-shine', {
     duration: 2,
