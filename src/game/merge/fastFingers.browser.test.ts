@@ -114,17 +114,22 @@ test('taps that go on while a window opens can close it', async () => {
   expect(windows.getCurrentWindow()).toBeNull();
 });
 
-test('several quick taps on "Sell" are one sale, also for the statistics', async () => {
+/** Selects an item of the first row. Returns the place of the button that the panel then shows. */
+async function select(col: number, name: string): Promise<Vec2> {
   const { game: board, beside } = scenes.current.need(MergeSceneComponent);
-  const { tap } = finger();
-  const item = nodeOf(board.world.grids[0]!.getCell(0, 0)!.getEntity()!)!;
-  const sell = beside.panel.node.child('sale-button');
-  while (!sell.active) {
-    await tap(place(item));
+  const item = nodeOf(board.world.grids[0]!.getCell(0, col)!.getEntity()!)!;
+  const button = beside.panel.node.child(name);
+  while (!button.active) {
+    await finger().tap(place(item));
     await passTime(0.7);
   }
+  return place(button);
+}
+
+test('several quick taps on "Sell" are one sale, also for the statistics', async () => {
+  const button = await select(0, 'sale-button');
+  const { tap } = finger();
   const log = vi.spyOn(game.create('AnalyticsService'), 'logEvent').mockResolvedValue(null);
-  const button = place(sell);
   for (let taps = 0; taps < 3; taps++) {
     await tap(button);
     await passTime(0.2);
@@ -134,23 +139,16 @@ test('several quick taps on "Sell" are one sale, also for the statistics', async
 });
 
 test('taps that go on after a chest has been activated do not pay for its opening', async () => {
-  const { game: board, beside } = scenes.current.need(MergeSceneComponent);
+  const button = await select(1, 'activate-button');
   const { tap } = finger();
-  const chest = nodeOf(board.world.grids[0]!.getCell(0, 1)!.getEntity()!)!;
-  const activate = beside.panel.node.child('activate-button');
-  while (!activate.active) {
-    await tap(place(chest));
-    await passTime(0.7);
-  }
   const { items } = game.create('UserManager').getCurrentUser();
   const before = amountOf(items, 'crystal');
-  const button = place(activate);
   for (let taps = 0; taps < 3; taps++) {
     await tap(button);
     await passTime(0.5);
   }
-  const isOpening = () => beside.panel.node.child('unlock-button').active;
-  expect([isOpening(), amountOf(items, 'crystal')]).toEqual([true, before]);
+  const { panel } = scenes.current.need(MergeSceneComponent).beside;
+  expect([panel.unlock.node.active, amountOf(items, 'crystal')]).toEqual([true, before]);
   await passTime(0.3);
   await tap(button);
   await passTime(0.1);

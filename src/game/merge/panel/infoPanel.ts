@@ -3,11 +3,11 @@ import { Sprite } from '#engine/drawing/Sprite';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
-import { AFTER_PRESS, LateTapFilter } from '#framework/ui/LateTapFilter';
 import { TimerComponent } from '#framework/ui/TimerComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { ignoresDoubleTaps } from '#game/kit/buttons/ignoresDoubleTaps';
+import { ignoresLateTaps } from '#game/kit/buttons/ignoresLateTaps';
 import { bar } from '#game/kit/pieces/bars';
 import { bareButton, type ButtonFace } from '#game/kit/pieces/buttons';
 import { row, shrunkInto } from '#game/kit/pieces/layouts';
@@ -52,9 +52,6 @@ declare module '#game/kit/buttons/EventComponent' {
 
 /** A label whose key is set by the first update. */
 const later: Words = { key: '' };
-
-/** For buttons that cost crystals or an item. Another one may have been in their place, such as "Activate". */
-const isCostly = has(LateTapFilter, { seenAfter: AFTER_PRESS });
 
 /** A button of the panel. Its two lines make it as high as the panel. */
 function panelButton(
@@ -139,11 +136,12 @@ const createViews = () => ({
     ItemEntityInfoComponent,
   ),
   parts: wantedParts(),
-  unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock, BUTTON, isCostly),
+  // These three cost crystals or the item, and may take the place of a button that costs nothing.
+  unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock, BUTTON, ignoresLateTaps),
+  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SALE_BUTTON, ignoresLateTaps),
+  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove, REMOVE_BUTTON, ignoresLateTaps),
   activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
   open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
-  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SALE_BUTTON, isCostly),
-  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove, REMOVE_BUTTON, isCostly),
   undo: panelButton('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
   pin: bareButton(
     'red',

@@ -1,7 +1,6 @@
 import type { Node } from '#engine/nodes/Node';
-import { has } from '#engine/scenes/tree';
-import { AFTER_PRESS, LateTapFilter } from '#framework/ui/LateTapFilter';
 import { explains } from '#game/kit/buttons/EventComponent';
+import { ignoresLateTaps } from '#game/kit/buttons/ignoresLateTaps';
 import { roundButton } from '#game/kit/pieces/buttons';
 import { card } from '#game/kit/pieces/cards';
 import { item } from '#game/kit/pieces/pictures';
@@ -36,7 +35,7 @@ export function goodsCard(offer: GameOffer, clerk: Clerk): Node {
             buy,
             { ...CARD_BUTTON, y: -100, isOff: state !== 'available' },
             // The button for an advertisement takes the place of the one for the free case.
-            ...(offer.type === 'ad' ? [has(LateTapFilter, { seenAfter: AFTER_PRESS })] : []),
+            ...(offer.type === 'ad' ? [ignoresLateTaps] : []),
           ),
         ]
       : [text({ key: 'unavailable_product' }, { size: 28, isQuiet: true, y: -98, width: 180, height: 40 })]),
