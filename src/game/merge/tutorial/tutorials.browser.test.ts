@@ -26,8 +26,8 @@ const hint = prefabs.get('dialogs/chat/hint')!;
 beforeAll(async () => {
   document.body.style.cssText = 'margin: 0; width: 90px; height: 160px';
   await openGame(storeWith({}));
-  // One tutorial needs a player without energy, which comes back after two minutes.
-  time.setNow(time.now());
+  // A Wednesday, on which the coin event takes place. Energy, which one tutorial needs spent, does not come back.
+  time.setNow(Date.UTC(2026, 0, 7, 12));
 });
 beforeEach(() => void vi.spyOn(console, 'warn').mockReturnValue());
 afterEach(() => void prefabs.set(hint.path, hint));
