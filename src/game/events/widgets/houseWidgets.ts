@@ -28,6 +28,8 @@ const side = (edge: 'left' | 'right', ...parts: readonly Node[]): Node =>
       easing: 'sine',
       duration: 0.35,
     }),
+    // The crosses of windows are above the right ones.
+    has(LateTapFilter),
     ...parts,
   );
 
@@ -66,8 +68,6 @@ export function houseWidgets(): HouseWidgets {
     'widgets-left': eventPlace('widgets-left'),
     'widgets-right': eventPlace('widgets-right'),
   };
-  // The cross of many windows is above it.
-  holders['widgets-right'].addComponent(LateTapFilter);
   const sides = [
     side(
       'left',

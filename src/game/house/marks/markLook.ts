@@ -5,6 +5,7 @@ import { has, type Part, picture } from '#engine/scenes/tree';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
+import { ignoresLateTaps } from '#game/kit/buttons/ignoresLateTaps';
 import { tag } from '#game/kit/pieces/marks';
 import { icon } from '#game/kit/pieces/pictures';
 import { pressable } from '#game/kit/pieces/pressable';
@@ -36,6 +37,8 @@ export function markLook(
     task,
     isReady,
     pressable(click),
+    // The cross of a window may be above it.
+    ignoresLateTaps,
     has(EventComponent, { sender: EventScreenActions.Task }),
     ...task.price.map((entry, i) =>
       tag(String(entry.amount), {

@@ -101,7 +101,7 @@ function build(): Node {
     has(EventComponent, { sender: 'shop_tabs' }),
   );
   // The cross of the shop is above them.
-  for (const node of [player.counters, shop]) node.addComponent(LateTapFilter);
+  for (const node of [player.counters, side, shop]) node.addComponent(LateTapFilter);
   const uiElements = [
     player.level,
     player.counters,

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
 import { toScreen } from '#engine/drawing/stage';
 import { screen } from '#engine/screen';
 import { finger } from '#engine/testing/finger';
@@ -6,14 +7,16 @@ import { during, passTime } from '#engine/testing/passTime';
 import { openGame } from '#game/testing/openGame';
 import { storeWith } from '#game/testing/storeWith';
 
-test('taps that go on after the shop has closed do not open it again, in the house and on the board', async () => {
-  const tasks = { base: { day: 2, isStarted: true, ids: [] }, delivery: { id: 1, isStarted: true } };
+test('taps that go on after a window has closed open nothing below its cross, in the house and on the board', async () => {
+  await page.viewport(360, 640);
+  document.body.style.cssText = 'margin: 0; height: 640px';
+  const tasks = { base: { day: 4, isStarted: true, ids: [] }, delivery: { id: 1, isStarted: true } };
   const { services } = await openGame(storeWith({}, { tasks }));
   const { ActionManager: actions, WindowManager: windows } = services;
   const { tap } = finger();
-  const closeByTaps = async () => {
+  const closeByTaps = async (open: () => Promise<unknown>) => {
     await passTime(3);
-    await during(actions.run('DoShowInGameTabsShopWindow'));
+    void open();
     await passTime(3);
     const pixels = document.body.clientWidth / screen.visible.width;
     const { x, y } = toScreen(windows.getCurrentWindow()!.buttonClose!);
@@ -24,7 +27,11 @@ test('taps that go on after the shop has closed do not open it again, in the hou
       expect(windows.getCurrentWindow()?.key).toBeUndefined();
     }
   };
-  await closeByTaps();
+  const openShop = () => actions.run('DoShowInGameTabsShopWindow');
+  await closeByTaps(openShop);
+  // Below these crosses are a mark on the map, and the settings.
+  await closeByTaps(() => actions.run('ShowCoinShortageWindow'));
+  await closeByTaps(() => actions.run('ShowEnergyShopWindow'));
   await during(actions.run('LoadMergeScene'));
-  await closeByTaps();
+  await closeByTaps(openShop);
 });
