@@ -16,6 +16,8 @@ export const AFTER_PRESS = 1;
 export class LateTapFilter extends Component {
   /** Seconds after which even a player who taps on has seen the node. */
   seenAfter = 2;
+  /** Seconds for which every tap was meant for something else, because nobody reacts to the node so quickly. */
+  unseenFor = 0;
   #appearedAt = 0;
   #seenAt = 0;
 
@@ -38,7 +40,8 @@ export class LateTapFilter extends Component {
 
   #filter(event: TouchEvent): void {
     const { path, begunAt, rhythmAt } = event.touch;
-    const isLate = rhythmAt <= this.#appearedAt && begunAt < this.#seenAt;
+    const goesOn = rhythmAt <= this.#appearedAt && begunAt < this.#seenAt;
+    const isLate = goesOn || begunAt < this.#appearedAt + this.unseenFor;
     if (!this.enabled || !isLate || !path.includes(this.node)) return;
     if (!path.some((node) => node.getComponent(HarmlessTap))) event.stopPropagation();
   }

@@ -18,6 +18,7 @@ import { productOf } from '#game/shop/offers/createOfferFactory';
 import { openGame } from '#game/testing/openGame';
 import { storeWith } from '#game/testing/storeWith';
 import { time } from '#system/time';
+import { InventoryNewSlotComponent } from './inventory/InventorySlotViewComponent';
 import { MergeSceneComponent } from './MergeSceneComponent';
 
 const cells = Array.from({ length: 63 }, (_, i): [string, string] => [
@@ -153,6 +154,23 @@ test('taps that go on after a chest has been activated do not pay for its openin
   await tap(button);
   await passTime(0.1);
   expect(amountOf(items, 'crystal')).toBeLessThan(before);
+});
+
+test('a tap on the board buys no place in the bag if the offer comes up under the finger', async () => {
+  const { items } = game.create('UserManager').getCurrentUser();
+  const offer = scenes.current.findComponent(InventoryNewSlotComponent)!;
+  const tapAfter = async (seconds: number) => {
+    await passTime(1);
+    void offer.show();
+    await passTime(seconds);
+    await finger().tap(place(offer.button.node));
+    await passTime(1);
+    return amountOf(items, 'crystal');
+  };
+  // The first place costs nothing.
+  const before = await tapAfter(1);
+  expect(await tapAfter(0.3)).toBe(before);
+  expect(await tapAfter(1)).toBeLessThan(before);
 });
 
 test('several quick taps in the shop buy one piece, and a slower one buys the next', async () => {

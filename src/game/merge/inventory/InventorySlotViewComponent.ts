@@ -2,7 +2,8 @@ import { type SlotState, SlotViewComponent } from '#board/view/SlotViewComponent
 import { Button } from '#engine/controls/Button';
 import { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
-import { tree } from '#engine/scenes/tree';
+import { has, tree } from '#engine/scenes/tree';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { TargetComponent } from '#framework/ui/TargetComponent';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
 import { once } from '#game/kit/buttons/once';
@@ -49,7 +50,9 @@ export class InventorySlotViewComponent extends SlotViewComponent<'full'> {
 function newSlot(): InventoryNewSlotComponent {
   const cost = row({ gap: 8, y: 7 }, icon(signs.crystal, 46), text('', { size: 34, over: 'green' }));
   const free = text({ key: 'free' }, { size: 34, over: 'green', y: 7, width: 144, height: 60 });
-  const buy = bareButton('green', { width: 180, height: 96 }, cost, free);
+  // It covers cells of the board, and the player may already be tapping there.
+  const patient = has(LateTapFilter, { unseenFor: 0.6 });
+  const buy = bareButton('green', { width: 180, height: 96 }, cost, free, patient);
   const bubble = callout({ name: 'new-slot', y: 32, aside: -80 }, text({ key: 'merge.buy_slot' }), buy);
   return bubble.addComponent(InventoryNewSlotComponent, {
     price: cost.need(Label),
