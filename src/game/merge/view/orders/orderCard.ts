@@ -156,7 +156,7 @@ export function orderCard(task: Task, others: readonly Task[] = []): TaskViewCom
   const pay = picture(
     'resources/common/button-green',
     { name: 'pay', width: 104, height: 74, ...place },
-    column({ gap: 0, y: 6 }, ...rewards, shrunkInto(88)),
+    column({ gap: 0, x: -2, y: 6 }, ...rewards, shrunkInto(84)),
   );
   const body = tree(
     'body',
