@@ -27,8 +27,9 @@ export interface Properties {
   /** The state in which this part is visible. 1 is the first one. */
   readonly state?: Whole;
   /**
-   * The names of the motions with which this part appears and disappears. Without a name, an object appears at once, and
-   * stays when its state is left. Other parts appear and disappear, too, for example by fading together with their layer.
+   * The names of the motions with which this part appears and disappears. An object without `onStateEnter` appears at
+   * once, and one with an empty name never. An object that is to disappear needs an `onStateExit`: with an empty name, it
+   * stays. Other parts appear and disappear, too, for example by fading together with their layer.
    */
   readonly onStateEnter?: ObjectAnimation | '';
   readonly onStateExit?: ObjectAnimation | '';

@@ -36,8 +36,8 @@ export function saleButton(item: string, buy: Buy, ...parts: readonly Part[]): N
     pressable(),
     buys(item),
     ignoresDoubleTaps,
-    // It appears a second after the player has taken the reward for finding the item from this place. Who waits for it
-    // has made a pause.
+    // It appears a second after the player has taken the reward for finding the item from this place. Players who
+    // wait for it have made a pause.
     has(LateTapFilter),
     picture('resources/common/button-green', { width: WIDTH, height: 58, y: -10 }, price),
   );
