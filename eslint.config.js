@@ -7,6 +7,7 @@ const slips = {
   'UnaryExpression[operator="void"] > CallExpression[callee.property.name="emit"]':
     'A listener that fails would end the program: announce() logs it.',
   'ObjectExpression > SpreadElement > ObjectExpression': 'Write the properties themselves, one a line.',
+  'Literal[regex.pattern=/\\(\\?<[=!]/]': 'Safari before 16.4 cannot load a file with a lookbehind.',
 };
 
 const clock = 'Tests cannot set this clock: use now(), later() or sleep() of #core/time, or #system/time.';
