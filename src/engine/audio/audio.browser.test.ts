@@ -1,3 +1,4 @@
+import { Howler } from 'howler';
 import { afterEach, expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { system } from '#system/system';
@@ -85,6 +86,35 @@ test('a hidden page is silent, and its sounds go on where they were', async () =
   system.emit('show');
   await vi.waitFor(() => expect(finished).toHaveBeenCalledOnce(), WAIT);
   expect(audio.isPlaying(late)).toBe(false);
+});
+
+test('a sound that the phone has taken away comes back when the page is shown, or with the next touch', async () => {
+  const id = play(await AudioClip.load('music', silence(1), 'wav'), { loop: true });
+  const goesOn = async () => {
+    const time = audio.currentTime(id);
+    await vi.waitFor(() => expect(audio.currentTime(id)).not.toBe(time), WAIT);
+  };
+  await goesOn();
+  system.emit('hide');
+  await Howler.ctx.suspend();
+  system.emit('show');
+  await goesOn();
+  await Howler.ctx.suspend();
+  await userEvent.click(document.body);
+  await goesOn();
+});
+
+test('short sounds of the time without sound are not made up for afterwards', async () => {
+  const music = play(await AudioClip.load('music', silence(1), 'wav'), { loop: true });
+  Object.defineProperty(Howler.ctx, 'state', { value: 'interrupted', configurable: true });
+  const late = play(short);
+  Reflect.deleteProperty(Howler.ctx, 'state');
+  await userEvent.click(document.body);
+  await vi.waitFor(
+    () => expect([audio.isPlaying(music), audio.isPlaying(late)]).toEqual([true, false]),
+    WAIT,
+  );
+  expect(audio.currentTime(late)).toBe(0);
 });
 
 test('what cannot be played answers -1, and such ids do no harm', async () => {

@@ -1,12 +1,19 @@
-import { Howl } from 'howler';
+import { Howl, Howler } from 'howler';
 import { system } from '#system/system';
 import { attempt } from '../errors';
 import type { AudioClip } from './AudioClip';
 
+// By default, howler suspends the sound after a while of silence. If a phone takes the sound away meanwhile, howler never
+// resumes it.
+Howler.autoSuspend = false;
+
+/** Null before the first sound is loaded, and in browsers without one. */
+const context = (): AudioContext | null => Howler.ctx;
+
 interface Sound {
   readonly howl: Howl;
   readonly loop: boolean;
-  /** Whether it is paused because the page is hidden. */
+  /** Whether it waits because the page is hidden, or because the phone has taken the sound away. */
   isHeld: boolean;
   onFinish: (() => unknown) | null;
 }
@@ -26,11 +33,13 @@ class Audio {
         sound.isHeld = true;
         sound.howl.pause();
       }
+      void context()?.suspend();
     });
     system.on('show', () => {
       this.#isHidden = false;
-      for (const sound of this.#sounds.values()) if (sound.isHeld) this.#start(sound);
+      this.#wake();
     });
+    globalThis.window?.addEventListener('pointerup', () => this.#wake(), { capture: true, passive: true });
   }
 
   /**
@@ -80,8 +89,25 @@ class Audio {
   }
 
   #start(sound: Sound): void {
-    sound.isHeld = this.#isHidden;
-    if (!this.#isHidden) sound.howl.play();
+    sound.isHeld = this.#isHidden || context()?.state === 'interrupted';
+    if (!sound.isHeld) sound.howl.play();
+  }
+
+  /**
+   * Phones take the sound away for a call or while the page is hidden. Some give it back only when they are asked, and
+   * refuse while the call lasts, so each touch asks again.
+   */
+  #wake(): void {
+    if (this.#isHidden) return;
+    const goOn = () => {
+      for (const [id, sound] of this.#sounds) {
+        if (!sound.isHeld) continue;
+        // Short sounds that have not begun belong to what the player saw before. All of them would now begin at once.
+        if (sound.loop || sound.onFinish || sound.howl.seek() > 0) this.#start(sound);
+        else this.stop(id);
+      }
+    };
+    Promise.resolve(context()?.resume()).then(goOn, () => {});
   }
 }
 
