@@ -37,10 +37,35 @@ test('a browser that forbids storage is told of once, and the game plays on in m
   vi.spyOn(indexedDB, 'open').mockImplementation(() => {
     throw new DOMException('Access is denied', 'SecurityError');
   });
+  vi.spyOn(HTMLIFrameElement.prototype, 'contentWindow', 'get').mockReturnValue(window);
   const { deviceStore: store } = await openTab('forbidden');
   await store.write(new Map([['coins', '5']]));
   expect([await store.get('coins'), await store.keys()]).toEqual(['5', ['coins']]);
   expect(warn).toHaveBeenCalledOnce();
+});
+
+test('a browser that has lost its databases stores the next write all the same, and reads it', async () => {
+  const { deviceStore: store } = await openTab('returned');
+  await store.write(new Map([['coins', '5']]));
+  // Safari does both after some time in the background.
+  const lose = () =>
+    vi.spyOn(IDBDatabase.prototype, 'transaction').mockImplementationOnce(function (
+      this: IDBDatabase,
+      ...args
+    ) {
+      this.close();
+      return this.transaction(...args);
+    });
+  vi.spyOn(indexedDB, 'open').mockImplementation(() => {
+    throw new DOMException('Connection lost', 'UnknownError');
+  });
+  const warn = vi.spyOn(console, 'warn');
+  lose();
+  await expect(store.write(new Map([['coins', '6']]))).rejects.toThrow();
+  await store.write(new Map([['coins', '7']]));
+  lose();
+  expect(await store.get('coins')).toBe('7');
+  expect(warn).not.toHaveBeenCalled();
 });
 
 test('the program that opened the store before hears that another one has taken it over', async () => {

@@ -14,6 +14,8 @@ export interface KeyValueStore {
   claim(onLost: () => void): void;
 }
 
+type Store = Omit<KeyValueStore, 'claim'>;
+
 /** A store that is lost when the program ends. */
 export function memoryStore(texts?: Iterable<readonly [key: string, text: string]>): KeyValueStore {
   const stored = new Map(texts);
@@ -38,26 +40,29 @@ export function memoryStore(texts?: Iterable<readonly [key: string, text: string
  * IndexedDB writes several keys at once and without delay. A browser may write `localStorage` only after a minute, and
  * loses these changes if it is killed before.
  */
-class DatabaseStore implements Omit<KeyValueStore, 'claim'> {
+class DatabaseStore implements Store {
   static readonly #TEXTS = 'texts';
 
   readonly #database: IDBDatabase;
+  readonly #onClose: () => void;
 
-  /** `onClose` is called when the browser closes the database, as some do while the game is in the background. */
-  static open(onClose: () => void): Promise<DatabaseStore> {
+  /**
+   * `onClose` is called when the browser has closed the database, as some do while the game is in the background. It may
+   * be called several times.
+   */
+  static open(databases: IDBFactory, onClose: () => void): Promise<DatabaseStore> {
     return new Promise((resolve, reject) => {
-      const request = indexedDB.open('storage', 1);
+      const request = databases.open('storage', 1);
       request.onupgradeneeded = () => request.result.createObjectStore(DatabaseStore.#TEXTS);
-      request.onsuccess = () => {
-        request.result.onclose = onClose;
-        resolve(new DatabaseStore(request.result));
-      };
+      request.onsuccess = () => resolve(new DatabaseStore(request.result, onClose));
       request.onerror = () => reject(toError(request.error));
     });
   }
 
-  private constructor(database: IDBDatabase) {
+  private constructor(database: IDBDatabase, onClose: () => void) {
     this.#database = database;
+    this.#onClose = onClose;
+    database.onclose = onClose;
   }
 
   async get(key: string): Promise<string | null> {
@@ -70,7 +75,7 @@ class DatabaseStore implements Omit<KeyValueStore, 'claim'> {
   }
 
   write(changes: ReadonlyMap<string, string | null>): Promise<void> {
-    const transaction = this.#database.transaction(DatabaseStore.#TEXTS, 'readwrite');
+    const transaction = this.#begin('readwrite');
     const texts = transaction.objectStore(DatabaseStore.#TEXTS);
     for (const [key, text] of changes)
       if (text === null) texts.delete(key);
@@ -84,28 +89,80 @@ class DatabaseStore implements Omit<KeyValueStore, 'claim'> {
   }
 
   #read<Value>(ask: (texts: IDBObjectStore) => IDBRequest<Value>): Promise<Value> {
-    const request = ask(this.#database.transaction(DatabaseStore.#TEXTS).objectStore(DatabaseStore.#TEXTS));
+    const request = ask(this.#begin('readonly').objectStore(DatabaseStore.#TEXTS));
     return new Promise((resolve, reject) => {
       request.onsuccess = () => resolve(request.result);
       request.onerror = () => reject(toError(request.error));
     });
   }
+
+  #begin(mode: IDBTransactionMode): IDBTransaction {
+    try {
+      return this.#database.transaction(DatabaseStore.#TEXTS, mode);
+    } catch (error) {
+      // Not every browser reports that it has closed the database.
+      this.#onClose();
+      throw error;
+    }
+  }
 }
 
 const toError = (reason: Error | null) => reason ?? new Error('The device has refused its storage');
 
+let frame: HTMLIFrameElement | null = null;
+
+/**
+ * Safari may lose its databases while it is in the background. The page then cannot open them again until it is loaded
+ * anew, but a new frame in it can.
+ */
+function databasesOfFrame(): IDBFactory {
+  frame?.remove();
+  frame = document.createElement('iframe');
+  frame.hidden = true;
+  document.body.append(frame);
+  return frame.contentWindow!.indexedDB;
+}
+
 /** Opened at the first use, and again whenever the browser has closed it. */
 function openDeviceStore(): KeyValueStore {
-  let opening: Promise<Omit<KeyValueStore, 'claim'>> | null = null;
+  let opening: Promise<Store> | null = null;
+  let hasOpened = false;
   let channel: BroadcastChannel | null = null;
-  const open = () =>
-    (opening ??= DatabaseStore.open(() => (opening = null)).catch((reason: unknown) => {
+  const connect = async (onClose: () => void): Promise<Store> => {
+    try {
+      const inFrame = () => DatabaseStore.open(databasesOfFrame(), onClose);
+      const store = await DatabaseStore.open(indexedDB, onClose).catch(inFrame);
+      hasOpened = true;
+      return store;
+    } catch (reason) {
+      // Memory knows nothing of the player's progress.
+      if (hasOpened) throw reason;
       console.warn(`This browser keeps no data, progress ends with the page: ${String(reason)}`);
       return memoryStore();
-    }));
+    }
+  };
+  const open = () => {
+    if (opening) return opening;
+    const forget = () => {
+      // By now, the next one may be open.
+      if (opening === current) opening = null;
+    };
+    const current = (opening = connect(forget));
+    current.catch(forget);
+    return current;
+  };
+  // The first reading after the database was closed fails, and opens it again. A write is not repeated here, since it could
+  // come after a later one.
+  const read = async <Value>(ask: (store: Store) => Promise<Value>): Promise<Value> => {
+    try {
+      return await ask(await open());
+    } catch {
+      return ask(await open());
+    }
+  };
   return {
-    get: async (key) => (await open()).get(key),
-    keys: async () => (await open()).keys(),
+    get: (key) => read((store) => store.get(key)),
+    keys: () => read((store) => store.keys()),
     write: async (texts) => (await open()).write(texts),
     claim(onLost) {
       // A second channel of this page would receive the message that is meant for other tabs.
