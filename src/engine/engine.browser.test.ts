@@ -3,7 +3,7 @@ import { materials } from './drawing/materials';
 import { Sprite } from './drawing/Sprite';
 import { engine } from './engine';
 import { frames } from './frames';
-import { block, openPicture } from './testing/picture';
+import { block, colorAt, openPicture } from './testing/picture';
 
 const world = openPicture();
 
@@ -56,4 +56,15 @@ test('a frame is drawn only if it looks different from the one before', async ()
   expect(await drawn()).toBe(true);
   expect(await drawn()).toBe(false);
   engine.manual = true;
+});
+
+test('what first appears while the graphics card is lost can be seen afterwards', async () => {
+  const { canvas, context } = engine.renderer!;
+  const isBack = new Promise((resolve) => canvas.addEventListener('webglcontextrestored', resolve));
+  context.forceContextLoss();
+  block(world.root, 0xcc3366, { x: 100, y: 100 }).need(Sprite).material = materials.rounded;
+  await engine.step(0);
+  await isBack;
+  await engine.step(0);
+  expect(colorAt({ x: 100, y: 100 })).toBe('cc3366');
 });

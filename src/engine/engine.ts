@@ -82,10 +82,13 @@ class Engine {
     this.#show();
   }
 
-  /** Draws the frame, unless it looks the same as the one before. */
+  /**
+   * Draws the frame, unless it looks the same as the one before. While the graphics card is lost, PixiJS must not draw:
+   * a shader that is first used then would show nothing from then on.
+   */
   #show(): void {
     frames.place();
-    if (!this.#renderer || !changes.take(stage.view)) return;
+    if (!this.#renderer || this.#renderer.context.isLost || !changes.take(stage.view)) return;
     this.#renderer.render(stage.view);
     spareCard(this.#renderer);
   }
