@@ -42,7 +42,7 @@ class Time {
     for (const handle of this.#pending) clearTimeout(handle.native);
     if (ms === null) {
       this.#manual = null;
-      for (const handle of this.#pending) this.#arm(handle, handle.due - Date.now());
+      for (const handle of this.#pending) this.#arm(handle, Math.max(0, handle.due - Date.now()));
       return;
     }
     for (let next = this.#nextDue(ms); next; next = this.#nextDue(ms)) {
