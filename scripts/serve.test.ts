@@ -29,5 +29,7 @@ test.each([
   [`/@fs${process.cwd()}/${PLAYERS}`, 403],
   ['/server/Players.ts', 403],
 ])('during development, a request for %s gets the status %i', async (path, status) => {
-  expect((await fetch(new URL(path, server.resolvedUrls!.local[0]))).status).toBe(status);
+  // The server ends idle connections, and a busy machine would notice that too late.
+  const headers = { connection: 'close' };
+  expect((await fetch(new URL(path, server.resolvedUrls!.local[0]), { headers })).status).toBe(status);
 });

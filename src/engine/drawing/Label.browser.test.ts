@@ -1,3 +1,5 @@
+import cyrillic from '@fontsource/nunito/files/nunito-cyrillic-800-normal.woff2?url';
+import latin from '@fontsource/nunito/files/nunito-latin-800-normal.woff2?url';
 import { expect, onTestFinished, test } from 'vitest';
 import { engine } from '../engine';
 import { Layout } from '../layout/Layout';
@@ -6,7 +8,10 @@ import { screen } from '../screen';
 import { openPicture } from '../testing/picture';
 import { Label } from './Label';
 import { LabelOutline } from './LabelOutline';
+import { setTypeface } from './typeface';
 
+// The typefaces of the machine have letters of other sizes.
+setTypeface({ family: 'Nunito', weight: '800', files: [latin, cyrillic] });
 const world = openPicture();
 const [WIDTH, HEIGHT] = [200, 300];
 
