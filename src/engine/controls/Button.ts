@@ -1,5 +1,6 @@
 import { Renderable } from '../drawing/Renderable';
 import { attempt } from '../errors';
+import { frames } from '../frames';
 import type { Touch } from '../input/Touch';
 import { TOUCH_TYPES, type TouchEvent } from '../input/TouchEvent';
 import { Component } from '../nodes/Component';
@@ -43,7 +44,7 @@ export class Button extends Component {
     // A second finger does not take the button from the first.
     if (type === 'touch-start' && this.#isInteractable && !this.#touch) this.#press(touch);
     if (touch !== this.#touch) return;
-    if (type === 'touch-end') this.#click();
+    if (type === 'touch-end') this.#click(touch);
     if (type === 'touch-cancel') this.#leave();
   }
 
@@ -59,7 +60,8 @@ export class Button extends Component {
     this.#shade();
   }
 
-  #click(): void {
+  #click(touch: Touch): void {
+    touch.pressedAt = frames.time;
     this.#leave();
     this.node.emit('before-click');
     for (const click of this.clicks) attempt(click, undefined);

@@ -37,6 +37,8 @@ export class Touch {
   readonly pause: number = Infinity;
   /** When the rhythm began. */
   readonly rhythmAt: number = this.begunAt;
+  /** When a touch of this rhythm last pressed a button, in frame time. Set by `Button`. */
+  pressedAt = -Infinity;
 
   constructor(id: number, start: Vec2, path: Path, last: Touch | null = null) {
     this.id = id;
@@ -49,6 +51,7 @@ export class Touch {
     if (distance > RHYTHM.distance || pause > RHYTHM.pause) return;
     this.pause = pause;
     this.rhythmAt = last.rhythmAt;
+    this.pressedAt = last.pressedAt;
   }
 
   get target(): Node {

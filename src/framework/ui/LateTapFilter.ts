@@ -20,6 +20,7 @@ export class LateTapFilter extends Component {
   unseenFor = 0;
   #appearedAt = 0;
   #seenAt = 0;
+  #unseenUntil = 0;
 
   override onLoad(): void {
     this.node.on('appear', () => this.begin(), this);
@@ -36,12 +37,18 @@ export class LateTapFilter extends Component {
   begin(seenAfter = this.seenAfter): void {
     this.#appearedAt = frames.time;
     this.#seenAt = frames.time + seenAfter;
+    this.ignoreAll(this.unseenFor);
+  }
+
+  /** Ignores every tap for this many seconds. */
+  ignoreAll(seconds: number): void {
+    this.#unseenUntil = Math.max(this.#unseenUntil, frames.time + seconds);
   }
 
   #filter(event: TouchEvent): void {
     const { path, begunAt, rhythmAt } = event.touch;
     const goesOn = rhythmAt <= this.#appearedAt && begunAt < this.#seenAt;
-    const isLate = goesOn || begunAt < this.#appearedAt + this.unseenFor;
+    const isLate = goesOn || begunAt < this.#unseenUntil;
     if (!this.enabled || !isLate || !path.includes(this.node)) return;
     if (!path.some((node) => node.getComponent(HarmlessTap))) event.stopPropagation();
   }

@@ -16,6 +16,7 @@ import { PresenterSceneComponent } from '#framework/presenters/PresenterSceneCom
 import type { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import type { SceneOptions } from '#framework/scenes/SceneComponent';
 import type { CursorComponent } from '#framework/ui/cursor/CursorComponent';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { system } from '#system/system';
 import { BackdropEntityValidator } from './assembly/BackdropEntityValidator';
 import type { BoardParts, BoardScreen } from './assembly/BoardSurroundings';
@@ -42,6 +43,9 @@ const inputs: readonly (readonly [event: string, type: InputType])[] = [
   [Grid.EVENT_DRAG_START, Input.TYPE_DRAG_START],
   [Grid.EVENT_DRAG, Input.TYPE_DRAG],
 ];
+
+/** The longest time in seconds from a tap on an item to one on its button, for players who tap quickly. */
+const NEXT_TAP = 0.6;
 
 /** Opens the player's board, passes touches to it, and advances its timers every second. */
 export class MergeSceneComponent extends PresenterSceneComponent {
@@ -77,7 +81,7 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     this.#game = game;
     game.load(Inject(this, 'BoardSurroundings').Documents.state);
     for (const [event, type] of inputs)
-      this.grid.node.on(event, (data: InputData) => this.input(type, data), this);
+      this.grid.node.on(event, (data: InputData) => this.#touch(type, data), this);
     this.grid.node.on(Grid.EVENT_DROP, this.#drop, this);
     const { node: orders } = this.orders.collection;
     orders.on(
@@ -166,6 +170,13 @@ export class MergeSceneComponent extends PresenterSceneComponent {
       input: (type, data, options) => this.input(type, data, options),
       runAction: (name, ...told) => this.#runAction(name, ...told),
     });
+  }
+
+  #touch(type: InputType, data: InputData): void {
+    if (this.input(type, data) || type !== Input.TYPE_RAW) return;
+    // While an item is being sold, the board refuses touches. A player who has already gone on to the next item wants to
+    // sell that one, too, and must not press "Undo" in the place of "Sell".
+    this.beside.panel.undo.node.need(LateTapFilter).ignoreAll(NEXT_TAP);
   }
 
   /** Stores an item that is dropped on the inventory's button, unless animations lock the board. */

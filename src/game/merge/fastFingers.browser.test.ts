@@ -14,6 +14,7 @@ import { during, passTime, playUntil } from '#engine/testing/passTime';
 import type { WindowManager } from '#framework/ui/windows/WindowManager';
 import { keyed } from '#game/actions/scenarios/targets';
 import { amountOf } from '#game/player/amountOf';
+import { EnergyPackConfig } from '#game/player/EnergyPackConfig';
 import { productOf } from '#game/shop/offers/createOfferFactory';
 import { openGame } from '#game/testing/openGame';
 import { storeWith } from '#game/testing/storeWith';
@@ -23,7 +24,7 @@ import { MergeSceneComponent } from './MergeSceneComponent';
 
 const cells = Array.from({ length: 63 }, (_, i): [string, string] => [
   `${Math.floor(i / 7)}:${i % 7}`,
-  ['shipping-antiques-9', 'chest-1'][i] ?? 'tool-box-6',
+  ['shipping-antiques-9', 'chest-1', 'shipping-antiques-8', 'chest-1'][i] ?? 'tool-box-6',
 ]);
 let game: DI;
 let windows: WindowManager;
@@ -74,7 +75,23 @@ test('taps that go on while a window opens buy nothing, but all others count at 
   await passTime(0.3);
   await tap(button);
   await playUntil(() => !windows.getCurrentWindow());
-  expect(amountOf(items, 'crystal')).toBe(490);
+  expect(amountOf(items, 'crystal')).toBe(500 - EnergyPackConfig.prices[0]);
+});
+
+test('quick taps that begin before a new window listens press its button once it does', async () => {
+  const actions = game.create('ActionManager');
+  await during(actions.run('ShowEnergyShopWindow'));
+  const button = place(keyed('buyButton', windows.getCurrentWindow()!.node)[0]!);
+  await during(windows.closeCurrentWindow());
+  await passTime(1);
+  void actions.run('ShowEnergyShopWindow');
+  await passTime(0.4);
+  for (let taps = 0; taps < 5; taps++) {
+    await finger().tap(button);
+    await passTime(0.2);
+  }
+  // It closes after the purchase.
+  expect(windows.getCurrentWindow()?.key).toBeUndefined();
 });
 
 test('taps that go on while a window comes up over another one do not press its button', async () => {
@@ -139,14 +156,36 @@ test('several quick taps on "Sell" are one sale, also for the statistics', async
   expect(told).toEqual(['entity_info_sale_button', 'sale_item']);
 });
 
-test('taps that go on after a chest has been activated do not pay for its opening', async () => {
-  const button = await select(1, 'activate-button');
+test('going on to the next item right after a sale does not undo it, but quick taps on "Undo" do', async () => {
+  const button = await select(2, 'sale-button');
+  const { tap } = finger();
+  const { world } = scenes.current.need(MergeSceneComponent).game;
+  const [sold, next] = [2, 4].map((col) => world.grids[0]!.getCell(0, col)!);
+  // The board does not hear the second tap. "Undo" then stands in the place of "Sell".
+  for (const point of [button, place(nodeOf(next!.getEntity()!)!), button]) {
+    await tap(point);
+    await passTime(0.4);
+  }
+  expect(sold!.getEntity()).toBeNull();
+  for (let taps = 0; taps < 8; taps++) {
+    await tap(button);
+    await passTime(0.2);
+  }
+  expect(sold!.getEntity()).not.toBeNull();
+});
+
+test.each([
+  // The last tap comes before a second has passed: after exactly one, rounding would decide.
+  { col: 1, taps: 3, pause: 0.45 },
+  { col: 3, taps: 12, pause: 0.2 },
+])('$taps taps after a chest has been activated do not pay for its opening', async ({ col, taps, pause }) => {
+  const button = await select(col, 'activate-button');
   const { tap } = finger();
   const { items } = game.create('UserManager').getCurrentUser();
   const before = amountOf(items, 'crystal');
-  for (let taps = 0; taps < 3; taps++) {
+  for (let i = 0; i < taps; i++) {
     await tap(button);
-    await passTime(0.5);
+    await passTime(pause);
   }
   const { panel } = scenes.current.need(MergeSceneComponent).beside;
   expect([panel.unlock.node.active, amountOf(items, 'crystal')]).toEqual([true, before]);
@@ -190,12 +229,13 @@ test('several quick taps in the shop buy one piece, and a slower one buys the ne
   const before = amountOf(items, 'crystal');
   const { tap } = finger();
   const spent: number[] = [];
-  for (const pause of [0.2, 0.2, 0.5, 0.5]) {
+  const quick = Array.from({ length: 12 }, () => 0.2);
+  for (const pause of [...quick, 0.5, 0.5]) {
     await tap(button);
     await passTime(pause);
     spent.push(before - amountOf(items, 'crystal'));
   }
-  expect(spent).toEqual([price, price, price, 2 * price]);
+  expect(spent).toEqual([...quick.map(() => price), price, 2 * price]);
 });
 
 test('an item that is dragged while a window opens returns to a cell and can be tapped', async () => {

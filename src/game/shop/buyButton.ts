@@ -1,9 +1,9 @@
 import { Button } from '#engine/controls/Button';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part } from '#engine/scenes/tree';
+import { paysOnce } from '#game/kit/buttons/DoubleTapFilter';
 import { buys, EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
-import { ignoresDoubleTaps } from '#game/kit/buttons/ignoresDoubleTaps';
 import { once } from '#game/kit/buttons/once';
 import { button, type ButtonOptions } from '#game/kit/pieces/buttons';
 import { signs } from '#game/kit/pieces/signs';
@@ -39,7 +39,7 @@ export function buyButton(
 ): Node {
   const press =
     product === undefined ? has(EventComponent, { sender: EventScreenActions.Ad }) : buys(product);
-  const node = button(words, { ...options, ...look }, press, ignoresDoubleTaps, ...parts);
+  const node = button(words, { ...options, ...look }, press, paysOnce, ...parts);
   const control = node.need(Button);
   control.clicks = [() => once(control, buy)];
   return node;

@@ -4,7 +4,8 @@ import { SaleInputHandler } from '#board/systems/sale-system/SaleInputHandler';
 import { entityTimes } from '#board/view/entityTimes';
 import type { I18N } from '#framework/i18n/I18N';
 import { DurationFormatter } from '#framework/ui/formatters/DurationFormatter';
-import { LateTapFilter } from '#framework/ui/LateTapFilter';
+import { AFTER_PRESS, LateTapFilter } from '#framework/ui/LateTapFilter';
+import { DoubleTapFilter } from '#game/kit/buttons/DoubleTapFilter';
 import { signs } from '#game/kit/pieces/signs';
 import { runtimeWords } from '#game/kit/pieces/texts';
 import { type MergeLockType, MergeLockTypes } from '../boardNames';
@@ -63,7 +64,9 @@ export class LockEntityInfoState extends ClickInfoState<ButtonEntityInfoComponen
     if (!cost) return false;
     view.setDetails(price(cost.type, cost.amount));
     // The chest of the tutorial costs nothing, and the hand asks for two taps in the same place.
-    view.node.need(LateTapFilter).enabled = cost.amount > 0;
+    const isFree = cost.amount === 0;
+    view.node.need(LateTapFilter).enabled = !isFree;
+    view.node.need(DoubleTapFilter).duration = isFree ? AFTER_PRESS : Infinity;
     return true;
   }
 }

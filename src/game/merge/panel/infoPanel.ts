@@ -3,10 +3,11 @@ import { Sprite } from '#engine/drawing/Sprite';
 import { Layout } from '#engine/layout/Layout';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
+import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { TimerComponent } from '#framework/ui/TimerComponent';
+import { ignoresDoubleTaps, paysOnce } from '#game/kit/buttons/DoubleTapFilter';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
-import { ignoresDoubleTaps } from '#game/kit/buttons/ignoresDoubleTaps';
 import { ignoresLateTaps } from '#game/kit/buttons/ignoresLateTaps';
 import { bar } from '#game/kit/pieces/bars';
 import { bareButton, type ButtonFace } from '#game/kit/pieces/buttons';
@@ -26,6 +27,9 @@ import {
   ItemEntityInfoComponent,
   TimerEntityInfoComponent,
 } from './views';
+
+const { EntityInfoUnlock, EntityInfoSale, EntityInfoRemove, EntityInfoActivate, EntityInfoUndoSale } =
+  EventScreenActions;
 
 const BUTTON = 148;
 /**
@@ -58,8 +62,8 @@ function panelButton(
   key: string,
   face: ButtonFace,
   sender: EventScreenActions,
+  parts: readonly Part[],
   width = BUTTON,
-  ...parts: readonly Part[]
 ): ButtonEntityInfoComponent {
   const caption = { name: 'caption', size: 24, over: face, width: width - 32, height: 32 };
   return bareButton(
@@ -73,8 +77,6 @@ function panelButton(
       shrunkInto(width - 36),
     ),
     has(EventComponent, { sender }),
-    // "Undo" appears in the place of "Sell".
-    ignoresDoubleTaps,
     ...parts,
   ).addComponent(ButtonEntityInfoComponent);
 }
@@ -119,6 +121,9 @@ function countdown(node: Node, discharge: 2 | 3): TimerEntityInfoComponent {
   return node.addComponent(TimerEntityInfoComponent);
 }
 
+/** For buttons that cost crystals or the item, and that take the place of another one. */
+const costly = [ignoresLateTaps, paysOnce];
+
 const createViews = () => ({
   help: tree(
     'entity-info-help-button',
@@ -136,13 +141,13 @@ const createViews = () => ({
     ItemEntityInfoComponent,
   ),
   parts: wantedParts(),
-  // These three cost crystals or the item, and may take the place of a button that costs nothing.
-  unlock: panelButton('unlock', 'green', EventScreenActions.EntityInfoUnlock, BUTTON, ignoresLateTaps),
-  sale: panelButton('sale', 'blue', EventScreenActions.EntityInfoSale, SALE_BUTTON, ignoresLateTaps),
-  remove: panelButton('remove', 'red', EventScreenActions.EntityInfoRemove, REMOVE_BUTTON, ignoresLateTaps),
-  activate: panelButton('activate', 'green', EventScreenActions.EntityInfoActivate),
-  open: panelButton('open', 'green', EventScreenActions.EntityInfoActivate),
-  undo: panelButton('undo', 'orange', EventScreenActions.EntityInfoUndoSale),
+  unlock: panelButton('unlock', 'green', EntityInfoUnlock, costly),
+  // It waits longer, because it can take the place of the price that the player has just paid for the item.
+  sale: panelButton('sale', 'blue', EntityInfoSale, [has(LateTapFilter), paysOnce], SALE_BUTTON),
+  remove: panelButton('remove', 'red', EntityInfoRemove, costly, REMOVE_BUTTON),
+  activate: panelButton('activate', 'green', EntityInfoActivate, [ignoresDoubleTaps]),
+  open: panelButton('open', 'green', EntityInfoActivate, [ignoresDoubleTaps]),
+  undo: panelButton('undo', 'orange', EntityInfoUndoSale, [ignoresLateTaps, ignoresDoubleTaps]),
   pin: bareButton(
     'red',
     { name: 'pin-button', width: ITEM, height: 92 },

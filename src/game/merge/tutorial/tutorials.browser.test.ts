@@ -191,15 +191,18 @@ test.each(Object.entries(situations))(
   },
 );
 
-test('the lesson about the chest hears a player who taps twice a second', async () => {
+test.each([
+  { pace: 2, taps: 9 },
+  { pace: 4, taps: 24 },
+])('the lesson about the chest hears a player who taps $pace times a second', async ({ pace, taps }) => {
   const completedTutorials = Object.keys(MergeTutorialConfig).filter((key) => key !== 'firstChest');
   const entityPool = [{ id: 'pool:0', type: 'chest-1', priority: 0 }];
   const visit = new Visit(storeWith({}, { ...onDay(2), entityPool, tutorials: { completedTutorials } }));
   await visit.begin();
   await passTime(2);
-  for (let taps = 0; taps < 9; taps++) {
+  for (let i = 0; i < taps; i++) {
     await visit.follow();
-    await passTime(0.4);
+    await passTime(1 / pace - 0.1);
   }
   expect(visit.tutorials.hasCompleted('firstChest')).toBe(true);
 });

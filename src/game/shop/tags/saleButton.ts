@@ -3,8 +3,8 @@ import { Label } from '#engine/drawing/Label';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
 import { LateTapFilter } from '#framework/ui/LateTapFilter';
+import { paysOnce } from '#game/kit/buttons/DoubleTapFilter';
 import { buys } from '#game/kit/buttons/EventComponent';
-import { ignoresDoubleTaps } from '#game/kit/buttons/ignoresDoubleTaps';
 import { once } from '#game/kit/buttons/once';
 import { row, shrunkInto } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
@@ -35,7 +35,7 @@ export function saleButton(item: string, buy: Buy, ...parts: readonly Part[]): N
     { x: 20, y: -34, width: WIDTH, height: 88 },
     pressable(),
     buys(item),
-    ignoresDoubleTaps,
+    paysOnce,
     // It appears a second after the player has taken the reward for finding the item from this place. Players who
     // wait for it have made a pause.
     has(LateTapFilter),
