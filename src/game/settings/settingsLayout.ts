@@ -1,6 +1,7 @@
 import { Button } from '#engine/controls/Button';
 import type { Node } from '#engine/nodes/Node';
 import { has, type Part } from '#engine/scenes/tree';
+import { ignoresDoubleTaps } from '#game/kit/buttons/DoubleTapFilter';
 import { EventComponent, type Senders } from '#game/kit/buttons/EventComponent';
 import { once } from '#game/kit/buttons/once';
 import { button, type ButtonOptions, link, roundButton } from '#game/kit/pieces/buttons';
@@ -110,6 +111,7 @@ export const settingsLayout = drawnLayout<SettingsContent>(
         choices.length,
         { click: changeLanguage, signs: ['resources/common/globe'] },
         announces('language'),
+        ignoresDoubleTaps,
       ),
       ...choices.map(({ words, click }) => choiceButton(words, choices.length, { click })),
     ),

@@ -6,6 +6,7 @@ import { LateTapFilter } from '#framework/ui/LateTapFilter';
 import { UIAnimationComponent } from '#framework/ui/UIAnimationComponent';
 import { UIController } from '#framework/ui/UIController';
 import { ButtonActionComponent } from '#game/kit/buttons/ButtonActionComponent';
+import { ignoresDoubleTaps } from '#game/kit/buttons/DoubleTapFilter';
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { pictureButton } from '#game/kit/pieces/buttons';
 import { column, covering } from '#game/kit/pieces/layouts';
@@ -50,6 +51,7 @@ function audioButton(): Node {
     crossNode,
     has(ToggleAudioButtonActionComponent, { action: 'ToggleAudioSettings', crossNode }),
     has(EventComponent, { sender: 'sound' }),
+    ignoresDoubleTaps,
   );
 }
 

@@ -1,6 +1,7 @@
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Node } from '#engine/nodes/Node';
 import { type Part, picture } from '#engine/scenes/tree';
+import { ignoresDoubleTaps } from '../buttons/DoubleTapFilter';
 import { card } from './cards';
 import { exchangePicture, icon } from './pictures';
 import { text, type Words } from './texts';
@@ -29,6 +30,8 @@ export function toggleCard({ words, sign, isOn, change }: ToggleOptions, ...part
     icon(sign, 76, { x: -78, y: -22 }),
     knob,
     text(words, { size: 32, y: 50 }),
+    // The second tap of a double tap would undo the first.
+    ignoresDoubleTaps,
     ...parts,
   );
 }
