@@ -53,8 +53,8 @@ export class TaskMarkComponent extends Component {
     this.node.active = true;
     if (this.#isVisible) return;
     this.#isVisible = true;
+    // Nothing waits for the end of the jump: by then the player sees the house, and wants to touch it.
     this.#appearance = new JellyJumpAnimation(this.#content, { scaleIn: true }).start();
-    await this.#appearance.done;
   }
 
   async hide(): Promise<void> {

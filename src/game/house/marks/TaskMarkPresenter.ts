@@ -74,12 +74,11 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
     return this.options.marks.getMark(taskId);
   }
 
-  show(taskId?: number): Promise<void> {
-    if (taskId === undefined) {
-      this.#isShownAtStart = true;
-      inBackground(this.#bringIntoSight());
-    }
-    return this.options.marks.show(taskId);
+  async show(taskId?: number): Promise<void> {
+    if (taskId === undefined) this.#isShownAtStart = true;
+    await this.options.marks.show(taskId);
+    // The player must not touch the map before: a drag would be lost while the camera moves.
+    if (taskId === undefined) await this.#bringIntoSight();
   }
 
   hide(taskId?: number): Promise<void> {
@@ -94,6 +93,7 @@ export class TaskMarkPresenter implements Presenter<{ readonly visible?: boolean
    */
   async #bringIntoSight(): Promise<void> {
     const { marks, camera, tasks } = this.options;
+    if (tasks.getFilteredTasks().length === 0) return;
     // The positions are right only after the next layout, because the scene may have just opened, or the camera moved.
     await frames.nextLayout();
     const nodes = tasks.getFilteredTasks().flatMap(({ id }) => marks.getMark(id) ?? []);
