@@ -1,4 +1,5 @@
 import type { ServiceGateway } from '#framework/gateway/ServiceGateway';
+import { inBackground } from '#framework/inBackground';
 import type { Autosave } from '#framework/storage/Autosave';
 import type { ProgressGateway } from '#framework/sync/ProgressGateway';
 import type { UserManager } from '#framework/user/UserManager';
@@ -38,7 +39,11 @@ export const createPurchaseHandler =
       if (name) items.add({ spec: UserItemSpec.Payments, name });
       if (!items.has(payerTag.spec, payerTag.name)) items.add(payerTag);
     }
+    const isStored = await autosave.save();
+    // The backend gets the goods now, and not some seconds later: the player may go on with another device.
+    const sent = progress.flush();
     // If the device has no space for the data, they must reach the backend.
-    if (!(await autosave.save())) await progress.flush();
+    if (isStored) inBackground(sent);
+    else await sent;
     return isNew;
   };
