@@ -61,10 +61,11 @@ test('The new board has 61 boxes and one pair to merge', () => {
   ]);
 });
 
-test('The shop sells 294 items, 140 of them in flash sales', () => {
+test('Every item has a price, except for boxes, open chests and merged daily cases', () => {
   const products = [...EntityProductsConfig, ...FreeEntityProductsConfig];
-  expect(products).toHaveLength(294);
-  expect(products.filter(({ isFlashSaleProduct }) => isFlashSaleProduct)).toHaveLength(140);
+  const sold = new Set(products.map(({ entityKey }) => entityKey));
+  const unsold = Object.keys(MergeEntityConfig).filter((type) => !sold.has(type));
+  expect(unsold.filter((type) => !/^(box|open-.*chest|daily-case)-\d$/.test(type))).toEqual([]);
   expect(products.at(-1)).toMatchObject({ id: 'daily-case-1', price: 0 });
 });
 

@@ -6,6 +6,7 @@ import { scenes } from '#engine/scenes/scenes';
 import { during, passTime, playUntil } from '#engine/testing/passTime';
 import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
+import { buttonsFor } from '#game/testing/buttonsFor';
 import { openGame } from '#game/testing/openGame';
 import { storeWith } from '#game/testing/storeWith';
 import { amountOf } from '../amountOf';
@@ -42,10 +43,8 @@ async function arrival(spec: string, name: string): Promise<string[][]> {
 test('rubies that are bought for money are added when they arrive, in the shop and in the scene behind it', async () => {
   await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
   const shop = game.create('WindowManager').getCurrentWindow()!;
-  const price = shop.node.findComponents(Label).find(({ string }) => string === '1.99 USD')!;
-  let button = price.node;
-  while (!button.getComponent(Button)) button = button.parent!;
-  for (const click of button.need(Button).clicks) void click();
+  const [button] = buttonsFor('hard_currency_offer_1', shop.node);
+  for (const click of button!.need(Button).clicks) void click();
   const buy = await playUntil(() => document.querySelector<HTMLElement>('dialog button:last-of-type'));
   buy.click();
   expect(await arrival('resources', 'crystal')).toEqual([

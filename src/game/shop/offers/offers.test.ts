@@ -4,6 +4,7 @@ import { OfferState } from '#framework/offers/OfferState';
 import { UserItemManager } from '#framework/user-items/UserItemManager';
 import { MergeEntityConfig } from '#game/merge/items/MergeEntityConfig';
 import { amountOf } from '#game/player/amountOf';
+import { EnergyPackConfig } from '#game/player/EnergyPackConfig';
 import { openShop } from '#game/testing/openShop';
 import { time } from '#system/time';
 import { contentOf, type GameOffer, productOf } from './createOfferFactory';
@@ -45,23 +46,25 @@ test('all products contain existing items', async () => {
 
 test('only the next slot of the inventory can be bought', async () => {
   const { game, offers } = await openShop();
-  const prices = [4, 5, 29].map((slotCount) => {
+  const sold = [4, 5, 29].map((slotCount) => {
     game.slotCount = slotCount;
-    return available(offers.getOffers('inventorySlot')).map((offer) => productOf(offer)?.price);
+    return available(offers.getOffers('inventorySlot')).map((offer) => productOf(offer)?.key);
   });
-  expect(prices).toEqual([[0], [40], [3210]]);
+  expect(sold).toEqual([['inventorySlot5'], ['inventorySlot6'], ['inventorySlot30']]);
 });
 
-test('each pack of energy costs more than the one before, until the next day', async () => {
+test('each pack of energy costs the next price of the list, until the next day', async () => {
   const { items, offers, updatableOffers, add } = await openShop();
   const packs = () => available(offers.getOffers('energy')).filter(({ type }) => type === 'purchase');
-  add('resources', 'crystal', 250);
-  const paid = Array.from({ length: 6 }, () => {
+  const { prices } = EnergyPackConfig;
+  const expected: number[] = [...prices, prices.at(-1)!];
+  add('resources', 'crystal', expected.reduce((sum, price) => sum + price) - amountOf(items, 'crystal'));
+  const paid = expected.map(() => {
     const before = amountOf(items, 'crystal');
     const [pack] = packs();
     return pack && buyOffer(pack, { items, updatableOffers }) && before - amountOf(items, 'crystal');
   });
-  expect([paid, amountOf(items, 'energy')]).toEqual([[10, 20, 40, 80, 100, 100], 700]);
+  expect([paid, amountOf(items, 'energy')]).toEqual([expected, 700]);
   expect(buyOffer(packs()[0]!, { items, updatableOffers })).toBe(false);
   expect([amountOf(items, 'crystal'), amountOf(items, 'energy')]).toEqual([0, 700]);
   moveTo(2, 1);

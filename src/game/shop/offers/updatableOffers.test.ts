@@ -53,6 +53,7 @@ test('a reroll replaces a sale only once, even if the game is started again befo
   const { game, items, updatableOffers } = await openShop();
   const completed = vi.fn();
   updatableOffers.events.on(UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED, completed);
+  const crystals = amountOf(items, 'crystal');
   buyProduct(saleExchange, items);
   expect([game.saves, items.getSpec('offerReroll')]).toEqual([0, []]);
   updatableOffers.fillOffers('flashSale');
@@ -67,7 +68,7 @@ test('a reroll replaces a sale only once, even if the game is started again befo
     [['flashSale']],
     3600,
   ]);
-  expect(amountOf(items, 'crystal')).toBe(80);
+  expect(amountOf(items, 'crystal')).toBe(crystals - 2 * saleExchange.price);
 });
 
 test('daily offers last until midnight, and then there is another free case', async () => {

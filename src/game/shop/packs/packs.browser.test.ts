@@ -12,11 +12,13 @@ import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { currentPresenter } from '#game/kit/presenters/currentPresenter';
 import { amountOf } from '#game/player/amountOf';
 import { UserItemPresenter } from '#game/player/counters/UserItemPresenter';
+import { buttonsFor } from '#game/testing/buttonsFor';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { plugins } from '#system/plugins';
 import { deviceStore } from '#system/storage';
 import { time } from '#system/time';
+import { moneyProducts } from '../offers/products';
 
 let game: DI;
 let windows: WindowManager;
@@ -53,6 +55,12 @@ const button = (words: string) =>
     .node.findComponents(Button)
     .find(({ node }) => node.findComponents(Label).some(({ string }) => string === words))!.node;
 
+/** Returns the first button of the window that buys this product. */
+const buyButton = (product: string) => buttonsFor(product, current()!.node)[0]!;
+
+/** The smallest pack of rubies. */
+const { key: RUBIES, priceText } = moneyProducts.find(({ type }) => type === 'crystal')!;
+
 /** Clicks on a button of the browser's store. */
 async function answer(words: 'Buy' | 'Cancel'): Promise<void> {
   const find = () =>
@@ -79,7 +87,8 @@ test('crystals have the price of the catalogue; a cancelled payment changes noth
   await playUntil(() => isOpen('Shop'));
   const seen: unknown[] = [];
   for (const words of ['Cancel', 'Buy'] as const) {
-    const card = button('1.99 USD');
+    const card = buyButton(RUBIES);
+    expect(card.need(Label).string).toBe(priceText);
     tap(card);
     await answer(words);
     await playUntil(() => !card.isValid || card.need(Button).interactable);
@@ -93,7 +102,7 @@ test('the plus button beside the rubies shows the rubies in the open shop, not i
   await during(game.create('ActionManager').run('ShowInGameTabsShopWindow'));
   await playUntil(() => isOpen('Shop'));
   tap(current()!.node.child('crystals'));
-  await playUntil(() => isOpen('Shop') && labels().includes('1.99 USD'));
+  await playUntil(() => isOpen('Shop') && Boolean(buyButton(RUBIES)));
   expect(windows.getWindowCount()).toBe(1);
 });
 
@@ -103,7 +112,7 @@ test('a player whose payment is not confirmed reads that the game asks again, an
   vi.spyOn(game.create('ServiceGateway'), 'submit').mockRejectedValue(refusal);
   await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
   await playUntil(() => isOpen('Shop'));
-  tap(button('4.99 USD'));
+  tap(buyButton('hard_currency_offer_2'));
   await answer('Buy');
   await playUntil(() => isOpen('Help'));
   expect(await plugins.InAppPurchase.getPurchases()).toMatchObject([{ productId: 'hard_currency_offer_2' }]);
@@ -120,7 +129,7 @@ test('a player who closes the first window of a coin event gets an offer for it,
   await playUntil(() => isOpen('MoneyDash'));
   void current()!.emitEventClose();
   await playUntil(() => isOpen('StarterOffer'));
-  expect(button('4.99 USD')).toBeDefined();
+  expect(buyButton('money_dash_offer_1')).toBeDefined();
 });
 
 test('the result of a coin event is shown only once, even if it is asked for twice', async () => {
@@ -140,7 +149,7 @@ test('energy that is bought flies out of its window, and makes a sound when it a
   items.spend([items.create({ spec: 'resources', name: 'energy', amount: 90 })]);
   await during(game.create('ActionManager').run('ShowEnergyShopWindow'));
   await playUntil(() => isOpen('EnergyBuy'));
-  tap(button('10'));
+  tap(buyButton('energyPack1'));
   await playUntil(() => !current());
   await passTime(2);
   expect(arrived).toHaveBeenCalledExactlyOnceWith({ spec: 'resources', name: 'energy', amount: 100 });
@@ -174,7 +183,7 @@ test('a player whom the store does not answer reads that, is told so again, and 
   const buy = async () => {
     await during(game.create('ActionManager').run('DoShowInAppTabsShopWindow'));
     await playUntil(() => isOpen('Shop'));
-    tap(button('1.99 USD'));
+    tap(buyButton(RUBIES));
     await passTime(0.5);
   };
   const before = crystals();
@@ -224,7 +233,7 @@ test('while the backend is down, the payment locks the screen, but the player ca
   await during(actions.run('DoShowInAppTabsShopWindow'));
   await playUntil(() => isOpen('Shop'));
   const shop = current()!;
-  tap(button('1.99 USD'));
+  tap(buyButton(RUBIES));
   await answer('Buy');
   await playUntil(() => isOpen('NetworkError'));
   await passTime(1);

@@ -16,10 +16,12 @@ import type { UserItemManager } from '#framework/user-items/UserItemManager';
 import { EntityState } from '#game/merge/modules/EntityStateMetaModule';
 import { amountOf } from '#game/player/amountOf';
 import { FlyingRewards } from '#game/rewards/view/FlyingRewards';
+import { buttonsFor } from '#game/testing/buttonsFor';
 import { fullBoard } from '#game/testing/fullBoard';
 import { openGame } from '#game/testing/openGame';
 import { time } from '#system/time';
 import { contentOf, productOf } from '../offers/createOfferFactory';
+import { saleExchange } from '../offers/products';
 
 let game: DI;
 let windows: WindowManager;
@@ -108,14 +110,15 @@ test('taps that go on after the free case has been taken begin no advertisement'
 
 test('two quick taps replace the sale only once, and a sale that ends behind another window is replaced', async () => {
   const goods = () => modules.updatableOffers.getOffersData('flashSale').map(({ entityKey }) => entityKey);
-  const exchange = () => buttons('10').at(-1)!;
+  const exchange = () => buttonsFor(saleExchange.key, current()!.node)[0]!;
+  const crystals = amountOf(items, 'crystal');
   const first = goods();
   await passTime(1.5);
   tap(exchange());
   await playUntil(() => goods()[1] !== first[1]);
   tap(exchange());
   await passTime(0.2);
-  expect(amountOf(items, 'crystal')).toBe(29);
+  expect(amountOf(items, 'crystal')).toBe(crystals - saleExchange.price);
 
   const second = goods();
   tap(
@@ -164,11 +167,12 @@ test('the notice about too few crystals leads to crystals alone, and a tab to al
   await playUntil(() => isOpen('ItemCrystallHelp'));
   tap(buttons('To the Shop')[0]!);
   await playUntil(() => isOpen('Shop') && !shop.isValid);
-  const prices = () => [buttons('1.99 USD').length, buttons('2.99 USD').length];
-  expect(prices()).toEqual([1, 0]);
+  const seen = () =>
+    ['hard_currency_offer_1', 'starter_offer_1'].map((key) => buttonsFor(key, current()!.node).length);
+  expect(seen()).toEqual([1, 0]);
   tap(current()!.node.child('footer').findComponents(Button)[0]!.node);
   await passTime(0.2);
-  expect(prices()).toEqual([1, 1]);
+  expect(seen()).toEqual([1, 1]);
 });
 
 test('an item on sale can also be bought in the window with its line', async () => {
@@ -215,7 +219,7 @@ test('nothing flies for a player who leaves the store, although energy has come 
   await during(windows.closeCurrentWindow());
   void game.create('ActionManager').run('ShowTabsShopWindow', { department: 'inApp' });
   await playUntil(() => isOpen('Shop'));
-  tap(buttons('1.99 USD')[0]!);
+  tap(buttonsFor('hard_currency_offer_1', current()!.node)[0]!);
   const store = await playUntil(() => document.querySelector('dialog[open]'));
   items.charge([items.create({ spec: 'resources', name: 'energy', amount: 1 })]);
   [...store.querySelectorAll('button')].find(({ textContent }) => textContent === 'Cancel')!.click();
