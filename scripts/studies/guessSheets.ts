@@ -1,12 +1,13 @@
 // Makes sheets for people who have not seen the items, in the size of a phone:
 // `npx tsx scripts/studies/guessSheets.ts DIR SEED`. `names.png` contains a hundred items to name, and `lines-1.png`
 // and further files contain lines to put in order. `answers.txt` contains the answers.
-import { writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { seededRandom } from '#system/random';
 import { itemNames, onFloor } from './itemTile';
 
 const [out = '.', seed = 'a stranger'] = process.argv.slice(2);
+mkdirSync(out, { recursive: true });
 /** The shortest lines that are useful for this test. */
 const SHORTEST = 5;
 const LINES_PER_SHEET = 12;
