@@ -107,10 +107,7 @@ export const storyServices = {
       tasks,
       userLevel,
       autosave: services.Autosave,
-      counters: {
-        hold: (rewards) => rewards.forEach((reward) => services.FlyingRewards.hold(reward)),
-        sync: async () => currentPresenter('UserItem')?.sync(),
-      },
+      holdRewards: (rewards) => rewards.forEach((reward) => services.FlyingRewards.hold(reward)),
       teller: services.StoryTeller,
       scenarios: services.ScenarioManager,
       conversations: services.MetaConversationProvider,

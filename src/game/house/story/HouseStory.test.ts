@@ -17,13 +17,16 @@ const noLevel = { current: { level: 1, experience: 0, maxExperience: 45, rewards
 function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'], isAvailable = true) {
   const load = vi.fn(async () => {});
   const played: string[] = [];
-  const note = (step: ScenarioStep) => () =>
-    void played.push('action' in step ? String(step.action) : step.type);
+  const held: Reward[] = [];
+  const note = (step: ScenarioStep) => () => {
+    const name = 'action' in step ? String(step.action) : step.type;
+    played.push(name);
+    if (name === 'sync-ui') held.splice(0);
+  };
   const scenarios = new ScenarioManager(
     { ui: note, map: note, marks: note, action: note, input: note, wait: note },
     new BackdropManager(),
   );
-  const held: Reward[] = [];
   let hasLevelUp = false;
   const started = new Set<string>();
   const tasks = {
@@ -47,7 +50,7 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
       resetState: () => void (hasLevelUp = false),
       getInfo: () => noLevel,
     },
-    counters: { hold: (rewards) => held.push(...rewards), sync: async () => void held.splice(0) },
+    holdRewards: (rewards) => void held.push(...rewards),
     autosave: { save: async () => true },
     conversations: { load },
     offer: async (occasion) => played.push(occasion),
@@ -62,6 +65,7 @@ function open(completedCount: number, tell: HouseStoryOptions['teller']['tell'],
     rise: () => void (hasLevelUp = true),
     welcome: () => play(house.welcome(Promise.resolve())),
     held,
+    afterTask: () => play(house.afterTask({ task }, run)),
     afterDay: () => play(house.afterTask({ task, isCompletedDay: true }, run)),
   };
 }
@@ -106,6 +110,27 @@ test('the end of a day is told in one go, even if its last task has brought a ne
   rise();
   expect((await afterDay()).at(-1)).toBe('day');
 });
+
+test.each([
+  { after: 'a task', act: 'afterTask', hasNewLevel: false },
+  { after: 'a task with a new level', act: 'afterTask', hasNewLevel: true },
+  { after: 'the last task of a day', act: 'afterDay', hasNewLevel: false },
+  { after: 'the last task of a day with a new level', act: 'afterDay', hasNewLevel: true },
+] as const)(
+  'the interface is back after $after, even if a story begins with it',
+  async ({ act, hasNewLevel }) => {
+    const told: string[] = [];
+    const house = open(3, (name) => () => told.push(name));
+    for (const page of ['story_start_2', 'replace_object']) {
+      if (hasNewLevel) house.rise();
+      const steps = await house[act]();
+      // Each "hide-ui" needs a "show-ui".
+      const count = (sum: number, step: string) =>
+        Math.min(0, sum + Number(step === 'show-ui') - Number(step === 'hide-ui'));
+      expect([told.at(-1), steps.reduce(count, 0)]).toEqual([page, 0]);
+    }
+  },
+);
 
 test('the counters leave out the rewards of a day until they are celebrated', async () => {
   const { afterDay, held } = open(4, () => () => {});

@@ -29,11 +29,8 @@ export interface HouseStoryOptions {
   >;
   readonly userLevel: Pick<UserLevelMetaModule, 'getInfo' | 'hasLevelUp' | 'resetState'>;
   readonly autosave: Pick<Autosave, 'save'>;
-  /** The counters of the scene, which leave out rewards until they are celebrated. */
-  readonly counters: {
-    hold(rewards: readonly Reward[]): void;
-    sync(): Promise<void>;
-  };
+  /** Leaves rewards out of the counters until they are celebrated. */
+  readonly holdRewards: (rewards: readonly Reward[]) => void;
   /** The conversations that do not belong to a task. */
   readonly conversations: Pick<ConversationProvider<never>, 'load'>;
   /** Opens windows that the player should see next, such as that of the daily reward. */
@@ -88,23 +85,18 @@ export class HouseStory {
    * is never played.
    */
   afterTask({ task, isCompletedDay }: CompletedTask, run: ScenarioRun): readonly ScenarioPart[] {
-    const { teller, tasks, autosave, counters } = this.options;
+    const { teller, tasks, autosave, holdRewards } = this.options;
     const isEnd = isCompletedDay && !tasks.getTaskDayState().isAvailable;
     const level = this.#newLevel();
     if (isCompletedDay)
-      counters.hold(tasks.getCollection(CollectionKeys.Base).getCompletedTaskState()?.rewards ?? []);
+      holdRewards(tasks.getCollection(CollectionKeys.Base).getCompletedTaskState()?.rewards ?? []);
     return [
       ['save', () => inBackground(autosave.save())],
       ...this.#withoutInterface([
         ['story', teller.tell(task.scenario ?? USUAL, task, run, USUAL)],
         this.#play('marks', [[{ type: 'marks', action: 'marks-update' }]]),
         ...this.#join(
-          [
-            ...level,
-            ...(isCompletedDay ? [this.#play('day', storyScenarios.dayReward)] : []),
-            // Some rewards may have had no counter to fly to.
-            ['counters', () => counters.sync()],
-          ],
+          [...level, ...(isCompletedDay ? [this.#play('day', storyScenarios.dayReward)] : [])],
           [...this.#due('day'), ...this.#due('piece')],
         ),
       ]),
@@ -144,9 +136,9 @@ export class HouseStory {
    * Returns the celebration of a new level. If the game is killed before it, the level is celebrated at the next visit.
    */
   #newLevel(): readonly ScenarioPart[] {
-    const { userLevel, counters, scenarios } = this.options;
+    const { userLevel, holdRewards, scenarios } = this.options;
     if (!userLevel.hasLevelUp()) return [];
-    counters.hold(userLevel.getInfo().prev?.rewards ?? []);
+    holdRewards(userLevel.getInfo().prev?.rewards ?? []);
     const celebrate = async (run: ScenarioRun) => {
       // The story of another task may have celebrated the level already.
       if (!userLevel.hasLevelUp()) return;
