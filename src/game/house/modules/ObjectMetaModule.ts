@@ -90,8 +90,10 @@ export class ObjectMetaModule extends MetaModule {
   }
 
   #change(key: string, change: ObjectState, event?: ObjectEvent): void {
-    const object = { ...this.getObject(key), ...change };
-    this.#objects = { ...this.#objects, [key]: object };
+    const { [key]: before, ...others } = this.#objects;
+    const object = { ...before, ...change };
+    // Whoever has changed last is the last one in the record.
+    this.#objects = { ...others, [key]: object };
     this.emitChange();
     if (event) this.events.announce(event, object);
   }

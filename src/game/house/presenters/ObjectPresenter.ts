@@ -65,6 +65,9 @@ export class ObjectPresenter implements Presenter {
     const moving = saved.filter(([key]) => key !== CAMERA);
     for (const [key] of moving) this.#spawn(key);
     await Promise.all(moving.map(([key, state]) => this.#restore(key, state)));
+    // Of people who would hide each other, the last one to come stays, as when they came.
+    for (const [key, object] of [...this.#objects].toReversed())
+      if (this.#objects.has(key)) this.#clearWay(key, object);
   }
 
   /** Stops the placing of objects that are still moving, since their places on the map are gone. */

@@ -10,6 +10,7 @@ import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
 import { currentMapState, reachableMapState } from '../mapStates';
 import type { TaskMarkManager } from '../marks/TaskMarkManager';
 import { TaskMarkPresenter } from '../marks/TaskMarkPresenter';
+import { ObjectMetaModule } from '../modules/ObjectMetaModule';
 import { TaskMetaModule } from '../modules/TaskMetaModule';
 import { TiledMapManager } from '../states/TiledMapManager';
 import { AdventureTask } from '../tasks/AdventureTask';
@@ -123,7 +124,7 @@ test('a player who leaves the scene does not have to wait for the story', async 
 });
 
 /** Creates a map with three places and one person, and two nodes outside of it. */
-async function openMap() {
+async function openMap(objects?: ObjectMetaModule) {
   const root = testRoot();
   const things = [
     child(root, 'sign', { x: 10, y: 20, width: 100, height: 40, anchorX: 0, anchorY: 0 }),
@@ -150,7 +151,9 @@ async function openMap() {
   const presenter = new ObjectPresenter({
     parent: root,
     mapManager,
-    objects: { getObjects: () => ({ mirta: { point: point('gate'), rotate: point('bench') }, camera: {} }) },
+    objects: objects ?? {
+      getObjects: () => ({ mirta: { point: point('gate'), rotate: point('bench') }, camera: {} }),
+    },
     create: (key) => child(null, key),
     load: async () => {},
     findTarget: (target) => (describeTarget(target) === 'widgets' ? things : []),
@@ -200,6 +203,16 @@ test('a character who would be hidden by a new one disappears, but not at the sa
     await spend(30);
   }
   expect(['mirta', 'zuza', 'radko'].map((who) => presenter.get(who) !== null)).toEqual([true, false, true]);
+});
+
+test('a character who has disappeared because of a new one is still away after a restart', async () => {
+  const objects = new ObjectMetaModule();
+  const move = (who: string, path: string) => objects.changePoint(who, { path, target: 'mirta' });
+  move('radko', 'gate');
+  move('zuza', 'bench');
+  move('radko', 'post');
+  const { presenter } = await openMap(objects);
+  expect(['zuza', 'radko'].map((who) => presenter.get(who) !== null)).toEqual([false, true]);
 });
 
 test('a character who is just disappearing comes back when the story needs them', async () => {
