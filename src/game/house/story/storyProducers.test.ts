@@ -12,6 +12,8 @@ import type { StepOf } from '#framework/scenarios/Scenario';
 import { ScenarioManager } from '#framework/scenarios/ScenarioManager';
 import { TargetResolver } from '#framework/scenarios/TargetResolver';
 import { BackdropManager } from '#framework/ui/backdrop/BackdropManager';
+import { UIController } from '#framework/ui/UIController';
+import { UIPresenter } from '#game/kit/presenters/UIPresenter';
 import { CinemaPresenter } from '#game/people/dialogs/CinemaPresenter';
 import { IllustrationPresenter } from '#game/people/dialogs/IllustrationPresenter';
 import { settle } from '#system/testing/settle';
@@ -110,4 +112,20 @@ test('a picture of the story is loaded while the steps before it play', async ()
   const scenarios = new ScenarioManager({ picture: open().picture }, new BackdropManager());
   scenarios.createScenario([[{ type: 'picture', action: 'show-picture', target: 'sea' }]]);
   expect(load).toHaveBeenCalledWith('sea');
+});
+
+test('a story that hides the interface twice needs to show it only once, and does not end without it', async () => {
+  const UI = new UIPresenter(new ValueGetter(new UIController()));
+  await openHouse({ UI });
+  const scenarios = new ScenarioManager({ ui: open().ui }, new BackdropManager());
+  const story = scenarios.createRun();
+  const play = (...actions: StepOf<'ui'>['action'][]) =>
+    scenarios.createScenario([actions.map((action) => ({ type: 'ui', action }))], story).run();
+  await play('hide-ui', 'hide-ui');
+  expect(UI.isHidden).toBe(true);
+  await play('show-ui');
+  expect(UI.isHidden).toBe(false);
+  await play('hide-ui');
+  story.stop();
+  expect(UI.isHidden).toBe(false);
 });

@@ -10,6 +10,7 @@ import { inBackground } from '#framework/inBackground';
 import { nextTap } from '#framework/scenarios/nextTap';
 import { actOf, type ScenarioProducer } from '#framework/scenarios/Scenario';
 import type { ScenarioProducers } from '#framework/scenarios/ScenarioManager';
+import type { ScenarioRun } from '#framework/scenarios/ScenarioRun';
 import {
   describeTarget,
   type ScenarioTarget,
@@ -88,15 +89,32 @@ declare module '#framework/scenarios/Scenario' {
   }
 }
 
-/** Shows or hides those of the layers that a step names; all of them if it names none. */
-const moveLayers = (layers: readonly Layer[], way: 'show' | 'hide', targets: readonly string[] = []) => {
+/**
+ * Shows or hides those of the layers that a step names; all of them if it names none. A run hides a layer only once,
+ * however often its steps do so, and shows it again when it is stopped. Without a run, a layer stays hidden.
+ */
+const moveLayers = (
+  layers: readonly Layer[],
+  way: 'show' | 'hide',
+  targets: readonly string[] = [],
+  run?: ScenarioRun,
+) => {
   const named = layers.filter((layer) => targets.length === 0 || targets.includes(layer));
-  return Promise.all(named.map(async (layer) => presenter(layer)?.[way]()));
+  return Promise.all(
+    named.map(async (layer) => {
+      const part = presenter(layer);
+      const isHidden = run?.drop('hidden', layer);
+      if (way === 'show') return part?.show();
+      const hiding = isHidden ? undefined : part?.hide();
+      run?.hold('hidden', layer, () => part?.show());
+      return hiding;
+    }),
+  );
 };
 
-const ui: ScenarioProducer<'ui'> = ({ action, targets, sync = true }) => {
+const ui: ScenarioProducer<'ui'> = ({ action, targets, sync = true }, run) => {
   const move = (way: 'show' | 'hide') => () => {
-    const moved = moveLayers(['UI', 'UIWidgets', 'TaskMark'], way, targets);
+    const moved = moveLayers(['UI', 'UIWidgets', 'TaskMark'], way, targets, run);
     return sync ? moved : inBackground(moved);
   };
   return actOf(action, {
