@@ -66,6 +66,11 @@ export class MergeSceneComponent extends PresenterSceneComponent {
     return this.#game;
   }
 
+  /** Whether a tutorial is playing. */
+  get isTeaching(): boolean {
+    return this.#tutorials?.player.isPlaying ?? false;
+  }
+
   /** Plays scenarios that can also point at cells and items of the board. */
   get scenarios(): ScenarioManager | null {
     return this.#tutorials?.scenarios ?? null;

@@ -27,6 +27,7 @@ import { type HolderName, SceneComponent } from '#framework/scenes/SceneComponen
 import { WindowManager } from '#framework/ui/windows/WindowManager';
 import { isStoryTold } from '#game/house/story/isStoryTold';
 import { MergePipelineSystemEvents } from '#game/merge/boardNames';
+import { MergeSceneComponent } from '#game/merge/MergeSceneComponent';
 import { UserItemName, UserItemSpec } from '#game/player/UserItemConfig';
 import { ComponentGetter } from '#game/values/getters/NodeGetters';
 import {
@@ -63,7 +64,10 @@ const widget = (
     holderGetter: { get: () => new ComponentGetter(SceneComponent).get().getHolder(holder) },
   });
 
-/** Runs the actions that follow from events one after another, while no window is open and no story is playing. */
+/** A window that opened now would lie below the hint, and its reward would cover what the hint asks for. */
+const isTeaching = () => scenes.current.findComponent(MergeSceneComponent)?.isTeaching ?? false;
+
+/** Runs the actions that follow from events one after another, without disturbing a window, a story or a tutorial. */
 const actionQueue = (
   { ActionManager: actionManager, WindowManager: windowManager }: Services,
   actionEvents: readonly (readonly [event: EventSource, action: ReadyAction])[],
@@ -73,7 +77,7 @@ const actionQueue = (
   return new ActionQueuePresenter({
     actionManager,
     actionEvents,
-    queueCondition: { check: () => noWindow.check() && !isStoryTold() },
+    queueCondition: { check: () => noWindow.check() && !isStoryTold() && !isTeaching() },
     queueUpdateEvent: new CompositeEvent([
       heard(actionManager.events, ActionManager.EVENT_END_ACTIONS),
       heard(windowManager, WindowManager.EVENT_CLOSE_WINDOWS),

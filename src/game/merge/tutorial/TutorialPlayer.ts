@@ -50,6 +50,11 @@ export class TutorialPlayer {
     };
   }
 
+  /** Whether something of a step can still be on the screen. That ends with the step, or when it cannot be played. */
+  get isPlaying(): boolean {
+    return this.#step !== null && !this.#step.run.isStopped;
+  }
+
   /** Ends all running steps and removes what they show. */
   leave(): void {
     this.#isLeft = true;

@@ -206,3 +206,31 @@ test.each([
   }
   expect(visit.tutorials.hasCompleted('firstChest')).toBe(true);
 });
+
+test.each([
+  // The plane in the storage has a tutorial of its own, which comes first.
+  { currentStepIndex: 0, entityPool: [{ id: 'pool:0', type: 'delivery-1' }] },
+  // Without the plane, the step cannot be played.
+  { currentStepIndex: 1, entityPool: [] },
+])(
+  'the reward for a coin target waits for two tutorials, but not for one without its item',
+  async (saved) => {
+    const { currentStepIndex, entityPool } = saved;
+    const open = ['deliveryAddStart', 'deliveryFill'];
+    const completedTutorials = Object.keys(MergeTutorialConfig).filter((key) => !open.includes(key));
+    const tutorials = { completedTutorials, currentTutorial: { key: 'deliveryFill', currentStepIndex } };
+    const progress = { ...atStory, entityPool, tutorials, moneyDash: { currentState: 'active', states: {} } };
+    const visit = new Visit(storeWith({ '0:0': 'shipping-antiques-2' }, progress, { level: 5 }));
+    await visit.begin();
+    await passTime(2);
+    const { items } = visit.di.create('UserManager').getCurrentUser();
+    items.charge([items.create({ spec: 'resources', name: 'coin', amount: 50 })], { sourced: 'merge_task' });
+    const windows = visit.di.create('WindowManager');
+    for (let turn = 0; turn < 20 && !windows.getCurrentWindow(); turn++) {
+      await visit.follow();
+      await passTime(2);
+    }
+    expect(windows.getCurrentWindow()?.key).toBe('MoneyDashReward');
+    expect(visit.tutorials.hasCompleted('deliveryFill')).toBe(entityPool.length > 0);
+  },
+);
