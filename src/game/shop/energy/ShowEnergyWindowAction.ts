@@ -34,8 +34,9 @@ export interface ShowEnergyWindowOptions extends WindowActionOptions<Needed, Out
 export class ShowEnergyWindowAction extends WindowAction<Needed, ShowEnergyWindowOptions> {
   protected override configureWindow(window: WindowWith<Needed>): void {
     const { offers, items, adService, caller } = this.options;
-    // If there are no advertisements at all, the window does not show this offer.
-    const isPossible = ({ type }: GameOffer) => type !== 'ad' || adService.isAvailable();
+    // An advertisement is left out if there are none at all, or if it brings nothing, as in the tutorial.
+    const isPossible = (offer: GameOffer) =>
+      offer.type !== 'ad' || (adService.isAvailable() && contentOf(offer) !== null);
     const buy = async (offer: GameOffer) => {
       // The offers have changed at midnight, and now cost less.
       if (offer.state !== 'available') return draw();

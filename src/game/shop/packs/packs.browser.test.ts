@@ -155,6 +155,19 @@ test('energy that is bought flies out of its window, and makes a sound when it a
   expect(arrived).toHaveBeenCalledExactlyOnceWith({ spec: 'resources', name: 'energy', amount: 100 });
 });
 
+test('the free energy of the tutorial is the only offer of its window', async () => {
+  const energy = game.create('MetaGameManager').modules.offers.getStrategy('energy');
+  energy.setOffers([
+    [
+      { type: 'purchase', payload: { product: 'energyPackFree' }, defaultState: 'available' },
+      { type: 'ad', defaultState: 'unavailable' },
+    ],
+  ]);
+  await during(game.create('ActionManager').run('ShowEnergyShopWindow'));
+  energy.clear();
+  expect(labels().filter((words) => words.startsWith('+'))).toEqual(['+100']);
+});
+
 test('a player who closes an advertisement early can watch another one as soon as there is one', async () => {
   vi.spyOn(plugins.IronSource, 'showRewarded').mockImplementation(nothingDone);
   const load = vi.spyOn(plugins.IronSource, 'loadRewarded').mockImplementation(nothingDone);
