@@ -50,15 +50,14 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     if (!this.#view)
       throw new Error(`The coin event has nothing to show in state ${moneyDash.getCurrentStateKey()}`);
     const isNew = openReason === 'START' && !tutorials.hasCompleted('money-dash');
-    if (isNew) window.setButtonCloseActive(false);
     const content = window.getLayout('content');
     content.changeContent({ isNew, play: () => this.#play(window) });
-    drawWhileShown(
-      window,
-      () => content.changeContent(this.#describe()),
-      moneyDash.events,
-      MetaModule.EVENT_CHANGE,
-    );
+    const draw = () => {
+      content.changeContent(this.#describe());
+      // If the event ends meanwhile, the button to the board disappears, and only this one is left.
+      if (isNew) window.setButtonCloseActive(this.#view?.[0] !== 'active');
+    };
+    drawWhileShown(window, draw, moneyDash.events, MetaModule.EVENT_CHANGE);
     // The next action may need an event that has begun. The event begins only when the window closes.
     const leave = () => inBackground(this.options.caller.run('leave'));
     window.events.once(WindowComponent.EVENT_CLOSE, () =>

@@ -132,6 +132,18 @@ test('a player who closes the first window of a coin event gets an offer for it,
   expect(buyButton('money_dash_offer_1')).toBeDefined();
 });
 
+test('a player who is new to the coin event can close its window as soon as the event is over', async () => {
+  const { moneyDash, tutorials } = game.create('MetaGameManager').modules;
+  vi.spyOn(tutorials, 'hasCompleted').mockReturnValue(false);
+  await moneyDash.changeState('pre_active');
+  await during(game.create('ActionManager').run('MoneyDashStart'));
+  await playUntil(() => isOpen('MoneyDash'));
+  const canClose = () => current()!.buttonClose!.active;
+  expect(canClose()).toBe(false);
+  await moneyDash.changeState('done');
+  expect(canClose()).toBe(true);
+});
+
 test('the result of a coin event is shown only once, even if it is asked for twice', async () => {
   await game.create('MetaGameManager').modules.moneyDash.changeState('done');
   const seen: unknown[] = [];
