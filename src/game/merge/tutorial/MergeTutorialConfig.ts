@@ -414,7 +414,8 @@ export const MergeTutorialConfig: TutorialTable = {
   },
 
   energy: {
-    condition: outOfEnergy,
+    // It would take another window for that of the energy shop, and hide its cross.
+    condition: all(outOfEnergy, noWindow),
     steps: steps({
       start: [
         [dim],

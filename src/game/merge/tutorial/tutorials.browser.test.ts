@@ -234,3 +234,21 @@ test.each([
     expect(visit.tutorials.hasCompleted('deliveryFill')).toBe(entityPool.length > 0);
   },
 );
+
+test('the lesson about energy begins when the player has closed all windows', async () => {
+  const completedTutorials = Object.keys(MergeTutorialConfig).filter((key) => key !== 'energy');
+  const visit = new Visit(storeWith({}, { ...onDay(2), tutorials: { completedTutorials } }));
+  await visit.begin();
+  const { ActionManager: actions, WindowManager: windows } = visit.di.services;
+  await during(actions.run('ShowEnergyShopWindow'));
+  await during(actions.run('ShowItemLineWindow', { entityKey: 'shipping-box-5' }));
+  change('spend', 'energy', 100)(visit.di);
+  await passTime(2);
+  await during(windows.closeCurrentWindow());
+  await passTime(1);
+  // The shop has appeared again.
+  expect(windows.getCurrentWindow()?.buttonClose?.active).toBe(true);
+  await during(windows.closeCurrentWindow());
+  await passTime(1);
+  expect(visit.tutorials.getTutorialState()).toMatchObject({ key: 'energy', isComplete: false });
+});
