@@ -2,14 +2,19 @@ import { Canvas } from '#engine/drawing/Canvas';
 import { Component } from '#engine/nodes/Component';
 import { screen } from '#engine/screen';
 
-const DESIGN = { narrow: { width: 720, height: 1280 }, wide: { width: 1600, height: 1000 } };
+const DESIGN = {
+  narrow: { width: 720, height: 1280 },
+  /** The smallest wide design in which no part covers another. */
+  low: { width: 1280, height: 720 },
+  wide: { width: 1600, height: 1000 },
+};
 
 /** The smallest number of CSS pixels per unit. With it, a button of 88 units is still large enough for a thumb. */
 const THUMB = 0.5;
 
 /**
  * Changes the design size with the orientation. On a wide screen, the board has the full height. A phone in landscape
- * format gets fewer units, so that buttons do not become too small.
+ * format gets fewer units, as far as all parts still fit, so that buttons do not become too small.
  */
 export class TurningDesign extends Component {
   static override readonly requires = [Canvas];
@@ -19,11 +24,11 @@ export class TurningDesign extends Component {
   override onLoad(): void {
     const choose = () => {
       const { width, height } = screen.frame;
-      const { narrow, wide } = DESIGN;
+      const { narrow, low, wide } = DESIGN;
       const most = THUMB * screen.density;
       const lying = {
-        width: Math.min(wide.width, width / most),
-        height: Math.min(wide.height, height / most),
+        width: Math.max(low.width, Math.min(wide.width, width / most)),
+        height: Math.max(low.height, Math.min(wide.height, height / most)),
       };
       this.node.need(Canvas).design = width > height ? lying : narrow;
     };
