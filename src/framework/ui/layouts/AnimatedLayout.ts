@@ -134,6 +134,7 @@ export class AnimatedLayout extends Component {
       const size = this.#lengthOf(child);
       const wasMoving = child.countRuns(MOVE) > 0;
       child.stopRuns(MOVE);
+      if (wasMoving && !this.animated) child.scale = 1;
       if (!child.activeInHierarchy) continue;
       const before = size * (direction > 0 ? child[anchor] : 1 - child[anchor]);
       const after = size - before;

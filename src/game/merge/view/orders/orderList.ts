@@ -86,6 +86,9 @@ export function orderList(): OrderList {
   };
   task.on('active-changed', makeRoom);
   const arrange = ({ x, y, width, height }: Vec2 & Size, isWide: boolean) => {
+    // When the phone is turned, the cards are in their new places at once: the hand may point at one of them.
+    const { animated } = layout;
+    layout.animated = false;
     const above = isWide ? 0 : HATS;
     Object.assign(node, { x, y, width, height: height + above, anchorY: height / 2 / (height + above) });
     Object.assign(scrollView, { horizontal: !isWide, vertical: isWide });
@@ -98,6 +101,7 @@ export function orderList(): OrderList {
       ? { x: 0, y: -TASK.height / 2 }
       : { x: TASK.width / 2, y: (TASK.height - CARD_HEIGHT) / 2 };
     makeRoom();
+    layout.animated = animated;
   };
   const addOrders = (tasks: readonly Task[]) => {
     const all = [...collection.getTasks(), ...tasks];

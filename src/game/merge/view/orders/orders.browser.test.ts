@@ -204,3 +204,26 @@ test('the orders leave space for a task of the house while the player can pay fo
   void houseTask.show();
   expect(await gap()).toBeGreaterThan(houseTask.node.width);
 });
+
+test('when the phone is turned, even a moving order is in its new place at once', async () => {
+  const { node, collection, arrange } = orderList();
+  collection.sortStrategy = new TailTaskSortStrategy();
+  arrange({ x: 0, y: 300, width: 700, height: 184 }, false);
+  scenes.keep(tree('scene', {}, node));
+  const task = new Task({ id: 1, parts: { 'coin-1': 1 } });
+  collection.addTaskViews([{ task, view: orderCard(task) }]);
+  // Orders move only after the list has first been shown.
+  collection.updateTaskViews([task]);
+  collection.updateTaskViews([task]);
+  await passTime(0.2);
+  const { node: order } = collection.getTaskView(task)!;
+  void houseTask.hide();
+  await passTime(0.5);
+  expect(order.scaleX).not.toBe(1);
+  arrange({ x: -400, y: 0, width: 376, height: 600 }, true);
+  const look = () => ({ ...order.placeIn(node), scale: order.scale });
+  const first = look();
+  expect(first.scale).toBe(1);
+  await passTime(1);
+  expect(look()).toEqual(first);
+});
