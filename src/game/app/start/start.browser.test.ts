@@ -16,6 +16,7 @@ import { Label } from '#engine/drawing/Label';
 import { ProgressBar } from '#engine/drawing/ProgressBar';
 import { toScreen } from '#engine/drawing/stage';
 import { engine } from '#engine/engine';
+import type { Node } from '#engine/nodes/Node';
 import { scenes } from '#engine/scenes/scenes';
 import { screen } from '#engine/screen';
 import { finger } from '#engine/testing/finger';
@@ -56,6 +57,17 @@ async function drag(from: Cell, to: Cell): Promise<void> {
   await up(end!);
 }
 
+/** Returns how many pixels a button has for a thumb on a phone that is held across, below the browser's address bar. */
+async function heightAcross(button: Node): Promise<number> {
+  const { frame } = screen;
+  screen.resize({ width: 740, height: 304 });
+  await passTime(0.3);
+  const [top, bottom] = [1, -1].map((side) => toScreen(button, { x: 0, y: (side * button.height) / 2 }).y);
+  const height = (top! - bottom!) * screen.scale;
+  screen.resize(frame);
+  return height;
+}
+
 const warn = vi.spyOn(console, 'warn');
 
 test('a player who has accepted the terms but has no connection gets a message, and can start the game again', async () => {
@@ -72,11 +84,15 @@ test('a player who has accepted the terms but has no connection gets a message, 
   // A player who only opens the terms to read them is asked again.
   const isAccepted = () => di.create('Storage').getItem(StorageKey.AgreedGDPR);
   expect([terms.key, await isAccepted(), fetch.mock.calls.length]).toEqual(['Terms', null, 0]);
-  terms.getLayout('footer')!.node.need(Button).node.emit('click');
+  const { node: accept } = terms.getLayout('footer')!.node.need(Button);
+  expect(await heightAcross(accept)).toBeGreaterThan(40);
+  accept.emit('click');
   await playUntil(() => show.mock.calls.length);
   expect([scenes.current.name, fetch.mock.calls.length]).toEqual(['Start', 3]);
   const [panel] = show.mock.lastCall!;
-  panel.findComponent(Button)!.clicks[0]!();
+  const again = panel.findComponent(Button)!;
+  expect(await heightAcross(again.node)).toBeGreaterThan(40);
+  again.clicks[0]!();
   expect(show.mock.lastCall![0].findComponent(SpinnerComponent)).not.toBeNull();
   await playUntil(() => reload.mock.calls.length);
   for (const [node] of show.mock.calls) node.destroy();

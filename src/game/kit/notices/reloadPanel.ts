@@ -10,6 +10,7 @@ import { covering } from '../pieces/layouts';
 import { icon } from '../pieces/pictures';
 import { text } from '../pieces/texts';
 import { panel } from '../pieces/windowFrame';
+import { LifeSize } from '../windows/LifeSize';
 import { startAgain } from './startAgain';
 
 export interface ReloadReason {
@@ -25,13 +26,14 @@ export interface ReloadReason {
  */
 export function reloadPanel({ title, message, answer }: ReloadReason): Node {
   const night = picture('resources/common/white', { color: colour('dusk'), opacity: 0 }, covering);
-  const window = panel(
-    { scale: 0.8 },
+  const body = panel(
+    {},
     text(title, { size: 50 }),
     icon('resources/common/technician', 220),
     text(message, { size: 34, width: 520 }),
     button(answer, { click: startAgain, width: 320, face: 'blue' }),
   );
+  const window = tree('window', { scale: 0.8 }, body, has(LifeSize, { body }));
   night.run(to(0.25, { opacity: 191 }));
   window.run(to(0.25, { scale: 1 }, easings.backOut));
   return tree('reload', {}, has(ScreenCover), has(TouchBlocker), night, window);

@@ -1,31 +1,46 @@
 import { Widget } from '#engine/layout/Widget';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
+import { screen } from '#engine/screen';
 
 /** The free space above and below a window, for example for its chimney. */
 const MARGIN = 32;
 
+/** The smallest number of CSS pixels per unit. With it, a button of 88 units is still large enough for a thumb. */
+export const THUMB = 0.5;
+
 /**
- * Enlarges a window to the size of the rest of the interface, as far as there is space. All windows are scaled down for
- * a low screen, so that the highest one fits. On a phone in landscape format, the buttons of lower windows would
- * otherwise be too small.
+ * Returns how much larger than the rest of the interface a window should be. On a phone in landscape format, the units
+ * of the first scene are too small for a thumb, since its whole picture is visible. In portrait format, windows are as
+ * wide as the screen already.
+ */
+export function enlargement(): number {
+  const { width, height } = screen.frame;
+  return width > height ? Math.max(1, (THUMB * screen.density) / screen.scale) : 1;
+}
+
+/**
+ * Enlarges a window to the size of the rest of the interface, or further if that is too small for a thumb, as far as
+ * there is space. All windows are scaled down for a low screen, so that the highest one fits. On a phone in landscape
+ * format, the buttons of lower windows would otherwise be too small.
  */
 export class LifeSize extends Component {
   /** The node that is enlarged. */
   body!: Node;
   /** Returns the height that the window needs on a screen of this height, in units of the window. */
   neededHeight = (_room: number): number => this.body.height;
-  #screen: Node | null = null;
+  #heard: readonly Node[] = [];
 
   override onEnable(): void {
+    const layer = this.node.parent;
     // When the screen is turned, the layer of the windows may only change its scale, which emits no event.
-    this.#screen = this.node.parent?.parent ?? null;
-    for (const node of [this.#screen, this.body]) node?.on('size', this.fit, this);
+    this.#heard = [layer, layer?.parent, this.body].filter((node) => node != null);
+    for (const node of this.#heard) node.on('size', this.fit, this);
     this.fit();
   }
 
   override onDisable(): void {
-    for (const node of [this.#screen, this.body]) node?.off('size', this.fit, this);
+    for (const node of this.#heard) node.off('size', this.fit, this);
   }
 
   /**
@@ -36,7 +51,8 @@ export class LifeSize extends Component {
     const layer = this.node.parent;
     if (!layer) return;
     const room = layer.height - 2 * MARGIN;
-    const scale = Math.max(1, Math.min(1 / layer.scale, room / Math.max(1, this.neededHeight(room))));
+    const most = room / Math.max(1, this.neededHeight(room));
+    const scale = Math.max(1, Math.min(enlargement() / layer.scale, most));
     if (scale === body.scale) return;
     body.scale = scale;
     body.getComponent(Widget)?.updateAlignment();

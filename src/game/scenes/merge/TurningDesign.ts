@@ -1,6 +1,7 @@
 import { Canvas } from '#engine/drawing/Canvas';
 import { Component } from '#engine/nodes/Component';
 import { screen } from '#engine/screen';
+import { THUMB } from '#game/kit/windows/LifeSize';
 
 const DESIGN = {
   narrow: { width: 720, height: 1280 },
@@ -8,9 +9,6 @@ const DESIGN = {
   low: { width: 1280, height: 720 },
   wide: { width: 1600, height: 1000 },
 };
-
-/** The smallest number of CSS pixels per unit. With it, a button of 88 units is still large enough for a thumb. */
-const THUMB = 0.5;
 
 /**
  * Changes the design size with the orientation. On a wide screen, the board has the full height. A phone in landscape

@@ -13,6 +13,7 @@ import { turningSpinner } from '#game/kit/pieces/spinner.prefab';
 import { text } from '#game/kit/pieces/texts';
 import { ProgressComponent } from '#game/kit/ProgressComponent';
 import { windowLayers } from '#game/kit/windows/layers';
+import { enlargement } from '#game/kit/windows/LifeSize';
 import { StartSceneComponent } from './StartSceneComponent';
 
 const HOUSE = { x: 0, y: -240 };
@@ -95,7 +96,7 @@ function windows(canvas: Node): void {
   const [layer, backdrop] = windowLayers();
   canvas.addChild(layer);
   canvas.addChild(backdrop);
-  canvas.on('size', () => (layer.y = Math.max(0, 0.6 * (canvas.height - 1000))));
+  canvas.on('size', () => (layer.y = Math.max(0, 0.6 * (canvas.height / enlargement() - 1000))));
 }
 
 function build(): Node {
