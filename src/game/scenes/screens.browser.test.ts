@@ -117,6 +117,13 @@ async function expectStepBack(game: DI): Promise<void> {
   await playUntil(() => !windows.getCurrentWindow() && isSeen());
 }
 
+/** Pictures of the story hang from a node, which must not be above the upper edge of a low screen. */
+async function expectWholePictures(): Promise<void> {
+  screen.resize({ width: 640, height: 360 });
+  await passTime(0.1);
+  expect(boxOf(scenes.current.child('Canvas/scenario/illustration')).top).toBeLessThan(360);
+}
+
 /** Marks on the map have the look for "ready" while the player can pay for their tasks. */
 function expectMarks(game: DI): void {
   const map = scenes.current.child('Canvas/tiledmap');
@@ -151,6 +158,7 @@ test('house and board have enough space for all events on every screen, even aft
   await expectRoom();
   expectMarks(game);
   await expectStepBack(game);
+  await expectWholePictures();
   await during(game.create('ActionManager').run('LoadMergeScene'));
   await expectRoom();
   // Two events have a side of their own.

@@ -39,6 +39,8 @@ function build(): Node {
   const widgets = houseWidgets();
   /** The parent of dialogues. */
   const dialog = tree('dialog', {}, covering);
+  /** Pictures of the story hang from this node. */
+  const illustration = tree('illustration');
   const cursor = cursorHand();
   const ui = houseInterface(player, widgets.node);
   // Rewards for the board fly to the button that opens it.
@@ -56,11 +58,12 @@ function build(): Node {
     eye,
     ui,
     forceButtons(),
-    tree('scenario', {}, covering, dialog, tree('cinema', {}, covering), tree('illustration', { y: 480 })),
+    tree('scenario', {}, covering, dialog, tree('cinema', {}, covering), illustration),
     // The backdrop is lighter than in other scenes, so that the house stays visible during a conversation.
     ...windowLayers(40),
     cursor,
   );
+  canvas.on('size', () => (illustration.y = Math.min(480, canvas.height / 2 - 20)));
   return tree('Main', {}, canvas);
 }
 
