@@ -21,6 +21,7 @@ export class Device {
         await this.#store.write(texts);
       },
       claim: () => {},
+      isOwned: async () => true,
     };
     return { store, kill: (more: number) => void (writes = more) };
   }

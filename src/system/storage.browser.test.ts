@@ -76,3 +76,16 @@ test('the program that opened the store before hears that another one has taken 
   await vi.waitFor(() => expect(first).toHaveBeenCalledOnce(), WAIT);
   expect(second).not.toHaveBeenCalled();
 });
+
+test('a program that gets no messages can ask whether another one has taken the store over', async () => {
+  const { deviceStore: other } = await openTab('meanwhile');
+  vi.spyOn(BroadcastChannel.prototype, 'postMessage').mockReturnValue();
+  const seen: boolean[] = [];
+  for (const store of [deviceStore, other]) {
+    store.claim(() => {});
+    // The device has stored the claim before it answers.
+    await store.get('coins');
+    seen.push(await deviceStore.isOwned(), await other.isOwned());
+  }
+  expect(seen).toEqual([true, true, false, true]);
+});

@@ -1,3 +1,5 @@
+import { random } from './random';
+
 /** Texts by key, kept by the device. */
 export interface KeyValueStore {
   /** `null` if there is none. Returns what an earlier `write` stores, even while that is not finished. */
@@ -12,9 +14,14 @@ export interface KeyValueStore {
    * Tells other tabs with the game that this one uses the store now. `onLost` is called when another tab does the same.
    */
   claim(onLost: () => void): void;
+  /**
+   * Whether no other tab has claimed the store since this one did. A page that has slept in the browser's memory must ask:
+   * in Safari, it never gets the messages that were sent meanwhile.
+   */
+  isOwned(): Promise<boolean>;
 }
 
-type Store = Omit<KeyValueStore, 'claim'>;
+type Store = Omit<KeyValueStore, 'claim' | 'isOwned'>;
 
 /** A store that is lost when the program ends. */
 export function memoryStore(texts?: Iterable<readonly [key: string, text: string]>): KeyValueStore {
@@ -33,6 +40,7 @@ export function memoryStore(texts?: Iterable<readonly [key: string, text: string
       owner = onLost;
       if (last !== onLost) last?.();
     },
+    isOwned: async () => true,
   };
 }
 
@@ -123,8 +131,14 @@ function databasesOfFrame(): IDBFactory {
   return frame.contentWindow!.indexedDB;
 }
 
+/** The key of the id of the page that was the last to claim the store. */
+const OWNER_KEY = 'owner';
+
 /** Opened at the first use, and again whenever the browser has closed it. */
 function openDeviceStore(): KeyValueStore {
+  const pageId = String(random());
+  /** Whether the device has stored that this page owns it. A full device refuses that. */
+  let isNamed = false;
   let opening: Promise<Store> | null = null;
   let hasOpened = false;
   let channel: BroadcastChannel | null = null;
@@ -160,17 +174,24 @@ function openDeviceStore(): KeyValueStore {
       return ask(await open());
     }
   };
+  const get = (key: string) => read((store) => store.get(key));
+  const write = async (texts: ReadonlyMap<string, string | null>) => (await open()).write(texts);
   return {
-    get: (key) => read((store) => store.get(key)),
+    get,
     keys: () => read((store) => store.keys()),
-    write: async (texts) => (await open()).write(texts),
+    write,
     claim(onLost) {
       // A second channel of this page would receive the message that is meant for other tabs.
       channel?.close();
       channel = new BroadcastChannel('storage');
       channel.onmessage = onLost;
       channel.postMessage(null);
+      write(new Map([[OWNER_KEY, pageId]])).then(
+        () => (isNamed = true),
+        () => {},
+      );
     },
+    isOwned: async () => !isNamed || (await get(OWNER_KEY)) === pageId,
   };
 }
 

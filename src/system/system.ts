@@ -16,8 +16,9 @@ class System {
     globalThis.document?.addEventListener('visibilitychange', () =>
       this.emit(document.hidden ? 'hide' : 'show'),
     );
-    // Some browsers close a page without hiding it first.
+    // Some browsers leave a page without hiding it first, and wake it without showing it.
     globalThis.window?.addEventListener('pagehide', () => this.emit('hide'));
+    globalThis.window?.addEventListener('pageshow', ({ persisted }) => persisted && this.emit('show'));
   }
 
   /** Returns a function that unsubscribes. */

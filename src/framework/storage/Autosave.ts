@@ -43,6 +43,8 @@ export class Autosave extends EventEmitter {
   readonly #underWay = new Set<Promise<boolean>>();
   #cancel: (() => void) | null = null;
   #isLost = false;
+  /** Set while a page that is shown again asks whether the store is still its own. Until then, nothing is written. */
+  #check: Promise<boolean> | null = null;
   #hasFailed = false;
 
   constructor({ store = deviceStore, onLost = () => {} }: AutosaveOptions = {}) {
@@ -51,6 +53,7 @@ export class Autosave extends EventEmitter {
     this.#onLost = onLost;
     // Delayed, so that other listeners of "hide" can set values first.
     this.#stopListening = system.on('hide', () => queueMicrotask(() => void this.save()));
+    system.on('show', () => void this.#checkStore());
   }
 
   /** The JSON text of a value, `null` when there is none. */
@@ -80,6 +83,7 @@ export class Autosave extends EventEmitter {
 
   /** Writes at once. Resolves with whether the device has everything up to now. */
   async save(): Promise<boolean> {
+    while (this.#check) await this.#check;
     if (this.#isLost) return false;
     this.announce(Autosave.EVENT_SAVE);
     this.#cancel?.();
@@ -124,7 +128,14 @@ export class Autosave extends EventEmitter {
     }
   }
 
+  async #checkStore(): Promise<void> {
+    const check = (this.#check = this.#store.isOwned().catch(() => true));
+    if (!(await check)) this.#lose();
+    if (this.#check === check) this.#check = null;
+  }
+
   readonly #lose = (): void => {
+    if (this.#isLost) return;
     this.#isLost = true;
     this.#cancel?.();
     this.#stopListening();

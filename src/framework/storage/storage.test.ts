@@ -156,6 +156,21 @@ test('once the game is opened in another tab, this one stores nothing more and s
   expect(await first.store.keys()).toEqual([]);
 });
 
+test('a page that is shown again writes nothing until it knows that the store is still its own', async () => {
+  const { store, onLost, autosave, storage } = start();
+  const isOwned = vi.spyOn(store, 'isOwned');
+  await storage.setItem('coins', 5);
+  system.emit('show');
+  expect(await autosave.save()).toBe(true);
+  isOwned.mockResolvedValue(false);
+  await storage.setItem('coins', 6);
+  for (let turn = 0; turn < 2; turn++) system.emit('show');
+  // The next write is due before the device answers.
+  time.setNow(1000);
+  expect(await autosave.save()).toBe(false);
+  expect([await store.get('coins'), onLost.mock.calls.length]).toEqual(['5', 1]);
+});
+
 test('of each key the last write of a burst is passed on, after its own delay', async () => {
   const setItem = vi.fn((_key: string, _value: number) => Promise.resolve('done'));
   const handler = new DelayCallProxyHandler<{ setItem: typeof setItem }>({
