@@ -68,6 +68,16 @@ test('a browser that has lost its databases stores the next write all the same, 
   expect(warn).not.toHaveBeenCalled();
 });
 
+test('a write that Safari completes without its texts, since the player has left the page, counts as refused', async () => {
+  const { put } = IDBObjectStore.prototype;
+  vi.spyOn(IDBObjectStore.prototype, 'put').mockImplementation(function (this: IDBObjectStore, ...text) {
+    const request = put.apply(this, text);
+    request.onsuccess = () => request.dispatchEvent(new Event('error', { bubbles: true }));
+    return request;
+  });
+  await expect(deviceStore.write(new Map([['coins', '5']]))).rejects.toThrow();
+});
+
 test('the program that opened the store before hears that another one has taken it over', async () => {
   const { deviceStore: other } = await openTab('other');
   const [first, second] = [vi.fn(), vi.fn()];

@@ -92,7 +92,9 @@ class DatabaseStore implements Store {
     transaction.commit();
     return new Promise((resolve, reject) => {
       transaction.oncomplete = () => resolve();
-      transaction.onabort = () => reject(toError(transaction.error));
+      // If the player leaves the page meanwhile, Safari refuses the texts, but completes the transaction.
+      transaction.onerror = transaction.onabort = ({ target }) =>
+        reject(toError((target as IDBRequest | IDBTransaction).error));
     });
   }
 
