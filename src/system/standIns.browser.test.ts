@@ -1,5 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
+import type * as standInsModule from './standIns';
 import { standIns } from './standIns';
+import { deviceStore } from './storage';
 import { time } from './time';
 
 afterEach(() => time.setNow(null));
@@ -33,4 +35,12 @@ test('an advertisement counts when it is watched to its end', async () => {
   const watched = standIns.IronSource.showRewarded();
   time.setNow(5000);
   await watched;
+});
+
+test('a player is known again by a page that cannot read what it has stored', async () => {
+  const known = await standIns.Device.getDeviceId();
+  await deviceStore.write(new Map([['deviceId', null]]));
+  const address = './standIns.ts?later';
+  const later = (await import(/* @vite-ignore */ address)) as typeof standInsModule;
+  expect(await later.standIns.Device.getDeviceId()).toEqual(known);
 });

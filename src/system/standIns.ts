@@ -7,6 +7,10 @@ import { time } from './time';
 // These keys belong to the device. They have no player's id in front, so that a reset of the player keeps them.
 const DEVICE_KEY = 'deviceId';
 const PURCHASES_KEY = 'storePurchases';
+/** Named after the game, because other programs of the site have cookies, too. */
+const DEVICE_COOKIE = 'mergeHouseDevice';
+/** In seconds. Safari makes it a week. */
+const YEAR = 31_536_000;
 
 /** Seconds that an advertisement lasts. */
 const AD_TIME = 5;
@@ -25,15 +29,41 @@ const showAd = () =>
 let ownId: Promise<string> | null = null;
 
 async function findDeviceId(): Promise<string> {
-  const known = await deviceStore.get(DEVICE_KEY);
-  if (known) return known;
-  // The id is all that is needed to sign in, so it must be impossible to guess.
-  const bytes = crypto.getRandomValues(new Uint8Array(16));
-  const id = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
-  await store(DEVICE_KEY, id).catch((reason: unknown) =>
-    console.warn(`This device cannot keep its player beyond this run: ${String(reason)}`),
-  );
+  const stored = await deviceStore.get(DEVICE_KEY);
+  const id = stored || idInCookie() || newDeviceId();
+  keepInCookie(id);
+  if (!stored)
+    await store(DEVICE_KEY, id).catch((reason: unknown) =>
+      console.warn(`This device does not store the id of its player: ${String(reason)}`),
+    );
   return id;
+}
+
+/** The id is all that is needed to sign in, so it must be impossible to guess. */
+function newDeviceId(): string {
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  return Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+}
+
+/**
+ * On a full device, browsers cannot open the page's database, but still read its cookies. With the id from there, the
+ * player gets the progress from the backend, and does not begin anew.
+ */
+function keepInCookie(id: string): void {
+  try {
+    // In a frame of another site, browsers keep none without the last two.
+    document.cookie = `${DEVICE_COOKIE}=${id}; max-age=${YEAR}; secure; samesite=none; partitioned`;
+  } catch {
+    // Pages without an origin have no cookies.
+  }
+}
+
+function idInCookie(): string | undefined {
+  try {
+    return new RegExp(`\\b${DEVICE_COOKIE}=(\\w+)`).exec(document.cookie)?.[1];
+  } catch {
+    return undefined;
+  }
 }
 
 const store = (key: string, text: string) => deviceStore.write(new Map([[key, text]]));
