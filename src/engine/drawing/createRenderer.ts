@@ -1,5 +1,5 @@
 import 'pixi.js/filters';
-import { Color, extensions, WebGLRenderer } from 'pixi.js';
+import { Color, extensions, unsafeEvalSupported, WebGLRenderer } from 'pixi.js';
 import { screen } from '../screen';
 import { QuadPipe } from './Quad';
 
@@ -10,6 +10,8 @@ extensions.add(QuadPipe);
  * nothing is drawn. `draw` is called when the canvas is empty: after a resize, and when the graphics card has lost it.
  */
 export async function createRenderer(host: HTMLElement, draw: () => void): Promise<WebGLRenderer> {
+  // The content policy of some sites forbids functions that are made from texts.
+  if (!unsafeEvalSupported()) await import('./withoutEval');
   const renderer = new WebGLRenderer();
   const { backgroundColor } = getComputedStyle(host);
   const background = new Color(backgroundColor).alpha === 1 ? { backgroundColor } : {};
