@@ -57,7 +57,8 @@ const FLASH_SALE_DURATION = 2 * 60 * 60;
  * Returns the time from midnight to midnight at the player's place, which can be 23 or 25 hours when the clocks change.
  */
 function today(): OfferPeriod {
-  const startTime = atTimeOfDay(now(), '00:00:00');
+  // A countdown has whole seconds, and can end half a second before midnight. The next day begins then.
+  const startTime = atTimeOfDay(now() + 500, '00:00:00');
   const end = new Date(startTime);
   end.setDate(end.getDate() + 1);
   return { startTime, duration: (end.getTime() - startTime.getTime()) / 1000 };

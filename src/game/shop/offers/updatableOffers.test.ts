@@ -88,6 +88,17 @@ test('daily offers last until midnight, and then there is another free case', as
   expect([states(), updatableOffers.getTimer('daily')?.getTime()]).toEqual([all, 23 * 3600]);
 });
 
+test('a shop that is open at midnight gets the offers of the next day once', async () => {
+  const { updatableOffers } = await openShop();
+  const renew = vi.fn(() => void (renew.mock.calls.length < 5 && updatableOffers.getOffers('daily')));
+  updatableOffers.events.on(UpdatableOffersMetaModule.EVENT_OFFER_TIMER_COMPLETED, renew);
+  // The countdown has whole seconds, and ends 0.3 seconds before midnight.
+  time.setNow(START + 700);
+  updatableOffers.getOffers('daily');
+  time.setNow(START + 2 * HOUR);
+  expect(renew).toHaveBeenCalledOnce();
+});
+
 const chooser =
   (orderParts: readonly string[], previous: readonly string[] = []) =>
   (seed: number) =>
