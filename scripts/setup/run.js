@@ -1,13 +1,15 @@
 import { spawn } from 'node:child_process';
 
+/** On Windows, "npm" and "npx" are scripts that only a shell can start. It splits at blanks what is not in quotes. */
+const start = (command, args, options) =>
+  process.platform === 'win32' && command !== process.execPath
+    ? spawn([command, ...args.map((it) => `"${it}"`)].join(' '), { ...options, shell: true })
+    : spawn(command, args, options);
+
 /** Runs a command and shows its output. Resolves with the exit code. */
 export function run(command, args, options = {}) {
   return new Promise((resolve) => {
-    const child = spawn(command, args, {
-      stdio: 'inherit',
-      shell: process.platform === 'win32',
-      ...options,
-    });
+    const child = start(command, args, { stdio: 'inherit', ...options });
     child.on('error', () => resolve(127));
     child.on('exit', (code, signal) => resolve(signal ? 1 : (code ?? 1)));
   });
