@@ -28,7 +28,8 @@ export async function remembered(
   // The file appears only when it is complete, even if several builds make it at the same time.
   const unfinished = `${file}.${randomUUID()}`;
   await writeFile(unfinished, made);
-  await rename(unfinished, file);
+  // Windows does not replace a file that is being read. That one has the same contents.
+  await rename(unfinished, file).catch(() => rm(unfinished, { force: true }));
   return made;
 }
 
