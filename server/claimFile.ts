@@ -1,29 +1,63 @@
 import { createHash } from 'node:crypto';
-import { mkdirSync, rmSync } from 'node:fs';
+import { mkdirSync, rmSync, statSync } from 'node:fs';
 import { connect, createServer } from 'node:net';
+import { tmpdir } from 'node:os';
 import path from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+
+type Release = () => Promise<void>;
+
+/** Systems limit the path of a socket to about this many characters, and Node.js may cut off the rest. */
+const LONGEST_ADDRESS = 100;
 
 /**
- * Makes sure that only one program writes a file. Returns a function that releases it, and rejects if another program
- * has it. The claim is a local socket beside the file, which accepts connections only while its program runs: after a
- * kill, the next program can take the file at once.
+ * Makes sure that only one program writes a file. Returns a function that releases it, or null if another program has
+ * it. The claim is a local socket beside the file, which accepts connections only while its program runs: after a kill,
+ * the next program can take the file at once.
  */
-export async function claimFile(file: string): Promise<() => Promise<void>> {
-  const isWindows = process.platform === 'win32';
-  const name = createHash('sha256').update(path.resolve(file)).digest('hex');
-  // The path is relative, since systems limit the path of a socket to about a hundred characters.
-  const address = isWindows ? `\\\\.\\pipe\\${name}` : path.relative('', `${file}.claim`);
-
-  if (await answers(address)) throw new Error(`Another server is at work with the file ${file}`);
-  if (!isWindows) {
-    mkdirSync(path.dirname(file), { recursive: true });
-    rmSync(address, { force: true });
+export async function claimFile(file: string): Promise<Release | null> {
+  const name = createHash('sha256').update(path.resolve(file)).digest('hex').slice(0, 16);
+  if (process.platform === 'win32') {
+    // Windows removes a pipe together with its program.
+    const pipe = `\\\\.\\pipe\\${name}`;
+    return (await answers(pipe)) ? null : listen(pipe);
   }
-  const claim = createServer((visitor) => visitor.end());
-  await new Promise<void>((resolve, reject) => claim.once('error', reject).listen(address, resolve));
-  // The socket must not keep the program running.
-  claim.unref();
-  return () => new Promise((resolve) => claim.close(() => resolve()));
+  mkdirSync(path.dirname(file), { recursive: true });
+  const beside = path.relative('', `${file}.claim`);
+  const elsewhere = path.join(tmpdir(), `${name}.claim`);
+  if (beside.length > LONGEST_ADDRESS) return claim(elsewhere);
+  return claim(beside).catch((error: NodeJS.ErrnoException) => {
+    if (error.code === 'EACCES') throw error;
+    // Some drives cannot hold sockets, such as those of Windows in Linux.
+    return claim(elsewhere);
+  });
+}
+
+async function claim(address: string): Promise<Release | null> {
+  const release = await listen(address);
+  if (release) return release;
+
+  const madeAt = () => statSync(address, { throwIfNoEntry: false })?.ctimeMs;
+  const found = madeAt();
+  if (await answers(address)) return null;
+  // A program that was killed could not remove its socket. Others may notice that at the same time: all remove the old
+  // socket before one of them makes a new one. If there is a new one already, a program that came later has made it.
+  if (madeAt() === found) rmSync(address, { force: true });
+  await setTimeout(200);
+  return listen(address);
+}
+
+/** Returns null if the address is in use. */
+function listen(address: string): Promise<Release | null> {
+  return new Promise((resolve, reject) => {
+    const server = createServer((visitor) => visitor.end());
+    server.once('error', (error: NodeJS.ErrnoException) =>
+      error.code === 'EADDRINUSE' ? resolve(null) : reject(error),
+    );
+    server.listen(address, () => resolve(() => new Promise((closed) => server.close(() => closed()))));
+    // The socket must not keep the program running.
+    server.unref();
+  });
 }
 
 function answers(address: string): Promise<boolean> {
@@ -33,6 +67,7 @@ function answers(address: string): Promise<boolean> {
       visit.destroy();
       resolve(true);
     });
-    visit.once('error', () => resolve(false));
+    // A paused program accepts nothing, and too many visitors wait for it.
+    visit.once('error', (error: NodeJS.ErrnoException) => resolve(error.code === 'EAGAIN'));
   });
 }

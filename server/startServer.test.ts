@@ -5,6 +5,7 @@ import { type IncomingMessage, request as httpRequest } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { claimFile } from './claimFile';
 import { type RunningServer, startServer } from './startServer';
 
 let folder: string;
@@ -266,13 +267,21 @@ test('only one server can use a file, and the next one can use it when this one 
   await expect(startServer({ port: 0, file })).rejects.toThrow(`with the file ${file}`);
   await restart();
 
-  const other = join(folder, 'other.json');
-  const source = `import('./server/claimFile.ts').then(({ claimFile }) => claimFile(${JSON.stringify(other)}))
+  // The path of the second one is too long for a socket.
+  const others = ['other.json', join('other'.repeat(30), 'other.json')].map((it) => join(folder, it));
+  const source = `import('./server/claimFile.ts')
+    .then(({ claimFile }) => Promise.all(${JSON.stringify(others)}.map(claimFile)))
     .then(() => { console.log('claimed'); setInterval(() => {}, 1000); })`;
   const holder = spawn(process.execPath, ['--import', 'tsx', '--eval', source]);
   await once(holder.stdout, 'data');
-  await expect(startServer({ port: 0, file: other })).rejects.toThrow();
+  for (const other of others) await expect(startServer({ port: 0, file: other })).rejects.toThrow();
   holder.kill('SIGKILL');
   await once(holder, 'exit');
-  await (await startServer({ port: 0, file: other })).close();
+  for (const other of others) {
+    // Even if several begin at the same time, only one gets it.
+    const claims = await Promise.all([claimFile(other), claimFile(other), claimFile(other)]);
+    const releases = claims.filter((it) => it !== null);
+    expect(releases).toHaveLength(1);
+    await releases[0]!();
+  }
 });

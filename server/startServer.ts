@@ -30,7 +30,8 @@ export interface RunningServer {
  * Rejects while another server uses the same file.
  */
 export async function startServer({ port, file }: ServerOptions): Promise<RunningServer> {
-  const release = file === undefined ? null : await claimFile(file);
+  const release = file === undefined ? () => Promise.resolve() : await claimFile(file);
+  if (!release) throw new Error(`Another server is at work with the file ${file}`);
   const players = new Players(file);
   const server = createServer((request, response) => void respond(players, request, response));
   try {
@@ -38,7 +39,7 @@ export async function startServer({ port, file }: ServerOptions): Promise<Runnin
       server.once('error', reject).listen(port, '127.0.0.1', resolve);
     });
   } catch (error) {
-    await release?.();
+    await release();
     throw error;
   }
   return {
@@ -49,7 +50,7 @@ export async function startServer({ port, file }: ServerOptions): Promise<Runnin
         server.closeAllConnections();
       });
       players.saveNow();
-      await release?.();
+      await release();
     },
   };
 }
