@@ -12,8 +12,8 @@ const LONGEST_ADDRESS = 100;
 
 /**
  * Makes sure that only one program writes a file. Returns a function that releases it, or null if another program has
- * it. The claim is a local socket beside the file, which accepts connections only while its program runs: after a kill,
- * the next program can take the file at once.
+ * it. The claim is a local socket, beside the file or, where there can be none, among the temporary files. It accepts
+ * connections only while its program runs: after a kill, the next program can take the file at once.
  */
 export async function claimFile(file: string): Promise<Release | null> {
   const name = createHash('sha256').update(path.resolve(file)).digest('hex').slice(0, 16);
@@ -27,6 +27,7 @@ export async function claimFile(file: string): Promise<Release | null> {
   const elsewhere = path.join(tmpdir(), `${name}.claim`);
   if (beside.length > LONGEST_ADDRESS) return claim(elsewhere);
   return claim(beside).catch((error: NodeJS.ErrnoException) => {
+    // Where this program may not write, it cannot store the file either.
     if (error.code === 'EACCES') throw error;
     // Some drives cannot hold sockets, such as those of Windows in Linux.
     return claim(elsewhere);
@@ -40,8 +41,9 @@ async function claim(address: string): Promise<Release | null> {
   const madeAt = () => statSync(address, { throwIfNoEntry: false })?.ctimeMs;
   const found = madeAt();
   if (await answers(address)) return null;
-  // A program that was killed could not remove its socket. Others may notice that at the same time: all remove the old
-  // socket before one of them makes a new one. If there is a new one already, a program that came later has made it.
+  // A program that was killed could not remove its socket. Others may notice that at the same time, and the pause lets
+  // all of them remove the old socket before one makes a new one. If the socket is another one by now, a program that
+  // came later has made it.
   if (madeAt() === found) rmSync(address, { force: true });
   await setTimeout(200);
   return listen(address);

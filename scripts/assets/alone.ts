@@ -1,7 +1,7 @@
 import { setTimeout } from 'node:timers/promises';
 import { claimFile } from '#server/claimFile';
 
-/** The claim ends with the program. */
+/** Whether no other build is at work. From then on, the others wait until this program ends. */
 const isAlone = async () => (await claimFile('node_modules/.cache/assets')) !== null;
 
 /**

@@ -9,7 +9,7 @@ const DEVICE_KEY = 'deviceId';
 const PURCHASES_KEY = 'storePurchases';
 /** Named after the game, because other programs of the site have cookies, too. */
 const DEVICE_COOKIE = 'mergeHouseDevice';
-/** In seconds. Safari makes it a week. */
+/** In seconds. Safari deletes the cookies of scripts after a week. */
 const YEAR = 31_536_000;
 
 /** Seconds that an advertisement lasts. */
@@ -51,7 +51,7 @@ function newDeviceId(): string {
  */
 function keepInCookie(id: string): void {
   try {
-    // In a frame of another site, browsers keep none without the last two.
+    // In a frame of another site, browsers refuse a cookie without the last two attributes.
     document.cookie = `${DEVICE_COOKIE}=${id}; max-age=${YEAR}; secure; samesite=none; partitioned`;
   } catch {
     // Pages without an origin have no cookies.

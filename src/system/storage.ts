@@ -15,8 +15,8 @@ export interface KeyValueStore {
    */
   claim(onLost: () => void): void;
   /**
-   * Whether no other tab has claimed the store since this one did. A page that has slept in the browser's memory must ask:
-   * in Safari, it never gets the messages that were sent meanwhile.
+   * Whether this tab was the last one to claim the store. A page that has slept in the browser's memory must ask: in
+   * Safari, it never gets the messages that were sent meanwhile.
    */
   isOwned(): Promise<boolean>;
 }

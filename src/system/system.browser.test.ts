@@ -48,7 +48,9 @@ test('listeners hear that the page hides and shows, until they leave', () => {
   };
   turn(true);
   turn(false);
+  // "Back" has woken the page.
+  window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
   leave();
   turn(true);
-  expect(seen).toEqual(['hide', 'show']);
+  expect(seen).toEqual(['hide', 'show', 'show']);
 });

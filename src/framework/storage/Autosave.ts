@@ -52,8 +52,9 @@ export class Autosave extends EventEmitter {
     this.#store = store;
     this.#onLost = onLost;
     // Delayed, so that other listeners of "hide" can set values first.
-    this.#stopListening = system.on('hide', () => queueMicrotask(() => void this.save()));
-    system.on('show', () => void this.#checkStore());
+    const stopSaving = system.on('hide', () => queueMicrotask(() => void this.save()));
+    const stopChecking = system.on('show', () => void this.#checkStore());
+    this.#stopListening = () => [stopSaving, stopChecking].forEach((stop) => stop());
   }
 
   /** The JSON text of a value, `null` when there is none. */

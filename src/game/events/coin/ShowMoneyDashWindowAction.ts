@@ -54,7 +54,7 @@ export class ShowMoneyDashWindowAction extends WindowAction<Needed, ShowMoneyDas
     content.changeContent({ isNew, play: () => this.#play(window) });
     const draw = () => {
       content.changeContent(this.#describe());
-      // If the event ends meanwhile, the button to the board disappears, and only this one is left.
+      // New players leave by the button to the board. It disappears if the event ends, and they need the cross.
       if (isNew) window.setButtonCloseActive(this.#view?.[0] !== 'active');
     };
     drawWhileShown(window, draw, moneyDash.events, MetaModule.EVENT_CHANGE);

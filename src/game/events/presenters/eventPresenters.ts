@@ -64,7 +64,10 @@ const widget = (
     holderGetter: { get: () => new ComponentGetter(SceneComponent).get().getHolder(holder) },
   });
 
-/** A window that opened now would lie below the hint, and its reward would cover what the hint asks for. */
+/**
+ * Whether a tutorial of the board is playing. A window would open below its hint, and the reward from the window would
+ * cover what the hint asks for.
+ */
 const isTeaching = () => scenes.current.findComponent(MergeSceneComponent)?.isTeaching ?? false;
 
 /** Runs the actions that follow from events one after another, without disturbing a window, a story or a tutorial. */

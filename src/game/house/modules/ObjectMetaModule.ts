@@ -92,7 +92,7 @@ export class ObjectMetaModule extends MetaModule {
   #change(key: string, change: ObjectState, event?: ObjectEvent): void {
     const { [key]: before, ...others } = this.#objects;
     const object = { ...before, ...change };
-    // Whoever has changed last is the last one in the record.
+    // Whoever has changed last comes last: of two who would hide each other, `ObjectPresenter` lets the later one stay.
     this.#objects = { ...others, [key]: object };
     this.emitChange();
     if (event) this.events.announce(event, object);

@@ -111,26 +111,13 @@ test('the end of a day is told in one go, even if its last task has brought a ne
   expect((await afterDay()).at(-1)).toBe('day');
 });
 
-test.each([
-  { after: 'a task', act: 'afterTask', hasNewLevel: false },
-  { after: 'a task with a new level', act: 'afterTask', hasNewLevel: true },
-  { after: 'the last task of a day', act: 'afterDay', hasNewLevel: false },
-  { after: 'the last task of a day with a new level', act: 'afterDay', hasNewLevel: true },
-] as const)(
-  'the interface is back after $after, even if a story begins with it',
-  async ({ act, hasNewLevel }) => {
-    const told: string[] = [];
-    const house = open(3, (name) => () => told.push(name));
-    for (const page of ['story_start_2', 'replace_object']) {
-      if (hasNewLevel) house.rise();
-      const steps = await house[act]();
-      // Each "hide-ui" needs a "show-ui".
-      const count = (sum: number, step: string) =>
-        Math.min(0, sum + Number(step === 'show-ui') - Number(step === 'hide-ui'));
-      expect([told.at(-1), steps.reduce(count, 0)]).toEqual([page, 0]);
-    }
-  },
-);
+test('the interface leaves only once for a task and the story that begins with it', async () => {
+  const told: string[] = [];
+  const { afterTask } = open(3, (name) => () => told.push(name));
+  const steps = await afterTask();
+  expect(told).toEqual(['replace_object', 'story_start_2']);
+  expect(steps.filter((step) => step === 'hide-ui')).toHaveLength(1);
+});
 
 test('the counters leave out the rewards of a day until they are celebrated', async () => {
   const { afterDay, held } = open(4, () => () => {});

@@ -1,23 +1,10 @@
 import { Widget } from '#engine/layout/Widget';
 import { Component } from '#engine/nodes/Component';
 import type { Node } from '#engine/nodes/Node';
-import { screen } from '#engine/screen';
+import { enlargement } from '../thumb';
 
 /** The free space above and below a window, for example for its chimney. */
 const MARGIN = 32;
-
-/** The smallest number of CSS pixels per unit. With it, a button of 88 units is still large enough for a thumb. */
-export const THUMB = 0.5;
-
-/**
- * Returns how much larger than the rest of the interface a window should be. On a phone in landscape format, the units
- * of the first scene are too small for a thumb, since its whole picture is visible. In portrait format, windows are as
- * wide as the screen already.
- */
-export function enlargement(): number {
-  const { width, height } = screen.frame;
-  return width > height ? Math.max(1, (THUMB * screen.density) / screen.scale) : 1;
-}
 
 /**
  * Enlarges a window to the size of the rest of the interface, or further if that is too small for a thumb, as far as

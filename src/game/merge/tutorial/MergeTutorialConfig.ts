@@ -414,7 +414,7 @@ export const MergeTutorialConfig: TutorialTable = {
   },
 
   energy: {
-    // It would take another window for that of the energy shop, and hide its cross.
+    // The lesson would take any other window for that of the energy shop, and hide its cross.
     condition: all(outOfEnergy, noWindow),
     steps: steps({
       start: [

@@ -1,7 +1,7 @@
 import { Canvas } from '#engine/drawing/Canvas';
 import { Component } from '#engine/nodes/Component';
 import { screen } from '#engine/screen';
-import { THUMB } from '#game/kit/windows/LifeSize';
+import { thumbScale } from '#game/kit/thumb';
 
 const DESIGN = {
   narrow: { width: 720, height: 1280 },
@@ -23,7 +23,7 @@ export class TurningDesign extends Component {
     const choose = () => {
       const { width, height } = screen.frame;
       const { narrow, low, wide } = DESIGN;
-      const most = THUMB * screen.density;
+      const most = thumbScale();
       const lying = {
         width: Math.max(low.width, Math.min(wide.width, width / most)),
         height: Math.max(low.height, Math.min(wide.height, height / most)),

@@ -12,8 +12,8 @@ import { bar } from '#game/kit/pieces/bars';
 import { turningSpinner } from '#game/kit/pieces/spinner.prefab';
 import { text } from '#game/kit/pieces/texts';
 import { ProgressComponent } from '#game/kit/ProgressComponent';
+import { enlargement } from '#game/kit/thumb';
 import { windowLayers } from '#game/kit/windows/layers';
-import { enlargement } from '#game/kit/windows/LifeSize';
 import { StartSceneComponent } from './StartSceneComponent';
 
 const HOUSE = { x: 0, y: -240 };
