@@ -3,17 +3,13 @@ import { existsSync, readFileSync, writeFileSync } from 'node:fs';
 import { run } from './run.js';
 import { giveUp, say } from './say.js';
 
-const OLDEST_NODE = [20, 19];
 const MARK = 'node_modules/.installed';
 
 /** Checks the version of Node.js. Installs the packages of the lock file if they have changed. */
 export async function ensurePackages() {
-  const [major, minor] = process.versions.node.split('.').map(Number);
-  if (major < OLDEST_NODE[0] || (major === OLDEST_NODE[0] && minor < OLDEST_NODE[1]))
-    giveUp(
-      `Node.js ${process.versions.node} is too old.`,
-      `Install Node.js ${OLDEST_NODE.join('.')} or newer.`,
-    );
+  // Some tools load modules with `require`, which Node.js 21 and the first versions of 22 cannot do either.
+  if (!process.features.require_module)
+    giveUp(`Node.js ${process.versions.node} is too old.`, 'Install Node.js 20.19+ or 22.12+.');
 
   const wanted = createHash('sha256').update(readFileSync('package-lock.json')).digest('hex');
   if (existsSync(MARK) && readFileSync(MARK, 'utf8') === wanted) return;
