@@ -5,8 +5,7 @@ import { runTool } from './run.js';
 /** Milliseconds to wait after a change. Files that are saved together are then processed together. */
 const SETTLED = 200;
 
-const isSource = (file) =>
-  /^(scripts\/content\/|content\/(?!build\/))/.test(path.relative('.', file).replaceAll(path.sep, '/'));
+const isSource = (file) => /^(scripts\/)?content\//.test(path.relative('.', file).replaceAll(path.sep, '/'));
 
 /**
  * Makes pictures and sounds again when their sources change, and reloads the game. Only for `npm run dev`.
@@ -21,8 +20,12 @@ export function freshAssets({ make = () => runTool('tsx', ['scripts/assets/main.
   return {
     name: 'fresh-assets',
     apply: 'serve',
-    // Vite would only serve files that existed when the server was started.
-    config: () => ({ publicDir: false }),
+    config: () => ({
+      // Vite would only serve files that existed when the server was started.
+      publicDir: false,
+      // Windows cannot replace a folder that is being watched.
+      server: { watch: { ignored: ['**/content/build/**'] } },
+    }),
     configureServer({ middlewares, watcher, ws }) {
       watcher.on('all', (_event, file) => {
         if (!isSource(file)) return;
