@@ -1,4 +1,5 @@
 import { mkdirSync, rmSync, writeFileSync } from 'node:fs';
+import { pathToFileURL } from 'node:url';
 import { createServer } from 'vite';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 
@@ -26,7 +27,7 @@ test.each([
   ['/content/palette.ts', 200],
   [`/${PLAYERS}`, 403],
   [`/${PLAYERS}?raw`, 403],
-  [`/@fs${process.cwd()}/${PLAYERS}`, 403],
+  [`/@fs${pathToFileURL(PLAYERS).pathname}`, 403],
   ['/server/Players.ts', 403],
 ])('during development, a request for %s gets the status %i', async (path, status) => {
   // The server ends idle connections, and a busy machine would notice that too late.
