@@ -2,6 +2,7 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { later } from '#core/time/later';
 import { deviceStore, type KeyValueStore } from '#system/storage';
 import { system } from '#system/system';
+import { ifInTime } from '../ifInTime';
 import { jsonText } from './jsonText';
 
 /** Milliseconds between the first change and the write. Further changes do not postpone it. */
@@ -44,7 +45,7 @@ export class Autosave extends EventEmitter {
   #cancel: (() => void) | null = null;
   #isLost = false;
   /** Set while a page that is shown again asks whether the store is still its own. Until then, nothing is written. */
-  #check: Promise<boolean> | null = null;
+  #check: Promise<void> | null = null;
   #hasFailed = false;
 
   constructor({ store = deviceStore, onLost = () => {} }: AutosaveOptions = {}) {
@@ -53,7 +54,7 @@ export class Autosave extends EventEmitter {
     this.#onLost = onLost;
     // Delayed, so that other listeners of "hide" can set values first.
     const stopSaving = system.on('hide', () => queueMicrotask(() => void this.save()));
-    const stopChecking = system.on('show', () => void this.#checkStore());
+    const stopChecking = system.on('show', () => this.#checkStore());
     this.#stopListening = () => [stopSaving, stopChecking].forEach((stop) => stop());
   }
 
@@ -129,10 +130,15 @@ export class Autosave extends EventEmitter {
     }
   }
 
-  async #checkStore(): Promise<void> {
-    const check = (this.#check = this.#store.isOwned().catch(() => true));
-    if (!(await check)) this.#lose();
-    if (this.#check === check) this.#check = null;
+  #checkStore(): void {
+    const answer = this.#store.isOwned().then((isOwned) => {
+      if (!isOwned) this.#lose();
+    });
+    // A device that never answers must not keep the progress from the backend.
+    const check = ifInTime(answer).then(() => {
+      if (this.#check === check) this.#check = null;
+    });
+    this.#check = check;
   }
 
   readonly #lose = (): void => {

@@ -171,6 +171,16 @@ test('a page that is shown again writes nothing until it knows that the store is
   expect([await store.get('coins'), onLost.mock.calls.length]).toEqual(['5', 1]);
 });
 
+test('a page that is shown again does not wait for ever for a device that never answers', async () => {
+  const { store, autosave, storage } = start();
+  vi.spyOn(store, 'isOwned').mockReturnValue(new Promise(() => {}));
+  system.emit('show');
+  await storage.setItem('coins', 5);
+  const saved = autosave.save();
+  time.setNow(3000);
+  expect([await saved, await store.get('coins')]).toEqual([true, '5']);
+});
+
 test('of each key the last write of a burst is passed on, after its own delay', async () => {
   const setItem = vi.fn((_key: string, _value: number) => Promise.resolve('done'));
   const handler = new DelayCallProxyHandler<{ setItem: typeof setItem }>({

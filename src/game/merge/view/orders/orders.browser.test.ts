@@ -185,15 +185,21 @@ test('a tap on a wanted item is announced by the list, with the type of the item
   expect(asked).toEqual(['coin-2', 'coin-2']);
 });
 
-test('the orders leave space for a task of the house while the player can pay for it', async () => {
+/** Shows a list with one order on an upright phone. */
+function showOrder() {
   const { node, collection, arrange } = orderList();
   collection.sortStrategy = new TailTaskSortStrategy();
   arrange({ x: 0, y: 300, width: 700, height: 184 }, false);
   scenes.keep(tree('scene', {}, node));
   const task = new Task({ id: 1, parts: { 'coin-1': 1 } });
   collection.addTaskViews([{ task, view: orderCard(task) }]);
-  collection.updateTaskViews([task]);
-  const { node: order } = collection.getTaskView(task)!;
+  const update = () => collection.updateTaskViews([task]);
+  update();
+  return { node, arrange, update, order: collection.getTaskView(task)!.node };
+}
+
+test('the orders leave space for a task of the house while the player can pay for it', async () => {
+  const { node, order } = showOrder();
   const gap = async () => {
     await passTime(1);
     return order.placeIn(node).x - order.width / 2 + node.width / 2;
@@ -206,17 +212,10 @@ test('the orders leave space for a task of the house while the player can pay fo
 });
 
 test('when the phone is turned, even a moving order is in its new place at once', async () => {
-  const { node, collection, arrange } = orderList();
-  collection.sortStrategy = new TailTaskSortStrategy();
-  arrange({ x: 0, y: 300, width: 700, height: 184 }, false);
-  scenes.keep(tree('scene', {}, node));
-  const task = new Task({ id: 1, parts: { 'coin-1': 1 } });
-  collection.addTaskViews([{ task, view: orderCard(task) }]);
+  const { node, order, arrange, update } = showOrder();
   // Orders move only after the list has first been shown.
-  collection.updateTaskViews([task]);
-  collection.updateTaskViews([task]);
+  update();
   await passTime(0.2);
-  const { node: order } = collection.getTaskView(task)!;
   void houseTask.hide();
   await passTime(0.5);
   expect(order.scaleX).not.toBe(1);
