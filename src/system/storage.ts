@@ -99,7 +99,10 @@ class DatabaseStore implements Store {
   }
 
   #read<Value>(ask: (texts: IDBObjectStore) => IDBRequest<Value>): Promise<Value> {
-    const request = ask(this.#begin('readonly').objectStore(DatabaseStore.#TEXTS));
+    const transaction = this.#begin('readonly');
+    const request = ask(transaction.objectStore(DatabaseStore.#TEXTS));
+    // In Safari, a page that the player leaves would otherwise keep the texts from all other pages while it sleeps.
+    transaction.commit();
     return new Promise((resolve, reject) => {
       request.onsuccess = () => resolve(request.result);
       request.onerror = () => reject(toError(request.error));
@@ -193,7 +196,7 @@ function openDeviceStore(): KeyValueStore {
         () => {},
       );
     },
-    isOwned: async () => !isNamed || (await get(OWNER_KEY)) === pageId,
+    isOwned: async () => !isNamed || ((await get(OWNER_KEY)) ?? pageId) === pageId,
   };
 }
 

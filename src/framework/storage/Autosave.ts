@@ -2,7 +2,6 @@ import { EventEmitter } from '#core/events/EventEmitter';
 import { later } from '#core/time/later';
 import { deviceStore, type KeyValueStore } from '#system/storage';
 import { system } from '#system/system';
-import { ifInTime } from '../ifInTime';
 import { jsonText } from './jsonText';
 
 /** Milliseconds between the first change and the write. Further changes do not postpone it. */
@@ -45,7 +44,7 @@ export class Autosave extends EventEmitter {
   #cancel: (() => void) | null = null;
   #isLost = false;
   /** Set while a page that is shown again asks whether the store is still its own. Until then, nothing is written. */
-  #check: Promise<void> | null = null;
+  #check: Promise<boolean> | null = null;
   #hasFailed = false;
 
   constructor({ store = deviceStore, onLost = () => {} }: AutosaveOptions = {}) {
@@ -54,7 +53,7 @@ export class Autosave extends EventEmitter {
     this.#onLost = onLost;
     // Delayed, so that other listeners of "hide" can set values first.
     const stopSaving = system.on('hide', () => queueMicrotask(() => void this.save()));
-    const stopChecking = system.on('show', () => this.#checkStore());
+    const stopChecking = system.on('show', () => void this.#checkStore());
     this.#stopListening = () => [stopSaving, stopChecking].forEach((stop) => stop());
   }
 
@@ -85,7 +84,6 @@ export class Autosave extends EventEmitter {
 
   /** Writes at once. Resolves with whether the device has everything up to now. */
   async save(): Promise<boolean> {
-    while (this.#check) await this.#check;
     if (this.#isLost) return false;
     this.announce(Autosave.EVENT_SAVE);
     this.#cancel?.();
@@ -106,6 +104,11 @@ export class Autosave extends EventEmitter {
 
   /** Resolves with whether the device has taken the values. */
   async #write(): Promise<boolean> {
+    if (this.#check) {
+      // The values stay for the next write.
+      this.schedule();
+      return false;
+    }
     const values = this.#values;
     this.#values = new Map();
     for (const key of values.keys()) this.#writes.set(key, values);
@@ -130,15 +133,10 @@ export class Autosave extends EventEmitter {
     }
   }
 
-  #checkStore(): void {
-    const answer = this.#store.isOwned().then((isOwned) => {
-      if (!isOwned) this.#lose();
-    });
-    // A device that never answers must not keep the progress from the backend.
-    const check = ifInTime(answer).then(() => {
-      if (this.#check === check) this.#check = null;
-    });
-    this.#check = check;
+  async #checkStore(): Promise<void> {
+    const check = (this.#check = this.#store.isOwned().catch(() => true));
+    if (!(await check)) this.#lose();
+    if (this.#check === check) this.#check = null;
   }
 
   readonly #lose = (): void => {

@@ -159,26 +159,18 @@ test('once the game is opened in another tab, this one stores nothing more and s
 test('a page that is shown again writes nothing until it knows that the store is still its own', async () => {
   const { store, onLost, autosave, storage } = start();
   const isOwned = vi.spyOn(store, 'isOwned');
-  await storage.setItem('coins', 5);
-  system.emit('show');
-  expect(await autosave.save()).toBe(true);
+  const stored = async (coins: number, now: number) => {
+    await storage.setItem('coins', coins);
+    for (let turn = 0; turn < 2; turn++) system.emit('show');
+    // This write is due before the device answers.
+    const isSaved = await autosave.save();
+    time.setNow(now);
+    await autosave.save();
+    return [isSaved, await store.get('coins'), onLost.mock.calls.length];
+  };
+  expect(await stored(5, 1000)).toEqual([false, '5', 0]);
   isOwned.mockResolvedValue(false);
-  await storage.setItem('coins', 6);
-  for (let turn = 0; turn < 2; turn++) system.emit('show');
-  // The next write is due before the device answers.
-  time.setNow(1000);
-  expect(await autosave.save()).toBe(false);
-  expect([await store.get('coins'), onLost.mock.calls.length]).toEqual(['5', 1]);
-});
-
-test('a page that is shown again does not wait for ever for a device that never answers', async () => {
-  const { store, autosave, storage } = start();
-  vi.spyOn(store, 'isOwned').mockReturnValue(new Promise(() => {}));
-  system.emit('show');
-  await storage.setItem('coins', 5);
-  const saved = autosave.save();
-  time.setNow(3000);
-  expect([await saved, await store.get('coins')]).toEqual([true, '5']);
+  expect(await stored(6, 2000)).toEqual([false, '5', 1]);
 });
 
 test('of each key the last write of a burst is passed on, after its own delay', async () => {

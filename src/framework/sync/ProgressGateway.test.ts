@@ -87,3 +87,12 @@ test('what was played before another player has signed in is not sent as theirs'
   await autosave.save();
   expect(sent()).toEqual([]);
 });
+
+test('the backend gets what is sent at once, even if the device never says whether the page still owns the store', async () => {
+  const { progress, sent, store } = await openProgress();
+  vi.spyOn(store, 'isOwned').mockReturnValue(new Promise(() => {}));
+  system.emit('show');
+  await progress.put('/coins', 5);
+  await progress.flush();
+  expect(sent()).toEqual([[{ method: 'put', path: '/coins', body: 5 }]]);
+});
