@@ -36,7 +36,8 @@ describe('FilterTaskRegistry', () => {
       { filter: ['tin-1', 'box-9'] },
       [7, 3, 4, 5],
     ],
-    ['all, without any generator', new ChargeTaskFilter(info), {}, [1, 2, 3, 4, 5, 6, 7]],
+    ['all, without a list of generators', new ChargeTaskFilter(info), {}, [1, 2, 3, 4, 5, 6, 7]],
+    ['none for a generator while all are at rest', new ChargeTaskFilter(info), { filter: [] }, [7]],
     ['none of a line without a generator', new ChargeTaskFilter(info), { filter: ['box-1'] }, [7, 1, 2]],
     ['as many as a line can still offer', new LineTaskFilter(info), { lineSlots: { box: 3 } }, [1, 2, 3, 7]],
     [

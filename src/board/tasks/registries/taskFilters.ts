@@ -58,8 +58,8 @@ export class ChargeTaskFilter implements ITaskFilter {
     this.#getInfo = getEntityInfo;
   }
 
-  getTasks(records: TaskRecords, { filter: board = [] }: TaskQuery): TaskRecords {
-    if (board.length === 0) return records;
+  getTasks(records: TaskRecords, { filter: board }: TaskQuery): TaskRecords {
+    if (!board) return records;
     const reached = new Map<string, number>();
     for (const info of board.map(this.#getInfo))
       if (info) reached.set(info.line, Math.max(info.lineNumber, reached.get(info.line) ?? 0));
