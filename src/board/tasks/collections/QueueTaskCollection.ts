@@ -71,10 +71,13 @@ export class QueueTaskCollection extends FilterTaskCollection {
 
   protected override load(query: TaskQuery): void {
     super.load(query);
-    if (this.waiting.length > 0 || this.#completed.length === 0) return;
-    // All orders that fit were completed recently. Allow them again.
+    const completed = this.#completed;
+    if (this.waiting.length > 0 || completed.length === 0) return;
+    // Perhaps all orders that fit were completed recently. Allow them again.
     this.#completed = [];
     super.load(query);
+    // None fits at all, for example because each line has its order. The completed ones still have to wait.
+    if (this.isEmpty) this.#completed = completed;
   }
 
   protected override activate(task: Task): void {

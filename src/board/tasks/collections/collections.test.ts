@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
 import { time } from '#system/time';
 import { FilterTaskRegistry } from '../registries/FilterTaskRegistry';
-import { LineTaskFilter, UncompletedTaskFilter } from '../registries/taskFilters';
+import { LineTaskFilter, PartTaskFilter, UncompletedTaskFilter } from '../registries/taskFilters';
 import { GroupTaskRegistry, type TaskRecord } from '../registries/TaskRegistry';
 import type { Task } from '../Task';
 import { GroupTaskCollection } from './GroupTaskCollection';
@@ -59,7 +59,7 @@ describe('QueueTaskCollection', () => {
       key: 'middle',
       registry: new FilterTaskRegistry({
         taskLoader: loaderOf(records),
-        filters: [new UncompletedTaskFilter()],
+        filters: [new UncompletedTaskFilter(), new PartTaskFilter()],
       }),
       quotaGetter: new TaskQuotaGetter([{ group: 0, limit: 3, cooldownTime: 1000, queueLimit: 4 }]),
       getGroup: () => 0,
@@ -104,6 +104,14 @@ describe('QueueTaskCollection', () => {
     const collection = create(orders(1));
     for (let round = 0; round < 3; round++) {
       expect(ids(collection.fillTasks())).toEqual([1]);
+      completeFirst(collection);
+    }
+  });
+
+  it('offers all orders that fit before one comes again, also while it has a place for which none fits', () => {
+    const collection = create(orders(3).map((record) => ({ ...record, parts: { cup: 1 } })));
+    for (const id of [1, 2, 3, 1]) {
+      expect(ids(collection.fillTasks())).toEqual([id]);
       completeFirst(collection);
     }
   });
