@@ -13,6 +13,9 @@ export class EmitOnMergeSystem extends EmitSystem {
     const { grid, cell, entity } = merge;
     return [{ trigger, grid, cell, entity }];
   }
+
+  /** Does not count the emit. A new generator would otherwise disappear before it has given all its items. */
+  protected override updateEmit(): void {}
 }
 
 /** Does the same with a probability, which `ProbabilityEmitValidator` checks. */

@@ -4,6 +4,7 @@ import { RuleBoard } from '#game/testing/RuleBoard';
 import type { EntityConfig } from '../../entities/EntityFactory';
 import type { Spot } from '../../entities/Spot';
 import { TestBoard } from '../../testing/TestBoard';
+import { MergeSystem } from '../merge-system/MergeSystem';
 import { EmitSystem } from './EmitSystem';
 import { type ComponentEmitTargetOptions, ComponentEmitTargetStrategy } from './EmitTargetStrategy';
 import { EmitValidator } from './EmitValidator';
@@ -139,6 +140,19 @@ test('an entity is removed after its last emit, and its contents take its cell',
   expect(board.picture).toContain('twice');
   board.tap(0, 2);
   expect(board.picture).not.toContain('twice');
+});
+
+test('a generator gives all its items, also after a merge that has given something else', () => {
+  const half = { components: { merge: { entityType: 'whole' } } };
+  const emitOnMerge = { type: 'random', target: 'emptyCell', entities: { a1: {} } };
+  const whole = tapped({ item: {} }, { removeOnEmit: { maxEmitCount: 2 }, emitOnMerge });
+  const board = new RuleBoard('half half', { entities: { ...entities, half, whole } });
+  const { grid, cell: cellA, entity: entityA } = board.spot(0, 0);
+  const { cell: cellB, entity: entityB } = board.spot(0, 1);
+  board.world.setState(MergeSystem.STATE_DO_MERGE, { grid, cellA, entityA, cellB, entityB });
+  board.play();
+  for (let taps = 0; taps < 2; taps++) board.tap(0, 1);
+  expect(board.picture.match(/\w+/g)?.sort()).toEqual(['a1', 'item', 'item']);
 });
 
 test('an emit with a probability of 30 happens for random numbers up to 30', () => {
