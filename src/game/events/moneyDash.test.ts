@@ -101,10 +101,25 @@ test.each([
       at: on(TUESDAY + 7),
       saved: {
         currentState: 'wait_restart',
-        states: { annonuncement_timer: { startTime: on(TUESDAY), endTime: on(WEDNESDAY, 0) } },
+        states: {
+          annonuncement_timer: { startTime: on(TUESDAY), endTime: on(WEDNESDAY, 0) },
+          announcemenet_timer_expire: { startTime: on(SUNDAY), endTime: on(FRIDAY, 0) },
+        },
       },
     },
     'soon',
+  ],
+  [
+    'a newcomer who could not join the last event can still reach the level for this one',
+    {
+      at: on(WEDNESDAY + 7),
+      level: 4,
+      saved: {
+        currentState: 'unavailable',
+        states: { announcemenet_timer_expire: { startTime: on(WEDNESDAY), endTime: on(FRIDAY, 0) } },
+      },
+    },
+    'unavailable',
   ],
   [
     'a player who has missed the event waits for the next one',

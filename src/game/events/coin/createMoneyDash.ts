@@ -2,7 +2,6 @@ import { isRecord } from '#core/data/records';
 import { CompositeEvent } from '#core/events/CompositeEvent';
 import { EmitterEvent } from '#core/events/EmitterEvent';
 import type { EventSource } from '#core/events/EventSource';
-import type { IGetter } from '#core/getters/IGetter';
 import { ValueGetter } from '#core/getters/ValueGetter';
 import { now } from '#core/time/now';
 import { DayWeekIntervalStartTimeGetter } from '#framework/getters/DayWeekIntervalStartTimeGetter';
@@ -43,11 +42,10 @@ const { MO, TU, FR } = DayWeekIntervalStartTimeGetter.DAYS;
 export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened }: MoneyDashOptions) {
   const tuesday = new DayWeekIntervalStartTimeGetter([TU, FR]);
   const latestTuesday = new DayWeekIntervalStartTimeGetter([TU, MO]);
-  const announcedAt: IGetter<number | null> = {
-    get: () => {
-      const saved = moneyDash.serialize().states?.annonuncement_timer;
-      return isRecord(saved) ? Number(saved.startTime) : null;
-    },
+  /** Returns when a countdown has begun or will end. Before its first start, that is infinitely late. */
+  const momentOf = (countdown: string, moment: 'startTime' | 'endTime'): number => {
+    const saved = moneyDash.serialize().states?.[countdown];
+    return isRecord(saved) ? Number(saved[moment]) : Infinity;
   };
   /**
    * The Tuesday on which the event was announced. The last or next Tuesday would be wrong if the player returns days
@@ -55,12 +53,13 @@ export function createMoneyDash({ items, getConfig, getNeededCoins, tasksOpened 
    */
   const announcedTuesday = new DayWeekIntervalStartTimeGetter([TU, FR], {
     // The device's clock may have been fast at the announcement.
-    get: () => Math.min(announcedAt.get() ?? Infinity, now()),
+    get: () => Math.min(momentOf('annonuncement_timer', 'startTime'), now()),
   });
   const end = new TimeChangeGetter(announcedTuesday, '+', 'P3D');
   const isNewWeek = () => {
-    const [announced, begin] = [announcedAt.get(), tuesday.get()];
-    return announced !== null && begin > announced && begin < now();
+    const begin = tuesday.get();
+    // This countdown has also run for a player whose level was too low for the announcement.
+    return begin > momentOf('announcemenet_timer_expire', 'endTime') && begin < now();
   };
 
   const active = new MiniTaskState({
