@@ -11,7 +11,7 @@ import {
 
 const LOOK = `
   :host { position: fixed; inset: 0; overflow: auto; box-sizing: border-box; background: #241a33f2; color: #fff;
-    padding: max(16px, env(safe-area-inset-top)) 16px max(16px, env(safe-area-inset-bottom)); }
+    padding: 16px; }
   main, form { display: grid; gap: 8px; max-width: 480px; margin: auto; }
   [hidden] { display: none; }
   button, input { min-height: 48px; padding: 8px 16px; border: 0; border-radius: 8px; font: 18px system-ui, sans-serif; }
