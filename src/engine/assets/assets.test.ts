@@ -11,6 +11,7 @@ const MANIFEST = {
   shaky: { cinema: { json: 'cinema.json#it' }, 'cinema/intro': { json: 'intro.json#it' } },
   bare: { cinema: { json: 'bare.json#it' } },
   lossy: { cinema: { json: 'lost.json#it' } },
+  stale: { cinema: { json: 'kept.json#it' } },
   loud: {
     ...Object.fromEntries([...'123456'].map((name) => [name, { audio: `${name}.mp3` }])),
     cinema: { json: 'last.json#it' },
@@ -90,6 +91,15 @@ test('a request without an answer, or with half of one, is sent again', async ()
   const loading = bundles.open('lossy').then((bundle) => bundle.load('cinema'));
   expect(await hurry(loading)).toBe(15_000 + 500 + 15_000 + 1000);
   await expect(loading).resolves.toMatchObject({ json: { file: 'lost.json' } });
+});
+
+test('a file that was missing once loads, though the browser keeps that answer', async () => {
+  const stale = await bundles.open('stale');
+  const { fetch } = globalThis;
+  vi.stubGlobal('fetch', async (address: string, { cache }: RequestInit) =>
+    cache === 'reload' ? fetch(address) : new Response('Not Found', { status: 404 }),
+  );
+  await expect(stale.load('cinema')).resolves.toMatchObject({ json: { file: 'kept.json' } });
 });
 
 test('while six files come slowly, the next one waits for its turn, and does not count as lost', async () => {

@@ -15,25 +15,16 @@ const WAITS = [500, 1000, 2000];
  */
 const inTurn = turns(6);
 
-/** Tries again a few times before it rejects: phones lose their network for moments. Each attempt waits for its turn. */
-export async function persist<T>(run: () => Promise<T>): Promise<T> {
-  for (const wait of WAITS)
-    try {
-      return await inTurn(run);
-    } catch {
-      await new Promise<void>((resolve) => time.timeout(resolve, wait));
-    }
-  return inTurn(run);
-}
-
 /**
  * Milliseconds without new data after which a download has failed. When a phone changes its network, some requests
  * never get their answer, or only half of it.
  */
 const PATIENCE = 15_000;
 
+type Read<T> = (response: Response) => Promise<T>;
+
 /** Fetches a file and reads its body. This may take as long as necessary, as long as new data arrives. */
-export async function download<T>(address: string, read: (response: Response) => Promise<T>): Promise<T> {
+async function receive<T>(address: string, read: Read<T>): Promise<T> {
   const lost = new AbortController();
   const wait = () => limit(() => lost.abort(), PATIENCE);
   let cancel = wait();
@@ -42,7 +33,9 @@ export async function download<T>(address: string, read: (response: Response) =>
     cancel = wait();
   };
   try {
-    const response = await fetch(address, { signal: lost.signal });
+    let response = await fetch(address, { signal: lost.signal });
+    // Some servers let browsers keep files for a year, and with them the answer that one is missing.
+    if (response.status === 404) response = await fetch(address, { signal: lost.signal, cache: 'reload' });
     if (!response.ok) throw new Error(`Answer ${response.status} for ${address}`);
     const watched = new TransformStream<Uint8Array, Uint8Array>({
       transform(part, body) {
@@ -56,8 +49,23 @@ export async function download<T>(address: string, read: (response: Response) =>
   }
 }
 
+/**
+ * Downloads a file. It tries again a few times before it rejects: phones lose their network for moments. Each attempt
+ * waits for its turn.
+ */
+export async function download<T>(address: string, read: Read<T>): Promise<T> {
+  const attempt = () => inTurn(() => receive(address, read));
+  for (const wait of WAITS)
+    try {
+      return await attempt();
+    } catch {
+      await new Promise<void>((resolve) => time.timeout(resolve, wait));
+    }
+  return attempt();
+}
+
 export const downloadJson = (file: string): Promise<unknown> =>
-  persist(() => download(ROOT + file, (response) => response.json()));
+  download(ROOT + file, (response) => response.json());
 
 const joined = new Shared<Readonly<Record<string, unknown>>>();
 

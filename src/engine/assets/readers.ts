@@ -4,7 +4,7 @@ import type { Clip } from '../clip/Clip';
 import { type MaterialName, materials } from '../drawing/materials';
 import type { SkeletonJson } from '../skeleton/SkeletonData';
 import type { AssetKinds } from './Asset';
-import { download, loadDocument, persist, ROOT } from './download';
+import { download, loadDocument, ROOT } from './download';
 import { lastSegment } from './paths';
 import { openSheet } from './sheets';
 
@@ -29,7 +29,7 @@ export const readers: { [K in FileKind]: (source: Source) => Promise<AssetKinds[
   },
   atlas: async ({ path, pictures }) => ({ name: lastSegment(path), frames: await pictures() }),
   async audio({ file, path }) {
-    const sound = await persist(() => download(ROOT + file, (response) => response.blob()));
+    const sound = await download(ROOT + file, (response) => response.blob());
     return AudioClip.load(lastSegment(path), sound, file.slice(file.lastIndexOf('.') + 1));
   },
   json: async ({ file, path }) => ({ name: lastSegment(path), json: await loadDocument(file) }),

@@ -1,6 +1,6 @@
 import { Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
 import type { Asset } from './Asset';
-import { download, loadDocument, persist, ROOT } from './download';
+import { download, loadDocument, ROOT } from './download';
 import { Shared } from './Shared';
 import { SheetSource } from './SheetSource';
 
@@ -18,7 +18,7 @@ export const openSheet = (address: string): Promise<Spritesheet> =>
     const data = (await loadDocument(address)) as SpritesheetData;
     const { w: width = 0, h: height = 0 } = data.meta.size ?? {};
     const source = new SheetSource({ width, height }, () =>
-      persist(() => download(ROOT + pictureOf(address), (response) => response.blob())),
+      download(ROOT + pictureOf(address), (response) => response.blob()),
     );
     const sheet = new Spritesheet(new Texture({ source }), data);
     await sheet.parse();

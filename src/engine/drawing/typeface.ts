@@ -1,6 +1,6 @@
 import type { TextStyleFontWeight } from 'pixi.js';
 import { withinLimit } from '#system/limit';
-import { download, persist } from '../assets/download';
+import { download } from '../assets/download';
 
 export interface Typeface {
   /** The CSS font family. */
@@ -30,7 +30,7 @@ const PATIENCE = 15_000;
 export async function loadTypeface(): Promise<void> {
   const { family, weight, files } = typeface;
   const load = async (file: string) => {
-    const data = await persist(() => download(file, (response) => response.arrayBuffer()));
+    const data = await download(file, (response) => response.arrayBuffer());
     return new FontFace(family, data, { weight }).load();
   };
   const whole = Promise.all(files.map(load)).then((faces) => {
