@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { frames } from '#engine/frames';
 import { pathOf, Touch } from '#engine/input/Touch';
 import { TouchEvent } from '#engine/input/TouchEvent';
@@ -36,4 +36,16 @@ test.each([
   frames.act(0.05);
   for (let i = 0; i < taps; i++) tap(button, x);
   expect(count).toBe(heard);
+});
+
+test('a list that a finger moves too early still hears its end', () => {
+  const window = child(child(scenes.current, 'Canvas'), 'window');
+  const list = child(window, 'list');
+  window.addComponent(LateTapFilter).ignoreAll(1);
+  const touch = new Touch(1, { x: 0, y: 0 }, pathOf(list));
+  const ends = vi.fn();
+  list.on('touch-end', ends);
+  new TouchEvent('touch-move', touch, [touch]).claim(list);
+  new TouchEvent('touch-end', touch, [touch]).send();
+  expect(ends).toHaveBeenCalledOnce();
 });

@@ -3,7 +3,7 @@ import type { TouchEvent } from '#engine/input/TouchEvent';
 import { Component } from '#engine/nodes/Component';
 import { scenes } from '#engine/scenes/scenes';
 
-/** Lets taps on its node count at once, because one that was meant for something else does no harm there. */
+/** Lets taps in a rhythm count on its node, because one that was meant for something else does no harm there. */
 export class HarmlessTap extends Component {}
 
 /** Seconds after which players have seen what has come up where they have just pressed something else. */
@@ -40,16 +40,18 @@ export class LateTapFilter extends Component {
     this.ignoreAll(this.unseenFor);
   }
 
-  /** Ignores every tap for this many seconds. */
+  /** Ignores every tap for this many seconds, also harmless ones. */
   ignoreAll(seconds: number): void {
     this.#unseenUntil = Math.max(this.#unseenUntil, frames.time + seconds);
   }
 
   #filter(event: TouchEvent): void {
-    const { path, begunAt, rhythmAt } = event.touch;
+    const { path, begunAt, rhythmAt, isClaimed } = event.touch;
+    // The finger moves a list, which must hear when it is lifted.
+    if (isClaimed) return;
+    const isUnseen = begunAt < this.#unseenUntil;
     const goesOn = rhythmAt <= this.#appearedAt && begunAt < this.#seenAt;
-    const isLate = goesOn || begunAt < this.#unseenUntil;
-    if (!this.enabled || !isLate || !path.includes(this.node)) return;
-    if (!path.some((node) => node.getComponent(HarmlessTap))) event.stopPropagation();
+    const isLate = isUnseen || (goesOn && !path.some((node) => node.getComponent(HarmlessTap)));
+    if (this.enabled && isLate && path.includes(this.node)) event.stopPropagation();
   }
 }

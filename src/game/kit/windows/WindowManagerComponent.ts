@@ -1,6 +1,5 @@
 import { Inject } from '#core/di/Inject';
 import { Component } from '#engine/nodes/Component';
-import { call, seq, wait } from '#engine/runs/steps';
 import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '#framework/inBackground';
 import { AFTER_PRESS, LateTapFilter } from '#framework/ui/LateTapFilter';
@@ -10,7 +9,6 @@ import { WindowManager } from '#framework/ui/windows/WindowManager';
 
 /** Seconds for which a new window ignores taps. They were meant for the scene below it. */
 const LOOK = 0.25;
-const LOOKING = 'looking';
 
 /**
  * Opens the windows of the running scene below its node. While a window is open, the scene is dim. The front window is
@@ -62,16 +60,13 @@ export class WindowManagerComponent extends Component {
   /** Closes a window with `outerClose` when the player touches the screen beside it. */
   #connect(window: WindowComponent): void {
     if (!window.isValid) return;
-    const connect = () => {
-      this.node.on('touch-end', window.emitOuterClose, window);
-      this.#backdrop.attachInput(this);
-      this.#backdrop.attachInput(window);
-    };
-    window.node.run(seq(wait(LOOK), call(connect)), LOOKING);
+    this.node.need(LateTapFilter).ignoreAll(LOOK);
+    this.node.on('touch-end', window.emitOuterClose, window);
+    this.#backdrop.attachInput(this);
+    this.#backdrop.attachInput(window);
   }
 
   #disconnect(window: WindowComponent): void {
-    window.node.stopRuns(LOOKING);
     this.node.off('touch-end', window.emitOuterClose, window);
     this.#backdrop.detachInput(this);
     this.#backdrop.detachInput(window);

@@ -155,14 +155,17 @@ const situations: Readonly<Record<string, Situation>> = {
   },
 };
 
+/** Puts items into the cells, from the top left. */
+const inCells = (items: readonly string[]) =>
+  Object.fromEntries(items.map((type, index) => [`${Math.floor(index / 7)}:${index % 7}`, type]));
+
 test.each(Object.entries(situations))(
   'a player who only follows the hand completes "%s" and gets the next tutorial, even with interruptions',
   async (key, { items = [], storage = [], modules, prepare }) => {
     prefabs.delete(hint.path);
     const next = key === 'money-dash' ? 'energy' : 'money-dash';
-    const places = items.map((type, index) => [`${Math.floor(index / 7)}:${index % 7}`, type] as const);
     const open = [key, next, ...(key === 'deliveryFill' ? ['deliveryAddStart'] : [])];
-    const store = storeWith(Object.fromEntries(places), {
+    const store = storeWith(inCells(items), {
       ...onDay(2),
       entityPool: storage.map((type, index) => ({ id: `pool:${index}`, type, priority: 0 })),
       tutorials: {
@@ -251,4 +254,20 @@ test('the lesson about energy begins when the player has closed all windows', as
   await during(windows.closeCurrentWindow());
   await passTime(1);
   expect(visit.tutorials.getTutorialState()).toMatchObject({ key: 'energy', isComplete: false });
+});
+
+test('a touch beside the bag does not break off the lesson about it', async () => {
+  const { items = [], prepare } = situations.inventory!;
+  const completedTutorials = Object.keys(MergeTutorialConfig).filter((key) => key !== 'inventory');
+  const visit = new Visit(storeWith(inCells(items), { ...onDay(2), tutorials: { completedTutorials } }));
+  await visit.begin(prepare);
+  const { WindowManager: windows } = visit.di.services;
+  while (!windows.getCurrentWindow()) {
+    await passTime(2);
+    await visit.follow();
+  }
+  await passTime(2);
+  await finger().tap(BESIDE);
+  await passTime(1);
+  expect(windows.getCurrentWindow()?.key).toBe('Inventory');
 });
