@@ -78,6 +78,18 @@ test('a write that Safari completes without its texts, since the player has left
   await expect(deviceStore.write(new Map([['coins', '5']]))).rejects.toThrow();
 });
 
+test('Firefox tells no page that has slept how its requests have ended: a write counts as refused, a reading is repeated', async () => {
+  vi.spyOn(IDBTransaction.prototype, 'oncomplete', 'set').mockImplementationOnce(() => {});
+  vi.spyOn(IDBRequest.prototype, 'onsuccess', 'set').mockImplementationOnce(() => {});
+  const written = deviceStore.write(new Map([['coins', '5']]));
+  const read = deviceStore.get('coins');
+  // Both have begun when this continues.
+  await Promise.resolve();
+  window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  await expect(written).rejects.toThrow();
+  expect(await read).toBe('5');
+});
+
 test('the program that opened the store before hears that another one has taken it over', async () => {
   const { deviceStore: other } = await openTab('other');
   const [first, second] = [vi.fn(), vi.fn()];

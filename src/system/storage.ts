@@ -1,3 +1,4 @@
+import { limit } from './limit';
 import { random } from './random';
 
 /** Texts by key, kept by the device. */
@@ -59,7 +60,7 @@ class DatabaseStore implements Store {
    * be called several times.
    */
   static open(databases: IDBFactory, onClose: () => void): Promise<DatabaseStore> {
-    return new Promise((resolve, reject) => {
+    return whileAwake((resolve, reject) => {
       const request = databases.open('storage', 1);
       request.onupgradeneeded = () => request.result.createObjectStore(DatabaseStore.#TEXTS);
       request.onsuccess = () => resolve(new DatabaseStore(request.result, onClose));
@@ -90,7 +91,7 @@ class DatabaseStore implements Store {
       else texts.put(text, key);
     // Otherwise the transaction waits for the answers to its requests, and a page that is being closed never gets them.
     transaction.commit();
-    return new Promise((resolve, reject) => {
+    return whileAwake((resolve, reject) => {
       transaction.oncomplete = () => resolve();
       // If the player leaves the page meanwhile, Safari refuses the texts, but completes the transaction.
       transaction.onerror = transaction.onabort = ({ target }) =>
@@ -103,7 +104,7 @@ class DatabaseStore implements Store {
     const request = ask(transaction.objectStore(DatabaseStore.#TEXTS));
     // In Safari, a page that the player leaves would otherwise keep the texts from all other pages while it sleeps.
     transaction.commit();
-    return new Promise((resolve, reject) => {
+    return whileAwake((resolve, reject) => {
       request.onsuccess = () => resolve(request.result);
       request.onerror = () => reject(toError(request.error));
     });
@@ -121,6 +122,23 @@ class DatabaseStore implements Store {
 }
 
 const toError = (reason: Error | null) => reason ?? new Error('The device has refused its storage');
+
+/** Milliseconds in which a page that wakes hears how its requests have ended. */
+const AWAKENING = 500;
+
+/**
+ * A promise that is rejected if the page has slept and still hears nothing. Firefox never tells such a page how its
+ * requests have ended.
+ */
+function whileAwake<Value>(settle: ConstructorParameters<typeof Promise<Value>>[0]): Promise<Value> {
+  const settled = new AbortController();
+  return new Promise<Value>((resolve, reject) => {
+    const wake = ({ persisted }: PageTransitionEvent) =>
+      persisted && limit(() => reject(new Error('The page has slept meanwhile')), AWAKENING);
+    window.addEventListener('pageshow', wake, { signal: settled.signal });
+    settle(resolve, reject);
+  }).finally(() => settled.abort());
+}
 
 let frame: HTMLIFrameElement | null = null;
 
