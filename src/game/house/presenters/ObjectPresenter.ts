@@ -67,7 +67,7 @@ export class ObjectPresenter implements Presenter {
     await Promise.all(moving.map(([key, state]) => this.#restore(key, state)));
     // Of people who would hide each other, the last one to come stays, as when they came.
     for (const [key, object] of [...this.#objects].toReversed())
-      if (this.#objects.has(key)) this.#clearWay(key, object);
+      if (this.#objects.has(key)) this.#clearWay(key, object, 0);
   }
 
   /** Stops the placing of objects that are still moving, since their places on the map are gone. */
@@ -175,7 +175,7 @@ export class ObjectPresenter implements Presenter {
    * Lets other characters disappear if the new one would hide them, unless they stand at the same thing. They come back
    * when they have something to say.
    */
-  #clearWay(key: string, { node, point }: MapObject): void {
+  #clearWay(key: string, { node, point }: MapObject, duration = FADE): void {
     if (!isPerson(key)) return;
     const here = node.toWorld();
     for (const [other, { node: bystander, point: place }] of this.#objects) {
@@ -185,7 +185,7 @@ export class ObjectPresenter implements Presenter {
       if (other === key || !isPerson(other) || !isNear || isComing || place?.path === point?.path) continue;
       // If the story needs the character meanwhile, a new node comes.
       this.#objects.delete(other);
-      bystander.run(seq(to(FADE, { opacity: 0 }, easings.quadInOut), destroySelf()));
+      bystander.run(seq(to(duration, { opacity: 0 }, easings.quadInOut), destroySelf()));
     }
   }
 

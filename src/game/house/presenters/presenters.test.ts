@@ -211,8 +211,10 @@ test('a character who has disappeared because of a new one is still away after a
   move('radko', 'gate');
   move('zuza', 'bench');
   move('radko', 'post');
-  const { presenter } = await openMap(objects);
+  const { presenter, point } = await openMap(objects);
   expect(['zuza', 'radko'].map((who) => presenter.get(who) !== null)).toEqual([false, true]);
+  await engine.step(0.05);
+  expect(presenter.places.getNode(point('bench'))?.children, 'nobody is seen leaving').toEqual([]);
 });
 
 test('a character who is just disappearing comes back when the story needs them', async () => {
