@@ -13,6 +13,8 @@ const deliveries = new EntityMapInfoProducer({
     'dog-items': fromDelivery,
     'foodtruck-box': fromDelivery,
     'camera-item': fromDelivery,
+    'egypt-item': fromDelivery,
+    'jukebox-item': fromDelivery,
   },
   entityConfig: {
     'delivery-1': { isResource: true, alwaysOpenedState: { asParent: false, asChild: false } },

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
+import { readContent } from '#game/testing/readContent';
 import { readTexts } from '#game/testing/readTexts';
+import type { DeliveryRecord } from '../deliveries/EntityTaskRegistry';
 import type { ItemCatalogue } from '../items/itemFamilies';
 import { MergeEntityConfig } from '../items/MergeEntityConfig';
 import { createEntityInfoProducer } from './createEntityInfoProducer';
@@ -43,4 +45,10 @@ test('an item line is sorted by level, and its sources begin with permanent gene
     isMaxLevel: true,
   });
   expect(producer.getEntityConfig('coffee-1')).toBeNull();
+});
+
+test('the player can learn where each item of a delivery comes from', () => {
+  const deliveries = readContent<readonly DeliveryRecord[]>('tasks/delivery/tasks')!;
+  const brought = new Set(deliveries.flatMap(({ reward = [] }) => reward.flatMap(Object.keys)));
+  expect([...brought].filter((type) => !infoProducer.getGenerators(type)?.length)).toEqual([]);
 });
