@@ -10,8 +10,8 @@ export function formerPrice(
   discount: number,
 ): string {
   const [written] = /\d(?:.*\d)?/.exec(priceText) ?? [''];
-  const digits = written.replace(/\D/g, '');
-  const decimals = [0, 1, 2, 3].find((count) => (price * 10 ** count).toFixed(0) === digits);
+  const digits = Number(written.replace(/\D/g, ''));
+  const decimals = [0, 1, 2, 3].find((count) => Math.round(price * 10 ** count) === digits);
   if (!written || decimals === undefined || discount >= 100) return '';
   const [whole = '', fraction] = ((price / (100 - discount)) * 100).toFixed(decimals).split('.');
   const point = written.at(-decimals - 1) ?? '';

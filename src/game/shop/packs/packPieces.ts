@@ -14,9 +14,9 @@ export const seal = ({ discount }: Pack, fields: Partial<Node>): Node =>
     text(`-${discount}%`, { size: 36, over: 'red', y: 2 }),
   );
 
-/** The price without the discount, crossed out. */
+/** The price without the discount, crossed out. Hidden if it is unknown. */
 export function struckPrice({ formerPrice }: Pack, fields: Partial<Node>): Node {
-  const words = text(formerPrice, { size: 28, isQuiet: true, ...fields });
+  const words = text(formerPrice, { size: 28, isQuiet: true, active: formerPrice !== '', ...fields });
   const strike = picture('resources/common/white', { color: colour('red'), y: -2, height: 4, angle: -6 });
   words.addChild(strike);
   words.on('size', () => (strike.width = words.width + 12));
