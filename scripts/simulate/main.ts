@@ -23,6 +23,8 @@ const [first = 1, last = first] = values.seeds.split('-').map(Number);
 const started = Date.now();
 let [inputs, restarts, broken] = [0, 0, 0];
 for (let seed = first; seed <= last; seed++) {
+  const played = seed - first;
+  if (played > 0 && played % 20 === 0) console.log(`${played} games so far`);
   const outcome = await simulate({ seed, inputs: Number(values.inputs) });
   inputs += outcome.done.length;
   restarts += outcome.restarts;
