@@ -206,11 +206,11 @@ const tasksOf = () => service('MetaGameManager').modules.tasks;
 export async function playDay(tell: (moment: Moment) => unknown, isFilmed = false): Promise<void> {
   while (!currentPresenter('TaskScenario')) await new Promise((resolve) => setTimeout(resolve, 100));
   hurry();
-  // Daily rewards are left out, since nobody would take them.
+  // Daily rewards, offers and events are left out, since nobody would close their windows before the next task.
   const actions = service('ActionManager');
   const run = actions.run.bind(actions);
   const runOthers: typeof run = (name, ...told) =>
-    /Windows?On|DailyReward/.test(name) ? Promise.resolve() : run(name, ...told);
+    /Windows?On|DailyReward|OfferWindow|MoneyDash/.test(name) ? Promise.resolve() : run(name, ...told);
   actions.run = runOthers;
   const tasks = tasksOf();
   const { id: day } = tasks.getTaskDayState();
