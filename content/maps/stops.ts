@@ -1,3 +1,4 @@
+import { type Guest, guests } from '../people/cast';
 import type { Place } from './mapParts';
 
 type Stop = readonly [id: string, target: string, place: Place];
@@ -13,7 +14,7 @@ const roundabout = (id: string, [u, v]: Place, reach: number): Stop[] => [
  * The number of people in the town. On the map, they are "npc-1" and so on, and a second time with the things that they
  * return.
  */
-export const TOWN = 12;
+export const TOWN = Object.keys(guests).length;
 
 const crowd = (id: string, placeOf: (i: number) => Place): Stop[] =>
   Array.from({ length: 2 * TOWN }, (_, i): Stop => [id, `npc-${i + 1}`, placeOf(i % TOWN)]);
@@ -24,21 +25,21 @@ const ladderMan = (id: string, place: Place): Stop[] => [
   [id, `npc-${1 + TOWN}`, place],
 ];
 
-/** The places between the tables of the feast. */
-const SEATS: readonly Place[] = [
-  [9.5, 2.6],
-  [10.3, 4.6],
-  [12.6, 4.7],
-  [9.4, 5.7],
-  [10.6, 6.7],
-  [13.4, 6.4],
-  [9.5, 7.6],
-  [11.6, 7.7],
-  [12.8, 7.4],
-  [9.6, 4.1],
-  [10.4, 8.4],
-  [13.5, 8.2],
-];
+/** The places of the people of the town between the tables of the feast. */
+const seats: Readonly<Record<Guest, Place>> = {
+  baker: [9.5, 2.6],
+  fisher: [10.3, 4.6],
+  captain: [12.6, 4.7],
+  postwoman: [9.4, 5.7],
+  florist: [10.6, 6.7],
+  teacher: [13.4, 6.4],
+  painter: [9.5, 7.6],
+  boy: [11.6, 7.7],
+  girl: [12.8, 7.4],
+  mechanic: [9.6, 4.1],
+  doctor: [10.4, 8.4],
+  granny: [13.5, 8.2],
+};
 
 /**
  * The places of the taxi and of the people of the town, by zone, and of somebody who has to stand at a certain side of a
@@ -54,7 +55,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ...crowd('town_in_lane', (i) => [6.4 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
   ],
   garden: [
-    ...crowd('town_at_table', (i) => SEATS[i]!),
+    ...crowd('town_at_table', (i) => Object.values(seats)[i]!),
     // Radko waits for her at the other side of the glasses.
     ['two_glasses', 'dorotea', [11.3, 9]],
     ['plane_way', 'plane_in', [12.5, -0.5]],

@@ -20,6 +20,8 @@ import type { Page } from './story';
 /** The people of the town. With the keys of the second half, they carry the things that they once borrowed. */
 const town = Array.from({ length: TOWN }, (_, i) => `npc-${i + 1}`);
 const lenders = Array.from({ length: TOWN }, (_, i) => `npc-${i + 1 + TOWN}`);
+/** The first person of the town, with the ladder. */
+const ladderMan = `npc-${1 + TOWN}`;
 
 const appear = (place: string, all: readonly string[]): Step[] =>
   all.map((who) => ({ type: 'spawn-object', target: who, options: [place, who] }));
@@ -83,9 +85,9 @@ export const turns = {
       ...walk('ladder_man', 2.4, ['npc-1']),
       talk(1),
       hide('npc-1'),
-      appear('ladder_man', ['npc-13']),
-      ...walk('ladder_man_away', 2.4, ['npc-13']),
-      hide('npc-13'),
+      appear('ladder_man', [ladderMan]),
+      ...walk('ladder_man_away', 2.4, [ladderMan]),
+      hide(ladderMan),
       reward,
       onward,
     ],
