@@ -17,7 +17,7 @@ export interface ShowDailyRewardWindowOptions
   readonly rewards: DailyRewards;
 }
 
-/** Shows the daily rewards if one is due. The window closes after the player has taken it. */
+/** Shows the daily rewards if one is due. The player can close the window after taking it. */
 export class ShowDailyRewardWindowAction extends WindowAction<Needed, ShowDailyRewardWindowOptions> {
   override async run(): Promise<void> {
     // The player may have taken the reward since the window was requested.
