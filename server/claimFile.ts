@@ -7,7 +7,7 @@ import { setTimeout } from 'node:timers/promises';
 
 type Release = () => Promise<void>;
 
-/** Systems limit the path of a socket to about this many characters, and Node.js may cut off the rest. */
+/** Systems limit the path of a socket to about this many bytes, and Node.js may cut off the rest. */
 const LONGEST_ADDRESS = 100;
 
 /**
@@ -25,7 +25,7 @@ export async function claimFile(file: string): Promise<Release | null> {
   mkdirSync(path.dirname(file), { recursive: true });
   const beside = path.relative('', `${file}.claim`);
   const elsewhere = path.join(tmpdir(), `${name}.claim`);
-  if (beside.length > LONGEST_ADDRESS) return claim(elsewhere);
+  if (Buffer.byteLength(beside) > LONGEST_ADDRESS) return claim(elsewhere);
   return claim(beside).catch((error: NodeJS.ErrnoException) => {
     // Where this program may not write, it cannot store the file either.
     if (error.code === 'EACCES') throw error;
