@@ -1,4 +1,4 @@
-import { type Guest, guests } from '../people/cast';
+import { type Guest, town } from '../people/cast';
 import type { Place } from './mapParts';
 
 type Stop = readonly [id: string, target: string, place: Place];
@@ -14,7 +14,7 @@ const roundabout = (id: string, [u, v]: Place, reach: number): Stop[] => [
  * The number of people in the town. On the map, they are "npc-1" and so on, and a second time with the things that they
  * return.
  */
-export const TOWN = Object.keys(guests).length;
+export const TOWN = town.length;
 
 const crowd = (id: string, placeOf: (i: number) => Place): Stop[] =>
   Array.from({ length: 2 * TOWN }, (_, i): Stop => [id, `npc-${i + 1}`, placeOf(i % TOWN)]);
@@ -55,7 +55,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ...crowd('town_in_lane', (i) => [6.4 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
   ],
   garden: [
-    ...crowd('town_at_table', (i) => Object.values(seats)[i]!),
+    ...crowd('town_at_table', (i) => seats[town[i]!]),
     // Radko waits for her at the other side of the glasses.
     ['two_glasses', 'dorotea', [11.3, 9]],
     ['plane_way', 'plane_in', [12.5, -0.5]],

@@ -3,7 +3,7 @@ import {
   type AnimationItem,
 } from '#board/view/animations/AnimationControllerComponent';
 import { SpineAnimation } from '#board/view/animations/SpineAnimation';
-import { cast, type Guest, guests, type Hero } from '#content/people/cast';
+import { cast, type Hero, town } from '#content/people/cast';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { has, tree } from '#engine/scenes/tree';
 import { Skeleton } from '#engine/skeleton/Skeleton';
@@ -30,7 +30,6 @@ for (const name of heroes)
  * The people of the town are "npc-1" and so on. After them, each follows once more, carrying the thing that they once
  * borrowed.
  */
-const town = Object.keys(guests) as Guest[];
 for (const carries of [false, true])
   for (const [i, name] of town.entries()) {
     const key = `npc-${i + 1 + (carries ? town.length : 0)}`;

@@ -1,7 +1,7 @@
 import type { RewardEntry, Task } from '#board/tasks/Task';
 import { TaskPartViewComponent, TaskPartViewState } from '#board/view/tasks/TaskPartViewComponent';
 import { TaskViewComponent } from '#board/view/tasks/TaskViewComponent';
-import { type Guest, guests } from '#content/people/cast';
+import { type Guest, town } from '#content/people/cast';
 import type { PicturePath } from '#engine/assets/PicturePaths';
 import type { Clip } from '#engine/clip/Clip';
 import { ClipPlayer } from '#engine/clip/ClipPlayer';
@@ -28,7 +28,6 @@ const GAP = 4;
 const RIM = 7;
 /** The top of the counter, on which the papers lie. */
 const LEDGE = 4;
-const GUESTS = Object.keys(guests) as Guest[];
 
 /**
  * Animations of the order's paper: it jumps when the order is complete, and turns back when it no longer is.
@@ -87,8 +86,8 @@ const waiting = new WeakMap<Task, Guest>();
 function guestOf(task: Task, others: readonly Task[]): Guest {
   const { type, group, id } = task;
   const present = new Set(others.map((other) => waiting.get(other)));
-  const place = (sumOf(`${type}${group}`) + sumOf(String(id)) * 5) % GUESTS.length;
-  const line = [...GUESTS.slice(place), ...GUESTS.slice(0, place)];
+  const place = (sumOf(`${type}${group}`) + sumOf(String(id)) * 5) % town.length;
+  const line = [...town.slice(place), ...town.slice(0, place)];
   const guest = waiting.get(task) ?? line.find((guest) => !present.has(guest)) ?? line[0]!;
   waiting.set(task, guest);
   return guest;
