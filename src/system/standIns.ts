@@ -24,7 +24,7 @@ async function unlessLeft(isDone: Promise<boolean>): Promise<void> {
 }
 
 const showAd = () =>
-  unlessLeft(askPlayer({ text: 'Here would be an advertisement.', no: 'Leave', seconds: AD_TIME }));
+  unlessLeft(askPlayer({ text: 'An advertisement would be shown here.', no: 'Leave', seconds: AD_TIME }));
 
 let ownId: Promise<string> | null = null;
 
@@ -81,7 +81,7 @@ export const standIns: Plugins = {
     getProducts: async (ids) => ids.map((productId) => ({ productId })),
     getPurchases: heldPurchases,
     async purchase(productId) {
-      const text = `Here would be the store, to sell "${productId}". Nothing is paid.`;
+      const text = `The store would sell "${productId}" here. Nothing is paid.`;
       await unlessLeft(askPlayer({ text, yes: 'Buy', no: 'Cancel' }));
       const held = await heldPurchases();
       if (held.some((purchase) => purchase.productId === productId))
