@@ -66,6 +66,8 @@ export interface MapObject extends Part {
   readonly y: number;
   readonly width: number;
   readonly height: number;
+  /** How far below its place the object counts when it is drawn in front of others. */
+  readonly ahead?: number;
   /** The rotation in degrees, clockwise. */
   readonly rotation?: number;
 }

@@ -33,9 +33,12 @@ function tiles(part: TileLayerPart, zIndex: number, { data, textures, frames }: 
  * Creates an object with its origin at the middle of its lower edge. Objects that are lower on the screen are drawn in
  * front.
  */
-function object({ gid = 0, width, height, rotation = 0, ...part }: MapObject, map: TiledMap): Node {
+function object(
+  { gid = 0, width, height, ahead = 0, rotation = 0, ...part }: MapObject,
+  map: TiledMap,
+): Node {
   const { x, y } = map.isometricPosition(part);
-  const zIndex = Math.trunc(Math.min(-y, MAX_Z));
+  const zIndex = Math.trunc(Math.min(ahead - y, MAX_Z));
   const node = tree('', {
     x,
     y,
