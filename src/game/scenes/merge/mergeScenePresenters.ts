@@ -37,7 +37,12 @@ export const mergeScenePresenters = (services: Services): PresenterTable => {
     }),
     UI: new UIPresenter(new ComponentGetter(UIController)),
     UserItem,
-    MergeHelp: new MergeHelpPresenter({ windows: services.WindowManager, grid: scene.grid.node, scene }),
+    MergeHelp: new MergeHelpPresenter({
+      windows: services.WindowManager,
+      grid: scene.grid.node,
+      orders: scene.orders.node,
+      scene,
+    }),
     OfferTag: services.OfferTagPresenter,
     ...events,
     Keyboard,
