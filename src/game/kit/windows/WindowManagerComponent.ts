@@ -1,4 +1,5 @@
 import { Inject } from '#core/di/Inject';
+import type { NodeEvent } from '#engine/input/NodeEvent';
 import { Component } from '#engine/nodes/Component';
 import { scenes } from '#engine/scenes/scenes';
 import { inBackground } from '#framework/inBackground';
@@ -9,6 +10,9 @@ import { WindowManager } from '#framework/ui/windows/WindowManager';
 
 /** Seconds for which a new window ignores taps. They were meant for the scene below it. */
 const LOOK = 0.25;
+
+/** A drag beside a window must not move the map below it. */
+const stop = (event: NodeEvent) => event.stopPropagation();
 
 /**
  * Opens the windows of the running scene below its node. While a window is open, the scene is dim. The front window is
@@ -62,12 +66,14 @@ export class WindowManagerComponent extends Component {
     if (!window.isValid) return;
     this.node.need(LateTapFilter).ignoreAll(LOOK);
     this.node.on('touch-end', window.emitOuterClose, window);
+    this.node.on('touch-move', stop, window);
     this.#backdrop.attachInput(this);
     this.#backdrop.attachInput(window);
   }
 
   #disconnect(window: WindowComponent): void {
     this.node.off('touch-end', window.emitOuterClose, window);
+    this.node.off('touch-move', stop, window);
     this.#backdrop.detachInput(this);
     this.#backdrop.detachInput(window);
     if (this.#windows.getCurrentWindow()) return;

@@ -73,6 +73,25 @@ test('a touch beside a window closes it if this is allowed, but not while the wi
   expect(await touch(MIDDLE)).toEqual(['item']);
 });
 
+test('a drag beside a window does not move what is below it', async () => {
+  const moved = vi.fn();
+  scenes.current.child('Canvas').on('touch-move', moved);
+  const drag = async () => {
+    const { down, move, up } = finger();
+    await down(BESIDE);
+    await move(MIDDLE);
+    await up(MIDDLE);
+    return moved.mock.calls.splice(0).length;
+  };
+  const moves = [await drag()];
+  void windows.open(createWindow('shop'));
+  await passTime(1);
+  moves.push(await drag());
+  void windows.closeCurrentWindow();
+  await passTime(1);
+  expect([...moves, await drag()]).toEqual([1, 0, 1]);
+});
+
 test('a window is above the dim layer even if another listener of its event has failed', async () => {
   const warn = vi.spyOn(console, 'warn').mockReturnValue();
   const fail = () => {
