@@ -69,8 +69,8 @@ const houseTask = (): Node =>
 
 /** The list of orders above the board. Those that can be completed come first. */
 export function orderList(): OrderList {
-  // The orders are sorted with complete ones at the end, and shown in reverse.
-  const rules = { reverseItems: true, spacing: 8, animated: true, duration: 0.5 } as const;
+  // The orders are sorted with complete ones at the end, and shown in reverse. The last price reaches beyond its card.
+  const rules = { reverseItems: true, spacing: 8, paddingEnd: 24, animated: true, duration: 0.5 } as const;
   const cards = tree('cards', {}, has(AnimatedLayout, rules));
   const layout = cards.need(AnimatedLayout);
   const task = houseTask();

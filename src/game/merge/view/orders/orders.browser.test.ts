@@ -133,10 +133,12 @@ test('the list scrolls to an order that becomes complete, but not to one that on
   expect(await offsetAfter(orders[3]!, 2)).toBe(0);
   expect(await offsetAfter(orders[1]!, 1)).toBe(200);
 
-  // A hint points at the last one.
+  // A hint points at the last one, which can be seen with the whole button.
   const last = reveal(collection.getTaskView(collection.getTasks(true)[0]!))!;
   await passTime(0.6);
-  expect(last.placeIn(node).x + last.width / 2).toBeCloseTo(node.width / 2);
+  const pay = last.child('body/pay');
+  const [right, end] = [pay.placeIn(node).x + pay.width / 2, node.width / 2];
+  expect([right <= end, right > end - 20]).toEqual([true, true]);
   // The task of the house is before the first order, and must stay visible.
   reveal(collection.getTopVisibleTaskView());
   await passTime(0.6);
