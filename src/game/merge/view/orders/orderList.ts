@@ -81,24 +81,23 @@ export function orderList(): OrderList {
   const scrollView = node.need(ScrollView);
   const scroll = node.addComponent(ScrollViewControllerComponent, { scrollView });
   const makeRoom = () => {
-    const length = layout.type === 'vertical' ? TASK.height : TASK.width;
-    layout.paddingStart = task.active ? length + rules.spacing : 0;
+    const [length, above] = layout.type === 'vertical' ? [TASK.height, HATS] : [TASK.width, 0];
+    layout.paddingStart = above + (task.active ? length + rules.spacing : 0);
   };
   task.on('active-changed', makeRoom);
   const arrange = ({ x, y, width, height }: Vec2 & Size, isWide: boolean) => {
     // When the phone is turned, the cards are in their new places at once: the hand may point at one of them.
     const { animated } = layout;
     layout.animated = false;
-    const above = isWide ? 0 : HATS;
-    Object.assign(node, { x, y, width, height: height + above, anchorY: height / 2 / (height + above) });
+    Object.assign(node, { x, y, width, height: height + HATS, anchorY: height / 2 / (height + HATS) });
     Object.assign(scrollView, { horizontal: !isWide, vertical: isWide });
     const anchor = isWide ? { anchorX: 0.5, anchorY: 1 } : { anchorX: 0, anchorY: 0.5 };
     Object.assign(cards, anchor, isWide ? { width, height } : { width, height: CARD_HEIGHT });
-    Object.assign(list, anchor, isWide ? { x: 0, y: height / 2 } : { x: -width / 2, y: 0 });
+    Object.assign(list, anchor, isWide ? { x: 0, y: height / 2 + HATS } : { x: -width / 2, y: 0 });
     for (const card of cards.children) Object.assign(card, isWide ? { x: 0 } : { y: 0 });
     layout.type = isWide ? 'vertical' : 'horizontal';
     task.position = isWide
-      ? { x: 0, y: -TASK.height / 2 }
+      ? { x: 0, y: -HATS - TASK.height / 2 }
       : { x: TASK.width / 2, y: (TASK.height - CARD_HEIGHT) / 2 };
     makeRoom();
     layout.animated = animated;

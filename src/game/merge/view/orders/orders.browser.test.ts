@@ -228,3 +228,12 @@ test('when the phone is turned, even a moving order is in its new place at once'
   await passTime(1);
   expect(look()).toEqual(first);
 });
+
+test('the first guest keeps the hat when the phone is held across', async () => {
+  const { node, order, arrange } = showOrder();
+  void houseTask.hide();
+  arrange({ x: -400, y: 0, width: 376, height: 600 }, true);
+  await passTime(1);
+  const top = (1 - node.anchorY) * node.height;
+  expect(top - order.placeIn(node).y - order.height / 2).toBe(70);
+});
