@@ -93,11 +93,11 @@ test('a request without an answer, or with half of one, is sent again', async ()
   await expect(loading).resolves.toMatchObject({ json: { file: 'lost.json' } });
 });
 
-test('a file that was missing once loads, though the browser keeps that answer', async () => {
+test('a file that was refused once loads, though the browser keeps that answer', async () => {
   const stale = await bundles.open('stale');
   const { fetch } = globalThis;
   vi.stubGlobal('fetch', async (address: string, { cache }: RequestInit) =>
-    cache === 'reload' ? fetch(address) : new Response('Not Found', { status: 404 }),
+    cache === 'reload' ? fetch(address) : new Response('Forbidden', { status: 403 }),
   );
   await expect(stale.load('cinema')).resolves.toMatchObject({ json: { file: 'kept.json' } });
 });

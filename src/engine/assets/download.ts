@@ -34,8 +34,8 @@ async function receive<T>(address: string, read: Read<T>): Promise<T> {
   };
   try {
     let response = await fetch(address, { signal: lost.signal });
-    // Some servers let browsers keep files for a year, and with them the answer that one is missing.
-    if (response.status === 404) response = await fetch(address, { signal: lost.signal, cache: 'reload' });
+    // Some servers let browsers keep files for a year, and with them the answer that one is missing or refused.
+    if (!response.ok) response = await fetch(address, { signal: lost.signal, cache: 'reload' });
     if (!response.ok) throw new Error(`Answer ${response.status} for ${address}`);
     const watched = new TransformStream<Uint8Array, Uint8Array>({
       transform(part, body) {
