@@ -6,7 +6,9 @@ import '#engine/testing/device';
 import { progressBefore } from '../content/story/progressBefore';
 import { bringPlayer } from './bringPlayer';
 
-const [address, device, page = address, task] = process.argv.slice(2);
+const given = process.argv.slice(2);
+const [address, device] = given[0]?.startsWith('http') ? given.splice(0, 2) : [];
+const [page, task] = given;
 const progress = progressBefore(Number(page), task === undefined ? undefined : Number(task));
 if (address && device) {
   await bringPlayer(address, device, progress);
