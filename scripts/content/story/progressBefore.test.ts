@@ -20,3 +20,23 @@ test('a game that is killed during a page starts again without the objects that 
       expect(onMap.has(`${point?.path} ${point?.target}`), `${who} before page ${page}`).toBe(true);
   }
 });
+
+test('the sphinx is no longer in the vault when it is in the museum', () => {
+  const seen = (page: number) => {
+    const states = progressBefore(page)['meta.common.map'] as Record<string, number>;
+    return ['sphinx_paws', 'sphinx'].filter((id) => onMap.has(`${id} ${states[id] ?? 1}`));
+  };
+  expect([28, 29].map(seen)).toEqual([['sphinx_paws'], ['sphinx']]);
+});
+
+test.each([
+  ['returns_ladder', 12, 107],
+  ['coach_delivery', 33, 295],
+  ['returns_violin', 41, 375],
+])('%s is no longer on the map after the task that takes it away', (id, page, task) => {
+  const isSeen = (next: number) => {
+    const states = progressBefore(page, next)['meta.common.map'] as Record<string, number>;
+    return onMap.has(`${id} ${states[id] ?? 1}`);
+  };
+  expect([task, task + 1].map(isSeen)).toEqual([true, false]);
+});

@@ -67,6 +67,27 @@ const allTasks = [...pages.flatMap(({ tasks }) => tasks), ...stories];
 const lookAfter = ({ id, object }: Task): number =>
   2 + allTasks.filter((task) => task.object === object).findIndex((task) => task.id === id);
 
+/**
+ * The former places of what is elsewhere when an object gets a look: it was carried there, or lent again. They get their
+ * next look, which is empty if none is drawn.
+ */
+const FORMER_PLACES: Readonly<Record<string, string>> = {
+  'sphinx 2': 'sphinx_paws',
+  'gate_sign 3': 'returns_ladder',
+  'coach_shelves 2': 'coach_delivery',
+  'music_violin 2': 'returns_violin',
+  'two_glasses 2': 'feast_glasses',
+};
+
+function statesAfter(task: Task, object: string): object[] {
+  const former = FORMER_PLACES[`${object} ${lookAfter(task)}`];
+  const looks = 1 + allTasks.filter((other) => other.object === former).length;
+  return [
+    { entityId: object, entityState: lookAfter(task) },
+    ...(former ? [{ entityId: former, entityState: looks + 1 }] : []),
+  ];
+}
+
 function record(task: Task, price: object, rewards: readonly object[]): object {
   const { id, parents, icon, object, place } = task;
   return {
@@ -76,7 +97,7 @@ function record(task: Task, price: object, rewards: readonly object[]): object {
     price: [price],
     rewards,
     scenario: scenarioOf(task),
-    entities: [object ? { entityId: object, entityState: lookAfter(task) } : { location: place }],
+    entities: object ? statesAfter(task, object) : [{ location: place }],
   };
 }
 
