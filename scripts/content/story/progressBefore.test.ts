@@ -21,6 +21,11 @@ test('a game that is killed during a page starts again without the objects that 
   }
 });
 
+test('the taxi no longer stands at the fountain when it has been washed in the lane', () => {
+  const isOut = (task: number) => 'taxi' in (progressBefore(47, task)['meta.common.object'] as object);
+  expect([437, 438].map(isOut)).toEqual([true, false]);
+});
+
 test('the sphinx is no longer in the vault when it is in the museum', () => {
   const seen = (page: number) => {
     const states = progressBefore(page)['meta.common.map'] as Record<string, number>;
