@@ -9,6 +9,7 @@ export interface Work extends Pick<Properties, 'onStateEnter' | 'onStateExit'> {
 
 const built: Work = { tool: 'Hammer', onStateExit: 'Gravity', onStateEnter: 'Gravity' };
 const painted: Work = { tool: 'PaintBrush', onStateExit: 'Visibility', onStateEnter: 'VisibilityShineStars' };
+const papered: Work = { ...built, tool: 'PaintRoller' };
 const washed: Work = { ...painted, tool: 'Cleaning' };
 const swept: Work = { ...painted, tool: 'Dust', isSpread: true };
 const planted: Work = { tool: 'Watering', onStateExit: 'Visibility', onStateEnter: 'ScaleVertical' };
@@ -17,11 +18,15 @@ const lit: Work = { ...painted, tool: 'StarShine', isSpread: true };
 /** The kind of work by the last word of the object's name. All other objects are built. */
 const works = new Map<string, Work>(
   [
-    [painted, 'bench posts rail'],
-    [washed, 'sign fountain steps windows window glass panes benches sink tiles floor'],
+    [painted, 'bench posts rail huts hives mural'],
+    [papered, 'walls ceiling'],
+    [
+      washed,
+      'sign fountain steps windows window glass panes benches sink tiles floor jars paws lens glasses cup taxi',
+    ],
     [
       swept,
-      'leaves puddle path webs dust sand seaweed weeds nettles moss corner circle letterbox sheets ivy',
+      'leaves puddle path webs dust sand seaweed weeds nettles moss corner circle letterbox sheets ivy rug cloth crates gutters road',
     ],
     [
       planted,
