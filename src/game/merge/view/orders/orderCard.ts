@@ -135,10 +135,11 @@ export function orderCard(task: Task, others: readonly Task[] = []): TaskViewCom
   const step = Math.min(PART.width + GAP, (width - 2 * RIM + GAP) / types.length);
   const parts = types.map((type, i) => partView(type, (i - (types.length - 1) / 2) * step, step - GAP));
   const isForHouse = task.type === 'meta';
-  const guest = portrait(guestPortrait(guestOf(task, others)), 'default', 156, {
+  // The lower edge of the portrait is behind the wood of the ledge, also beside the paper.
+  const guest = portrait(guestPortrait(guestOf(task, others)), 'default', 144, {
     name: 'guest',
     x: 56 - width / 2,
-    y: 46,
+    y: 52,
   });
   const paper = (look: 'house' | 'cream' | 'ready') =>
     picture(`board/note-${look}`, { name: `paper-${look}`, width, height: 102, y: -1 });
