@@ -179,6 +179,7 @@ function build(): Node {
     const room = plan(canvas, widgets.active && events.active);
     veranda.arrange(canvas, room);
     orders.arrange(room.orders, room.isWide);
+    showPlant();
     Object.assign(board.node, room.board);
     side.position = room.widgets;
     side.scale = Math.min(1, room.widgets.height / Math.max(1, side.height));
@@ -200,6 +201,11 @@ function build(): Node {
     at('window-dialog-center', 60);
     at('window-dialog-bottom', -330);
   };
+  const showPlant = () => {
+    const { y, height, anchorY } = orders.node;
+    veranda.showPlant(y + (1 - anchorY) * height - orders.collection.node.height);
+  };
+  orders.collection.node.on('size', showPlant);
   canvas.on('size', arrange);
   // The column changes its size when an event begins or ends.
   side.on('size', arrange);
