@@ -45,8 +45,8 @@ const placeholder = (): Node =>
     has(TaskPlaceholderViewComponent),
   );
 
-/** The height above the cards that the heads and hats of the guests need. */
-const HATS = 70;
+/** The height above the cards for the heads and hats of the guests. On a wide screen, it ends behind the awning. */
+const HATS = 90;
 
 const TASK = { width: 112, height: 132 };
 

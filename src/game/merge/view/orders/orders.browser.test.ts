@@ -235,5 +235,5 @@ test('the first guest keeps the hat when the phone is held across', async () => 
   arrange({ x: -400, y: 0, width: 376, height: 600 }, true);
   await passTime(1);
   const top = (1 - node.anchorY) * node.height;
-  expect(top - order.placeIn(node).y - order.height / 2).toBe(70);
+  expect(top - order.placeIn(node).y - order.height / 2).toBeCloseTo(90);
 });
