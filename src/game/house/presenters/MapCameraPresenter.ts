@@ -32,9 +32,14 @@ const UNCENTRED: readonly MapTarget[] = [{ path: 'garden_away_start', target: 't
 
 /** Moves the map's camera for the story and for tasks. */
 export class MapCameraPresenter implements Presenter {
+  /** Shows the last company again, if the camera has not moved since. */
+  #comeAgain: () => Promise<void> = async () => {};
+
   constructor(private readonly options: MapCameraPresenterOptions) {}
 
   async init(): Promise<void> {
+    // When the phone is turned, the free part of the screen is above the talk instead of beside it, or the reverse.
+    this.options.control.node.on('size', () => this.#comeAgain(), this);
     const point = this.options.getView();
     if (point) await this.scrollToTarget(point);
   }
@@ -45,7 +50,8 @@ export class MapCameraPresenter implements Presenter {
   }
 
   /** Moves as close to the place as possible with all of the company visible above the talk. */
-  async comeNear(point: MapTarget, { people, lines }: Company, duration = 0): Promise<void> {
+  async comeNear(point: MapTarget, company: Company, duration = 0): Promise<void> {
+    const { people, lines } = company;
     const { control } = this.options;
     const { places } = this.options.people;
     const place = places.getNode(point);
@@ -57,6 +63,10 @@ export class MapCameraPresenter implements Presenter {
       this.setWorldPosition(view.middleAt(ratioOf(zoom, control)), duration),
       this.setZoom(zoom, duration),
     ]);
+    const { position } = control;
+    this.#comeAgain = async () => {
+      if (control.zoom === zoom && deepEqual(control.position, position)) await this.comeNear(point, company);
+    };
   }
 
   followToTarget(target: Place): void {
