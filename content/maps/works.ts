@@ -8,32 +8,52 @@ export interface Work extends Pick<Properties, 'onStateEnter' | 'onStateExit'> {
 }
 
 const built: Work = { tool: 'Hammer', onStateExit: 'Gravity', onStateEnter: 'Gravity' };
-const painted: Work = { tool: 'PaintBrush', onStateExit: 'Visibility', onStateEnter: 'VisibilityShineStars' };
+const brought: Work = { ...built, tool: 'StarShine', isSpread: true };
 const papered: Work = { ...built, tool: 'PaintRoller' };
+const painted: Work = { tool: 'PaintBrush', onStateExit: 'Visibility', onStateEnter: 'VisibilityShineStars' };
 const washed: Work = { ...painted, tool: 'Cleaning' };
 const swept: Work = { ...painted, tool: 'Dust', isSpread: true };
-const planted: Work = { tool: 'Watering', onStateExit: 'Visibility', onStateEnter: 'ScaleVertical' };
 const lit: Work = { ...painted, tool: 'StarShine', isSpread: true };
+const planted: Work = { tool: 'Watering', onStateExit: 'Visibility', onStateEnter: 'ScaleVertical' };
 
-/** The kind of work by the last word of the object's name. All other objects are built. */
+/** The kind of work by the object's name or its last word. All other objects are brought, or put in order. */
 const works = new Map<string, Work>(
   [
-    [painted, 'bench posts rail huts hives mural'],
-    [papered, 'walls ceiling'],
+    [brought, 'returns_bench rose_bench feast_seat coach_shelves prom_walk kitchen_jam_shelf music_sheets'],
+    [
+      built,
+      `fence arch pipe bell swing hut shed tap picture stairs steps plinths paving pump line awning sofa bookcase
+      shelves map cabinet planks doors bed shutter pipes tub portraits seat seats bench benches tools skylight gramophone bridge
+      frames stall loft hooks carriage beams easel platform chimney dormer roof walk stage jumps post posts edge wall
+      stones oven shelter gangway boards thunder balcony shelf columns curtains rail desk press tank tiles
+      kitchen_tiles parlour_floor library_floor museum_floor vault_floor attic_floor greenhouse_path rose_path
+      greenhouse_door pantry_door yard_gate yard_tables dining_chairs library_table library_window music_window
+      studio_stove roof_ladder workshop_stool dog_house photo_wall`,
+    ],
+    [papered, 'walls ceiling library_wall'],
+    [
+      painted,
+      `huts hives mural vase queue kiosk painting horses paints portrait garden_bench porch_posts pavilion_rail
+      prom_rail pier_boat bowls_board`,
+    ],
     [
       washed,
-      'sign fountain steps windows window glass panes benches sink tiles floor jars paws lens glasses cup taxi',
+      `sign fountain window windows sink jars paws lens glasses glass cup taxi stamps gear duck well counter bath_tiles
+      hall_floor cellar_floor studio_floor vault_pump fountain_benches terrace_chairs`,
     ],
     [
       swept,
-      'leaves puddle path webs dust sand seaweed weeds nettles moss corner circle letterbox sheets ivy rug cloth crates gutters road',
+      `leaves puddle path webs dust sand seaweed weeds nettles moss corner circle letterbox sheets ivy rug carpet cloth
+      crates gutters road floor middle straw vents party roller costumes lawn verge grass runway green hedge hedges trees
+      doggoBush porch_steps vault_stairs lamp_stairs stairs_rail parlour_chimney pantry_shelves library_desk guest_quilt`,
     ],
     [
       planted,
-      'hedge tree trees verge bush doggoBush roses lavender pots beds herbs vine lilies orchids palms tomatoes beans pumpkins leek jasmine figs reeds seeds old flowers willow pines limes lawn grass',
+      `tree roses lavender pots beds herbs vine lilies orchids palms tomatoes beans pumpkins leek jasmine
+      figs reeds seeds old flowers willow pines limes graft trellis pond song dog_puddle pavilion_posts`,
     ],
-    [lit, 'lamp lamps lights lanterns chandelier frogs lawnmower door'],
-  ].flatMap(([work, words]) => (words as string).split(' ').map((word) => [word, work as Work])),
+    [lit, 'lamp lamps lights lanterns footlights chandelier frogs lawnmower door gate stove fireplace wick'],
+  ].flatMap(([work, names]) => (names as string).split(/\s+/).map((name) => [name, work as Work])),
 );
 
-export const workOn = (id: string): Work => works.get(id.split('_').at(-1) ?? '') ?? built;
+export const workOn = (id: string): Work => works.get(id) ?? works.get(id.split('_').at(-1) ?? '') ?? brought;
