@@ -53,7 +53,7 @@ const documents: Record<string, WorldMap | ZoneMap> = {
       { fileName: 'woods', x: 0, y: 0, class: 'Map', properties: woods },
     ],
   },
-  lane: zone('lane', [things(thing('sign'), thing('new gate', later))]),
+  lane: zone('lane', [things(thing('new gate', later), thing('sign'))]),
   cellar: zone('cellar', [
     {
       type: 'group',
@@ -82,7 +82,7 @@ async function openWorld() {
   /** Returns the names of all visible nodes. */
   const seen = () => namesOf(root, ({ activeInHierarchy }) => activeInHierarchy);
   const built = () => namesOf(root, () => true);
-  return { world, mapManager, within, loadDocument, seen, built };
+  return { root, world, mapManager, within, loadDocument, seen, built };
 }
 
 /** Creates the presenter through which the scene uses the map. */
@@ -106,6 +106,14 @@ test('an update loads and adds only the parts that are needed now', async () => 
   expect(built()).toEqual(['sign', 'new gate', 'tree']);
   await world.update();
   expect([built().length, loadDocument.mock.calls]).toEqual([3, []]);
+});
+
+test('a thing that is built later than those in front of it is drawn behind them', async () => {
+  const { world, within, root } = await openWorld();
+  within.reach = { gate: 2 };
+  await world.update();
+  const drawn = root.child('lane/things').drawnChildren();
+  expect(drawn.map(({ name }) => name)).toEqual(['new gate', 'sign']);
 });
 
 test('a zone is built invisibly before its day; then it replaces the woods', async () => {

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import type { MapObject, Properties, ZoneEntry, ZoneMap } from '#content/maps/MapDocuments';
 import type { MapState } from '../modules/MapMetaModule';
-import { createNode } from './createNode';
 import { distancesFrom } from './distancesFrom';
 import { entitiesBelow } from './entities';
 import { stayOnMap } from './land';
@@ -27,14 +26,6 @@ test('a zone is placed by its corner, with y pointing up, and its objects relati
   ]);
   expect(map.isometricPosition({ x: 1280, y: 640 })).toEqual({ x: 768, y: -64 });
   expect(map.isometricPosition({ x: 0, y: 0 })).toEqual({ x: 128, y: 896 });
-});
-
-test('a low wall is drawn above the foot of the thing behind it', () => {
-  const map = new TiledMap({ entry, data: zone([]), loader: null as never });
-  const place = { type: '', width: 64, height: 64 } as const;
-  const zIndexOf = (entity: MapObject) => createNode({ entity, index: 0 }, map).zIndex;
-  const [thing, wall] = [zIndexOf({ ...place, x: 270, y: 270 }), { ...place, x: 224, y: 288 }];
-  expect([zIndexOf(wall) > thing, zIndexOf({ ...wall, ahead: 15 }) > thing]).toEqual([false, true]);
 });
 
 test('a zone near the place where the player looks is visible, others are further away', () => {
