@@ -66,6 +66,8 @@ export interface MapObject extends Part {
   readonly y: number;
   readonly width: number;
   readonly height: number;
+  /** How far below its place the object counts when it is drawn in front of others. */
+  readonly ahead?: number;
   /** The rotation in degrees, clockwise. */
   readonly rotation?: number;
 }
@@ -84,7 +86,6 @@ export interface TileLayerPart extends Layer {
 
 export interface ObjectGroup extends Layer {
   readonly type: 'objectgroup';
-  /** Later objects are drawn above earlier ones. */
   readonly objects: readonly MapObject[];
 }
 

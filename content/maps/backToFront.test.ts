@@ -32,6 +32,9 @@ function pictureOf({ tilesets }: ZoneMap, { gid = 0 }: MapObject): string {
   return tileset && 'tiles' in tileset ? tileset.tiles[id - source.firstgid]!.image : '';
 }
 
+/** Things with a larger number are drawn above others. */
+const depthOf = ({ x, y, ahead = 0 }: MapObject): number => (x + y) / 2 + ahead;
+
 /** Returns the people who are drawn on the wrong side of a wall. */
 function* misplaced(map: ZoneMap, { objects }: ObjectGroup): Iterable<string> {
   const people = objects.filter(
@@ -45,8 +48,7 @@ function* misplaced(map: ZoneMap, { objects }: ObjectGroup): Iterable<string> {
       const [aside, down] = [one.x - one.y - wall.x + wall.y, one.x + one.y - wall.x - wall.y];
       if (Math.abs(aside) > TILE / 2) continue;
       const isBefore = down > (side === 'bright' ? aside : -aside) - TILE / 2;
-      if (isBefore !== objects.indexOf(one) > objects.indexOf(wall))
-        yield `${map.name}: ${one.name}, ${wall.name}`;
+      if (isBefore !== depthOf(one) > depthOf(wall)) yield `${map.name}: ${one.name}, ${wall.name}`;
     }
   }
 }

@@ -53,7 +53,7 @@ const documents: Record<string, WorldMap | ZoneMap> = {
       { fileName: 'woods', x: 0, y: 0, class: 'Map', properties: woods },
     ],
   },
-  lane: zone('lane', [things(thing('new gate', later), thing('sign'))]),
+  lane: zone('lane', [things(thing('new gate', later), thing('sign', { ahead: 1 }))]),
   cellar: zone('cellar', [
     {
       type: 'group',

@@ -2,6 +2,7 @@ import type { MapLayer, MapObject, TileLayerPart, ZoneMap } from '#content/maps/
 import { Sprite } from '#engine/drawing/Sprite';
 import { isFlippedX, isFlippedY, TileLayer } from '#engine/drawing/TileLayer';
 import type { Node } from '#engine/nodes/Node';
+import { MAX_Z } from '#engine/nodes/Node';
 import { tree } from '#engine/scenes/tree';
 import type { EntityRecord } from './entities';
 import type { TiledMap } from './TiledMap';
@@ -10,7 +11,7 @@ function zone({ zIndex = 0, visible: active = true }: ZoneMap, map: TiledMap): N
   return tree('', { ...map.position, ...map.contentSize, zIndex, active });
 }
 
-/** Creates a layer. */
+/** Creates a layer. Later layers are drawn above earlier ones. */
 const layer = ({ visible: active = true, offsetx: x = 0, offsety: y = 0 }: MapLayer, zIndex: number): Node =>
   tree('', { active, x, y: -y, zIndex });
 
@@ -28,13 +29,16 @@ function tiles(part: TileLayerPart, zIndex: number, { data, textures, frames }: 
   return node;
 }
 
-/** Creates an object with its origin at the middle of its lower edge. */
+/**
+ * Creates an object with its origin at the middle of its lower edge. Objects that are lower on the screen are drawn in
+ * front.
+ */
 function object(
-  { gid = 0, width, height, rotation = 0, ...part }: MapObject,
-  zIndex: number,
+  { gid = 0, width, height, ahead = 0, rotation = 0, ...part }: MapObject,
   map: TiledMap,
 ): Node {
   const { x, y } = map.isometricPosition(part);
+  const zIndex = Math.trunc(Math.min(ahead - y, MAX_Z));
   const node = tree('', {
     x,
     y,
@@ -60,14 +64,11 @@ function shaped({ entity, index }: EntityRecord, map: TiledMap): Node {
     case 'tilelayer':
       return tiles(entity, index, map);
     case '':
-      return object(entity, index, map);
+      return object(entity, map);
   }
 }
 
-/**
- * Creates the node for a part of the map, without its children. The pictures must be loaded. Later layers and objects are
- * drawn above earlier ones, no matter when they are created.
- */
+/** Creates the node for a part of the map, without its children. The pictures must be loaded. */
 export function createNode(record: EntityRecord, map: TiledMap): Node {
   const node = shaped(record, map);
   node.name = record.entity.name ?? record.entity.type;
