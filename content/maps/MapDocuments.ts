@@ -6,6 +6,7 @@ export type Whole = number | `${number}`;
 /** The motions with which objects appear and disappear. */
 export type ObjectAnimation =
   | 'Visibility'
+  | 'FadeBehind'
   | 'Gravity'
   | 'Leaves'
   | 'LeavesHide'

@@ -10,11 +10,11 @@ export interface Work extends Pick<Properties, 'onStateEnter' | 'onStateExit'> {
 const built: Work = { tool: 'Hammer', onStateExit: 'Gravity', onStateEnter: 'Gravity' };
 const brought: Work = { ...built, tool: 'StarShine', isSpread: true };
 const papered: Work = { ...built, tool: 'PaintRoller' };
-const painted: Work = { tool: 'PaintBrush', onStateExit: 'Visibility', onStateEnter: 'VisibilityShineStars' };
+const painted: Work = { tool: 'PaintBrush', onStateExit: 'FadeBehind', onStateEnter: 'VisibilityShineStars' };
 const washed: Work = { ...painted, tool: 'Cleaning' };
 const swept: Work = { ...painted, tool: 'Dust', isSpread: true };
 const lit: Work = { ...painted, tool: 'StarShine', isSpread: true };
-const planted: Work = { tool: 'Watering', onStateExit: 'Visibility', onStateEnter: 'ScaleVertical' };
+const planted: Work = { tool: 'Watering', onStateExit: 'FadeBehind', onStateEnter: 'ScaleVertical' };
 
 /** The kind of work by the object's name or its last word. All other objects are brought, or put in order. */
 const works = new Map<string, Work>(

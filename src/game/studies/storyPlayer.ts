@@ -236,7 +236,8 @@ export async function playDay(tell: (moment: Moment) => unknown, isFilmed = fals
       await engine.step(0);
       await tell({ name: `${name}-a`, picture: picture() });
       await change(state);
-      await engine.step(0);
+      // Looks may still be fading.
+      await pass(0.5);
       await tell({ name: `${name}-b`, picture: picture() });
     };
     await playOut(tasks.completeTask(task), task.locationPath!, name, tell, isFilmed);

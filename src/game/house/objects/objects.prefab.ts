@@ -35,7 +35,7 @@ function build(name: string, pictures: readonly PicturePath[]): Node {
   for (const [i, path] of pictures.entries()) {
     const look = picture(path, { anchorY: 0, active: i === 0 });
     thing.addChild(look);
-    const motions = { stateEnter: 'VisibilityShineStars', stateExit: 'Visibility' } as const;
+    const motions = { stateEnter: 'VisibilityShineStars', stateExit: 'FadeBehind' } as const;
     handler.setHandleState(look.addComponent(ObjectAnimationStateComponent, motions), i + 1);
   }
   return thing;

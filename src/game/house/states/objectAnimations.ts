@@ -25,6 +25,8 @@ const growFrom = (anchorPoint: typeof middle): StateCreator => {
 /** The motions with which objects appear and disappear, by the names in the documents of the map. */
 export const objectAnimations: Readonly<Record<ObjectAnimation, StateCreator | null>> = {
   Visibility: motion(VisibilityObjectStateComponent),
+  // The next look appears in front meanwhile. If both faded at once, what is behind them would show through.
+  FadeBehind: motion(VisibilityObjectStateComponent, { delay: 0.25 }),
   VisibilityShineStars: together([motion(VisibilityObjectStateComponent), shine]),
   Gravity: split({
     enter: together([

@@ -74,6 +74,23 @@ test('tools begin first, and the looks change after them', async () => {
   expect(warn).toHaveBeenCalledTimes(1);
 });
 
+test('nothing shows through an object while one look replaces another', async () => {
+  const manager = new TiledMapManager(builders);
+  const looks = [1, 2].map((state) => {
+    const node = child(testRoot(), `look ${state}`, { active: state === 1 });
+    const part = { type: '' as const, x: 0, y: 0, width: 0, height: 0, class: 'Object' };
+    const motions = { onStateEnter: 'Visibility', onStateExit: 'FadeBehind' } as const;
+    manager.addEntity(node, { ...part, properties: { id: 'wall', state, ...motions } });
+    return node;
+  });
+  void manager.change({ wall: 2 });
+  for (let frame = 0; frame < 12; frame++) {
+    await passTime(0.05);
+    expect(Math.max(...looks.map(({ active, opacity }) => (active ? opacity : 0)))).toBe(255);
+  }
+  expect(looks.map(({ active }) => active)).toEqual([false, true]);
+});
+
 test.each(['Sweep', '', undefined] as const)(
   'an object with the motion %j appears at once',
   async (onStateEnter) => {
