@@ -61,6 +61,11 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['plane_way', 'plane_in', [12.5, -0.5]],
     ['plane_way', 'plane_out', [7.5, 4.5]],
   ],
+  coach_house: [
+    ['coach_doors', 'mirta', [5.35, 5.65]],
+    ['coach_doors', 'lott', [2.7, 4.8]],
+    ['coach_delivery', 'mirta', [5.35, 5.65]],
+  ],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };
 
