@@ -66,6 +66,12 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['coach_doors', 'lott', [2.7, 4.8]],
     ['coach_delivery', 'mirta', [5.35, 5.65]],
   ],
+  roof: [
+    // He holds on to Garda.
+    ['roof_walk', 'lott', [8.2, 3.1]],
+    // Nobody stands below the weights.
+    ['lamp_lens', 'yola', [1.5, 3.6]],
+  ],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };
 
