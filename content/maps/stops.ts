@@ -59,7 +59,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // Radko waits for her at the other side of the glasses.
     ['two_glasses', 'dorotea', [11.3, 9]],
     ['plane_way', 'plane_in', [12.5, -0.5]],
-    ['plane_way', 'plane_out', [7.5, 4.5]],
+    ['plane_way', 'plane_out', [4.5, 8]],
   ],
   coach_house: [
     ['coach_doors', 'mirta', [5.35, 5.65]],

@@ -109,13 +109,44 @@ export const turns = {
       onward,
     ],
   },
-  /** All lights go out except for one. The people of the town look up at it, and the ships answer. */
-  light_the_lamp: {
+  /** They wait on the roof until it is dark. */
+  wait_for_dark: {
     steps: [
       arrive,
+      work,
+      bring('night'),
+      [fadeIn('night')],
       talk(1),
-      [...bring('night', 'lamplight'), ...appear('town_at_table', town), ...overlook('feast_tables')],
-      [fadeIn('night'), { type: 'zoom', options: ['in', '1.5'] }],
+      [fadeOut('night')],
+      hide('night'),
+      reward,
+      onward,
+    ],
+  },
+  /** In the evening, all lamps of the house are lit, and then none. */
+  lights_out: {
+    steps: [
+      bring('evening'),
+      [...arrive, fadeIn('evening')],
+      work,
+      [{ type: 'zoom', options: ['out', '1.5'] }],
+      bring('night'),
+      [fadeIn('night'), fadeOut('evening')],
+      wait(1.5),
+      [fadeOut('night')],
+      hide('evening', 'night'),
+      reward,
+      onward,
+    ],
+  },
+  /** Only one lamp is lit. The people of the town look up at it, and the ships answer. */
+  light_the_lamp: {
+    steps: [
+      bring('night', 'lamplight'),
+      [...arrive, fadeIn('night')],
+      talk(1),
+      [...appear('town_at_table', town), ...overlook('feast_tables')],
+      [{ type: 'zoom', options: ['in', '1.5'] }],
       faceTo('house_lamp', town),
       wait(1),
       arrive,
@@ -131,11 +162,11 @@ export const turns = {
       onward,
     ],
   },
-  /** It is still the same night. The post arrives by plane, and falls into the cake. */
+  /** It is still the same night, and the feast is lit again. The post arrives by plane, and falls into the cake. */
   postcard: {
     steps: [
-      bring('night', 'lamplight'),
-      [...arrive, fadeIn('night'), fadeIn('lamplight')],
+      bring('evening', 'lamplight'),
+      [...arrive, fadeIn('evening'), fadeIn('lamplight')],
       work,
       [
         ...appear('town_at_table', town),
@@ -144,12 +175,16 @@ export const turns = {
       ],
       [
         ...act('fly', ['plane']),
-        { type: 'move-object', target: 'plane', options: ['plane_way', 'plane_out', '3.5'] },
+        { type: 'move-object', target: 'plane', options: ['plane_way', 'plane_out', '5'] },
       ],
+      hide('plane'),
       ...picture('postcard'),
       talk(1, 'feast_cake'),
-      [fadeOut('night'), fadeOut('lamplight')],
-      hide('night', 'lamplight', 'plane', ...town),
+      bring('fireworks'),
+      [...overlook('feast_tables'), fadeIn('fireworks')],
+      wait(4),
+      [fadeOut('evening'), fadeOut('lamplight'), fadeOut('fireworks')],
+      hide('evening', 'lamplight', 'fireworks', ...town),
       reward,
       onward,
     ],

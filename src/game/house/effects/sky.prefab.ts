@@ -1,7 +1,8 @@
+import { AlphaFilter } from 'pixi.js';
 import { Component } from '#engine/nodes/Component';
 import { MAX_Z, type Node } from '#engine/nodes/Node';
 import { easings } from '#engine/runs/easings';
-import { by, call, forever, seq, to, wait } from '#engine/runs/steps';
+import { by, call, forever, par, seq, to, wait } from '#engine/runs/steps';
 import { definePrefab } from '#engine/scenes/prefabs';
 import { scenes } from '#engine/scenes/scenes';
 import { has, type Part, picture, tree } from '#engine/scenes/tree';
@@ -27,8 +28,8 @@ const blended =
     void (node.view.blendMode = mode);
 
 /** Gives everything below it a darker colour. */
-const dark = (color: number): Node =>
-  picture('resources/common/white', { name: 'dark', width: WIDE, height: HIGH, color }, blended('multiply'));
+const dark = (color: number, ...parts: readonly Part[]): Node =>
+  picture('resources/common/white', { name: 'dark', width: WIDE, height: HIGH, color }, ...parts);
 
 const glow = (size: number, fields: Partial<Node> = {}): Node =>
   picture('house/glow', { width: size, height: size, ...fields }, blended('add'));
@@ -49,7 +50,7 @@ class Lanterns extends Component {
         this.#lights.delete(person);
       }
     for (const person of people) {
-      const light = this.#lights.get(person) ?? glow(360, { opacity: 70 });
+      const light = this.#lights.get(person) ?? glow(480, { opacity: 120 });
       if (!light.parent) this.node.addChild(light);
       this.#lights.set(person, light);
       const { x, y } = person.placeIn(this.node);
@@ -58,11 +59,60 @@ class Lanterns extends Component {
   }
 }
 
-definePrefab(
-  'meta/objects/night',
-  () => tree('night', { opacity: 0, zIndex: MAX_Z - 1 }, has(InView), dark(0x5c66ac), has(Lanterns)),
-  ['house'],
-);
+/** What shines in the house and in the garden on an evening when the whole town comes. */
+const lamps = [
+  'hall_lamp',
+  'kitchen_stove',
+  'kitchen_table',
+  'dining_table',
+  'chandelier',
+  'parlour_lamp',
+  'fireplace',
+  'library_lamps',
+  'library_stove',
+  'greenhouse_stove',
+  'guest_lamp',
+  'studio_stove',
+  'porch_bell',
+  'drive_lamp',
+  'coach_lamps',
+  'fountain_lanterns',
+  'feast_garlands',
+  'feast_tables',
+  'feast_seat',
+  'feast_band',
+  'pavilion_lanterns',
+  'pavilion_lamp',
+];
+
+/** Shows the light of these lamps. */
+class Lamps extends Component {
+  readonly #lights = lamps.map((path) => ({ path, light: glow(900, { opacity: 200 }) }));
+
+  override update(): void {
+    const places = currentPresenter('MapObject')?.places;
+    for (const { path, light } of this.#lights) {
+      const lamp = places?.getNode({ path, target: 'camera' });
+      if (!lamp) continue;
+      if (!light.parent) this.node.addChild(light);
+      light.position = lamp.placeIn(this.node);
+    }
+  }
+}
+
+/**
+ * Draws the darkness and the lights in it as one picture, and multiplies the map by that. Lights then show the colours
+ * of the day, and do not lie over them like fog.
+ */
+const shade: Part = ({ view }) =>
+  void (view.filters = [new AlphaFilter({ alpha: 1, blendMode: 'multiply', resolution: 0.5 })]);
+
+const sky = (name: string, ...lights: readonly Part[]): Node =>
+  tree(name, { opacity: 0, zIndex: MAX_Z - 1 }, has(InView), shade, dark(0x5c66ac), ...lights);
+
+definePrefab('meta/objects/night', () => sky('night', has(Lanterns)), ['house']);
+/** A night in which all lamps are lit. */
+definePrefab('meta/objects/evening', () => sky('evening', has(Lanterns), has(Lamps)), ['house']);
 
 /** The distance from the middle of the lamp up to its flame. */
 const FLAME = 90;
@@ -88,6 +138,38 @@ definePrefab(
   ['house'],
 );
 
+const SPARKS = 15;
+
+/** Sparks that fly apart, again and again at another place. */
+function burst(color: number, delay: number): Node {
+  const spark = (_: unknown, i: number): Node => {
+    const angle = (i * 360) / SPARKS;
+    const [way, reach] = [(angle * Math.PI) / 180, i % 2 ? 280 : 180];
+    const place = { x: reach * Math.cos(way), y: reach * Math.sin(way) };
+    // The bright end of the picture points outwards.
+    const look = { width: 0.7 * reach, height: 36, anchorX: 0, angle: angle + 180, color };
+    return picture('house/beam', { ...place, ...look }, blended('add'));
+  };
+  const node = tree('burst', { opacity: 0 }, glow(420, { color }), ...Array.from({ length: SPARKS }, spark));
+  const begin = () =>
+    Object.assign(node, { x: (random() - 0.5) * 1000, y: 250 + random() * 750, scale: 0.1, opacity: 255 });
+  const fly = par(to(1.2, { scale: 1 }, easings.quadOut), by(1.2, { y: -60 }, easings.quadIn));
+  node.run(seq(wait(delay), forever(seq(call(begin), par(fly, seq(wait(0.5), to(0.7, { opacity: 0 })))))));
+  return node;
+}
+
+definePrefab(
+  'meta/objects/fireworks',
+  () =>
+    tree(
+      'fireworks',
+      { opacity: 0, zIndex: MAX_Z - 1 },
+      has(InView),
+      ...[0xffffff, 0xff8fb0, 0x9fe0ff, 0xffd27a].map((color, i) => burst(color, i * 0.3)),
+    ),
+  ['house'],
+);
+
 const DROPS = 140;
 /** Seconds for which a drop falls. */
 const FALL = 0.7;
@@ -110,7 +192,7 @@ definePrefab('meta/objects/rain', () =>
     'rain',
     { opacity: 0, zIndex: MAX_Z - 1 },
     has(InView),
-    dark(0xc4ccdc),
+    dark(0xc4ccdc, blended('multiply')),
     ...Array.from({ length: DROPS }, drop),
   ),
 );
