@@ -25,20 +25,20 @@ const ladderMan = (id: string, place: Place): Stop[] => [
   [id, `npc-${1 + TOWN}`, place],
 ];
 
-/** The places of the people of the town between the tables of the feast. */
+/** The places of the people of the town around the tables of the feast. They leave room for those who talk there. */
 const seats: Readonly<Record<Guest, Place>> = {
-  baker: [9.5, 2.6],
-  fisher: [10.3, 4.6],
-  captain: [12.6, 4.7],
-  postwoman: [9.4, 5.7],
-  florist: [10.6, 6.7],
-  teacher: [13.4, 6.4],
-  painter: [9.5, 7.6],
-  boy: [11.6, 7.7],
-  girl: [12.8, 7.4],
-  mechanic: [9.6, 4.1],
-  doctor: [10.4, 8.4],
-  granny: [13.5, 8.2],
+  baker: [8.2, 2.4],
+  fisher: [10.1, 1.5],
+  captain: [10.8, 1.3],
+  postwoman: [11.5, 1.1],
+  florist: [9.7, 3],
+  teacher: [8.1, 1.5],
+  painter: [13.3, 5.3],
+  boy: [6.9, 2.4],
+  girl: [7.8, 3.7],
+  mechanic: [8, 4.7],
+  doctor: [8.4, 6],
+  granny: [12.6, 0.9],
 };
 
 /**
@@ -56,6 +56,14 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   ],
   garden: [
     ...crowd('town_at_table', (i) => seats[town[i]!]),
+    ['feast_tables', 'mirta', [9.5, 4.5]],
+    ['feast_tables', 'garda', [10.9, 5.1]],
+    // They stand around the cake, beside the clean glasses.
+    ['feast_cake', 'mirta', [9.5, 4.5]],
+    ['feast_cake', 'garda', [9.9, 6.9]],
+    ['feast_cake', 'yola', [11, 7.3]],
+    ['feast_cake', 'radko', [10.8, 8.2]],
+    ['feast_cake', 'zuza', [9.8, 8]],
     // Radko waits for her at the other side of the glasses.
     ['two_glasses', 'dorotea', [11.3, 9]],
     ['plane_way', 'plane_in', [12.5, -0.5]],
