@@ -74,6 +74,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['coach_doors', 'lott', [2.7, 4.8]],
     ['coach_delivery', 'mirta', [5.35, 5.65]],
   ],
+  meadow: [
+    // He reads the news.
+    ['dog_post', 'deposit', [5.5, 2.2]],
+  ],
   roof: [
     // He holds on to Garda.
     ['roof_walk', 'lott', [8.2, 3.1]],
