@@ -18,9 +18,9 @@ const speakersOf = (lines: readonly Line[] = []): string[] => lines.map(({ speak
 
 function* missing(): Iterable<string> {
   const states = new Map<string, number>();
-  for (const { tasks, start, intro } of [...pages, { tasks: stories, start: [], intro: [] }]) {
-    const first = tasks[0]!.place;
-    yield* speakersOf([...(start ?? []), ...(intro ?? [])]).map((who) => `${first} ${who}`);
+  for (const page of pages)
+    yield* speakersOf([...(page.start ?? []), ...(page.intro ?? [])]).map((who) => `${page.place} ${who}`);
+  for (const { tasks } of [...pages, { tasks: stories }]) {
     for (const { place, object, before = [], after = [] } of tasks) {
       yield* ['task', 'camera', 'mirta', ...speakersOf([...before, ...after])].map(
         (who) => `${place} ${who}`,
@@ -52,12 +52,14 @@ const PHONES = [
 const FARTHEST = 0.34;
 
 test('on every phone, all speakers and the object of their conversation are visible above it', () => {
-  const talks = [...pages, { tasks: stories, start: undefined }].flatMap(({ tasks, start }) => [
-    { place: tasks[0]!.place, lines: start ?? [] },
-    ...tasks.flatMap(({ place, before = [], after = [] }) =>
-      [before, after].map((lines) => ({ place, lines })),
+  const talks = [
+    ...pages.map(({ place, start = [] }) => ({ place, lines: start })),
+    ...[...pages, { tasks: stories }].flatMap(({ tasks }) =>
+      tasks.flatMap(({ place, before = [], after = [] }) =>
+        [before, after].map((lines) => ({ place, lines })),
+      ),
     ),
-  ]);
+  ];
   const far = talks.filter(({ place, lines }) => {
     const thing = placeOf(`${place} camera`);
     const people = speakersOf(lines).map((who) => standing(placeOf(`${place} ${who}`)));

@@ -69,7 +69,7 @@ function readSpeaker(line: Row): Line {
  * Four blanks are before each text, first in English and then in Russian. An error contains the file and the line.
  */
 export function readPage(text: string, file: string): Page {
-  const page: Page = { page: 0, title: { en: '', ru: '' }, zone: '', plot: '', tasks: [] };
+  const page: Page = { page: 0, title: { en: '', ru: '' }, zone: '', place: '', plot: '', tasks: [] };
   let owner: Owner = page;
   let lines: Line[] = [];
 
@@ -87,7 +87,7 @@ export function readPage(text: string, file: string): Page {
     else if (line.startsWith('  ')) lines.push(readSpeaker({ row, place }));
     else if (row === 'intro' || row === 'start') owner[row] = lines = [];
     else if (/^\d/.test(row)) page.tasks.push((owner = readTask({ row, place })));
-    else if (word === 'zone' || word === 'plot') page[word] = rest;
+    else if (word === 'zone' || word === 'place' || word === 'plot') page[word] = rest;
     else {
       find(['page'], word, { row, place });
       const [number, en = '', ru = ''] = rest.split('|').map((cell) => cell.trim());
@@ -95,5 +95,6 @@ export function readPage(text: string, file: string): Page {
       page.title = { en, ru };
     }
   }
+  page.place ||= page.tasks[0]?.place ?? '';
   return page;
 }

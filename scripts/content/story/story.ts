@@ -54,6 +54,8 @@ export interface Page {
   page: number;
   title: Wording;
   zone: string;
+  /** Where the page begins. This is the place of its first task, unless the page names another one. */
+  place: string;
   plot: string;
   /** The conversation at the arrival, which only the first page has. */
   intro?: Line[];
