@@ -46,7 +46,11 @@ const walk = (place: string, seconds: number, all: readonly string[]): Step[][] 
 ];
 
 /** Fades an effect over the whole map in and out. */
-const fadeIn = (what: string): Step => ({ type: 'fade-in', target: what, options: ['1.5'] });
+const fadeIn = (what: string, seconds = 1.5): Step => ({
+  type: 'fade-in',
+  target: what,
+  options: [String(seconds)],
+});
 const fadeOut = (what: string): Step => ({ type: 'fade-out', target: what, options: ['1.5'] });
 const bring = (...all: readonly string[]): Step[] => all.map((target) => ({ type: 'spawn-object', target }));
 
@@ -72,6 +76,21 @@ export const turns = {
       [...look('hall_counter'), ...gather('hall_counter', [{ speaker: 'mirta' }, { speaker: 'radko' }])],
       ...picture('clean-glasses'),
       talk(2, 'hall_counter'),
+      reward,
+      onward,
+    ],
+  },
+  /** The director welcomes the visitors, and the lights go out. */
+  blown_fuse: {
+    steps: [
+      arrive,
+      work,
+      talk(1),
+      bring('night'),
+      [fadeIn('night', 0.2)],
+      talk(2),
+      [fadeOut('night')],
+      hide('night'),
       reward,
       onward,
     ],
