@@ -52,7 +52,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ...crowd('garden_away_start', (i) => [17.5 + (i % 4) * 0.9, 1.5 + (i % 3) * 0.55]),
     ...ladderMan('ladder_man', [9.6, 2.4]),
     ...ladderMan('ladder_man_away', [13, 2.4]),
-    ...crowd('town_in_lane', (i) => [6.4 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
+    ...crowd('town_in_lane', (i) => [7.4 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
   ],
   garden: [
     ...crowd('town_at_table', (i) => seats[town[i]!]),
@@ -84,6 +84,23 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // Nobody stands below the weights.
     ['lamp_lens', 'yola', [1.5, 3.6]],
   ],
+  hall: [
+    // The dog sits on Radko's foot.
+    ['returns_ladder', 'radko', [2.67, 4.39]],
+    ['returns_ladder', 'deposit', [2.96, 4.42]],
+  ],
+  parlour: [
+    // Garda has just left the sofa, and the dog lies down in its place.
+    ['parlour_sofa', 'garda', [1.75, 4.05]],
+    ['parlour_sofa', 'deposit', [2.1, 3.75]],
+    // Garda looks into Yola's ear.
+    ['chandelier', 'garda', [4.46, 3.24]],
+    ['chandelier', 'yola', [4.4, 3.7]],
+    // The dog has brought the queen.
+    ['parlour_chess', 'deposit', [1.73, 3.23]],
+  ],
+  // The two dogs look at each other.
+  cellar: [['anubis', 'deposit', [2.58, 2.53]]],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };
 
