@@ -19,7 +19,7 @@ const planted: Work = { tool: 'Watering', onStateExit: 'FadeBehind', onStateEnte
 /** The kind of work by the object's name or its last word. All other objects are brought, or put in order. */
 const works = new Map<string, Work>(
   [
-    [brought, 'returns_bench rose_bench feast_seat coach_shelves prom_walk kitchen_jam_shelf music_sheets'],
+    [brought, 'returns_bench feast_seat coach_shelves prom_walk kitchen_jam_shelf music_sheets'],
     [
       built,
       `fence arch pipe bell swing hut shed tap picture stairs steps plinths paving pump line awning sofa bookcase
@@ -39,7 +39,7 @@ const works = new Map<string, Work>(
     [
       washed,
       `sign fountain window windows sink jars paws lens glasses glass cup taxi stamps gear duck well counter bath_tiles
-      hall_floor cellar_floor studio_floor vault_pump fountain_benches terrace_chairs`,
+      hall_floor cellar_floor studio_floor vault_pump fountain_benches terrace_chairs vase_fireplace`,
     ],
     [
       swept,
