@@ -1,5 +1,6 @@
-import type { MapObject } from './MapDocuments';
+import { type Area, isBehind } from './backToFront';
 import { type Place, TILE } from './mapParts';
+import { silhouettes } from './tilesets';
 
 /**
  * All people who may stand beside a changing object. The first ones get the best places. Each person has a fixed place
@@ -24,80 +25,91 @@ const [WIDE, HIGH] = [90, 180];
 /** If two people are closer than this, one hides the other. */
 const APART = { aside: 84, behind: 130 };
 
-interface Rect {
-  readonly left: number;
-  readonly right: number;
-  readonly low: number;
-  readonly top: number;
-  /** Things with a larger number are closer to the front. */
-  readonly depth: number;
+/** The parts of a person that should be visible. Most of them belong to the face. */
+const SAMPLES = [1, 3, 5, 7].flatMap((x) => [1, 3, 5, 6, 7, 8].map((y) => [x / 8 - 0.5, y / 10] as const));
+
+/** A place in units of the map, where y points up. */
+interface Spot {
+  readonly x: number;
+  readonly y: number;
 }
 
-const rectOf = ([u, v]: Place, width: number, height: number): Rect => {
-  const [x, y] = [(u - v) * TILE, (-(u + v) * TILE) / 2];
-  return { left: x - width / 2, right: x + width / 2, low: y, top: y + height, depth: u + v };
-};
-const personAt = (place: Place, size = 1): Rect => rectOf(place, WIDE, HIGH * size);
+const spotAt = ([u, v]: Place): Spot => ({ x: (u - v) * TILE, y: (-(u + v) * TILE) / 2 });
 
-const SAMPLES = [1, 3, 5, 7].flatMap((x) => [1, 3, 5, 7, 9].map((y) => [x / 8, y / 10] as const));
+function bodyAt(place: Place, size: number): Spot[] {
+  const { x, y } = spotAt(place);
+  return SAMPLES.map(([aside, up]) => ({ x: x + aside * WIDE, y: y + up * HIGH * size }));
+}
+
+/** One look of a thing that can hide people, and that people can hide. */
+export interface Obstacle {
+  readonly id: string;
+  /** The name of its picture. */
+  readonly picture: string;
+  readonly isMirrored: boolean;
+  /** The middle of the picture's lower edge. */
+  readonly end: Place;
+  readonly area: Area;
+  /** The first and the last day on which it is there. */
+  readonly since: number;
+  readonly until: number;
+}
+
+function covers({ picture, isMirrored, end }: Obstacle, { x, y }: Spot): boolean {
+  const foot = spotAt(end);
+  const aside = x - foot.x;
+  return silhouettes.get(picture)!.covers(isMirrored ? -aside : aside, y - foot.y);
+}
+
+const pointAt = ([x, y]: Place): Area => ({ x, y, wide: 0, deep: 0 });
 
 /** The object that people look at. */
 export interface Sight {
+  readonly id: string;
   readonly middle: Place;
-  /** The middle of its lower edge. */
-  readonly foot: Place;
-  /** The size in cells. */
-  readonly wide: number;
-  readonly deep: number;
 }
 
 /** Finds places for people from which they can see an object, and where they are visible themselves. */
 export class StandingRoom {
-  readonly #things: readonly Rect[];
   readonly #hidden = new Map<string, number>();
 
-  constructor(things: readonly MapObject[]) {
-    this.#things = things
-      .filter(({ width }) => width > 0)
-      .map(({ x, y, width, height }) =>
-        rectOf([x / TILE, y / TILE], Math.max(0.8 * width, width - 82), 0.94 * height),
-      );
-  }
+  constructor(readonly obstacles: readonly Obstacle[]) {}
 
-  /** Returns all people, each with a place on one of the free cells. */
-  around(sight: Sight, free: readonly Place[]): (readonly [who: string, place: Place])[] {
-    const taken: Rect[] = [];
-    return people.map(([who, aside, before, size = 1]) => {
+  /** Returns all people without a fixed place, each with one on the free cells. */
+  around(
+    sight: Sight,
+    free: readonly Place[],
+    fixed: ReadonlyMap<string, Place>,
+  ): (readonly [who: string, place: Place])[] {
+    const [u, v] = sight.middle;
+    const looks = this.obstacles.filter(
+      ({ id, area: { x, y, wide, deep } }) =>
+        id === sight.id && x < u && u < x + wide && y < v && v < y + deep,
+    );
+    const taken = [...fixed.values()].map(spotAt);
+    const others = people.filter(([who]) => !fixed.has(who));
+    return others.map(([who, aside, before, size = 1]) => {
       const places = free.flatMap(([u, v]) =>
         SPOTS.map((spot): Place => [u + spot + aside + before, v - spot - aside + before]),
       );
-      const costs = places.map((place) => this.#costOf(place, size, sight, taken));
+      const costs = places.map((place) => {
+        const [a, b] = place;
+        const { x, y } = spotAt(place);
+        const isCrowded = taken.some(
+          (other) => Math.abs(other.x - x) < APART.aside && Math.abs(other.y - y) < APART.behind,
+        );
+        return (
+          Math.abs(a - b - u + v) +
+          Math.abs(a + b - u - v) +
+          16 * this.hiddenPart(place, size) +
+          16 * Math.max(0, ...looks.map((look) => this.#coveredPart(look, place, size))) +
+          (isCrowded ? 12 : 0)
+        );
+      });
       const best = places[costs.indexOf(Math.min(...costs))]!;
-      taken.push(personAt(best));
+      taken.push(spotAt(best));
       return [who, best] as const;
     });
-  }
-
-  #costOf(
-    place: Place,
-    size: number,
-    { middle: [u, v], foot, wide, deep }: Sight,
-    taken: readonly Rect[],
-  ): number {
-    const [a, b] = place;
-    const [aside, before] = [Math.abs(a - b - u + v), a + b - u - v];
-    const hidesThing = a + b > foot[0] + foot[1] && aside < (wide + deep) / 2;
-    const { left, low } = personAt(place);
-    const isCrowded = taken.some(
-      (other) => Math.abs(other.left - left) < APART.aside && Math.abs(other.low - low) < APART.behind,
-    );
-    return (
-      aside +
-      Math.abs(before) +
-      16 * this.hiddenPart(place, size) +
-      (hidesThing ? 6 : 0) +
-      (isCrowded ? 12 : 0)
-    );
   }
 
   /** Returns the share of a person at this place that is hidden by things in front. */
@@ -105,14 +117,18 @@ export class StandingRoom {
     const key = [...place, size].join(' ');
     const known = this.#hidden.get(key);
     if (known !== undefined) return known;
-    const { left, low, depth } = personAt(place, size);
-    const before = this.#things.filter((thing) => thing.depth > depth && thing.top > low);
-    const covered = SAMPLES.filter(([x, y]) => {
-      const [px, py] = [left + x * WIDE, low + y * HIGH * size];
-      return before.some((thing) => px > thing.left && px < thing.right && py > thing.low && py < thing.top);
-    });
-    const part = covered.length / SAMPLES.length;
+    const before = this.obstacles.filter(({ area }) => isBehind(pointAt(place), area));
+    const hidden = bodyAt(place, size).filter((spot) => before.some((thing) => covers(thing, spot)));
+    const part = hidden.length / SAMPLES.length;
     this.#hidden.set(key, part);
     return part;
+  }
+
+  /** Returns the share of a thing that is hidden by a person at this place. */
+  #coveredPart(thing: Obstacle, place: Place, size: number): number {
+    if (!isBehind(thing.area, pointAt(place))) return 0;
+    const covered = bodyAt(place, size).filter((spot) => covers(thing, spot));
+    const area = (covered.length / SAMPLES.length) * WIDE * HIGH * size;
+    return area / silhouettes.get(thing.picture)!.size;
   }
 }

@@ -10,7 +10,7 @@ export interface Area {
 const BESIDE = 0.35;
 
 /** Returns whether the second area is in front of the first one, and its picture can cover the first one's. */
-function isBehind(a: Area, b: Area): boolean {
+export function isBehind(a: Area, b: Area): boolean {
   const [right, low, otherRight, otherLow] = [a.x + a.wide, a.y + a.deep, b.x + b.wide, b.y + b.deep];
   const between = Math.max(b.x - otherLow - right + a.y, a.x - low - otherRight + b.y);
   const across = Number(right <= b.x) - Number(otherRight <= a.x);
