@@ -101,6 +101,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   ],
   // The two dogs look at each other.
   cellar: [['anubis', 'deposit', [2.58, 2.53]]],
+  // At the pole of the cart.
+  workshop: [['workshop_cart', 'deposit', [2.72, 4.42]]],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };
 
