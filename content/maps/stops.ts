@@ -99,8 +99,14 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // The dog has brought the queen.
     ['parlour_chess', 'deposit', [1.73, 3.23]],
   ],
-  // The two dogs look at each other.
-  cellar: [['anubis', 'deposit', [2.58, 2.53]]],
+  cellar: [
+    // The two dogs look at each other.
+    ['anubis', 'deposit', [2.58, 2.53]],
+    // Behind the glass case, a vase would take the place of her legs.
+    ['museum_columns', 'mirta', [4.4, 6.6]],
+    ['museum_middle', 'mirta', [4.4, 6.6]],
+    ['sphinx', 'mirta', [4.4, 6.6]],
+  ],
   // At the pole of the cart.
   workshop: [['workshop_cart', 'deposit', [2.72, 4.42]]],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
