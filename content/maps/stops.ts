@@ -107,6 +107,15 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['museum_middle', 'mirta', [4.4, 6.6]],
     ['sphinx', 'mirta', [4.4, 6.6]],
   ],
+  pavilion: [
+    // The roof would hide them, and Radko leans on the rail.
+    ['pavilion_chairs', 'garda', [0.8, 2.2]],
+    ['pavilion_roof', 'mirta', [5.4, 1.6]],
+    ['pavilion_rail', 'radko', [2.9, 5.1]],
+    // Garda and Lott are going to dance.
+    ['pavilion_gramophone', 'mirta', [7, 0.7]],
+    ['pavilion_gramophone', 'lott', [9.5, 2.5]],
+  ],
   // At the pole of the cart.
   workshop: [['workshop_cart', 'deposit', [2.72, 4.42]]],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
