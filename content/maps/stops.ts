@@ -116,6 +116,11 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['pavilion_gramophone', 'mirta', [7, 0.7]],
     ['pavilion_gramophone', 'lott', [9.5, 2.5]],
   ],
+  // The talk about the crows shows them.
+  kitchen_garden: [
+    ['veg_scarecrow', 'mirta', [6.3, 4.4]],
+    ['veg_scarecrow', 'lott', [5.4, 5.6]],
+  ],
   // At the pole of the cart.
   workshop: [['workshop_cart', 'deposit', [2.72, 4.42]]],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
