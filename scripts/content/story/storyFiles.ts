@@ -75,6 +75,8 @@ const FORMER_PLACES: Readonly<Record<string, string>> = {
   'sphinx 2': 'sphinx_paws',
   'gate_sign 3': 'returns_ladder',
   'coach_shelves 2': 'coach_delivery',
+  'library_cushions 2': 'greenhouse_stove',
+  'pier_bell 2': 'shore_bottle',
   'music_violin 2': 'returns_violin',
   'two_glasses 2': 'feast_glasses',
 };
