@@ -123,6 +123,19 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   ],
   // At the pole of the cart.
   workshop: [['workshop_cart', 'deposit', [2.72, 4.42]]],
+  greenhouse: [
+    ...['mirta', 'radko', 'yola'].map((who): Stop => ['greenhouse_exit', who, [4.5, 6.2]]),
+    ['above_greenhouse', 'plane_in', [11, -2]],
+    ['above_greenhouse', 'plane_out', [1, 8]],
+  ],
+  shore: [
+    ['shore_huts', 'lott', [4.3, 19.95]],
+    ['brown_hut', 'lott', [3.4, 19.4]],
+  ],
+  hangar: [
+    ['runway', 'plane_in', [9.9, -3.4]],
+    ['runway', 'plane_out', [9.9, 4.6]],
+  ],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };
 

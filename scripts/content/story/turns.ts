@@ -60,6 +60,17 @@ const overlook = (place: string): Step[] => [
   { type: 'zoom', options: ['default', '1.5'] },
 ];
 
+/** Brings the plane to the beginning of its way. */
+const planeAt = (way: string): Step => ({
+  type: 'spawn-object',
+  target: 'plane',
+  options: [way, 'plane_in'],
+});
+const flight = (way: string, animation: 'fly' | 'land', seconds: number): Step[] => [
+  ...act(animation, ['plane']),
+  { type: 'move-object', target: 'plane', options: [way, 'plane_out', String(seconds)] },
+];
+
 /** Shows a picture of something that cannot be shown on the map, until the player taps. */
 const picture = (name: string): Step[][] => [
   [{ type: 'show-picture', target: name, options: ['illustrationMode', 'waitInput'] }],
@@ -107,6 +118,46 @@ export const turns = {
       appear('ladder_man', [ladderMan]),
       ...walk('ladder_man_away', 2.4, [ladderMan]),
       hide(ladderMan),
+      reward,
+      onward,
+    ],
+  },
+  /** At the word "lemonade", Radko leaves. */
+  lemonade: {
+    steps: [arrive, work, talk(1), ...walk('greenhouse_exit', 2, ['radko']), hide('radko'), reward, onward],
+  },
+  /** Everybody has to leave while Garda sings. Zuza hears it from the air, and speaks from there. */
+  song: {
+    steps: [
+      arrive,
+      talk(1),
+      ...walk('greenhouse_exit', 2, ['mirta', 'yola']),
+      hide('mirta', 'yola', 'radko', 'lott', 'zuza'),
+      work,
+      [planeAt('above_greenhouse')],
+      flight('above_greenhouse', 'fly', 3.5),
+      talk(2, 'above_greenhouse'),
+      hide('plane'),
+      appear('lemon_song', ['mirta']),
+      reward,
+      onward,
+    ],
+  },
+  /** Lott goes into his hut, and speaks from there. */
+  shut_in: {
+    steps: [arrive, work, talk(1), ...walk('brown_hut', 1, ['lott']), talk(2, 'brown_hut'), reward, onward],
+  },
+  /** Zuza lands across the stripes. */
+  land_across: {
+    steps: [
+      arrive,
+      work,
+      [planeAt('runway')],
+      flight('runway', 'land', 2.4),
+      act('idle', ['plane']),
+      talk(1),
+      [fadeOut('plane')],
+      hide('plane'),
       reward,
       onward,
     ],
@@ -187,15 +238,8 @@ export const turns = {
       bring('evening', 'lamplight'),
       [...arrive, fadeIn('evening'), fadeIn('lamplight')],
       work,
-      [
-        ...appear('town_at_table', town),
-        { type: 'spawn-object', target: 'plane', options: ['plane_way', 'plane_in'] },
-        ...overlook('feast_tables'),
-      ],
-      [
-        ...act('fly', ['plane']),
-        { type: 'move-object', target: 'plane', options: ['plane_way', 'plane_out', '5'] },
-      ],
+      [...appear('town_at_table', town), planeAt('plane_way'), ...overlook('feast_tables')],
+      flight('plane_way', 'fly', 5),
       hide('plane'),
       ...picture('postcard'),
       talk(1, 'feast_cake'),
