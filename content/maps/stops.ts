@@ -1,7 +1,8 @@
 import { type Guest, town } from '../people/cast';
 import type { Place } from './mapParts';
 
-type Stop = readonly [id: string, target: string, place: Place];
+/** `high` is the height above the ground in cells, for somebody on a thing. */
+type Stop = readonly [id: string, target: string, place: Place, high?: number];
 
 const roundabout = (id: string, [u, v]: Place, reach: number): Stop[] => [
   [id, 'taxi_east', [u + reach, v - reach]],
@@ -90,6 +91,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['returns_ladder', 'deposit', [2.96, 4.42]],
   ],
   parlour: [
+    // She directs from the stool.
+    ['music_stool', 'yola', [8.5, 1.5], 0.53],
     // Garda has just left the sofa, and the dog lies down in its place.
     ['parlour_sofa', 'garda', [1.75, 4.05]],
     ['parlour_sofa', 'deposit', [2.1, 3.75]],
