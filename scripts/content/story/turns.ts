@@ -252,6 +252,10 @@ export const turns = {
       onward,
     ],
   },
+  /** The man who once borrowed the ladder is the first to put his face into the painted board. */
+  face_in_the_board: {
+    steps: [arrive, work, appear('prom_painting', ['npc-1']), talk(1), hide('npc-1'), reward, onward],
+  },
   /** A person leans on the rail of the ferry. */
   open_gate: { steps: [arrive, work, talk(1), ...picture('the-rail-comes'), reward, onward] },
   /** She comes up the path to the glasses, where he waits. It rains, and the two go to look at the sea. */
@@ -304,6 +308,13 @@ const beginnings: Readonly<Record<number, (page: Page) => Step[][]>> = {
     [...appear('town_at_table', town), ...overlook('feast_tables')],
     wait(1),
     [...look('feast_tables'), ...gather('feast_tables', start)],
+    talk(1),
+    hide(...town),
+    onward,
+  ],
+  /** The town has swept half of the promenade, and stays until somebody thanks it. */
+  43: ({ start }) => [
+    [...appear('town_on_promenade', town), ...look('prom_sand'), ...gather('prom_sand', start)],
     talk(1),
     hide(...town),
     onward,
