@@ -142,6 +142,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['runway', 'plane_in', [9.9, -3.4]],
     ['runway', 'plane_out', [9.9, 4.6]],
   ],
+  pier: [['landing_shelf', 'deposit', [7.5, 2.4]]],
   fountain: roundabout('fountain_circle', [5, 4], 1.8),
 };
 
