@@ -67,6 +67,12 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['feast_cake', 'zuza', [9.8, 8]],
     // Radko waits for her at the other side of the glasses.
     ['two_glasses', 'dorotea', [11.3, 9]],
+    // He practises below the stage.
+    ['stage_trapdoor', 'radko', [1.75, 6.75]],
+    ['stage_trapdoor', 'yola', [2.6, 7.4]],
+    // The speech is in full view.
+    ['stage_speeches', 'mirta', [8.2, 6.2]],
+    ['stage_speeches', 'garda', [8.1, 5.1]],
     ['plane_way', 'plane_in', [12.5, -0.5]],
     ['plane_way', 'plane_out', [4.5, 8]],
   ],

@@ -78,6 +78,7 @@ const FORMER_PLACES: Readonly<Record<string, string>> = {
   'library_cushions 2': 'greenhouse_stove',
   'pier_bell 2': 'shore_bottle',
   'music_violin 2': 'returns_violin',
+  'stage_boards 2': 'feast_stage',
   'two_glasses 2': 'feast_glasses',
 };
 
