@@ -137,6 +137,12 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['above_greenhouse', 'plane_in', [11, -2]],
     ['above_greenhouse', 'plane_out', [1, 8]],
   ],
+  // They have knocked, and wait outside.
+  bedrooms: [
+    ['room_door', 'mirta', [7.6, 3.4]],
+    ['room_door', 'radko', [6.8, 3.6]],
+    ['room_shelf', 'lott', [11.4, 2.3]],
+  ],
   shore: [
     ...crowd('town_on_promenade', (i) => [3.8 + (i % 6) * 0.6 + (i < 6 ? 0 : 0.5), i < 6 ? 8.3 : 9.2]),
     // His face is in the hole of the board.
