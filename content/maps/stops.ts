@@ -69,8 +69,17 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['feast_cake', 'yola', [11, 7.3]],
     ['feast_cake', 'radko', [10.8, 8.2]],
     ['feast_cake', 'zuza', [9.8, 8]],
-    // Radko waits for her at the other side of the glasses.
-    ['two_glasses', 'dorotea', [11.3, 9]],
+    // She comes through the fence, and stops beside him at the glasses. The others leave both some space.
+    ['plum_tree', 'dorotea', [7.8, 9.6]],
+    ['plum_table', 'garda', [9.75, 7.4]],
+    ['two_glasses', 'dorotea', [9.75, 7.4]],
+    ['two_glasses', 'radko', [10.95, 7.55]],
+    ['two_glasses', 'mirta', [8.6, 6.9]],
+    ['two_glasses', 'garda', [10.7, 6.4]],
+    ['two_glasses', 'zuza', [8.95, 4.65]],
+    ['two_glasses', 'yola', [12.4, 8.85]],
+    ['two_glasses', 'lott', [8.4, 5.4]],
+    ['two_glasses', 'deposit', [8.2, 9.3]],
     // He practises below the stage.
     ['stage_trapdoor', 'radko', [1.75, 6.75]],
     ['stage_trapdoor', 'yola', [2.6, 7.4]],
