@@ -23,14 +23,14 @@ const works = new Map<string, Work>(
     [
       built,
       `fence arch pipe bell swing hut shed tap picture stairs steps plinths paving pump line awning sofa bookcase
-      shelves map cabinet planks doors bed shutter pipes tub portraits seat seats bench benches tools skylight gramophone bridge
-      frames stall loft hooks carriage beams easel platform chimney dormer roof walk stage jumps post posts edge wall
-      stones oven shelter gangway boards thunder balcony shelf columns curtains rail desk press tank tiles
-      kitchen_tiles parlour_floor library_floor museum_floor vault_floor attic_floor greenhouse_path rose_path
-      greenhouse_door pantry_door yard_gate yard_tables dining_chairs library_table library_window music_window
-      studio_stove roof_ladder workshop_stool dog_house photo_wall`,
+      shelves map cabinet planks doors bed shutter pipes tub portraits seat seats bench benches tools skylight
+      gramophone bridge frames stall loft hooks carriage beams easel platform chimney dormer roof walk stage jumps
+      post posts edge wall stones oven shelter gangway boards thunder balcony shelf columns curtains rail desk
+      press tank tiles kitchen_tiles parlour_floor library_floor museum_floor vault_floor attic_floor
+      greenhouse_path rose_path greenhouse_door pantry_door yard_gate yard_tables dining_chairs library_table
+      library_window music_window studio_stove library_ceiling roof_ladder workshop_stool dog_house photo_wall`,
     ],
-    [papered, 'walls ceiling library_wall'],
+    [papered, 'walls library_wall'],
     [
       painted,
       `huts hives mural vase queue kiosk painting horses paints portrait garden_bench porch_posts pavilion_rail
@@ -38,19 +38,20 @@ const works = new Map<string, Work>(
     ],
     [
       washed,
-      `sign fountain window windows sink jars paws lens glasses glass cup taxi stamps gear duck well counter bath_tiles
-      hall_floor cellar_floor studio_floor vault_pump fountain_benches terrace_chairs vase_fireplace`,
+      `sign fountain window windows sink jars paws lens glasses glass cup taxi stamps gear duck well counter
+      bath_tiles hall_floor cellar_floor studio_floor vault_pump fountain_benches terrace_chairs vase_fireplace`,
     ],
     [
       swept,
-      `leaves puddle path webs dust sand seaweed weeds nettles moss corner circle letterbox sheets ivy rug carpet cloth
-      crates gutters road floor middle straw vents party roller costumes lawn verge grass runway green hedge hedges trees
-      doggoBush porch_steps vault_stairs lamp_stairs stairs_rail parlour_chimney pantry_shelves library_desk guest_quilt`,
+      `leaves puddle path webs dust sand seaweed weeds nettles moss corner circle letterbox sheets ivy rug carpet
+      cloth crates gutters road floor middle straw vents party roller costumes lawn verge grass runway green hedge
+      hedges trees doggoBush porch_steps vault_stairs lamp_stairs stairs_rail parlour_chimney pantry_shelves
+      library_desk guest_quilt`,
     ],
     [
       planted,
-      `tree roses lavender pots beds herbs vine lilies orchids palms tomatoes beans pumpkins leek jasmine
-      figs reeds seeds old flowers willow pines limes graft trellis pond song dog_puddle pavilion_posts`,
+      `tree roses lavender pots beds herbs vine lilies orchids palms tomatoes beans pumpkins leek jasmine figs
+      reeds seeds old flowers willow pines limes graft trellis pond song dog_puddle pavilion_posts`,
     ],
     [lit, 'lamp lamps lights lanterns footlights chandelier frogs lawnmower door gate stove fireplace wick'],
   ].flatMap(([work, names]) => (names as string).split(/\s+/).map((name) => [name, work as Work])),
