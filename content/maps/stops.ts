@@ -168,7 +168,13 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['runway', 'plane_out', [9.9, 4.6]],
   ],
   pier: [['landing_shelf', 'deposit', [7.5, 2.4]]],
-  fountain: roundabout('fountain_circle', [5, 4], 1.8),
+  fountain: [
+    ...roundabout('fountain_circle', [5, 4], 1.5),
+    // They stay here while the taxi drives around the fountain.
+    ['fountain', 'garda', [7.9, 3.7]],
+    ['fountain', 'yola', [5.4, 1.5]],
+    ['dog_corner', 'zuza', [7.9, 7.6]],
+  ],
 };
 
 /** The names of the places where the taxi waits. */
