@@ -86,6 +86,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // The speech is in full view.
     ['stage_speeches', 'mirta', [8.2, 6.2]],
     ['stage_speeches', 'garda', [8.1, 5.1]],
+    // The dog has brought a shoe.
+    ['garden_fence', 'deposit', [7.1, 8.4]],
     ['plane_way', 'plane_in', [12.5, -0.5]],
     ['plane_way', 'plane_out', [4.5, 8]],
   ],
@@ -104,6 +106,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // Nobody stands below the weights.
     ['lamp_lens', 'yola', [1.5, 3.6]],
   ],
+  // She hides the lawnmower behind her back.
+  drive: [['lawnmower', 'garda', [2.3, 5.2]]],
   hall: [
     // The dog sits on Radko's foot.
     ['returns_ladder', 'radko', [2.67, 4.39]],
