@@ -109,6 +109,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   // She hides the lawnmower behind her back.
   drive: [['lawnmower', 'garda', [2.3, 5.2]]],
   hall: [
+    // The cobweb would hide her.
+    ['hall_floor', 'yola', [4.1, 2.3]],
     // The dog sits on Radko's foot.
     ['returns_ladder', 'radko', [2.67, 4.39]],
     ['returns_ladder', 'deposit', [2.96, 4.42]],
