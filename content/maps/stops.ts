@@ -115,6 +115,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['returns_ladder', 'radko', [2.67, 4.39]],
     ['returns_ladder', 'deposit', [2.96, 4.42]],
   ],
+  // She would hide the rug.
+  kitchen: [['dining_rug', 'mirta', [4.5, 7.5]]],
   parlour: [
     // She directs from the stool.
     ['music_stool', 'yola', [8.5, 1.5], 0.53],
