@@ -179,6 +179,19 @@ export const turns = {
       onward,
     ],
   },
+  /** They count the lights of the town. */
+  evening_on_the_roof: {
+    steps: [
+      bring('evening'),
+      [...arrive, fadeIn('evening')],
+      work,
+      talk(1),
+      [fadeOut('evening')],
+      hide('evening'),
+      reward,
+      onward,
+    ],
+  },
   /** They wait on the roof until it is dark. */
   wait_for_dark: {
     steps: [
