@@ -34,7 +34,7 @@ const seats: Readonly<Record<Guest, Place>> = {
   postwoman: [11.5, 1.1],
   florist: [9.7, 3],
   teacher: [8.1, 1.5],
-  painter: [13.3, 5.3],
+  painter: [7.1, 1.2],
   boy: [6.9, 2.4],
   girl: [7.8, 3.7],
   mechanic: [8, 4.7],
@@ -63,6 +63,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ...crowd('town_at_table', (i) => seats[town[i]!]),
     ['feast_tables', 'mirta', [9.5, 4.5]],
     ['feast_tables', 'garda', [10.9, 5.1]],
+    ['feast_chairs', 'lott', [9.5, 1.9]],
     // They stand around the cake, beside the clean glasses.
     ['feast_cake', 'mirta', [9.5, 4.5]],
     ['feast_cake', 'garda', [9.9, 6.9]],
@@ -88,6 +89,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['stage_speeches', 'garda', [8.1, 5.1]],
     // The dog has brought a shoe.
     ['garden_fence', 'deposit', [7.1, 8.4]],
+    // The dog is near his sausage.
+    ['feast_dog', 'mirta', [11.4, 1.1]],
+    ['feast_dog', 'garda', [13.5, 5.7]],
+    ['feast_dog', 'deposit', [13.9, 5.3]],
     ['plane_way', 'plane_in', [12.5, -0.5]],
     ['plane_way', 'plane_out', [4.5, 8]],
   ],
@@ -99,7 +104,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   meadow: [
     // He reads the news.
     ['dog_post', 'deposit', [5.5, 2.2]],
+    ['meadow_flowers', 'garda', [3.4, 2.4]],
   ],
+  // She has sat there.
+  attic: [['studio_platform', 'zuza', [13.2, 3.2]]],
   roof: [
     // He holds on to Garda.
     ['roof_walk', 'lott', [8.2, 3.1]],
