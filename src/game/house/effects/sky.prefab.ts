@@ -12,7 +12,7 @@ import { random } from '#system/random';
 // Effects that lie over the whole map for a while. Pages of the story show and hide them by the same steps as people.
 
 /** Larger than the part of the map that any screen shows. */
-const [WIDE, HIGH] = [9000, 12000];
+const [WIDE, HIGH] = [16000, 12000];
 
 /** Keeps the node at the position of the camera. */
 class InView extends Component {
