@@ -140,10 +140,19 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   cellar: [
     // The two dogs look at each other.
     ['anubis', 'deposit', [2.58, 2.53]],
-    // Behind the glass case, a vase would take the place of her legs.
+    // In the museum, nobody stands behind glass.
+    ['museum_floor', 'mirta', [4.5, 3]],
     ['museum_columns', 'mirta', [4.4, 6.6]],
     ['museum_middle', 'mirta', [4.4, 6.6]],
     ['sphinx', 'mirta', [4.4, 6.6]],
+    ['sphinx', 'radko', [5.5, 7.5]],
+    ['sphinx', 'yola', [6.6, 7.2]],
+    ['sphinx', 'garda', [7.5, 6.6]],
+    // They look at the newt, and at the sea door.
+    ['vault_pump', 'mirta', [10.5, 1.5]],
+    ['vault_pump', 'yola', [11.4, 2.6]],
+    ['vault_tape', 'mirta', [10.5, 1.5]],
+    ['vault_tape', 'radko', [11.4, 2.6]],
   ],
   pavilion: [
     // The roof would hide them, and Radko leans on the rail.
@@ -154,6 +163,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['pavilion_gramophone', 'mirta', [7, 0.7]],
     ['pavilion_gramophone', 'lott', [9.5, 2.5]],
   ],
+  // Elsewhere, a ladder would stick out of her head.
+  orchard: [['orchard_grass', 'mirta', [5.7, 3.7]]],
   // The talk about the crows shows them.
   kitchen_garden: [
     ['veg_scarecrow', 'mirta', [6.3, 4.4]],
