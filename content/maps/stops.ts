@@ -57,7 +57,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['taxi', 'taxi', [9.95, 2.47]],
     // The place at the letterbox leaves room for the bell.
     ['letterbox', 'zuza', [13.9, 1.5]],
-    ...crowd('town_in_lane', (i) => [7.4 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
+    ...crowd('town_in_lane', (i) => [8 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
   ],
   garden: [
     ...crowd('town_at_table', (i) => seats[town[i]!]),
@@ -119,9 +119,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   hall: [
     // The cobweb would hide her.
     ['hall_floor', 'yola', [4.1, 2.3]],
-    // The dog sits on Radko's foot.
+    // The dog sits on Radko's foot. The ladder would hide Mirta.
     ['returns_ladder', 'radko', [2.67, 4.39]],
     ['returns_ladder', 'deposit', [2.96, 4.42]],
+    ['returns_ladder', 'mirta', [3.45, 3.95]],
   ],
   // She would hide the rug.
   kitchen: [['dining_rug', 'mirta', [4.5, 7.5]]],
