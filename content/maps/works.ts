@@ -53,7 +53,10 @@ const works = new Map<string, Work>(
       `tree roses lavender pots beds herbs vine lilies orchids palms tomatoes beans pumpkins leek jasmine figs
       reeds seeds old flowers willow pines limes graft trellis pond song dog_puddle pavilion_posts`,
     ],
-    [lit, 'lamp lamps lights lanterns footlights chandelier frogs lawnmower door gate stove fireplace wick'],
+    [
+      lit,
+      'lamp lamps lights lanterns footlights chandelier frogs lawnmower door gate stove fireplace wick two_glasses',
+    ],
   ].flatMap(([work, names]) => (names as string).split(/\s+/).map((name) => [name, work as Work])),
 );
 
