@@ -186,6 +186,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   ],
   shore: [
     ...crowd('town_on_promenade', (i) => [3.8 + (i % 6) * 0.6 + (i < 6 ? 0 : 0.5), i < 6 ? 8.3 : 9.2]),
+    // Beside his bench, and not before the painted board.
+    ['prom_benches', 'radko', [2.45, 3.4]],
     // His face is in the hole of the board.
     ['prom_painting', 'npc-1', [0.15, 3.1]],
     ['shore_huts', 'lott', [4.3, 19.95]],
