@@ -7,6 +7,9 @@ import type { DialogComponent } from '#framework/ui/dialogs/DialogComponent';
 import { FreezeSpeakerControllerComponent } from './FreezeSpeakerControllerComponent';
 import { MessageChatDialogComponent } from './MessageChatDialogComponent';
 
+/** The seconds in which a message disappears at the upper edge. */
+const FADE = 0.2;
+
 /**
  * Places the messages of a chat one below the other. Its height grows gradually, so that new messages slide into view.
  * Afterwards the player can scroll. The origin of a message is at its upper edge.
@@ -31,12 +34,18 @@ export class MessagesFeedComponent extends Component {
     this.#place();
     if (!this.scrollView) return;
     this.node.on('size', this.#fitView, this);
+    this.scrollView.node.parent?.on('size', this.#fitView, this);
     this.#fitView();
   }
 
   override update(dt: number): void {
     this.#grow(dt);
-    if (this.viewBoxNode) for (const message of this.node.children) this.#see(message, this.viewBoxNode);
+    const { viewBoxNode: view } = this;
+    if (!view) return;
+    for (const message of this.node.children) {
+      this.#see(message, view);
+      if (message.getComponent(MessageChatDialogComponent)) fade(message, isCut(message, view) ? 0 : 255, dt);
+    }
   }
 
   get #feedHeight(): number {
@@ -100,6 +109,21 @@ export class MessagesFeedComponent extends Component {
 
 function freeze(message: Node): void {
   for (const controller of message.findComponents(FreezeSpeakerControllerComponent)) controller.freeze(true);
+}
+
+/**
+ * Returns whether the upper edge of the view cuts off more than a hat. Such a message fades out as a whole: what is left of
+ * a name and a text would look like a fault.
+ */
+function isCut(message: Node, view: Node): boolean {
+  const { y } = message.placeIn(view, { x: 0, y: (1 - message.anchorY) * message.height });
+  return y - (1 - view.anchorY) * view.height > message.height / 3;
+}
+
+/** Brings the opacity closer to its goal. */
+function fade(node: Node, goal: number, dt: number): void {
+  const step = (255 * dt) / FADE;
+  node.opacity += Math.max(-step, Math.min(step, goal - node.opacity));
 }
 
 /** Returns whether the rectangles of two nodes overlap. */

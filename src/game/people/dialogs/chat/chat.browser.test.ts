@@ -84,8 +84,9 @@ test('a tap completes the line, but scrolling back does not, and only the portra
     expect([textOf(newest()), said.mock.calls.length, goesOn.mock.calls.length]).toEqual([READ, 1, i + 1]);
   }
   await passTime(1);
-  // Three messages are visible, and the lower end of the one above them.
-  expect(messages.children.map(({ active }) => active)).toEqual([false, true, true, true, true]);
+  // Of the message above the last three, only the lower end would be visible.
+  const seen = () => messages.children.map(({ active, opacity }) => active && opacity === 255);
+  expect(seen()).toEqual([false, false, true, true, true]);
   const speeds = messages.children.map((message) => message.need(Skeleton).timeScale);
   expect(speeds).toEqual([0, 0, 0, 0, 1]);
 
@@ -107,7 +108,7 @@ test('a tap completes the line, but scrolling back does not, and only the portra
   ]);
   // The line is typed to its end outside of the visible part, and the conversation continues.
   await passTime(1.2);
-  expect(state()).toEqual([true, 1, false]);
+  expect([...state(), seen()[0]]).toEqual([true, 1, false, true]);
 });
 
 test('an emotion applies until another person speaks, and a side until another one is set', async () => {

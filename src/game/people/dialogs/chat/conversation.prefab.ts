@@ -13,7 +13,7 @@ import { AppearanceAnimationComponent } from '#game/kit/appearance/AppearanceAni
 import { EventComponent } from '#game/kit/buttons/EventComponent';
 import { EventScreenActions } from '#game/kit/buttons/EventScreenActions';
 import { button, roundButton } from '#game/kit/pieces/buttons';
-import { covering } from '#game/kit/pieces/layouts';
+import { covering, whenSized } from '#game/kit/pieces/layouts';
 import { icon } from '#game/kit/pieces/pictures';
 import { ScrollStopPropagationComponent } from '#game/kit/scrolling/ScrollStopPropagationComponent';
 import { JellyJumpTweenComponent } from '#game/kit/tweens/TweenComponent';
@@ -75,15 +75,18 @@ function conversation(): Node {
   view.addComponent(ScrollStopPropagationComponent, { scrollView });
   next.addComponent(DragRelay, { to: view });
 
+  const room = tree('room', { width: MESSAGE.width }, aligned({ bottom: FOOT }), view);
   const chat = tree(
     'chat',
     { width: MESSAGE.width },
     aligned({ top: 0, bottom: 0, centerX: 0 }),
-    tree('room', { width: MESSAGE.width, height: FEED_HEIGHT }, aligned({ bottom: FOOT }), view),
+    room,
     next,
     skip,
     tapSign,
   );
+  // On a phone that is held across, the screen is lower than the feed.
+  whenSized(chat, () => (room.height = Math.min(FEED_HEIGHT, chat.height - FOOT)));
   const dialogComponent = chat.addComponent(ChatDialogComponent, {
     messageInPrefab: messageIn,
     messageOutPrefab: messageOut,

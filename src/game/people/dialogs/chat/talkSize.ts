@@ -4,9 +4,7 @@ import type { Size } from '#engine/geometry';
 export const MESSAGE = { width: 700, height: 248 };
 export const GAP = 4;
 export const MARGIN = 24;
-/**
- * The height for three messages, and the end of the one before them, which fades out. The scene stays visible above.
- */
+/** The height for three messages, and for the edge above them where others fade out. The scene stays visible above. */
 export const FEED_HEIGHT = 3 * (MESSAGE.height + GAP) + MARGIN + 40;
 /** The height of the space for buttons below the messages. */
 export const FOOT = 108;
