@@ -130,6 +130,31 @@ test('a zone is built invisibly before its day; then it replaces the woods', asy
   expect(seen()).toEqual(['sign', 'stairs']);
 });
 
+test.each([
+  ['before the map opens, the pictures of the next place are loaded, too', undefined, 2],
+  ['on the map, only those in sight delay new parts', new WorldNodes(testRoot(), { addEntity() {} }), 1],
+])('%s', async (_, nodes, total) => {
+  const place = (id: string): MapLayer =>
+    things(thing(id, { class: 'Point', point: true, properties: { id, target: 'task' } }));
+  const far: Record<string, WorldMap | ZoneMap> = {
+    world: {
+      type: 'world',
+      maps: ['lane', 'pier', 'meadow'].map((fileName, i) => ({ fileName, x: 9000 * i, y: 0, class: 'Map' })),
+    },
+    ...Object.fromEntries(['lane', 'pier', 'meadow'].map((name) => [name, zone(name, [place(name)])])),
+  };
+  const world = new TiledWorld({
+    loader: { loadDocument: (async (path: string) => far[path]) as never, loadTexture: vi.fn() },
+    resolver: new StateEntityResolver([]),
+    getView: () => ({ path: 'lane', target: 'task' }),
+    getGoal: () => ({ path: 'pier', target: 'task' }),
+    ...(nodes && { nodes }),
+  });
+  const onProgress = vi.fn();
+  await world.load(onProgress);
+  expect(onProgress).toHaveBeenLastCalledWith(total, total);
+});
+
 test('the map gets the parts for tasks that come while it is being loaded', async () => {
   const { world, within, loadDocument, built } = await openWorld();
   const { presenter, events } = present(world);
