@@ -171,6 +171,8 @@ async function playOut(
     if (chat?.closeButtons.length) {
       const lines = chat.chatEntries.length;
       const speakers = new Set(talking.splice(0));
+      // The last message is still appearing.
+      await pass(0.5);
       await tell({
         name: `${name}-talk${++talks}`,
         picture: picture(),
