@@ -174,6 +174,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   // At the pole of the cart.
   workshop: [['workshop_cart', 'deposit', [2.72, 4.42]]],
   greenhouse: [
+    // She stays at the tree when the others have left.
+    ...['lemon_tree', 'lemon_song'].map((id): Stop => [id, 'garda', [5.57, 2.12]]),
     ...['mirta', 'radko', 'yola'].map((who): Stop => ['greenhouse_exit', who, [4.5, 6.2]]),
     ['above_greenhouse', 'plane_in', [11, -2]],
     ['above_greenhouse', 'plane_out', [1, 8]],
@@ -183,6 +185,12 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['room_door', 'mirta', [7.6, 3.4]],
     ['room_door', 'radko', [6.8, 3.6]],
     ['room_shelf', 'lott', [11.4, 2.3]],
+  ],
+  library: [
+    // Elsewhere, the lamp before the house hides her.
+    ['red_thread', 'yola', [2.99, 1.29]],
+    // He may sit down at the window.
+    ['far_letter', 'radko', [6.1, 1.55]],
   ],
   shore: [
     ...crowd('town_on_promenade', (i) => [3.8 + (i % 6) * 0.6 + (i < 6 ? 0 : 0.5), i < 6 ? 8.3 : 9.2]),
