@@ -114,11 +114,16 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // Nobody stands below the weights.
     ['lamp_lens', 'yola', [1.5, 3.6]],
   ],
-  // She hides the lawnmower behind her back.
-  drive: [['lawnmower', 'garda', [2.3, 5.2]]],
+  drive: [
+    // Beside the puddle, so that the duck is seen.
+    ['drive_leaves', 'radko', [3.6, 1.6]],
+    // She hides the lawnmower behind her back.
+    ['lawnmower', 'garda', [2.3, 5.2]],
+  ],
   hall: [
-    // The cobweb would hide her.
-    ['hall_floor', 'yola', [4.1, 2.3]],
+    // The cobweb would hide them.
+    ['hall_floor', 'yola', [3.4, 1.6]],
+    ['hall_counter', 'radko', [3.9, 3]],
     // The dog sits on Radko's foot. The ladder would hide Mirta.
     ['returns_ladder', 'radko', [2.67, 4.39]],
     ['returns_ladder', 'deposit', [2.96, 4.42]],
@@ -206,6 +211,12 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['runway', 'plane_out', [9.9, 4.6]],
   ],
   pier: [['landing_shelf', 'deposit', [7.5, 2.4]]],
+  porch: [
+    // Not below the bell, which would be her hat.
+    ['porch_bell', 'mirta', [0.5, 5.8]],
+    // He barks instead of the bell.
+    ['porch_bell', 'deposit', [1.9, 5.9]],
+  ],
   fountain: [
     ...roundabout('fountain_circle', [5, 4], 1.5),
     // They stay here while the taxi drives around the fountain.
