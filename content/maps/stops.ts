@@ -111,6 +111,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   roof: [
     // He holds on to Garda.
     ['roof_walk', 'lott', [8.2, 3.1]],
+    ['roof_walk', 'garda', [8.7, 2.7]],
     // Nobody stands below the weights.
     ['lamp_lens', 'yola', [1.5, 3.6]],
   ],
