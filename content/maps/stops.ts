@@ -214,9 +214,9 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   pier: [['landing_shelf', 'deposit', [7.5, 2.4]]],
   porch: [
     // Not below the bell, which would be her hat.
-    ['porch_bell', 'mirta', [0.5, 5.8]],
+    ['porch_bell', 'mirta', [0.55, 5.45]],
     // He barks instead of the bell.
-    ['porch_bell', 'deposit', [1.9, 5.9]],
+    ['porch_bell', 'deposit', [1.1, 5.1]],
   ],
   fountain: [
     ...roundabout('fountain_circle', [5, 4], 1.5),
