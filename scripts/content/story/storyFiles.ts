@@ -79,6 +79,7 @@ const FORMER_PLACES: Readonly<Record<string, string>> = {
   'pier_bell 2': 'shore_bottle',
   'music_violin 2': 'returns_violin',
   'stage_boards 2': 'feast_stage',
+  'feast_glasses 2': 'hall_counter',
   'two_glasses 2': 'feast_glasses',
 };
 
