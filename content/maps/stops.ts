@@ -215,6 +215,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   porch: [
     // Not below the bell, which would be her hat.
     ['porch_bell', 'mirta', [0.55, 5.45]],
+    ['porch_swing', 'mirta', [0.55, 5.45]],
+    ['front_door', 'mirta', [0.55, 5.45]],
     // He barks instead of the bell.
     ['porch_bell', 'deposit', [1.1, 5.1]],
   ],
