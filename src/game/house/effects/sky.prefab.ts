@@ -74,6 +74,7 @@ const lamps = [
   'guest_lamp',
   'studio_stove',
   'porch_bell',
+  'gate',
   'drive_lamp',
   'coach_lamps',
   'fountain_lanterns',
