@@ -145,8 +145,11 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['parlour_chess', 'deposit', [1.73, 3.23]],
   ],
   cellar: [
-    // The two dogs look at each other.
+    // The two dogs look at each other, and Yola watches.
     ['anubis', 'deposit', [2.58, 2.53]],
+    ['anubis', 'yola', [0.75, 1.6]],
+    // She was only standing next to it.
+    ['metaChest', 'yola', [3.43, 5.85]],
     // In the museum, nobody stands behind glass.
     ['museum_floor', 'mirta', [4.5, 3]],
     ['museum_columns', 'mirta', [4.4, 6.6]],
