@@ -133,6 +133,9 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   // She would hide the rug.
   kitchen: [['dining_rug', 'mirta', [4.5, 7.5]]],
   parlour: [
+    // Not before the stool, which somebody has to find.
+    ['music_piano', 'garda', [6.7, 1.8]],
+    ['music_piano', 'yola', [6.5, 3.5]],
     // She directs from the stool.
     ['music_stool', 'yola', [8.5, 1.5], 0.53],
     // Garda has just left the sofa, and the dog lies down in its place.
@@ -194,6 +197,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['room_door', 'mirta', [7.6, 3.4]],
     ['room_door', 'radko', [6.8, 3.6]],
     ['room_shelf', 'lott', [11.4, 2.3]],
+    // Nobody stands on her slippers.
+    ['room_key', 'radko', [10.7, 3]],
+    ['room_key', 'garda', [9.9, 5.3]],
+    ['room_key', 'zuza', [7.6, 3.4]],
   ],
   library: [
     // Elsewhere, the lamp before the house hides her.
