@@ -138,6 +138,12 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['music_piano', 'yola', [6.5, 3.5]],
     // She directs from the stool.
     ['music_stool', 'yola', [8.5, 1.5], 0.53],
+    // In front of the ugly vase, she would seem to wear it.
+    ...['parlour_sofa', 'parlour_curtains', 'parlour_bookcase', 'parlour_chess', 'vase_fireplace'].map(
+      (id): Stop => [id, 'mirta', [2.9, 1.1]],
+    ),
+    ['parlour_bookcase', 'lott', [1.9, 1.75]],
+    ...['parlour_chimney', 'fireplace', 'parlour_logs'].map((id): Stop => [id, 'mirta', [4.9, 1.1]]),
     // Garda has just left the sofa, and the dog lies down in its place.
     ['parlour_sofa', 'garda', [1.75, 4.05]],
     ['parlour_sofa', 'deposit', [2.1, 3.75]],
@@ -186,6 +192,9 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   // At the pole of the cart.
   workshop: [['workshop_cart', 'deposit', [2.72, 4.42]]],
   greenhouse: [
+    // The cat in front of the stove stays in sight.
+    ['greenhouse_stove', 'mirta', [5.9, 2.4]],
+    ['greenhouse_tank', 'mirta', [7.1, 2.2]],
     // She stays at the tree when the others have left.
     ...['lemon_tree', 'lemon_song'].map((id): Stop => [id, 'garda', [5.57, 2.12]]),
     ...['mirta', 'radko', 'yola'].map((who): Stop => ['greenhouse_exit', who, [4.5, 6.2]]),
@@ -227,6 +236,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['porch_bell', 'mirta', [0.55, 5.45]],
     ['porch_swing', 'mirta', [0.55, 5.45]],
     ['front_door', 'mirta', [0.55, 5.45]],
+    ['front_door', 'garda', [1.9, 4.9]],
     // He barks instead of the bell.
     ['porch_bell', 'deposit', [1.1, 5.1]],
   ],
