@@ -83,6 +83,12 @@ const FORMER_PLACES: Readonly<Record<string, string>> = {
   'two_glasses 2': 'feast_glasses',
 };
 
+for (const [look, former] of Object.entries(FORMER_PLACES)) {
+  const isLook = allTasks.some((task) => `${task.object} ${lookAfter(task)}` === look);
+  if (!isLook || !allTasks.some(({ object }) => object === former))
+    throw new Error(`Not a look and a former place: ${look}, ${former}`);
+}
+
 function statesAfter(task: Task, object: string): object[] {
   const former = FORMER_PLACES[`${object} ${lookAfter(task)}`];
   const looks = 1 + allTasks.filter((other) => other.object === former).length;
