@@ -86,6 +86,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['stage_trapdoor', 'yola', [2.6, 7.4]],
     // The speech is in full view.
     ['stage_speeches', 'mirta', [8.2, 6.2]],
+    ['stage_speeches', 'lott', [6.6, 7.2]],
     ['stage_speeches', 'garda', [8.1, 5.1]],
     // The dog has brought a shoe.
     ['garden_fence', 'deposit', [7.1, 8.4]],
@@ -143,6 +144,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
       (id): Stop => [id, 'mirta', [2.9, 1.1]],
     ),
     ['parlour_bookcase', 'lott', [1.9, 1.75]],
+    ['fireplace', 'radko', [1.9, 1.75]],
     ...['parlour_chimney', 'fireplace', 'parlour_logs'].map((id): Stop => [id, 'mirta', [4.9, 1.1]]),
     // Garda has just left the sofa, and the dog lies down in its place.
     ['parlour_sofa', 'garda', [1.75, 4.05]],
