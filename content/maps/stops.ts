@@ -171,9 +171,9 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['sphinx', 'garda', [7.5, 6.6]],
     // They look at the newt, and at the sea door.
     ['vault_pump', 'mirta', [10.5, 1.5]],
-    ['vault_pump', 'yola', [11.4, 2.6]],
+    ['vault_pump', 'yola', [11.4, 3]],
     ['vault_tape', 'mirta', [10.5, 1.5]],
-    ['vault_tape', 'radko', [11.4, 2.6]],
+    ['vault_tape', 'radko', [11.4, 3.1]],
   ],
   pavilion: [
     // The roof would hide them, and Radko leans on the rail.
@@ -184,8 +184,12 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['pavilion_gramophone', 'mirta', [7, 0.7]],
     ['pavilion_gramophone', 'lott', [9.5, 2.5]],
   ],
-  // Elsewhere, a ladder would stick out of her head.
-  orchard: [['orchard_grass', 'mirta', [5.7, 3.7]]],
+  orchard: [
+    // Before the ladder, it would stick out of their heads.
+    ['orchard_grass', 'mirta', [5.7, 3.7]],
+    ['orchard_grass', 'radko', [5.1, 4]],
+    ['orchard_grass', 'garda', [4.05, 5.35]],
+  ],
   // The talk about the crows shows them.
   kitchen_garden: [
     ['veg_scarecrow', 'mirta', [6.3, 4.4]],
