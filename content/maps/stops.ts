@@ -190,7 +190,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // Before the ladder, it would stick out of their heads.
     ['orchard_grass', 'mirta', [5.7, 3.7]],
     ['orchard_grass', 'radko', [5.1, 4]],
-    ['orchard_grass', 'garda', [4.05, 5.35]],
+    ['orchard_grass', 'garda', [6.4, 3.5]],
   ],
   // The talk about the crows shows them.
   kitchen_garden: [
