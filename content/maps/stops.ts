@@ -123,7 +123,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['lawnmower', 'garda', [2.3, 5.2]],
   ],
   hall: [
-    // The cobweb would hide them.
+    // Elsewhere, the cobweb would hide them.
     ['hall_floor', 'yola', [3.4, 1.6]],
     ['hall_counter', 'radko', [3.9, 3]],
     // The dog sits on Radko's foot. The ladder would hide Mirta.
@@ -131,7 +131,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['returns_ladder', 'deposit', [2.96, 4.42]],
     ['returns_ladder', 'mirta', [3.45, 3.95]],
   ],
-  // She would hide the rug.
+  // Elsewhere, she would hide the rug.
   kitchen: [['dining_rug', 'mirta', [4.5, 7.5]]],
   parlour: [
     // Not before the stool, which somebody has to find.
@@ -178,7 +178,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['vault_tape', 'radko', [11.4, 3.1]],
   ],
   pavilion: [
-    // The roof would hide them, and Radko leans on the rail.
+    // Elsewhere, the roof would hide them. Radko leans on the rail.
     ['pavilion_chairs', 'garda', [0.8, 2.2]],
     ['pavilion_roof', 'mirta', [5.4, 1.6]],
     ['pavilion_rail', 'radko', [2.9, 5.1]],
@@ -187,7 +187,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['pavilion_gramophone', 'lott', [9.5, 2.5]],
   ],
   orchard: [
-    // Before the ladder, it would stick out of their heads.
+    // If they stood before the ladder, it would stick out of their heads.
     ['orchard_grass', 'mirta', [5.7, 3.7]],
     ['orchard_grass', 'radko', [5.1, 4]],
     ['orchard_grass', 'garda', [6.4, 3.5]],
