@@ -5,7 +5,7 @@ import { currentMapState, reachableMapState } from '#game/house/mapStates';
 import { seenFromCamera } from '#game/house/presenters/seenFromCamera';
 import { stateBuilders } from '#game/house/states/stateBuilders';
 import { TiledMapManager } from '#game/house/states/TiledMapManager';
-import { viewAtHome } from '#game/house/viewAtHome';
+import { nextPlace, placeOfNewPage, viewAtHome } from '#game/house/viewAtHome';
 import { BundleResourceLoader } from '#game/house/world/BundleResourceLoader';
 import { StateEntityResolver } from '#game/house/world/StateEntityResolver';
 import { TiledWorld } from '#game/house/world/TiledWorld';
@@ -32,10 +32,8 @@ export const houseServices = {
         { get: () => reachableMapState(modules) },
       ]),
       getView: () => viewAtHome(modules),
-      getGoal: () => {
-        const path = modules.tasks.getTasks()[0]?.locationPath;
-        return path === undefined ? undefined : { path, target: 'task' };
-      },
+      getStart: () => placeOfNewPage(modules),
+      getGoal: () => nextPlace(modules),
       ...(nodes && { nodes }),
     });
   }),

@@ -7,7 +7,7 @@ import { newItems } from '#game/testing/newItems';
 import { createTaskConfigs } from '#game/testing/taskConfigs';
 import { time } from '#system/time';
 import { createPayHandlers } from '../tasks/UserItemPayHandler';
-import { viewAtHome } from '../viewAtHome';
+import { placeOfNewPage, viewAtHome } from '../viewAtHome';
 import { houseModules } from './houseModules';
 import { TaskMetaModule } from './TaskMetaModule';
 
@@ -174,10 +174,11 @@ test('a story that needs a piece from the board is told when the piece is made',
 });
 
 test.each([
-  ['a game that was killed during the arrival begins with it again', false, 'fountain_circle'],
-  ['afterwards the player comes back to where they were', true, 'gate_sign'],
-])('%s', async (_, isStarted, path) => {
+  ['a game that was killed during the arrival begins with it again', 1, false, 'fountain_circle', undefined],
+  ['afterwards the player comes back to where they were', 1, true, 'gate_sign', undefined],
+  ['when a page begins, its place is the next one to be seen', 2, false, 'gate_sign', 'drive_leaves'],
+])('%s', async (_, day, isStarted, view, start) => {
   const object = { camera: { point: { path: 'gate_sign', target: 'camera' } } };
-  const modules = await open({ saved: { object, tasks: { base: { day: 1, ids: [], isStarted } } } });
-  expect(viewAtHome(modules)?.path).toBe(path);
+  const modules = await open({ saved: { object, tasks: { base: { day, ids: [], isStarted } } } });
+  expect([viewAtHome(modules)?.path, placeOfNewPage(modules)?.path]).toEqual([view, start]);
 });

@@ -84,7 +84,7 @@ export class DayTaskCollection extends BaseTaskCollection<TaskDay> {
     this.#isStarted = true;
   }
 
-  /** Whether the player has seen the beginning of the day. It also counts as seen when a task is done. */
+  /** Whether the player has seen the beginning of the day. */
   get isTold(): boolean {
     return this.#isStarted;
   }
