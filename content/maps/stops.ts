@@ -254,6 +254,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['fountain', 'garda', [7.9, 3.7]],
     ['fountain', 'yola', [5.4, 1.5]],
     ['dog_corner', 'zuza', [7.9, 7.6]],
+    // Beside her former windsock.
+    ['fountain_pipe', 'zuza', [2.1, 5.54]],
   ],
 };
 
