@@ -245,6 +245,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['porch_swing', 'mirta', [0.55, 5.45]],
     ['front_door', 'mirta', [0.55, 5.45]],
     ['front_door', 'garda', [1.9, 4.9]],
+    // Elsewhere, the edge of the roof would hide her goggles.
+    ['porch_roof', 'zuza', [1.6, 0.5]],
     // He barks instead of the bell.
     ['porch_bell', 'deposit', [1.1, 5.1]],
   ],
