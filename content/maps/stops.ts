@@ -244,7 +244,9 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['porch_bell', 'mirta', [0.55, 5.45]],
     ['porch_swing', 'mirta', [0.55, 5.45]],
     ['front_door', 'mirta', [0.55, 5.45]],
-    ['front_door', 'garda', [1.9, 4.9]],
+    // She stands on the top step, beside the door, not in the roses.
+    ['porch_steps', 'garda', [1.47, 3.2]],
+    ['front_door', 'garda', [1.47, 3.2]],
     // Elsewhere, the edge of the roof would hide her goggles.
     ['porch_roof', 'zuza', [1.6, 0.5]],
     // He barks instead of the bell.
