@@ -163,6 +163,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['anubis', 'yola', [0.75, 1.6]],
     // She was only standing next to it.
     ['metaChest', 'yola', [3.43, 5.85]],
+    // Elsewhere, the reeds would hide her.
+    ['museum_plinths', 'yola', [4.15, 0.7]],
     // In the museum, nobody stands behind glass.
     ['museum_floor', 'mirta', [4.5, 3]],
     ['museum_columns', 'mirta', [4.4, 6.6]],
