@@ -143,8 +143,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ...['parlour_sofa', 'parlour_curtains', 'parlour_bookcase', 'parlour_chess', 'vase_fireplace'].map(
       (id): Stop => [id, 'mirta', [2.9, 1.1]],
     ),
-    ['parlour_bookcase', 'lott', [1.9, 1.75]],
-    ['fireplace', 'radko', [1.9, 1.75]],
+    // Nobody stands behind the chandelier.
+    ['parlour_bookcase', 'lott', [3.67, 2.39]],
+    ['parlour_bookcase', 'yola', [4.2, 4]],
+    ['fireplace', 'radko', [3.67, 2.39]],
     ...['parlour_chimney', 'fireplace', 'parlour_logs'].map((id): Stop => [id, 'mirta', [4.9, 1.1]]),
     // Garda has just left the sofa, and the dog lies down in its place.
     ['parlour_sofa', 'garda', [1.75, 4.05]],
