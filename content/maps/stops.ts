@@ -147,7 +147,9 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['parlour_bookcase', 'lott', [3.67, 2.39]],
     ['parlour_bookcase', 'yola', [4.2, 4]],
     ['fireplace', 'radko', [3.67, 2.39]],
-    ...['parlour_chimney', 'fireplace', 'parlour_logs'].map((id): Stop => [id, 'mirta', [4.9, 1.1]]),
+    ...['parlour_chimney', 'fireplace'].map((id): Stop => [id, 'mirta', [4.9, 1.1]]),
+    // Beside the logs.
+    ['parlour_logs', 'mirta', [5.55, 0.45]],
     // Garda has just left the sofa, and the dog lies down in its place.
     ['parlour_sofa', 'garda', [1.75, 4.05]],
     ['parlour_sofa', 'deposit', [2.1, 3.75]],
