@@ -158,8 +158,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['chandelier', 'yola', [4.4, 3.7]],
     // The dog has brought the queen.
     ['parlour_chess', 'deposit', [1.73, 3.23]],
-    // He sleeps at the armchair.
-    ['fireplace', 'lott', [4.29, 1.43]],
+    // He sleeps in the armchair.
+    ['fireplace', 'lott', [5.87, 3.02], 0.25],
   ],
   cellar: [
     // The two dogs look at each other, and Yola watches.
