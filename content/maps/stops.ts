@@ -215,8 +215,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['above_greenhouse', 'plane_in', [11, -2]],
     ['above_greenhouse', 'plane_out', [1, 8]],
   ],
-  // They have knocked, and wait outside.
   bedrooms: [
+    // Not in the rubble.
+    ['guest_floor', 'garda', [1.3, 4.7]],
+    // They have knocked, and wait outside.
     ['room_door', 'mirta', [7.6, 3.4]],
     ['room_door', 'radko', [6.8, 3.6]],
     ['room_shelf', 'lott', [11.4, 2.3]],
