@@ -228,6 +228,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['room_key', 'zuza', [7.6, 3.4]],
   ],
   library: [
+    // Before the stamps, she would hide them.
+    ['library_lamps', 'garda', [4.9, 3.8]],
     // Elsewhere, the lamp before the house hides her.
     ['red_thread', 'yola', [2.99, 1.29]],
     // He may sit down at the window.
