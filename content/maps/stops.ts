@@ -111,8 +111,8 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
   attic: [['studio_platform', 'zuza', [13.2, 3.2]]],
   roof: [
     // He holds on to Garda.
-    ['roof_walk', 'lott', [8.2, 3.1]],
-    ['roof_walk', 'garda', [8.7, 2.7]],
+    ['roof_walk', 'lott', [8.5, 2.9]],
+    ['roof_walk', 'garda', [8.75, 2.65]],
     // Nobody stands below the weights.
     ['lamp_lens', 'yola', [1.5, 3.6]],
   ],
