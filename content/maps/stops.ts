@@ -53,8 +53,9 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ...crowd('garden_away_start', (i) => [17.5 + (i % 4) * 0.9, 1.5 + (i % 3) * 0.55]),
     ...ladderMan('ladder_man', [9.6, 2.4]),
     ...ladderMan('ladder_man_away', [13, 2.4]),
-    // The taxi comes to be washed.
+    // The taxi comes to be washed, and its driver does not hide it.
     ['taxi', 'taxi', [9.95, 2.47]],
+    ['taxi', 'radko', [10.1, 3.95]],
     // The place at the letterbox leaves room for the bell.
     ['letterbox', 'zuza', [13.9, 1.5]],
     ...crowd('town_in_lane', (i) => [8 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
