@@ -82,9 +82,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['two_glasses', 'yola', [12.4, 8.85]],
     ['two_glasses', 'lott', [8.4, 5.4]],
     ['two_glasses', 'deposit', [8.2, 9.3]],
-    // He practises below the stage.
-    ['stage_trapdoor', 'radko', [1.75, 6.75]],
+    // He practises below the stage, and only looks out of the trapdoor.
+    ['stage_trapdoor', 'radko', [1.83, 7.22]],
     ['stage_trapdoor', 'yola', [2.6, 7.4]],
+    ['stage_trapdoor', 'mirta', [0.5, 6.5]],
     // The speech is in full view.
     ['stage_speeches', 'mirta', [8.2, 6.2]],
     ['stage_speeches', 'lott', [6.6, 7.2]],
