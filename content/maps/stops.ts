@@ -212,8 +212,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['greenhouse_stove', 'mirta', [5.9, 2.4]],
     ['greenhouse_tank', 'mirta', [7.1, 2.2]],
     // She stays at the tree when the others have left.
-    ...['lemon_tree', 'lemon_song'].map((id): Stop => [id, 'garda', [5.57, 2.12]]),
+    ...['lemon_tree', 'lemon_song', 'above_greenhouse'].map((id): Stop => [id, 'garda', [5.57, 2.12]]),
     ...['mirta', 'radko', 'yola'].map((who): Stop => ['greenhouse_exit', who, [4.5, 6.2]]),
+    // While Zuza speaks from the air, the camera shows the kettle.
+    ['above_greenhouse', 'camera', [6.7, 3.7]],
     ['above_greenhouse', 'plane_in', [11, -2]],
     ['above_greenhouse', 'plane_out', [1, 8]],
   ],
