@@ -32,8 +32,8 @@ export const houseServices = {
         { get: () => reachableMapState(modules) },
       ]),
       getView: () => viewAtHome(modules),
-      getStart: () => placeOfNewPage(modules),
-      getGoal: () => nextPlace(modules),
+      // Without nodes, the player waits until the place is loaded, so it must be one that is seen at once.
+      getGoal: () => (nodes ? nextPlace(modules) : placeOfNewPage(modules)),
       ...(nodes && { nodes }),
     });
   }),

@@ -182,3 +182,9 @@ test.each([
   const modules = await open({ saved: { object, tasks: { base: { day, ids: [], isStarted } } } });
   expect([viewAtHome(modules)?.path, placeOfNewPage(modules)?.path]).toEqual([view, start]);
 });
+
+test('after the last day, no day begins, even if a story waits for its piece', async () => {
+  const modules = await open({ saved: { tasks: { base: { day: 6 } } }, lastDay: 5 });
+  modules.board.push('delivery-1');
+  expect([modules.offered(), placeOfNewPage(modules)]).toEqual([[1], undefined]);
+});

@@ -131,7 +131,7 @@ test('a zone is built invisibly before its day; then it replaces the woods', asy
 });
 
 test.each([
-  ['before the map opens, the pictures of the place where a page begins are loaded, too', undefined, 2],
+  ['before the map opens, the pictures of the next place are loaded, too', undefined, 2],
   ['on the map, only those in sight delay new parts', new WorldNodes(testRoot(), { addEntity() {} }), 1],
 ])('%s', async (_, nodes, total) => {
   const place = (id: string): MapLayer =>
@@ -147,7 +147,7 @@ test.each([
     loader: { loadDocument: (async (path: string) => far[path]) as never, loadTexture: vi.fn() },
     resolver: new StateEntityResolver([]),
     getView: () => ({ path: 'lane', target: 'task' }),
-    getStart: () => ({ path: 'pier', target: 'task' }),
+    getGoal: () => ({ path: 'pier', target: 'task' }),
     ...(nodes && { nodes }),
   });
   const onProgress = vi.fn();

@@ -16,9 +16,10 @@ export interface TiledWorldOptions {
   readonly resolver: StateEntityResolver;
   /** Returns the place that the player sees first. Without it, everything counts as near. */
   readonly getView?: () => MapTarget | undefined;
-  /** Returns the place to which the story goes as soon as the map opens, if it does. It is loaded before that, too. */
-  readonly getStart?: () => MapTarget | undefined;
-  /** Returns the place that the player will see next. After the first zones, those near this place are loaded. */
+  /**
+   * Returns the place that the player will see next. The zones near it are loaded before the map opens, since the story may
+   * go there at once. Later they are the first ones after those that are visible.
+   */
   readonly getGoal?: () => MapTarget | undefined;
   /** Without nodes, the world is only loaded, so that it can be built quickly later. */
   readonly nodes?: WorldNodes;
@@ -58,14 +59,14 @@ export class TiledWorld {
 
   /** Adds the parts that have become necessary. Returns whether there is still a map to which they belong. */
   async update(onProgress?: Progress): Promise<boolean> {
-    const { resolver, getView, getStart, getGoal } = this.#options;
+    const { resolver, getView, getGoal } = this.#options;
     const accepts = resolver.resolve();
     const entries = this.#world?.maps.filter(accepts) ?? [];
     const zones = await Promise.all(entries.map((entry) => this.#prepare(entry, accepts)));
     const maps = zones.map(({ map }) => map);
     const fromView = distancesFrom(maps, getView?.());
-    const fromStart = distancesFrom(maps, this.#nodes ? undefined : getStart?.());
-    const near = maps.filter((map) => (fromView.get(map) ?? 0) <= 0 || (fromStart.get(map) ?? 1) <= 0);
+    const fromNext = this.#nodes ? null : distancesFrom(maps, getGoal?.());
+    const near = maps.filter((map) => (fromView.get(map) ?? 0) <= 0 || (fromNext?.get(map) ?? 1) <= 0);
     let completed = 0;
     const report = () => onProgress?.(++completed, near.length);
     await Promise.all(near.map((map) => patiently(loadTiles(map)).finally(report)));
