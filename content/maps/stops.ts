@@ -150,7 +150,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['parlour_bookcase', 'yola', [4.2, 4]],
     ['fireplace', 'radko', [3.67, 2.39]],
     ...['parlour_chimney', 'fireplace'].map((id): Stop => [id, 'mirta', [4.9, 1.1]]),
-    // Beside the logs.
+    // Before the logs, she would hide them.
     ['parlour_logs', 'mirta', [5.55, 0.45]],
     // Garda has just left the sofa, and the dog lies down in its place.
     ['parlour_sofa', 'garda', [1.75, 4.05]],
@@ -220,7 +220,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['above_greenhouse', 'plane_out', [1, 8]],
   ],
   bedrooms: [
-    // Not in the rubble.
+    // Elsewhere, she would stand in the rubble.
     ['guest_floor', 'garda', [1.3, 4.7]],
     // They have knocked, and wait outside.
     ['room_door', 'mirta', [7.6, 3.4]],
@@ -272,7 +272,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['fountain', 'garda', [7.9, 3.7]],
     ['fountain', 'yola', [5.4, 1.5]],
     ['dog_corner', 'zuza', [7.9, 7.6]],
-    // Beside her former windsock.
+    // Elsewhere, her windsock would hide her.
     ['fountain_pipe', 'zuza', [2.1, 5.54]],
   ],
 };
