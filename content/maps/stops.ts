@@ -58,7 +58,10 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['taxi', 'radko', [10.1, 3.95]],
     // The place at the letterbox leaves room for the bell.
     ['letterbox', 'zuza', [13.9, 1.5]],
-    ...crowd('town_in_lane', (i) => [8 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6]),
+    // In the row, the florist would stand in the washed taxi.
+    ...crowd('town_in_lane', (i) =>
+      town[i] === 'florist' ? [12.2, 3.4] : [8 + i * 0.56, 1.4 + ((i * 2) % 3) * 0.6],
+    ),
   ],
   garden: [
     ...crowd('town_at_table', (i) => seats[town[i]!]),
@@ -148,10 +151,14 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // Nobody stands behind the chandelier.
     ['parlour_bookcase', 'lott', [3.67, 2.39]],
     ['parlour_bookcase', 'yola', [4.2, 4]],
+    // Elsewhere, she would stand before Lott.
+    ...['parlour_armchair', 'parlour_lamp'].map((id): Stop => [id, 'mirta', [5.2, 3.9]]),
     ['fireplace', 'radko', [3.67, 2.39]],
     ...['parlour_chimney', 'fireplace'].map((id): Stop => [id, 'mirta', [4.9, 1.1]]),
     // Before the logs, she would hide them.
     ['parlour_logs', 'mirta', [5.55, 0.45]],
+    // Elsewhere, the armchair would hide half of him.
+    ['photo_wall', 'lott', [3.67, 2.39]],
     // Garda has just left the sofa, and the dog lies down in its place.
     ['parlour_sofa', 'garda', [1.75, 4.05]],
     ['parlour_sofa', 'deposit', [2.1, 3.75]],
@@ -161,7 +168,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // The dog has brought the queen.
     ['parlour_chess', 'deposit', [1.73, 3.23]],
     // He sleeps in the armchair.
-    ['fireplace', 'lott', [5.87, 3.02], 0.25],
+    ['fireplace', 'lott', [5.87, 3.02], 0.42],
   ],
   cellar: [
     // The two dogs look at each other, and Yola watches.
@@ -172,6 +179,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     // Elsewhere, the reeds would hide her.
     ['museum_plinths', 'yola', [4.15, 0.7]],
     // In the museum, nobody stands behind glass.
+    ['egyptian_treasures', 'garda', [7.4, 5.2]],
     ['museum_floor', 'mirta', [4.5, 3]],
     ['museum_columns', 'mirta', [4.4, 6.6]],
     ['museum_middle', 'mirta', [4.4, 6.6]],
@@ -258,7 +266,7 @@ export const stops: Readonly<Record<string, readonly Stop[]>> = {
     ['porch_bell', 'mirta', [0.55, 5.45]],
     ['porch_swing', 'mirta', [0.55, 5.45]],
     ['front_door', 'mirta', [0.55, 5.45]],
-    // She stands on the top step, beside the door, not in the roses.
+    // She stands on the top step. Elsewhere, she would stand in the roses.
     ['porch_steps', 'garda', [1.47, 3.2]],
     ['front_door', 'garda', [1.47, 3.2]],
     // Elsewhere, the edge of the roof would hide her goggles.

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { documents } from '#content/maps/documents';
 import type { MapLayer, MapObject, Tileset, ZoneMap } from '#content/maps/MapDocuments';
+import { stops } from '#content/maps/stops';
 import { silhouettes } from '#content/maps/tilesets';
 import { pages } from './readStory';
 import type { Task } from './story';
@@ -16,6 +17,12 @@ function isThere({ properties: { id, state } = {} }: MapObject, now: Task): bool
   const done = tasks.filter((task) => task.object === id && task.id <= now.id);
   return Number(state) === done.length + 1;
 }
+
+/** Returns whether somebody stands or sits on a thing, so that their feet are before its picture. */
+const isOnThing = (place: string, speaker: string): boolean =>
+  Object.values(stops)
+    .flat()
+    .some(([id, target, , high = 0]) => id === place && target === speaker && high > 0);
 
 /** Returns the share of some places that a picture covers. */
 function coveredPart(
@@ -59,7 +66,9 @@ function* badlyPlaced(map: ZoneMap): Iterable<string> {
         places.map(({ x, y }) => ({ x: x + one.x - one.y, y: y - (one.x + one.y) / 2 }));
       const isBefore = (thing: MapObject) => depthOf(thing) > depthOf(one);
       const isHidden = things.some((thing) => isBefore(thing) && coveredPart(map, thing, at(BODY)) > 0.5);
-      const isInside = things.some((thing) => !isBefore(thing) && coveredPart(map, thing, at(FEET)) === 1);
+      const isInside =
+        !isOnThing(task.place, speaker) &&
+        things.some((thing) => !isBefore(thing) && coveredPart(map, thing, at(FEET)) === 1);
       if (isHidden || isInside) yield `${speaker} at ${task.place}`;
     }
   }
