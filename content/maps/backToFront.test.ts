@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { type Area, backToFront } from './backToFront';
 import { documents } from './documents';
-import type { MapLayer, MapObject, ObjectGroup, Tileset, ZoneMap } from './MapDocuments';
+import type { MapLayer, MapObject, ObjectGroup, ZoneMap } from './MapDocuments';
 import { TILE } from './mapParts';
+import { pictureOf } from './testing/pictureOf';
 
 const person = (x: number, y: number): Area => ({ x, y, wide: 0, deep: 0 });
 const table: Area = { x: 0, y: 0, wide: 4, deep: 1 };
@@ -24,14 +25,6 @@ test.each<[string, behind: Area, front: Area]>([
     expect(backToFront(areas, (area) => area)).toEqual([behind, front]);
 });
 
-/** Returns the name of an object's picture. */
-function pictureOf({ tilesets }: ZoneMap, { gid = 0 }: MapObject): string {
-  const id = gid % 0x40000000;
-  const source = tilesets.findLast(({ firstgid }) => firstgid <= id);
-  const tileset = source && (documents[source.source] as Tileset);
-  return tileset && 'tiles' in tileset ? tileset.tiles[id - source.firstgid]!.image : '';
-}
-
 /** Things with a larger number are drawn above others. */
 const depthOf = ({ x, y, ahead = 0 }: MapObject): number => (x + y) / 2 + ahead;
 
@@ -41,7 +34,7 @@ function* misplaced(map: ZoneMap, { objects }: ObjectGroup): Iterable<string> {
     ({ properties }) => properties?.target && !['task', 'camera'].includes(properties.target),
   );
   for (const wall of objects) {
-    const [, side] = /^(bright|shady)-/.exec(pictureOf(map, wall)) ?? [];
+    const [, side] = /\/(bright|shady)-/.exec(pictureOf(map, wall.gid) ?? '') ?? [];
     if (!side) continue;
     for (const one of people) {
       // Walls are one cell long. Their pictures end at the lower one of their ends.

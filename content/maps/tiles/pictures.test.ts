@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { documents } from '../documents';
-import type { MapLayer, Tileset, ZoneMap } from '../MapDocuments';
+import type { MapLayer, ZoneMap } from '../MapDocuments';
+import { pictureOf } from '../testing/pictureOf';
 import { sheets } from './pictures';
 
 const numbersIn = (layers: readonly MapLayer[]): readonly number[] =>
@@ -9,20 +10,14 @@ const numbersIn = (layers: readonly MapLayer[]): readonly number[] =>
     return layer.type === 'tilelayer' ? layer.data : layer.objects.map(({ gid = 0 }) => gid);
   });
 
-/** Returns the pictures of a zone that are in an atlas for later looks. */
-function laterIn({ layers, tilesets }: ZoneMap): string[] {
-  const ids = new Set(numbersIn(layers).map((gid) => gid % 0x20000000));
-  ids.delete(0);
-  return [...ids].flatMap((id) => {
-    const { firstgid, source } = tilesets.findLast((tileset) => tileset.firstgid <= id)!;
-    const tileset = documents[source] as Tileset;
-    const image = 'tiles' in tileset ? tileset.tiles[id - firstgid]!.image : tileset.image;
-    return image in sheets[source.split('/').at(-1)!]!['later']! ? image : [];
-  });
-}
-
 test('the woods, which new players see first, need no atlas with later looks', () => {
-  const woods = Object.entries(documents).filter(([name]) => /^zone_(woods|thicket)_/.test(name));
-  expect(woods.length).toBeGreaterThan(0);
-  expect(woods.flatMap(([, map]) => laterIn(map as ZoneMap))).toEqual([]);
+  const later = Object.entries(sheets).flatMap(([set, halves]) =>
+    Object.keys(halves['later']!).map((name) => `${set}/${name}`),
+  );
+  const seen = Object.entries(documents)
+    .filter(([name]) => /^zone_(woods|thicket)_/.test(name))
+    .map(([, document]) => document as ZoneMap)
+    .flatMap((map) => [...new Set(numbersIn(map.layers))].map((gid) => pictureOf(map, gid)));
+  expect(seen).toContain('building/meadow-green-1');
+  expect(later.filter((name) => seen.includes(name))).toEqual([]);
 });

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { documents } from '#content/maps/documents';
-import type { MapLayer, MapObject, Tileset, ZoneMap } from '#content/maps/MapDocuments';
+import type { MapLayer, MapObject, ZoneMap } from '#content/maps/MapDocuments';
 import { stops } from '#content/maps/stops';
+import { pictureOf } from '#content/maps/testing/pictureOf';
 import { silhouettes } from '#content/maps/tilesets';
 import { pages } from './readStory';
 import type { Task } from './story';
@@ -25,17 +26,9 @@ const isOnThing = (place: string, speaker: string): boolean =>
     .some(([id, target, , high = 0]) => id === place && target === speaker && high > 0);
 
 /** Returns the share of some places that a picture covers. */
-function coveredPart(
-  { tilesets }: ZoneMap,
-  thing: MapObject,
-  places: readonly { x: number; y: number }[],
-): number {
+function coveredPart(map: ZoneMap, thing: MapObject, places: readonly { x: number; y: number }[]): number {
   const { gid = 0 } = thing;
-  const id = gid % 0x40000000;
-  const { firstgid, source } = tilesets.findLast((tileset) => tileset.firstgid <= id)!;
-  const tileset = documents[source] as Tileset;
-  const { image } = 'tiles' in tileset ? tileset.tiles[id - firstgid]! : tileset;
-  const { covers } = silhouettes.get(`${source.split('/').at(-1)}/${image}`)!;
+  const { covers } = silhouettes.get(pictureOf(map, gid)!)!;
   const side = gid >= 0x80000000 ? -1 : 1;
   return (
     places.filter(({ x, y }) => covers(side * (x - thing.x + thing.y), y + (thing.x + thing.y) / 2)).length /
